@@ -1,0 +1,63 @@
+#include "engine/object/Clock.h"
+
+#include <atomic>
+#include <ctime>
+#include <limits>
+
+namespace Engine {
+namespace {
+
+FrameTime frameTime;
+// Workers ask for the time too.
+constexpr TimeSpan::rep kReleased = std::numeric_limits<TimeSpan::rep>::min();
+std::atomic<TimeSpan::rep> heldClock = kReleased;
+
+}  // namespace
+
+const FrameTime& Time() { return frameTime; }
+void SetTimeScale(float scale) { frameTime.scale = std::max(scale, 0.f); }
+
+void AdvanceTime(float realSeconds) {
+    frameTime.realDelta = realSeconds;
+    frameTime.delta = realSeconds * frameTime.scale;
+    frameTime.real += realSeconds;
+    frameTime.game += frameTime.delta;
+    ++frameTime.number;
+    if (heldClock != kReleased)
+        heldClock += std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(realSeconds)).count();
+}
+
+void ResetTime() { frameTime = {}; }
+
+Instant Now() {
+    const TimeSpan::rep held = heldClock;
+    if (held != kReleased) return Instant(TimeSpan(held));
+    return std::chrono::time_point_cast<TimeSpan>(std::chrono::system_clock::now());
+}
+void HoldClock(Instant now) { heldClock = now.time_since_epoch().count(); }
+void ReleaseClock() { heldClock = kReleased; }
+
+std::chrono::seconds LocalOffset(Instant at) {
+    const std::time_t seconds =
+        std::chrono::duration_cast<std::chrono::seconds>(at.time_since_epoch()).count();
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return std::chrono::seconds(local.tm_gmtoff);
+}
+
+std::mt19937_64& Random() {
+    static std::mt19937_64 source(std::random_device{}());
+    return source;
+}
+void SeedRandom(std::uint64_t seed) { Random().seed(seed); }
+
+int RandomInteger(int from, int to) {
+    if (to <= from) return from;
+    return std::uniform_int_distribution(from, to - 1)(Random());
+}
+float RandomNumber(float from, float to) {
+    const auto part = float(Random()() >> 40) / float((1 << 24) - 1);
+    return from + (to - from) * part;
+}
+
+}  // namespace Engine

@@ -1,0 +1,104 @@
+#include "engine/scene/Routines.h"
+
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+
+namespace Engine {
+
+bool RoutineHandle::IsRunning() const {
+    const auto hosted = _hosted.lock();
+    return hosted && !hosted->stopped;
+}
+void RoutineHandle::Stop() {
+    if (const auto hosted = _hosted.lock()) Routines::Stop(*hosted);
+}
+WaitAwaiter operator co_await(const RoutineHandle& routine) {
+    return While([routine] { return routine.IsRunning(); });
+}
+
+Routines::Hosted Routines::Start(Component& host, Routine routine) {
+    auto hosted = std::make_shared<RoutineHandle::Hosted>(std::move(routine), host, ++_started);
+    hosted->index = host._routines.size();
+    host._routines.push_back(hosted);
+    Advance(hosted);
+    return hosted;
+}
+
+// It is ordinary for a routine to bring about its own end: a bonus that reports its win from a routine is
+// switched off by the listeners of that report.
+void Routines::Stop(RoutineHandle::Hosted& hosted) {
+    if (std::exchange(hosted.stopped, true)) return;
+    const std::shared_ptr<RoutineHandle::Hosted> keep = hosted.host->_routines[hosted.index];
+    Forget(hosted);
+    if (!hosted.run->IsRunning()) hosted.run.reset();
+}
+
+void Routines::Forget(RoutineHandle::Hosted& hosted) {
+    auto& siblings = hosted.host->_routines;
+    siblings.back()->index = hosted.index;
+    std::swap(siblings[hosted.index], siblings.back());
+    siblings.pop_back();
+    hosted.host = nullptr;
+}
+
+void Routines::Advance(const Hosted& hosted) {
+    bool goesOn = false;
+    try {
+        goesOn = hosted->run->Advance();
+    } catch (...) {
+        const std::string where = hosted->host ? hosted->host->Host().Path() : "a component that has gone";
+        LogCurrentException("a routine of " + where);
+    }
+    if (hosted->stopped) return hosted->run.reset();
+    if (!goesOn) return Stop(*hosted);
+
+    const Wait& wait = hosted->run->CurrentWait();
+    switch (wait.kind) {
+        case Wait::kEndOfFrame: _endOfFrame.push_back(hosted); break;
+        case Wait::kSeconds: _sleepers.push({Time().game + wait.seconds, hosted}); break;
+        case Wait::kRealSeconds: _realSleepers.push({Time().real + wait.seconds, hosted}); break;
+        default: _next.push_back(hosted);
+    }
+}
+
+void Routines::Wake(Sleepers& sleepers, double now, std::vector<Hosted>& due) {
+    constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
+    for (; !sleepers.empty() && sleepers.top().wake <= now + kRounding; sleepers.pop())
+        if (!sleepers.top().hosted->stopped) due.push_back(sleepers.top().hosted);
+}
+
+void Routines::StepFrame() {
+    std::vector<Hosted> due = std::exchange(_next, {});
+    Wake(_sleepers, Time().game, due);
+    Wake(_realSleepers, Time().real, due);
+    Step(std::move(due));
+}
+
+void Routines::StepEndOfFrame() { Step(std::exchange(_endOfFrame, {})); }
+
+void Routines::Step(std::vector<Hosted> due) {
+    std::ranges::sort(due, {}, &RoutineHandle::Hosted::sequence);
+    for (const Hosted& hosted : due) {
+        if (hosted->stopped) continue;
+        const Wait& wait = hosted->run->CurrentWait();
+        bool isOver = true;
+        if (wait.kind == Wait::kCondition) try {
+                isOver = wait.until();
+            } catch (...) {
+                LogCurrentException("a routine's condition on " + hosted->host->Host().Path());
+                Stop(*hosted);
+                continue;
+            }
+        if (hosted->stopped) continue;
+        if (isOver)
+            Advance(hosted);
+        else
+            _next.push_back(hosted);
+    }
+}
+
+std::size_t Routines::Count() const {
+    return _next.size() + _endOfFrame.size() + _sleepers.size() + _realSleepers.size();
+}
+
+}  // namespace Engine

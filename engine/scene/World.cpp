@@ -1,0 +1,110 @@
+#include "engine/scene/World.h"
+
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
+
+namespace Engine {
+
+World& TheWorld() {
+    static World world;
+    return world;
+}
+
+World::World() : _root(std::make_unique<SceneObject>("World")) {
+    _root->_isScene = true;
+    _root->_activeInHierarchy = true;
+    SetSize({1280, 720});
+}
+
+Vector World::Size() const { return _root->place.size; }
+void World::SetSize(Vector size) { _root->place.size = size; }
+
+SceneObject* World::Find(std::string_view path) {
+    for (const auto& scene : _root->_children)
+        if (SceneObject* found = scene->Find(path); found && found->IsActiveInHierarchy()) return found;
+    return nullptr;
+}
+
+// ---- The frame ----
+
+// By index, up to the count at the beginning: a component enabled now has not started yet.
+template <class Visit>
+void World::ForEachRunning(Hooks hook, Visit visit) {
+    for (std::size_t i = 0, count = _running.size(); i < count; ++i) {
+        Component* component = _running[i];
+        if (component && component->_started && (!component->_class || component->_class->hooks & hook))
+            visit(*component);
+    }
+}
+
+void World::Frame(float realSeconds) {
+    AdvanceTime(realSeconds);
+    if (input) input();
+
+    const std::vector<Component*> starting = std::exchange(_starting, {});
+    std::vector<Ref<Component>> started(starting.size());  // an earlier one may destroy a later one at once
+    for (std::size_t i = 0; i < starting.size(); ++i) started[i] = starting[i];
+    for (const Ref<Component>& component : started) {
+        if (!component || !component->_running || component->_started) continue;
+        component->_started = true;
+        component->Call("OnStarted", &Component::OnStarted);
+    }
+
+    ForEachRunning(kFrame, [](Component& c) { c.Call("OnFrame", &Component::OnFrame); });
+    _routines.StepFrame();
+    ForEachRunning(kAnimate, [](Component& c) { c.Call("OnAnimate", &Component::OnAnimate, Time().delta); });
+    ForEachRunning(kLateFrame, [](Component& c) { c.Call("OnLateFrame", &Component::OnLateFrame); });
+    if (draw) draw();
+    _routines.StepEndOfFrame();
+    DestroyDoomed();
+    TheScenes().Step();
+    std::erase(_running, nullptr);
+}
+
+// ---- Destruction ----
+
+void World::DestroyDoomed() {
+    for (std::size_t i = 0; i < _doomedComponents.size(); ++i)  // a hook may destroy more
+        if (Component* component = _doomedComponents[i]) DestroyNow(*component);
+    _doomedComponents.clear();
+    for (std::size_t i = 0; i < _doomed.size(); ++i)
+        if (SceneObject* object = _doomed[i]) DestroyNow(*object);
+    _doomed.clear();
+}
+
+void World::DestroyNow(SceneObject& object) {
+    if (std::exchange(object._doomed, true)) return;  // from one of its own last hooks
+    object.Refresh();
+    object.ForEach([](SceneObject& o) {
+        for (std::size_t i = 0; i < o._components.size(); ++i)
+            if (Component& c = *o._components[i]; c._created) c.Call("OnDestroyed", &Component::OnDestroyed);
+    });
+    const std::unique_ptr<SceneObject> last = object.Detach();
+    last->ForEach([](SceneObject& o) {
+        o.EndLife();
+        for (const auto& component : o._components) component->EndLife();
+    });
+}
+
+void World::DestroyNow(Component& component) {
+    SceneObject& host = component.Host();
+    component._on = false;
+    component.Refresh();
+    component.StopRoutines();
+    if (component._created) component.Call("OnDestroyed", &Component::OnDestroyed);
+    component.EndLife();
+    std::erase_if(host._components, [&](const auto& owned) { return owned.get() == &component; });
+}
+
+void World::Reset() {
+    while (!_root->_children.empty()) DestroyNow(*_root->_children.back());
+    DestroyDoomed();
+    _running.clear();
+    _starting.clear();
+    TheScenes().Reset();
+    ResetTime();
+}
+
+}  // namespace Engine

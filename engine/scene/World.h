@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Routines.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+// All that runs. A frame: input, started, per frame, routines, animators, late per frame, drawing,
+// end-of-frame waits, destruction.
+class World {
+public:
+    World();
+
+    SceneObject& Root() { return *_root; }  // its children are the scenes
+    Vector Size() const;                    // of what the screen shows, in units; its middle is the origin
+    void SetSize(Vector size);
+
+    void Frame(float realSeconds);
+    std::function<void()> input, draw;  // set by the application
+
+    // Takes effect after the frame's callbacks; until then the object is there.
+    void Destroy(SceneObject& object) { _doomed.emplace_back(&object); }
+    void Destroy(Component& component) { _doomedComponents.emplace_back(&component); }
+    void DestroyNow(SceneObject& object);
+
+    // Over all scenes, in hierarchy order.
+    template <class T>
+    T* FindComponent(bool inactiveToo = false) {
+        return _root->GetInChildren<T>(inactiveToo);
+    }
+    template <class T>
+    std::vector<T*> FindComponents(bool inactiveToo = false) {
+        return _root->GetAllInChildren<T>(inactiveToo);
+    }
+    SceneObject* Find(std::string_view path);  // an active one: "Game/ReelCamera"
+
+    void Reset();  // for tests: nothing is left but an empty root
+
+private:
+    friend class Component;
+    void DestroyDoomed();
+    void DestroyNow(Component& component);
+    template <class Visit>
+    void ForEachRunning(Hooks hook, Visit visit);
+
+    std::unique_ptr<SceneObject> _root;
+    std::vector<Component*> _running, _starting;  // with gaps that the end of the frame closes
+    std::vector<Ref<SceneObject>> _doomed;
+    std::vector<Ref<Component>> _doomedComponents;
+    Routines _routines;
+};
+World& TheWorld();
+
+inline void Destroy(SceneObject* object) {
+    if (object) TheWorld().Destroy(*object);
+}
+inline void Destroy(Component* component) {
+    if (component) TheWorld().Destroy(*component);
+}
+
+}  // namespace Engine

@@ -1,0 +1,102 @@
+#include "engine/storage/Resources.h"
+
+#include <fstream>
+#include <iterator>
+
+namespace Engine {
+namespace {
+
+std::vector<std::shared_ptr<ResourceSource>> sources;
+ResourceSource* preferred = nullptr;
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return lower;
+}
+
+std::string_view LastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+
+}  // namespace
+
+std::string ResourceFile::Read() const { return source->Read(path); }
+std::string ResourceFile::Shown() const { return source->Name() + "/" + path; }
+
+ResourceFile* ResourceSource::Find(std::string_view kind, std::string_view name) const {
+    const auto found = _files.find(std::string(kind) + "/" + Lower(LastPart(name)));
+    return found == _files.end() ? nullptr : found->second.get();
+}
+
+std::vector<ResourceFile*> ResourceSource::All(std::string_view kind) const {
+    std::vector<ResourceFile*> all;
+    for (const auto& [key, file] : _files)
+        if (file->kind == kind) all.push_back(file.get());
+    return all;
+}
+
+void ResourceSource::Add(const std::string& path) {
+    const std::string kind = path.substr(0, path.find('/'));
+    const std::string_view file = LastPart(path);
+    const std::string name(file.substr(0, file.rfind('.')));
+    _files[kind + "/" + Lower(name)] =
+        std::make_unique<ResourceFile>(ResourceFile{this, kind, name, path, {}, {}});
+}
+
+ResourceFolder::ResourceFolder(std::filesystem::path folder)
+    : ResourceSource(folder.filename().string()), _folder(std::move(folder)) {
+    if (!std::filesystem::is_directory(_folder)) return;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(_folder))
+        if (entry.is_regular_file()) Add(std::filesystem::relative(entry.path(), _folder).generic_string());
+}
+
+std::string ResourceFolder::Read(const std::string& path) const {
+    std::ifstream stream(_folder / path, std::ios::binary);
+    if (!stream) throw std::runtime_error("cannot read " + Name() + "/" + path);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+namespace Resources {
+
+void Mount(std::shared_ptr<ResourceSource> source) { sources.push_back(std::move(source)); }
+void Unmount(const ResourceSource& source) {
+    std::erase_if(sources, [&](const auto& mounted) { return mounted.get() == &source; });
+}
+void UnmountAll() { sources.clear(); }
+
+ResourceSource* FindSource(std::string_view name) {
+    for (const auto& source : sources)
+        if (source->Name() == name) return source.get();
+    return nullptr;
+}
+
+ResourceFile* Find(std::string_view kind, std::string_view path) {
+    const auto files = InOrder(kind, path);
+    return files.empty() ? nullptr : files.front();
+}
+
+std::vector<ResourceFile*> InOrder(std::string_view kind, std::string_view path) {
+    std::vector<ResourceFile*> files;
+    const auto ask = [&](const ResourceSource& source) {
+        if (ResourceFile* file = source.Find(kind, path)) files.push_back(file);
+    };
+    if (preferred) ask(*preferred);
+    for (const auto& source : sources)
+        if (source.get() != preferred) ask(*source);
+    return files;
+}
+
+std::vector<ResourceFile*> All(std::string_view kind) {
+    std::vector<ResourceFile*> all;
+    for (const auto& source : sources) {
+        const auto files = source->All(kind);
+        all.insert(all.end(), files.begin(), files.end());
+    }
+    return all;
+}
+
+Preference::Preference(ResourceSource* source) : _before(std::exchange(preferred, source)) {}
+Preference::~Preference() { preferred = _before; }
+
+}  // namespace Resources
+}  // namespace Engine

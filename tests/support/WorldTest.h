@@ -1,0 +1,55 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+// An empty world, with a folder of content that the test writes itself.
+class WorldTest : public testing::Test {
+protected:
+    WorldTest() {
+        std::filesystem::remove_all(_folder);
+        Clear();
+    }
+    ~WorldTest() override { Clear(); }
+
+    static void Frames(int count, float seconds = 1 / 60.f) {
+        while (count-- > 0) TheWorld().Frame(seconds);
+    }
+
+    // A file of content under a name that is used once; what was mounted before stays.
+    std::string Write(const std::string& kind, const std::string& text, std::string name = {}) {
+        static int count = 0;
+        if (name.empty()) name = "Test" + std::to_string(++count);
+        std::filesystem::create_directories(_folder / kind);
+        std::ofstream(_folder / kind / (name + ".json")) << text;
+        Resources::UnmountAll();
+        Resources::Mount(std::make_shared<ResourceFolder>(_folder));
+        return name;
+    }
+    SceneObject& Place(const std::string& text) { return Content::Place(Write("templates", text)); }
+
+    const std::filesystem::path _folder =
+        std::filesystem::path(testing::TempDir()) /
+        ("content-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+
+private:
+    static void Clear() {
+        TheWorld().Reset();
+        Resources::UnmountAll();
+        Content::Faults().clear();
+        LoggedProblems().clear();
+    }
+};
+
+}  // namespace Engine

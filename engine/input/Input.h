@@ -1,0 +1,104 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Vector.h"
+
+union SDL_Event;
+
+namespace Engine {
+
+class Pointers;
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+// A finger on the screen, or the mouse while its button is held. Positions are pixels from the top left
+// corner of the screen, as the renderer counts them: y grows downwards.
+struct Touch {
+    std::int64_t finger = 0;  // the same from its beginning to its end
+    TouchPhase phase = TouchPhase::Began;
+    Vector position;
+    Vector delta;  // since the frame before
+};
+inline constexpr std::int64_t kMouse = -1;
+
+// The keys that the game asks for by name. Any other one has the number that SDL gives it, a letter that of
+// its small form: `Key('v')`.
+enum class Key : std::int32_t {
+    None = 0,
+    Back = 27,  // of the device; on a desktop the escape key
+    Enter = 13,
+    Tab = 9,
+    Space = 32,
+    Backspace = 8,
+    Delete = 127,
+    Right = 0x4000004f,
+    Left = 0x40000050,
+    Down = 0x40000051,
+    Up = 0x40000052,
+    Home = 0x4000004a,
+    End = 0x4000004d,
+};
+
+// One key going down or one piece of text typed.
+struct Stroke {
+    Key key = Key::None;
+    std::string text;        // instead of a key
+    bool isCommand = false;  // with the control or command key held
+    bool isRepeated = false;
+};
+
+// What the player did since the frame before. The application and scripted runs feed it; `Step` then makes it
+// the state of the new frame and tells the controls that were touched.
+class Input {
+public:
+    Input();
+    ~Input();
+
+    const std::vector<Touch>& Touches() const { return _touches; }
+    bool WentDown(Key key) const;
+    bool WentUp(Key key) const;
+    const std::vector<Stroke>& Strokes() const { return _strokes; }  // in their order
+
+    // Without it a second finger counts for nothing while the first one is down.
+    bool MultiTouch() const { return _multiTouch; }
+    void SetMultiTouch(bool allowed) { _multiTouch = allowed; }
+
+    // ---- From the window ----
+    void Feed(const SDL_Event& event);
+
+    // ---- From a script or a test ----
+    // A finger goes through one phase a frame: what is fed faster waits for the next frames.
+    void FeedTouch(std::int64_t finger, TouchPhase phase, Vector position);
+    void FeedWheel(Vector position, Vector steps);  // upwards and to the right are positive
+    void FeedKey(Key key, bool isDown = true, bool isCommand = false, bool isRepeated = false);
+    void FeedText(std::string_view text);
+
+    void Step();           // at the beginning of each frame
+    void CancelTouches();  // the game loses the screen
+    void Reset();          // nothing is held, nothing waits
+
+private:
+    struct Wheel {
+        Vector position, steps;
+    };
+    void TakeTouches();
+
+    std::vector<Touch> _touches, _fedTouches;
+    std::vector<std::int64_t> _ignored;  // fingers beyond the first, until they are lifted
+    std::vector<Wheel> _fedWheel;
+    std::vector<Stroke> _strokes, _fedStrokes;
+    std::vector<Key> _released, _fedReleased;
+    bool _multiTouch = true;
+    std::unique_ptr<Pointers> _pointers;
+};
+Input& TheInput();
+
+std::string Clipboard();
+void SetClipboard(const std::string& text);
+
+}  // namespace Engine

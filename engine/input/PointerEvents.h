@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/object/Vector.h"
+
+namespace Engine {
+
+class SceneObject;
+
+// What a control hears of a finger, the mouse or its wheel. Positions are pixels, as those of `Touch`.
+struct PointerEvent {
+    std::int64_t finger = 0;
+    Vector position, pressPosition;
+    Vector wheel;  // steps: up and right are positive
+
+    Vector PositionIn(const SceneObject& object) const;  // in its own coordinates, around its pivot
+};
+
+// A component implements what it wants to hear of. What is touched tells the nearest object upwards that has
+// such a component; if it has several, all of them are told.
+//
+// A finger on a control: enter, down, up, click, exit. Only a press that is released on the same control is a
+// click. Once something around the control is dragged, the control hears "up", and no click follows.
+class IPointerHandler {
+public:
+    virtual void OnPointerEnter(const PointerEvent&) {}
+    virtual void OnPointerDown(const PointerEvent&) {}
+    virtual void OnPointerUp(const PointerEvent&) {}
+    virtual void OnPointerClick(const PointerEvent&) {}
+    virtual void OnPointerExit(const PointerEvent&) {}  // while it is held, or after its release
+
+protected:
+    ~IPointerHandler() = default;
+};
+
+class IDragHandler {
+public:
+    virtual void OnInitializePotentialDrag(const PointerEvent&) {}  // pressed on it or on something inside it
+    virtual void OnBeginDrag(const PointerEvent&) {}                // the finger has moved far enough
+    virtual void OnDrag(const PointerEvent&) {}
+    virtual void OnEndDrag(const PointerEvent&) {}
+
+protected:
+    ~IDragHandler() = default;
+};
+
+class IScrollHandler {
+public:
+    virtual void OnScroll(const PointerEvent&) {}
+
+protected:
+    ~IScrollHandler() = default;
+};
+
+}  // namespace Engine

@@ -1,0 +1,140 @@
+#include "engine/input/Pointers.h"
+
+#include "engine/input/EventSystem.h"
+#include "engine/object/Log.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+namespace {
+
+// One step of a wheel scrolls this far, in units, where a scroll view has no sensitivity of its own.
+constexpr float kWheelStep = 30;
+
+float PixelsPerUnit() {
+    const Renderer* renderer = Renderer::Current();
+    return renderer ? float(renderer->Size().x) / TheWorld().Size().x : 1;
+}
+
+template <class Handler>
+std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
+    std::vector<Ref<Component>> handlers;
+    for (const auto& component : object.Components())
+        if (component->IsActiveAndEnabled() && dynamic_cast<Handler*>(component.get()))
+            handlers.emplace_back(component.get());
+    return handlers;
+}
+
+template <class Handler>
+SceneObject* Nearest(SceneObject* touched) {
+    const auto handles = [](const auto& component) {
+        return component->IsActiveAndEnabled() && dynamic_cast<Handler*>(component.get());
+    };
+    while (touched && std::ranges::none_of(touched->Components(), handles)) touched = touched->Parent();
+    return touched;
+}
+
+template <class Handler>
+void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
+    if (!object) return;
+    for (const Ref<Component>& component : HandlersOn<Handler>(*object)) {
+        if (!component || !component->IsActiveAndEnabled()) continue;  // the one before has seen to it
+        try {
+            (dynamic_cast<Handler&>(*component).*hook)(event);
+        } catch (...) {
+            LogCurrentException(object->Path() + ": a touch");
+        }
+    }
+}
+
+}  // namespace
+
+SceneObject* TouchedAt(Vector pixel) {
+    const Renderer* renderer = Renderer::Current();
+    return renderer ? renderer->TouchedAt(TheWorld().Root(), pixel) : nullptr;
+}
+
+Vector PointerEvent::PositionIn(const SceneObject& object) const {
+    const Renderer* renderer = Renderer::Current();
+    return renderer ? renderer->Of(object).area.toWorld.Inverse()(position) : position;
+}
+
+void Pointers::Step(const std::vector<Touch>& touches) {
+    const bool isBlocked = EventSystem::BlocksTouches();
+    for (const Touch& touch : touches) {
+        const auto known = std::ranges::find(_pointers, touch.finger, [](auto& p) { return p.event.finger; });
+        if (touch.phase == TouchPhase::Began) {
+            if (isBlocked) continue;
+            _pointers.push_back({{touch.finger, touch.position, touch.position, {}}, {}, {}, {}});
+            Press(_pointers.back(), TouchedAt(touch.position));
+            continue;
+        }
+        if (known == _pointers.end()) continue;
+
+        const bool isCancelled = touch.phase == TouchPhase::Cancelled || isBlocked;
+        known->event.position = touch.position;
+        if (!isCancelled && touch.delta != Vector()) Move(*known);
+        if (!isCancelled && touch.phase != TouchPhase::Ended) continue;
+        Release(*known, isCancelled);
+        _pointers.erase(known);
+    }
+}
+
+void Pointers::Press(Pointer& pointer, SceneObject* touched) {
+    MoveOnto(pointer, touched);
+    pointer.pressed = Nearest<IPointerHandler>(touched);
+    pointer.dragged = Nearest<IDragHandler>(touched);
+    Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
+    Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);
+}
+
+void Pointers::Move(Pointer& pointer) {
+    MoveOnto(pointer, TouchedAt(pointer.event.position));
+    if (!pointer.dragged) return;
+
+    const float distance = (pointer.event.position - pointer.event.pressPosition).Length();
+    if (!pointer.isDragging && distance > kDragThreshold * PixelsPerUnit()) {
+        pointer.isDragging = true;
+        Tell(pointer.dragged, &IDragHandler::OnBeginDrag, pointer.event);
+        // What is pressed inside hears that the finger is no longer meant for it.
+        if (SceneObject* pressed = pointer.pressed; pressed && pressed != pointer.dragged) {
+            pointer.pressed = nullptr;
+            Tell(pressed, &IPointerHandler::OnPointerUp, pointer.event);
+        }
+    }
+    if (pointer.isDragging) Tell(pointer.dragged, &IDragHandler::OnDrag, pointer.event);
+}
+
+void Pointers::Release(Pointer& pointer, bool isCancelled) {
+    SceneObject* touched = isCancelled ? nullptr : TouchedAt(pointer.event.position);
+    if (pointer.pressed) {
+        Tell(pointer.pressed, &IPointerHandler::OnPointerUp, pointer.event);
+        if (touched && Nearest<IPointerHandler>(touched) == pointer.pressed)
+            Tell(pointer.pressed, &IPointerHandler::OnPointerClick, pointer.event);
+    }
+    if (pointer.isDragging) Tell(pointer.dragged, &IDragHandler::OnEndDrag, pointer.event);
+    MoveOnto(pointer, nullptr);
+}
+
+// A control stays entered while the finger is on anything inside it.
+void Pointers::MoveOnto(Pointer& pointer, SceneObject* touched) {
+    SceneObject* const before = pointer.under;
+    if (touched == before) return;
+    const auto upwards = [](SceneObject* from, const SceneObject* unless) {
+        std::vector<Ref<SceneObject>> objects;
+        for (; from && !(unless && unless->IsBelow(*from)); from = from->Parent()) objects.emplace_back(from);
+        return objects;
+    };
+    const auto left = upwards(before, touched), entered = upwards(touched, before);
+    pointer.under = touched;
+    for (SceneObject* object : left) Tell(object, &IPointerHandler::OnPointerExit, pointer.event);
+    for (SceneObject* object : entered) Tell(object, &IPointerHandler::OnPointerEnter, pointer.event);
+}
+
+void Pointers::Scroll(Vector position, Vector steps) {
+    if (EventSystem::BlocksTouches()) return;
+    SceneObject* scrolled = Nearest<IScrollHandler>(TouchedAt(position));
+    Tell(scrolled, &IScrollHandler::OnScroll, {kMouse, position, position, steps * kWheelStep});
+}
+
+}  // namespace Engine

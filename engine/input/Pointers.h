@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/input/Input.h"
+#include "engine/input/PointerEvents.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+// Turns touches into what the controls under them hear.
+class Pointers {
+public:
+    void Step(const std::vector<Touch>& touches);
+    void Scroll(Vector position, Vector steps);
+    void Reset() { _pointers.clear(); }
+
+    // How far a finger may move, in units of the screen, before its press becomes a drag.
+    static constexpr float kDragThreshold = 10;
+
+private:
+    struct Pointer {
+        PointerEvent event;
+        Ref<SceneObject> under;    // what the finger is on now, with all that is above it
+        Ref<SceneObject> pressed;  // hears "up", and "click" if the finger is still on it
+        Ref<SceneObject> dragged;  // that which moves with the finger, or would
+        bool isDragging = false;
+    };
+
+    void Press(Pointer& pointer, SceneObject* touched);
+    void Move(Pointer& pointer);
+    void Release(Pointer& pointer, bool isCancelled);
+    static void MoveOnto(Pointer& pointer, SceneObject* touched);
+
+    std::vector<Pointer> _pointers;
+};
+
+// What lies under a pixel of the screen and takes touches.
+SceneObject* TouchedAt(Vector pixel);
+
+}  // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tasks/MainThread.h"
 
 namespace Engine {
 
@@ -41,6 +42,7 @@ void World::ForEachRunning(Hooks hook, Visit visit) {
 
 void World::Frame(float realSeconds) {
     AdvanceTime(realSeconds);
+    MainThread::RunPosted();
     if (input) input();
 
     const std::vector<Component*> starting = std::exchange(_starting, {});
@@ -104,6 +106,7 @@ void World::Reset() {
     _running.clear();
     _starting.clear();
     TheScenes().Reset();
+    MainThread::DropPosted();
     ResetTime();
 }
 

@@ -1,0 +1,151 @@
+#include "engine/tasks/WorkerPool.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/object/Log.h"
+
+namespace Engine::WorkerPool {
+namespace {
+
+constexpr std::size_t kMostAtOnce = 16;  // most of them wait for the network
+
+thread_local bool isWorker = false;
+
+struct Pool {
+    ~Pool() { Stop(); }
+
+    std::mutex mutex;
+    std::condition_variable offered, idle, pauseEnded;
+    std::deque<std::function<void()>> queue;
+    std::vector<std::thread> threads;
+    std::size_t free = 0;     // threads without work
+    std::size_t running = 0;  // threads with work, except those in a pause
+    bool isInStep = false, isOpen = true, isStopping = false;
+
+    // The functions below, except the last two, are called with the mutex held.
+    bool IsIdle() const { return queue.empty() && running == 0; }
+    std::size_t MostAtOnce() const { return isInStep ? 1 : kMostAtOnce; }
+    bool MayBeginOne() const { return isOpen && !queue.empty() && running < MostAtOnce(); }
+
+    // After each change that may let work begin or leave the pool idle.
+    void Review() {
+        if (IsIdle()) idle.notify_all();
+        if (!MayBeginOne() || isStopping) return;
+        if (free < queue.size() && running + free < MostAtOnce()) {
+            threads.emplace_back([this] { Work(); });
+            ++free;
+        }
+        offered.notify_one();
+    }
+
+    void Work() {
+        isWorker = true;
+        std::unique_lock lock(mutex);
+        while (true) {
+            offered.wait(lock, [this] { return isStopping || MayBeginOne(); });
+            if (isStopping) return;
+            std::function<void()> work = std::move(queue.front());
+            queue.pop_front();
+            --free;
+            ++running;
+            lock.unlock();
+            try {
+                work();
+            } catch (...) {
+                LogCurrentException("a worker");
+            }
+            work = nullptr;  // while it still counts as running: what it held may have a last word
+            lock.lock();
+            --running;
+            ++free;
+            Review();
+        }
+    }
+
+    void Stop() {
+        std::deque<std::function<void()>> dropped;
+        std::vector<std::thread> ending;
+        {
+            const std::lock_guard lock(mutex);
+            isStopping = true;
+            dropped.swap(queue);
+            ending.swap(threads);
+            offered.notify_all();
+            pauseEnded.notify_all();
+        }
+        for (std::thread& thread : ending) thread.join();
+    }
+};
+
+Pool& ThePool() {
+    static Pool pool;
+    return pool;
+}
+
+}  // namespace
+
+void Post(std::function<void()> work) {
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    if (pool.isStopping) return;
+    pool.queue.push_back(std::move(work));
+    pool.Review();
+}
+
+bool IsIdle() {
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    return pool.IsIdle();
+}
+
+void WaitUntilIdle() {
+    Pool& pool = ThePool();
+    std::unique_lock lock(pool.mutex);
+    pool.isOpen = true;
+    pool.Review();
+    pool.idle.wait(lock, [&] { return pool.IsIdle(); });
+    pool.isOpen = !pool.isInStep;
+}
+
+void RunInStep(bool inStep) {
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    pool.isInStep = inStep;
+    pool.isOpen = !inStep;
+    pool.Review();
+}
+
+void Stop() { ThePool().Stop(); }
+
+bool IsStopping() {
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    return pool.isStopping;
+}
+
+void Pause::Last() {
+    Pool& pool = ThePool();
+    std::unique_lock lock(pool.mutex);
+    if (isWorker && !_isOver) {
+        _isWorkerWaiting = true;
+        --pool.running;
+        pool.Review();
+    }
+    pool.pauseEnded.wait(lock, [&] { return _isOver || pool.isStopping; });
+    if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
+}
+
+// It is counted here and not by the worker itself: between the two the pool would look idle.
+void Pause::End() {
+    Pool& pool = ThePool();
+    const std::lock_guard lock(pool.mutex);
+    _isOver = true;
+    if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
+    pool.pauseEnded.notify_all();
+}
+
+}  // namespace Engine::WorkerPool

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+
+#include "engine/tasks/Task.h"
+
+// Runs work beside the main thread. Work may block, on the network or on other tasks: as many threads as are
+// needed are started, up to a limit that those waiting for a task don't count for.
+namespace Engine::WorkerPool {
+
+void Post(std::function<void()> work);
+
+// The task has the work's result, or fails with what it throws.
+template <class Work>
+auto Run(Work work) -> Task<std::invoke_result_t<Work>> {
+    using T = std::invoke_result_t<Work>;
+    const CompletionSource<T> source;
+    Post([source, work = std::move(work)]() mutable {
+        try {
+            if constexpr (std::is_void_v<T>) {
+                work();
+                source.Succeed();
+            } else {
+                source.Succeed(work());
+            }
+        } catch (...) {
+            source.Fail(std::current_exception());
+        }
+    });
+    return source.Task();
+}
+
+// Nothing is queued or running. Work that waits for a task counts as nothing: only the main thread can help
+// it on.
+bool IsIdle();
+
+// For a driver that lets a frame begin only then.
+void WaitUntilIdle();
+
+// A scripted run repeats exactly: from now on the work is done one piece after another, in the order of
+// posting, and only inside `WaitUntilIdle`.
+void RunInStep(bool inStep = true);
+
+// The game closes: what is queued is dropped, and what runs should come to its end.
+void Stop();
+bool IsStopping();
+
+// How a worker waits for what another thread brings about.
+class Pause {
+public:
+    void Last();  // returns after `End`, or when the pool stops
+    void End();   // from here on the worker counts as running again
+
+private:
+    bool _isOver = false, _isWorkerWaiting = false;
+};
+
+}  // namespace Engine::WorkerPool

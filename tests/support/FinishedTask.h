@@ -1,0 +1,22 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/tasks/MainThread.h"
+#include "engine/tasks/WorkerPool.h"
+
+namespace Engine {
+
+// Lets workers and main thread go on until the task has ended. A test may wait like this, the game never.
+template <class T>
+const Task<T>& Finished(const Task<T>& task) {
+    for (int rounds = 0; !task.IsCompleted(); ++rounds) {
+        WorkerPool::WaitUntilIdle();
+        if (task.IsCompleted()) break;
+        if (rounds == 1000) throw std::runtime_error("the task has nothing to wait for, and has not ended");
+        MainThread::RunPosted();
+    }
+    return task;
+}
+
+}  // namespace Engine

@@ -41,3 +41,13 @@ function(add_part_test layer name)
     add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${program} PROPERTIES TIMEOUT 600)
 endfunction()
+
+# A test program that is linked with everything.
+function(add_program_test program)
+    add_executable(${program} ${ARGN})
+    target_precompile_headers(${program} REUSE_FROM precompiled)
+    target_link_libraries(${program} PRIVATE test_support game services engine libraries GTest::gtest GTest::gmock)
+    add_dependencies(${program} content)
+    add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${program} PROPERTIES TIMEOUT 600)
+endfunction()

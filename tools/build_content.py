@@ -1,78 +1,189 @@
 #!/usr/bin/python3
-"""Makes what the game reads out of what artists author: pictures are drawn and packed on pages.
+"""Makes what the game reads out of what artists author; content/README.md describes both sides.
 
-    tools/build_content.py SOURCE TARGET
+    tools/build_content.py [TARGET]
+
+TARGET (build/content) gets three folders: "game" with what the game ships with, "remote" with the bundles that it
+downloads and their manifest, and "backend" with what only the backend may know. Only what has changed since the last
+call is made anew.
 """
-import json, os, re, shutil, subprocess, sys
+import fcntl
+import hashlib
+import json
+import os
+import re
+import shutil
+import sys
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-from PIL import Image
-
-PAGE = 2048        # a power of two, so that texture coordinates come out exact
-ALONE = 1280 * 600  # a picture as large as the screen has a page of its own
-FONTS = {"Vollkorn-Black": "/usr/share/fonts/truetype/vollkorn/Vollkorn-Black.ttf",
-         "Lato-Bold": "/usr/share/fonts/truetype/lato/Lato-Bold.ttf"}
+ROOT = Path(__file__).resolve().parent.parent
+CONTENT = ROOT / "content"
+PLATFORM = "android"  # the desktop game downloads this platform's bundles
+FONTS = Path("/usr/share/fonts/truetype")
 
 
-def draw(svg, png):
-    if not png.exists() or png.stat().st_mtime < svg.stat().st_mtime:
-        subprocess.run(["rsvg-convert", str(svg), "-o", str(png)], check=True)
-    return png
+class Fault(Exception):
+    """Something authored that cannot be built."""
 
 
-def pack(pictures, target):
-    """Places the pictures in rows, the highest first, and writes the pages with their index."""
-    pages, index = {}, {}
-    open_pages = []  # [image, x, y, height of the row]
-    for name, (png, slice_) in sorted(pictures.items(), key=lambda p: -Image.open(p[1][0]).height):
-        image = Image.open(png).convert("RGBA")
-        w, h = image.size
-        entry = {"slice": slice_} if slice_ else {}
-        if w * h >= ALONE:
-            opaque = image.getchannel("A").getextrema()[0] == 255
-            page = f"alone-{name}"
-            image.save(target / "pages" / f"{page}.png")
-            pages[page] = {"opaque": opaque}
-            index[name] = {"page": page, "at": [0, 0, w, h], **entry}
-            continue
-        for number, page in enumerate(open_pages):
-            if page[1] + w > PAGE:
-                if page[2] + page[3] + h + 2 > PAGE:
-                    continue
-                page[1], page[2], page[3] = 0, page[2] + page[3] + 2, 0
-            if page[2] + h <= PAGE:
-                break
-        else:
-            number, page = len(open_pages), [Image.new("RGBA", (PAGE, PAGE)), 0, 0, 0]
-            open_pages.append(page)
-        page[0].paste(image, (page[1], page[2]))
-        index[name] = {"page": f"page{number}", "at": [page[1], page[2], w, h], **entry}
-        page[1] += w + 2
-        page[3] = max(page[3], h)
-    for number, page in enumerate(open_pages):
-        page[0].save(target / "pages" / f"page{number}.png", compress_level=1)
-        pages[f"page{number}"] = {"opaque": False}
-    (target / "index").mkdir(exist_ok=True)
-    (target / "index" / "pictures.json").write_text(json.dumps({"pages": pages, "pictures": index}))
+# ---- What becomes what ----
+
+def find_sources():
+    """Each folder that is built as one piece: its name, and its authored files by the path they get there."""
+    game = {path: file for path, file in files_below(CONTENT).items()
+            if "/" in path and not path.startswith(("backend/", "bundles/", "machines/"))}
+    backend = files_below(CONTENT / "backend")
+    sources = {"game": game, "gallery": files_below(ROOT / "tests/gallery/content"), "backend": backend}
+    for folder in folders_in(CONTENT / "bundles"):
+        sources[f"bundle {folder.name.lower()}"] = files_below(folder)
+    for machine in folders_in(CONTENT / "machines"):
+        for path, file in files_below(machine).items():
+            # The math decides wins, so players never get it. Scenes are loaded after all else, and a folder with
+            # a capital, "LockedLobbyTile", without the rest.
+            first, _, rest = path.partition("/")
+            bundle = f"bundle {machine.name.lower()}"
+            if first == "models":
+                backend[f"machines/{machine.name}/{path}"] = file
+            elif first == "scenes":
+                sources.setdefault(f"{bundle}-scene", {})[path] = file
+            elif first[0].isupper():
+                sources.setdefault(f"{bundle}-{first.lower()}", {})[rest] = file
+            else:
+                sources.setdefault(bundle, {})[path] = file
+    return sources
+
+
+def folders_in(folder):
+    return sorted(entry for entry in folder.iterdir() if entry.is_dir()) if folder.is_dir() else []
+
+
+def files_below(folder):
+    found = {}
+    for parent, _, names in os.walk(folder):
+        for name in names:
+            if not name.startswith(".") and name != "README.md":
+                file = Path(parent, name)
+                found[file.relative_to(folder).as_posix()] = file
+    return dict(sorted(found.items()))
+
+
+def check_names(files):
+    """The game knows a file by its kind and name alone, whatever the folders between and the case."""
+    known = {}
+    for path, file in files.items():
+        key = path.split("/")[0], file.stem.lower()
+        if key in known:
+            raise Fault(f"{known[key]} and {file} have the same name")
+        known[key] = file
+
+
+# ---- One folder ----
+
+def build_folder(files, target, pool, cache):
+    """Draws and packs the pictures, fetches the fonts and copies the rest."""
+    import pictures
+    check_names(files)
+    made = {path: file for path, file in files.items() if not path.startswith("pictures/")}
+    if "index/styles.json" in files:
+        for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
+            made[f"fonts/{font}.ttf"] = find_font(font)
+    drawn = [file for path, file in files.items() if path.startswith("pictures/")]
+    if drawn:
+        pages = cache / "pages" / target.name
+        shutil.rmtree(pages, ignore_errors=True)
+        made |= pictures.build(drawn, pages, cache / "drawn", CONTENT / "pictures/materials.svg", pool)
+    synchronise(made, target)
+
+
+def find_font(name):
+    for file in FONTS.rglob(f"{name}.ttf"):
+        return file
+    raise Fault(f"content/index/styles.json: the font {name} is not installed")
+
+
+def synchronise(files, target):
+    for path, file in files.items():
+        copy = target / path
+        copy.parent.mkdir(parents=True, exist_ok=True)
+        data = file.read_bytes()
+        if not copy.exists() or copy.read_bytes() != data:
+            copy.write_bytes(data)
+    for path, file in files_below(target).items():
+        if path not in files:
+            file.unlink()
+
+
+# ---- Bundles ----
+
+def pack(folder):
+    """A bundle is one file: what it holds, a line each with size and path, and then the files themselves."""
+    files = files_below(folder)
+    index = "".join(f"{file.stat().st_size} {path}\n" for path, file in files.items()).encode()
+    return b"LQBUNDLE 1 %d\n" % len(index) + index + b"".join(file.read_bytes() for file in files.values())
+
+
+def write_bundles(ids, packed, remote):
+    """Lays the bundles out as the game asks for them, each under a name with the hash of what it holds."""
+    version = json.loads((CONTENT / "texts/CDS/Config.txt").read_text())["ver"]
+    base = remote / version / PLATFORM
+    manifest, wanted = [], set()
+    for bundle in ids:
+        data = pack(packed / bundle)
+        hash_ = hashlib.sha256(data).hexdigest()[:32]
+        file = base / "bundles" / f"{bundle}_{hash_}" / bundle
+        wanted.add(file)
+        manifest.append({"Id": bundle, "Hash": hash_})
+        if not file.exists():
+            file.parent.mkdir(parents=True, exist_ok=True)
+            file.write_bytes(data)
+    for path, file in files_below(remote).items():
+        if file not in wanted:
+            file.unlink()
+            if not any(file.parent.iterdir()):
+                file.parent.rmdir()
+    (base / "manifests").mkdir(parents=True, exist_ok=True)
+    (base / "manifests/manifest.json").write_text(json.dumps({"ProtocolVersion": 1, "Bundles": manifest}, indent=1))
+
+
+# ---- Everything ----
+
+def state_of(files):
+    """Changes whenever one of the files does."""
+    return [[path, str(file), file.stat().st_mtime_ns, file.stat().st_size] for path, file in files.items()]
 
 
 def main():
-    source, target = Path(sys.argv[1]), Path(sys.argv[2])
-    cache = target.parent / "drawn"
-    cache.mkdir(parents=True, exist_ok=True)
-    (target / "pages").mkdir(parents=True, exist_ok=True)
-    for kind in ("templates", "scenes", "animators", "data", "index"):
-        if (source / kind).is_dir():
-            shutil.copytree(source / kind, target / kind, dirs_exist_ok=True)
-    (target / "fonts").mkdir(exist_ok=True)
-    for name, file in FONTS.items():
-        shutil.copy(file, target / "fonts" / f"{name}.ttf")
-    svgs = sorted((source / "pictures").rglob("*.svg"))
+    target = Path(sys.argv[1] if len(sys.argv) > 1 else ROOT / "build/content")
+    cache = target / ".cache"
+    (cache / "drawn").mkdir(parents=True, exist_ok=True)
+    lock = open(cache / "lock", "w")
+    fcntl.flock(lock, fcntl.LOCK_EX)  # several build folders share the content
+
+    sources = find_sources()
+    tools = {file.name: file for file in [*sorted((ROOT / "tools").glob("*.py")), CONTENT / "pictures/materials.svg"]}
+    state = json.loads(json.dumps({name: state_of(files | tools) for name, files in sources.items()}))
+    saved = cache / "state.json"
+    before = json.loads(saved.read_text()) if saved.exists() else {}
+    if state == before:
+        return
+
+    ids = [name.partition(" ")[2] for name in sources if name.startswith("bundle ")]
+    changed = [name for name in sources if state[name] != before.get(name)]
     with ThreadPoolExecutor(os.cpu_count()) as pool:
-        pngs = list(pool.map(lambda svg: draw(svg, cache / f"{svg.stem}.png"), svgs))
-    slices = [re.search(r'data-slice="(\d+)"', svg.read_text()) for svg in svgs]
-    pack({svg.stem: (png, int(s[1]) if s else 0) for svg, png, s in zip(svgs, pngs, slices)}, target)
+        for name in changed:
+            bundle = name.partition(" ")[2]
+            if name == "backend":
+                synchronise(sources[name], target / name)
+            else:
+                build_folder(sources[name], cache / "packed" / bundle if bundle else target / name, pool, cache)
+    write_bundles(ids, cache / "packed", target / "remote")
+    saved.write_text(json.dumps(state))
+    print(f"content: built {', '.join(changed)}" if changed else "content: removed what is gone")
 
 
-main()
+if __name__ == "__main__":
+    try:
+        main()
+    except Fault as fault:
+        sys.exit(f"content: {fault}")

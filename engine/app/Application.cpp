@@ -1,0 +1,283 @@
+#include "engine/app/Application.h"
+
+#include <SDL.h>
+
+#include <fstream>
+#include <iostream>
+#include <thread>
+
+#include "engine/app/Driver.h"
+#include "engine/input/Input.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/MainThread.h"
+#include "engine/tasks/WorkerPool.h"
+
+namespace Engine {
+namespace {
+
+constexpr double kScriptedFrame = 1 / 60.;
+constexpr double kLongestFrame = 0.25;  // after a stall the game goes on slowly instead of skipping a scene
+
+// Runs with a seed begin on this evening, so that what depends on the date repeats too.
+constexpr Instant kScriptedStart =
+    std::chrono::sys_days(std::chrono::year(2025) / 6 / 2) + std::chrono::hours(18);
+
+double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
+
+// SDL opens a window on nothing without a complaint.
+bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
+// Content lies in the build folder, some folders above the program.
+std::filesystem::path FindContent() {
+    char* const base = SDL_GetBasePath();
+    std::filesystem::path folder = base ? base : ".";
+    SDL_free(base);
+    for (; folder != folder.root_path(); folder = folder.parent_path())
+        if (std::filesystem::is_directory(folder / "content" / "game")) return folder / "content";
+    throw std::runtime_error("the game's content has not been built; ./play builds it");
+}
+
+// All that no scene could do without, before the player sees anything.
+void CheckReadable() {
+    std::string faults;
+    for (const char* kind : {"scenes", "templates", "animators", "data", "index"})
+        for (const ResourceFile* file : Resources::All(kind)) try {
+                Content::Parse(*file);
+            } catch (const std::exception& fault) {
+                faults += std::string("\n    ") + fault.what();
+            }
+    if (!faults.empty()) throw std::runtime_error("the content cannot be read:" + faults);
+}
+
+}  // namespace
+
+Application& TheApplication() {
+    static Application application;
+    return application;
+}
+
+// ---- From the command line to the end ----
+
+int Application::Run(int count, char** arguments, const std::function<void()>& begin) try {
+    RunSettings settings;
+    ReadCommandLine(count, arguments, settings);
+    const bool isShown = settings.headless || HasDisplay();
+    if (!isShown) settings.headless = true;
+
+    Open(settings);
+    begin();
+    if (!settings.script.empty()) {
+        Driver::Play(settings.script);
+    } else if (!isShown) {
+        std::cout << "There is no display, so the game plays without a window." << std::endl;
+        Driver::WaitUntilIdle();
+        Driver::Seconds(2);
+        const auto picture = _content.parent_path() / "picture.png";
+        Driver::SavePicture(picture);
+        std::cout << "This is what it shows: " << picture.string() << std::endl;
+    } else {
+        while (!_isQuitting) Frame();
+    }
+    Close();
+    return 0;
+} catch (const std::exception& failure) {
+    std::cerr << std::filesystem::path(arguments[0]).filename().string() << ": " << failure.what()
+              << std::endl;
+    Close();
+    return 1;
+}
+
+void Application::AddOption(std::string name, std::string value, std::string meaning,
+                            std::function<void(const std::string& value)> set) {
+    _options.push_back({std::move(name), std::move(value), std::move(meaning), std::move(set)});
+}
+
+void Application::ReadCommandLine(int count, char** arguments, RunSettings& settings) {
+    const auto ownOptions = _options.size();
+    AddOption("headless", "", "play without a window, as fast as it goes",
+              [&](auto&) { settings.headless = true; });
+    AddOption("script", "FILE", "play the steps in this file", [&](auto& file) { settings.script = file; });
+    AddOption("data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; });
+    AddOption("seed", "N", "make chance repeat exactly",
+              [&](auto& seed) { settings.seed = std::stoull(seed); });
+    AddOption("size", "WxH", "of the window, in pixels; 1280x720", [&](auto& size) {
+        if (std::sscanf(size.c_str(), "%dx%d", &settings.width, &settings.height) != 2)
+            throw std::invalid_argument(size);
+    });
+    AddOption("help", "", "show this", [&](auto&) {
+        PrintHelp(arguments[0]);
+        std::exit(0);
+    });
+
+    for (int i = 1; i < count; ++i) {
+        const std::string given = arguments[i];
+        const auto option = std::ranges::find(_options, given, [](auto& o) { return "--" + o.name; });
+        if (option == _options.end())
+            throw std::runtime_error("there is no option " + given + "; see --help");
+        const bool hasValue = !option->value.empty();
+        if (hasValue && i + 1 == count) throw std::runtime_error(given + " needs " + option->value);
+        const std::string value = hasValue ? arguments[++i] : "";
+        try {
+            option->set(value);
+        } catch (const std::logic_error&) {  // what the number parsers throw
+            throw std::runtime_error(given + " needs " + option->value + ", not \"" + value + "\"");
+        }
+    }
+    _options.resize(ownOptions);
+}
+
+void Application::PrintHelp(const char* program) const {
+    std::cout << "usage: " << std::filesystem::path(program).filename().string() << " [OPTION...]\n";
+    for (const Option& option : _options) {
+        const std::string shown = "--" + option.name + (option.value.empty() ? "" : " " + option.value);
+        std::cout << "  " << shown << std::string(18 - std::min<std::size_t>(shown.size(), 17), ' ')
+                  << option.meaning << '\n';
+    }
+}
+
+void Application::Quit() { _isQuitting = true; }
+
+// ---- Set up and cleared away ----
+
+void Application::Open(const RunSettings& settings) {
+    _settings = settings;
+    _isQuitting = _isPaused = false;
+    OpenFolders();
+    OpenContent();
+    if (settings.seed) SeedRandom(*settings.seed);
+    if (settings.headless) {
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        HoldTheClock();
+        WorkerPool::RunInStep();
+    }
+
+    _renderer =
+        std::make_unique<Renderer>(settings.width, settings.height, settings.headless ? "software" : "");
+    _isOpen = true;
+    _lastFrame = RealTime();
+    TheWorld().input = [] {
+        MainThread::RunPosted();
+        TheInput().Step();
+    };
+    // Without a window nobody looks: a picture is drawn when one is asked for.
+    if (!settings.headless) TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
+}
+
+void Application::OpenFolders() {
+    std::filesystem::path folder = _settings.data;
+    if (folder.empty()) {
+        char* const own = SDL_GetPrefPath("Lantern Quay", "Slots");
+        if (!own)
+            throw std::runtime_error(std::string("there is no folder for the game's files: ") +
+                                     SDL_GetError());
+        folder = own;
+        SDL_free(own);
+    }
+    _persistent = std::filesystem::absolute(folder) / "files";
+    _cache = std::filesystem::absolute(folder) / "cache";
+    std::filesystem::create_directories(_persistent);
+    std::filesystem::create_directories(_cache);
+}
+
+void Application::OpenContent() {
+    _content = FindContent();
+    Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
+    CheckReadable();
+}
+
+// Time goes on where the last scripted run in this folder has ended: what the game has saved never lies in
+// the future.
+void Application::HoldTheClock() {
+    Instant start = _settings.seed ? kScriptedStart : Now();
+    TimeSpan::rep last = 0;
+    if (std::ifstream(_persistent.parent_path() / "clock") >> last)
+        start = std::max(start, Instant(TimeSpan(last)));
+    HoldClock(start);
+}
+
+void Application::Close() {
+    if (!std::exchange(_isOpen, false)) return;
+    Quitting();
+    TheWorld().Reset();
+    TheWorld().input = TheWorld().draw = nullptr;
+    TheInput().Reset();
+    Resources::UnmountAll();
+    _renderer.reset();
+    if (!_settings.headless) return;
+    std::ofstream(_persistent.parent_path() / "clock") << Now().time_since_epoch().count();
+    ReleaseClock();
+}
+
+// ---- Frames ----
+
+void Application::Frame() {
+    if (_settings.headless) {
+        WorkerPool::WaitUntilIdle();  // so no slow disk makes a request late, and a run repeats exactly
+        TheWorld().Frame(float(kScriptedFrame));
+        return;
+    }
+    TakeEvents();
+    while (_isPaused && !_isQuitting) {
+        SDL_WaitEvent(nullptr);
+        TakeEvents();
+    }
+    if (!_isQuitting) TheWorld().Frame(WaitForFrame());
+}
+
+float Application::WaitForFrame() {
+    const double due = _lastFrame + _frameLength;
+    if (const double early = due - RealTime(); early > 0)
+        std::this_thread::sleep_for(std::chrono::duration<double>(early));
+    const double now = RealTime();
+    const double passed = now - std::exchange(_lastFrame, now);
+    return float(std::min(passed, kLongestFrame));
+}
+
+void Application::SetFrameRate(int framesPerSecond) { _frameLength = 1. / std::max(framesPerSecond, 1); }
+
+void Application::SetScreenSleep(bool allowed) {
+    allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+}
+
+// ---- What the device tells ----
+
+void Application::TakeEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT:
+            case SDL_APP_TERMINATING: Quit(); break;
+            case SDL_APP_LOWMEMORY: MemoryIsLow(); break;
+            case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
+            case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;
+            case SDL_WINDOWEVENT:
+                switch (event.window.event) {
+                    case SDL_WINDOWEVENT_MINIMIZED: SetPaused(true); break;
+                    case SDL_WINDOWEVENT_RESTORED: SetPaused(false); break;
+                    case SDL_WINDOWEVENT_FOCUS_GAINED: FocusChanged(true); break;
+                    case SDL_WINDOWEVENT_FOCUS_LOST: FocusChanged(false); break;
+                }
+                break;
+            default: TheInput().Feed(event);
+        }
+    }
+}
+
+void Application::SetPaused(bool paused) {
+    if (std::exchange(_isPaused, paused) == paused) return;
+    if (paused) TheInput().CancelTouches();
+    PauseChanged(paused);
+    _lastFrame = RealTime();
+}
+
+void Application::Pause(double seconds) {
+    SetPaused(true);
+    HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds)));
+    SetPaused(false);
+}
+
+}  // namespace Engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/object/Event.h"
+
+namespace Engine {
+
+class Renderer;
+
+// How a run is set up; the command line has an option for each.
+struct RunSettings {
+    bool headless = false;         // no window, and a clock that jumps from frame to frame
+    std::filesystem::path script;  // plays by itself: see Driver
+    std::filesystem::path data;    // where the game keeps its files; none: the player's own folder
+    std::optional<std::uint64_t> seed;
+    int width = 1280, height = 720;
+    std::vector<std::filesystem::path> content;  // none: what the build has made beside the program
+};
+
+// The running program: its window, the frame loop, and what the device has to tell the game.
+class Application {
+public:
+    // ---- For the program's entry ----
+
+    // An option that only this game has: `--coins 5000`.
+    void AddOption(std::string name, std::string value, std::string meaning,
+                   std::function<void(const std::string& value)> set);
+
+    // From the command line to the end of the game; `begin` loads its first scene. Answers the exit code.
+    int Run(int count, char** arguments, const std::function<void()>& begin);
+
+    // ---- For the game ----
+
+    Event<bool> PauseChanged;  // true: the player turns to another program, and no frame comes until false
+    Event<bool> FocusChanged;
+    Event<> MemoryIsLow;
+    Event<> Quitting;  // once, while everything is still there
+
+    void Quit();  // after the running frame
+    void SetFrameRate(int framesPerSecond);
+    void SetScreenSleep(bool allowed);
+
+    // Nothing outside these two is the game's to write or delete.
+    const std::filesystem::path& PersistentFolder() const { return _persistent; }
+    const std::filesystem::path& CacheFolder() const { return _cache; }
+    // What the content build has made: the folder "game", and "remote" with what is downloaded.
+    const std::filesystem::path& ContentFolder() const { return _content; }
+
+    // ---- For the driver and for tests ----
+
+    void Open(const RunSettings& settings);  // throws what is wrong with the content before a window opens
+    void Close();
+    void Frame();  // at its time; headless at once, as soon as no worker has anything left to do
+    void Pause(double seconds);  // headless: the player comes back after this long
+    bool IsHeadless() const { return _settings.headless; }
+    bool IsQuitting() const { return _isQuitting; }
+
+private:
+    struct Option {
+        std::string name, value, meaning;
+        std::function<void(const std::string& value)> set;
+    };
+
+    void ReadCommandLine(int count, char** arguments, RunSettings& settings);
+    void PrintHelp(const char* program) const;
+    void OpenFolders();
+    void OpenContent();
+    void HoldTheClock();
+    void TakeEvents();
+    void SetPaused(bool paused);
+    float WaitForFrame();
+
+    std::vector<Option> _options;
+    RunSettings _settings;
+    std::filesystem::path _persistent, _cache, _content;
+    std::unique_ptr<Renderer> _renderer;
+    double _frameLength = 1 / 60., _lastFrame = 0;
+    bool _isOpen = false, _isPaused = false, _isQuitting = false;
+};
+Application& TheApplication();
+
+}  // namespace Engine

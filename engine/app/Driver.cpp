@@ -1,0 +1,289 @@
+#include "engine/app/Driver.h"
+
+#include <fstream>
+#include <iostream>
+
+#include "engine/app/Application.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/object/Clock.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Ui.h"
+
+namespace Engine::Driver {
+namespace {
+
+constexpr std::int64_t kFinger = 1;
+constexpr int kPressFrames = 4;  // a quick finger is down for about as long
+constexpr int kDragFrames = 12;
+
+using Step = std::function<void(const std::string& rest)>;
+
+struct Registered {
+    std::map<std::string, Step, std::less<>> steps;
+    std::vector<std::function<std::string()>> busyChecks;
+    std::vector<std::function<SceneObject*(const std::string&)>> finders;
+};
+Registered& TheRegistered() {
+    static Registered registered;
+    return registered;
+}
+
+// ---- What a name means ----
+
+bool IsCalled(const SceneObject* object, std::string_view path) {
+    const std::size_t cut = path.rfind('/');
+    std::string_view name = object->Name();
+    if (name.ends_with("(Clone)")) name.remove_suffix(7);
+    if (name != path.substr(cut + 1)) return false;  // npos + 1 is 0
+    if (cut == path.npos) return true;
+    for (object = object->Parent(); object; object = object->Parent())
+        if (IsCalled(object, path.substr(0, cut))) return true;
+    return false;
+}
+
+// What was placed last comes first: a dialog's button before the one that it hides.
+std::vector<SceneObject*> ActiveOnes(const std::string& name) {
+    std::vector<SceneObject*> found;
+    for (const auto& finder : TheRegistered().finders)
+        if (SceneObject* object = finder(name)) found.push_back(object);
+    TheWorld().Root().ForEach([&](SceneObject& object) {
+        if (object.IsActiveInHierarchy() && IsCalled(&object, name)) found.insert(found.begin(), &object);
+    });
+    return found;
+}
+
+// ---- Where a finger goes ----
+
+Renderer& Screen() {
+    if (Renderer* renderer = Renderer::Current()) return *renderer;
+    throw std::runtime_error("there is no screen");
+}
+
+Vector MiddleOf(const SceneObject& object) {
+    const Area area = Screen().Of(object).area;
+    return area.toWorld((area.min + area.max) * 0.5f);
+}
+
+const SceneObject* ControlAt(const SceneObject* touched) {
+    const auto hears = [](const auto& component) {
+        return component->IsActiveAndEnabled() && dynamic_cast<const IPointerHandler*>(component.get());
+    };
+    while (touched && std::ranges::none_of(touched->Components(), hears)) touched = touched->Parent();
+    return touched;
+}
+
+// What keeps a finger from pressing the object, or nothing.
+std::string Obstacle(const SceneObject& object) {
+    const SceneObject* touched = TouchedAt(MiddleOf(object));
+    if (!touched) return "lies where nothing can be touched";
+    const SceneObject* control = ControlAt(touched);
+    const bool isMeant = control && (control->IsBelow(object) || object.IsBelow(*control));
+    if (isMeant) return "";
+    return touched->IsBelow(object) ? "is no control" : "is covered by " + touched->Path();
+}
+
+// ---- The words of a script ----
+
+double Number(const std::string& text) try { return std::stod(text); } catch (const std::logic_error&) {
+    throw std::runtime_error("a number is needed, not \"" + text + "\"");
+}
+
+void DragAsWritten(const std::string& rest) {  // NAME X Y
+    const std::size_t y = rest.rfind(' '), x = y == rest.npos || y == 0 ? rest.npos : rest.rfind(' ', y - 1);
+    if (x == rest.npos) throw std::runtime_error("a name and a way are needed: drag List 0 300");
+    Drag(rest.substr(0, x),
+         {float(Number(rest.substr(x + 1, y - x - 1))), float(Number(rest.substr(y + 1)))});
+}
+
+const std::map<std::string, Step, std::less<>> ownSteps{
+    {"wait scene", WaitForScene},
+    {"wait object", [](auto& name) { WaitForObject(name); }},
+    {"wait idle", [](auto&) { WaitUntilIdle(); }},
+    {"press", Press},
+    {"drag", DragAsWritten},
+    {"type", Type},
+    {"key", PressKey},
+    {"frames", [](auto& count) { Frames(int(Number(count))); }},
+    {"seconds", [](auto& seconds) { Seconds(Number(seconds)); }},
+    {"pause", [](auto& seconds) { TheApplication().Pause(Number(seconds)); }},
+    {"print", [](auto& name) { std::cout << TextOf(name) << std::endl; }},
+    {"picture", [](auto& file) { SavePicture(file); }},
+};
+
+// The one with the most words wins: "wait idle" before "wait".
+void FindStep(const std::map<std::string, Step, std::less<>>& steps, std::string_view line,
+              const std::pair<const std::string, Step>*& best) {
+    for (const auto& step : steps) {
+        const std::string& words = step.first;
+        if (!line.starts_with(words) || (line.size() > words.size() && line[words.size()] != ' ')) continue;
+        if (!best || words.size() > best->first.size()) best = &step;
+    }
+}
+
+std::string_view Trimmed(std::string_view text) {
+    const std::size_t first = text.find_first_not_of(" \t\r");
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
+}
+
+}  // namespace
+
+// ---- Scripts ----
+
+void Play(const std::filesystem::path& script) {
+    std::ifstream file(script);
+    if (!file) throw std::runtime_error("cannot read the script " + script.string());
+    int number = 0;
+    for (std::string line; std::getline(file, line);) {
+        ++number;
+        try {
+            Do(line);
+        } catch (const std::exception& failure) {
+            throw std::runtime_error(script.string() + ":" + std::to_string(number) + ": " +
+                                     std::string(Trimmed(line)) + ": " + failure.what());
+        }
+    }
+}
+
+void Do(std::string_view line) {
+    line = Trimmed(line);
+    if (line.empty() || line[0] == '#') return;
+    const std::pair<const std::string, Step>* step = nullptr;
+    FindStep(ownSteps, line, step);
+    FindStep(TheRegistered().steps, line, step);
+    if (!step) throw std::runtime_error("there is no such step");
+    step->second(std::string(Trimmed(line.substr(step->first.size()))));
+}
+
+void AddStep(std::string words, Step step) {
+    TheRegistered().steps.insert_or_assign(std::move(words), std::move(step));
+}
+void AddBusyCheck(std::function<std::string()> check) {
+    TheRegistered().busyChecks.push_back(std::move(check));
+}
+void AddFinder(std::function<SceneObject*(const std::string& name)> finder) {
+    TheRegistered().finders.push_back(std::move(finder));
+}
+
+// ---- Time ----
+
+void Frames(int count) {
+    while (count-- > 0) {
+        if (TheApplication().IsQuitting()) throw std::runtime_error("the game has ended");
+        TheApplication().Frame();
+    }
+}
+
+void Seconds(double seconds) {
+    for (const double end = Time().real + seconds - 1e-6; Time().real < end;) Frames(1);
+}
+
+static bool ComesTrue(const std::function<bool()>& condition, double seconds = kPatience) {
+    const double end = Time().real + seconds;
+    while (!condition()) {
+        if (Time().real >= end) return false;
+        Frames(1);
+    }
+    return true;
+}
+
+void WaitUntil(const std::function<bool()>& condition, const std::string& what, double seconds) {
+    if (!ComesTrue(condition, seconds)) throw std::runtime_error("waited in vain until " + what);
+}
+
+void WaitForScene(const std::string& name) {
+    if (ComesTrue([&] { return TheScenes().IsLoaded(name); })) return;
+    std::string loaded;
+    for (const std::string& scene : TheScenes().Names()) loaded += " \"" + scene + "\"";
+    throw std::runtime_error("the scene has not come; loaded are" + (loaded.empty() ? " none" : loaded));
+}
+
+SceneObject& WaitForObject(const std::string& name) {
+    std::vector<SceneObject*> found;
+    if (!ComesTrue([&] { return !(found = ActiveOnes(name)).empty(); }))
+        throw std::runtime_error("no active object is called \"" + name + "\"");
+    return *found.front();
+}
+
+void WaitUntilIdle() {
+    std::string busy;
+    const auto isIdle = [&] {
+        busy = TheScenes().IsChanging() ? "a scene is being loaded" : "";
+        for (const auto& check : TheRegistered().busyChecks)
+            if (busy.empty()) busy = check();
+        return busy.empty();
+    };
+    if (!ComesTrue(isIdle)) throw std::runtime_error("the game is still busy: " + busy);
+}
+
+// ---- Fingers and keys ----
+
+void Press(const std::string& name) {
+    Vector middle;
+    std::string obstacle = "is not there";
+    const auto isFree = [&] {
+        for (const SceneObject* object : ActiveOnes(name)) {
+            middle = MiddleOf(*object);
+            obstacle = Obstacle(*object);
+            if (obstacle.empty()) return true;
+        }
+        return false;
+    };
+    if (!ComesTrue(isFree)) throw std::runtime_error("\"" + name + "\" " + obstacle);
+
+    TheInput().FeedTouch(kFinger, TouchPhase::Began, middle);
+    Frames(kPressFrames);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, middle);
+    Frames(1);
+}
+
+void Drag(const std::string& name, Vector way) {
+    const Vector from = MiddleOf(WaitForObject(name));
+    const float pixels = float(Screen().Size().x) / TheWorld().Size().x;
+    const Vector to = from + Vector{way.x, -way.y} * pixels;
+    TheInput().FeedTouch(kFinger, TouchPhase::Began, from);
+    for (int frame = 1; frame <= kDragFrames; ++frame) {
+        Frames(1);
+        TheInput().FeedTouch(kFinger, TouchPhase::Moved, Lerp(from, to, float(frame) / kDragFrames));
+    }
+    Frames(1);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, to);
+    Frames(1);
+}
+
+void PressKey(const std::string& name) {
+    static const std::map<std::string, Key> keys{
+        {"back", Key::Back},   {"enter", Key::Enter},         {"tab", Key::Tab},
+        {"space", Key::Space}, {"backspace", Key::Backspace}, {"left", Key::Left},
+        {"right", Key::Right}, {"down", Key::Down},           {"up", Key::Up},
+    };
+    const auto known = keys.find(name);
+    if (known == keys.end() && name.size() != 1) throw std::runtime_error("there is no such key");
+    const Key key = known == keys.end() ? Key(name[0]) : known->second;
+    TheInput().FeedKey(key);
+    Frames(1);
+    TheInput().FeedKey(key, false);
+    Frames(1);
+}
+
+void Type(const std::string& text) {
+    TheInput().FeedText(text);
+    Frames(1);
+}
+
+// ---- What there is to see ----
+
+std::string TextOf(const std::string& name) {
+    if (const Label* label = WaitForObject(name).GetInChildren<Label>()) return label->Text();
+    throw std::runtime_error("\"" + name + "\" has no text");
+}
+
+void SavePicture(const std::filesystem::path& file) {
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    Screen().Draw(TheWorld().Root(), false);
+    Screen().Save(file.string());
+}
+
+}  // namespace Engine::Driver

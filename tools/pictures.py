@@ -1,0 +1,116 @@
+"""Draws pictures and packs them on atlas pages, as the engine's renderer wants them."""
+import hashlib
+import json
+import re
+import subprocess
+
+import numpy
+from PIL import Image
+
+PAGE = 2048         # a page's sides are powers of two, so that texture coordinates come out exact
+ALONE = 1280 * 600  # a picture as large as the screen has a page of its own
+MARGIN = 1          # around each picture its edge is repeated: scaled art never takes in its neighbour
+
+
+def build(sources, target, cache, materials, pool):
+    """Answers the files that are made, by their path in the game's content."""
+    target.mkdir(parents=True)
+    sources = [source for source in sources if source != materials]
+    images = list(pool.map(lambda source: with_margin(draw(source, cache, materials)), sources))
+    pictures, pages = {}, {}
+    small = []
+    for source, image in zip(sources, images):
+        height, width = (side - 2 * MARGIN for side in image.shape[:2])
+        notes = dict(re.findall(r'data-(slice|scale)="([\d.]+)"', head_of(source)))
+        pictures[source.stem] = {"at": [0, 0, width, height], **{note: float(text) for note, text in notes.items()}}
+        if width * height < ALONE:
+            small.append((source.stem, image))
+            continue
+        page = pictures[source.stem]["page"] = f"alone-{source.stem}"
+        pages[page] = image[MARGIN:-MARGIN, MARGIN:-MARGIN]
+    for number, (side, placed) in enumerate(place(small)):
+        height = max(y + image.shape[0] for _, image, _, y in placed)
+        page = numpy.zeros((power_of_two(height), side, 4), numpy.uint8)
+        for name, image, x, y in placed:
+            page[y:y + image.shape[0], x:x + image.shape[1]] = image
+            pictures[name]["page"] = f"page{number}"
+            pictures[name]["at"][:2] = [x + MARGIN, y + MARGIN]
+        pages[f"page{number}"] = page
+
+    made = {f"pages/{name}.png": target / f"{name}.png" for name in pages}
+    list(pool.map(lambda page: Image.fromarray(page[1]).save(target / f"{page[0]}.png", compress_level=6), pages.items()))
+    made["index/pictures.json"] = target / "pictures.json"
+    made["index/pictures.json"].write_text(json.dumps({
+        "pages": {name: {"opaque": bool(page[..., 3].min() == 255)} for name, page in sorted(pages.items())},
+        "pictures": dict(sorted(pictures.items()))}, indent=1))
+    return made
+
+
+def head_of(source):
+    return re.search(r"<svg[^>]*>", source.read_text())[0] if source.suffix == ".svg" else ""
+
+
+def draw(source, cache, materials):
+    """A picture is drawn once for all times that its source stays the same."""
+    if source.suffix != ".svg":
+        return Image.open(source).convert("RGBA")
+    svg = source.read_bytes()
+    key = hashlib.sha256(svg + (materials.read_bytes() if materials.name.encode() in svg else b"")).hexdigest()
+    png = cache / f"{source.stem}-{key[:16]}.png"
+    if not png.exists():
+        # From a folder where the shared colours lie beside it, wherever the picture itself comes from.
+        copy = cache / f"{png.stem}.svg"
+        copy.write_bytes(svg)
+        scale = re.search(r'data-scale="([\d.]+)"', head_of(source))
+        drawing = subprocess.run(["rsvg-convert", "-z", scale[1] if scale else "1", copy, "-o", f"{png}.part"],
+                                 capture_output=True, text=True)
+        if drawing.returncode:
+            raise SystemExit(f"content: {source}: {drawing.stderr.strip()}")
+        (cache / f"{png.name}.part").rename(png)
+        copy.unlink()
+    return Image.open(png).convert("RGBA")
+
+
+def with_margin(image):
+    """Under what is transparent lie the colours of what is next to it: else scaling mixes in black there."""
+    pixels = numpy.asarray(image).copy()
+    for turned in (pixels, pixels[:, ::-1], pixels.transpose(1, 0, 2), pixels[::-1].transpose(1, 0, 2)):
+        seen = turned.any(axis=2)
+        last = numpy.maximum.accumulate(numpy.where(seen, numpy.arange(seen.shape[1]), 0), axis=1)
+        turned[..., :3] = numpy.take_along_axis(turned[..., :3], last[..., None], axis=1)
+    return numpy.pad(pixels, ((MARGIN, MARGIN), (MARGIN, MARGIN), (0, 0)), "edge")
+
+
+def power_of_two(size):
+    return 1 << max(size - 1, 1).bit_length()
+
+
+def place(images):
+    """Places the highest first, in rows; answers each page's width with what lies on it, and where."""
+    images = sorted(images, key=lambda named: (-named[1].shape[0], -named[1].shape[1], named[0]))
+    if not images:
+        return []
+    side = power_of_two(max(max(image.shape[:2]) for _, image in images))
+    while side < PAGE and len(rows(images, side)) > 1:
+        side *= 2
+    return [(side, page) for page in rows(images, side)]
+
+
+def rows(images, side):
+    pages = []  # [what is placed, rows with their y, height and free x]
+    for name, image in images:
+        height, width = image.shape[:2]
+        for placed, page_rows in pages:
+            row = next((row for row in page_rows if row[2] + width <= side), None)
+            bottom = page_rows[-1][0] + page_rows[-1][1]
+            if not row and bottom + height <= side:
+                row = [bottom, height, 0]
+                page_rows.append(row)
+            if row:
+                break
+        else:
+            row, placed = [0, height, 0], []
+            pages.append((placed, [row]))
+        placed.append((name, image, row[2], row[0]))
+        row[2] += width
+    return [placed for placed, _ in pages]

@@ -1,0 +1,86 @@
+# Sourced by play, test and others: takes a fresh Debian 12 machine to a built preset.
+#
+#     source tools/prepare.sh
+#     prepare release
+#
+# With nothing to do it says nothing and takes about a second.
+
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+command_name=$(basename "$0")
+logs=$root/build/logs
+
+say() { printf '%s: %s\n' "$command_name" "$*"; }
+fail() {
+    printf '%s: %s\n' "$command_name" "$*" >&2
+    exit 1
+}
+
+prepare() {
+    mkdir -p "$logs"
+    exec 9>"$root/build/.lock"
+    flock 9 # a second command waits for the first one's build
+    install_packages
+    build "$1"
+    exec 9>&-
+}
+
+install_packages() {
+    command -v dpkg-query >/dev/null || return 0 # another system: the configure step names what is missing
+    local wanted missing
+    wanted=$(grep -v '^#' "$root/tools/packages.txt" | sort)
+    # shellcheck disable=SC2086
+    missing=$(comm -23 <(echo "$wanted") \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort) | xargs)
+    [ -z "$missing" ] && return 0
+
+    local administrator=()
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || fail "packages are missing. Install them as root: apt-get install $missing"
+        administrator=(sudo)
+        sudo -v || fail "packages are missing, and sudo was refused. Install them: apt-get install $missing"
+    fi
+    local apt=("${administrator[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o Dpkg::Use-Pty=0)
+    long "Looking for packages" "${apt[@]}" update ||
+        say "apt-get update failed; going on with the package lists that are there"
+    long "Installing $missing" "${apt[@]}" install -y --no-install-recommends $missing ||
+        fail "these packages could not be installed: $missing"
+}
+
+# The presets hold the compiler and its options, so a tree that was configured before they changed is renewed.
+build() {
+    local tree=$root/build/$1
+    if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ]; then
+        long "Preparing the build \"$1\"" cmake --preset "$1" -S "$root" ||
+            fail "the build \"$1\" could not be prepared"
+        touch "$tree/build.ninja"
+    fi
+    long "Building \"$1\"" cmake --build "$tree" || fail "the build \"$1\" failed"
+}
+
+# Runs a command with its output in a log. What takes longer than a moment is named, with a sign of life now
+# and then; of what fails the end of the log is shown.
+long() {
+    local what=$1 log result
+    shift
+    log=$logs/${what//[^a-zA-Z0-9]/-}; log=${log:0:200}.log
+    : >"$log"
+    show_life "$what" "$log" 9>&- &
+    local life=$!
+    "$@" >"$log" 2>&1 </dev/null
+    result=$?
+    kill $life
+    wait $life 2>/dev/null
+    [ $result = 0 ] || tail -n 60 "$log" >&2
+    return $result
+}
+
+show_life() {
+    local silence second=0
+    exec {silence}<> <(:) # nothing ever comes from here: a wait without a process of its own
+    while true; do
+        read -r -t 1 -u "$silence"
+        second=$((second + 1))
+        [ $second = 1 ] && say "$1 ..."
+        [ $((second % 15)) = 0 ] && say "    $second s: $(tail -n 1 "$2" | cut -c 1-100)"
+    done
+}

@@ -1,0 +1,36 @@
+#include "services/backend/spins/MachineModels.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+namespace Services {
+
+boost::json::object ReadJsonFile(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw std::runtime_error("cannot read " + file.string());
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    boost::json::error_code error;
+    const auto json = boost::json::parse(text, error);
+    if (error || !json.is_object())
+        throw std::runtime_error(file.string() + ": " + (error ? error.message() : "not an object"));
+    return json.get_object();
+}
+
+MachineModels::MachineModels(const std::filesystem::path& folder) {
+    models.push_back(ReadJsonFile(folder / "base_game.json"));
+    std::vector<std::filesystem::path> others;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (entry.path().extension() == ".json") others.push_back(entry.path());
+    std::ranges::sort(others);
+    for (const auto& file : others) {
+        auto json = ReadJsonFile(file);
+        if (json.contains("outcomes"))
+            outcomes = std::move(json);
+        else if (json.contains("reelSets") && file.filename() != "base_game.json")
+            models.push_back(std::move(json));
+    }
+}
+
+}  // namespace Services

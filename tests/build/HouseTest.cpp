@@ -11,7 +11,8 @@ TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
         {"game", {"tests/"}},
     };
     int includes = 0;
-    for (const auto& [layer, others] : forbidden)
+    for (const auto& [layer, others] : forbidden) {
+        if (!std::filesystem::exists(layer)) continue;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
             if (!entry.is_regular_file()) continue;
             std::ifstream file(entry.path());
@@ -25,5 +26,6 @@ TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
                         << entry.path().string() << ':' << number << ": " << line;
             }
         }
+    }
     EXPECT_GT(includes, 100) << "run the tests from the project's root";
 }

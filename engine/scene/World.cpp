@@ -58,11 +58,17 @@ void World::Frame(float realSeconds) {
     _routines.StepFrame();
     ForEachRunning(kAnimate, [](Component& c) { c.Call("OnAnimate", &Component::OnAnimate, Time().delta); });
     ForEachRunning(kLateFrame, [](Component& c) { c.Call("OnLateFrame", &Component::OnLateFrame); });
+    for (const auto step : BeforeDrawing()) step();
     if (draw) draw();
     _routines.StepEndOfFrame();
     DestroyDoomed();
     TheScenes().Step();
     std::erase(_running, nullptr);
+}
+
+std::vector<void (*)()>& World::BeforeDrawing() {
+    static std::vector<void (*)()> steps;
+    return steps;
 }
 
 // ---- Destruction ----

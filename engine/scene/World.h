@@ -23,6 +23,9 @@ public:
     void Frame(float realSeconds);
     std::function<void()> input, draw;  // set by the application
 
+    // What each frame does between the late frame and the drawing, such as laying out; it outlives `Reset`.
+    static std::vector<void (*)()>& BeforeDrawing();
+
     // Takes effect after the frame's callbacks; until then the object is there.
     void Destroy(SceneObject& object) { _doomed.emplace_back(&object); }
     void Destroy(Component& component) { _doomedComponents.emplace_back(&component); }

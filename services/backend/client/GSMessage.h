@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "services/backend/client/GSData.h"
+
+namespace Services {
+
+// A message that the backend has pushed.
+class GSMessage {
+public:
+    explicit GSMessage(GSData message) : _message(std::move(message)) {}
+    virtual ~GSMessage() = default;
+
+    GSData Data() const { return _message.GetGSData("data"); }  // of a script message
+    std::string Json() const { return _message.Json(); }
+    virtual void NotifyListeners() = 0;
+
+private:
+    GSData _message;
+};
+
+// Another device has logged in to the player's account.
+class SessionTerminatedMessage : public GSMessage {
+public:
+    using GSMessage::GSMessage;
+    static std::function<void(const SessionTerminatedMessage&)> Listener;
+    void NotifyListeners() override;
+};
+
+}  // namespace Services

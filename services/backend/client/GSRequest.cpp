@@ -1,0 +1,29 @@
+#include "services/backend/client/GSRequest.h"
+
+#include <atomic>
+#include <random>
+
+namespace Services {
+namespace {
+
+// Unique beyond this run, since the backend remembers what it has booked. No outcome depends on it.
+std::string NewId() {
+    static const std::string run = [] {
+        std::random_device device;
+        return fmt::format("{:08x}{:08x}", device(), device());
+    }();
+    static std::atomic<std::uint64_t> count = 0;
+    return fmt::format("{}-{}", run, ++count);
+}
+
+}  // namespace
+
+GSRequest::GSRequest(std::string_view type) : GSRequest({}, type) {}
+
+GSRequest::GSRequest(boost::json::object data, std::string_view type) : _id(NewId()) {
+    _data["@class"] = fmt::format(".{}", type);
+    for (auto& [name, value] : data)
+        if (name != "@class") _data[name] = std::move(value);
+}
+
+}  // namespace Services

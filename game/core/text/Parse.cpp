@@ -73,6 +73,14 @@ std::optional<bool> ParseBoolean(std::string_view text) {
     return std::nullopt;
 }
 
+std::vector<std::string_view> Split(std::string_view text, std::string_view separators) {
+    std::vector<std::string_view> pieces;
+    for (std::size_t cut; (cut = text.find_first_of(separators)) != text.npos; text.remove_prefix(cut + 1))
+        pieces.push_back(text.substr(0, cut));
+    pieces.push_back(text);
+    return pieces;
+}
+
 // ---- Moments ----
 
 namespace {

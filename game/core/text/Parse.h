@@ -20,6 +20,9 @@ std::optional<Number> ParseNumber(std::string_view text);
 
 std::optional<bool> ParseBoolean(std::string_view text);  // "1", "0", "true" and "false" in any case
 
+// The pieces between all separators, empty ones too.
+std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
+
 namespace GameUtils {
 
 // The moment that a text names, in the forms in which services and devices write one:

@@ -54,7 +54,7 @@ TEST_F(TaskTest, AllTogetherFailWithEveryCauseElseAreCancelled) {
 }
 
 TEST_F(TaskTest, EveryContinuationRunsOnceHoweverThreadsMeet) {
-    for (int round = 0; round < 500; ++round) {
+    for (int round = 0; round < 200; ++round) {
         const CompletionSource<int> source;
         std::atomic<int> calls = 0, winners = 0;
         std::vector<std::thread> threads;

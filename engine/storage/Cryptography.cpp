@@ -1,0 +1,81 @@
+#include "engine/storage/Cryptography.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <memory>
+#include <stdexcept>
+
+namespace Engine {
+namespace {
+
+constexpr std::size_t kAesKey = 32, kAesBlock = 16;
+
+unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
+const unsigned char* Bytes(std::string_view text) {
+    return reinterpret_cast<const unsigned char*>(text.data());
+}
+
+void Check(int result, const char* failure) {
+    if (result != 1) throw std::runtime_error(failure);
+}
+
+std::string Digest(const EVP_MD* kind, std::string_view bytes) {
+    std::string digest(EVP_MD_get_size(kind), '\0');
+    Check(EVP_Digest(bytes.data(), bytes.size(), Bytes(digest), nullptr, kind, nullptr), "no digest");
+    return digest;
+}
+
+std::string Aes(bool encrypts, std::string_view input, std::string_view key, std::string_view vector) {
+    if (key.size() != kAesKey || vector.size() != kAesBlock)
+        throw std::invalid_argument("a key or initialization vector of the wrong length");
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(),
+                                                                                 &EVP_CIPHER_CTX_free);
+    Check(EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(vector), encrypts),
+          "no cipher");
+    std::string output(input.size() + kAesBlock, '\0');
+    int length = 0, rest = 0;
+    Check(EVP_CipherUpdate(cipher.get(), Bytes(output), &length, Bytes(input), int(input.size())),
+          "no cipher");
+    Check(EVP_CipherFinal_ex(cipher.get(), Bytes(output) + length, &rest), "the data cannot be decrypted");
+    output.resize(length + rest);
+    return output;
+}
+
+}  // namespace
+
+std::string RandomBytes(std::size_t count) {
+    std::string bytes(count, '\0');
+    Check(RAND_bytes(Bytes(bytes), int(count)), "no random bytes");
+    return bytes;
+}
+
+std::string Sha1(std::string_view bytes) { return Digest(EVP_sha1(), bytes); }
+std::string Sha256(std::string_view bytes) { return Digest(EVP_sha256(), bytes); }
+
+std::string Hexadecimal(std::string_view bytes) {
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += "0123456789abcdef"[byte >> 4];
+        text += "0123456789abcdef"[byte & 15];
+    }
+    return text;
+}
+
+std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations,
+                      std::size_t length) {
+    std::string key(length, '\0');
+    Check(PKCS5_PBKDF2_HMAC_SHA1(passPhrase.data(), int(passPhrase.size()), Bytes(salt), int(salt.size()),
+                                 iterations, int(length), Bytes(key)),
+          "no key could be derived");
+    return key;
+}
+
+std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view vector) {
+    return Aes(true, plain, key, vector);
+}
+std::string DecryptAes(std::string_view encrypted, std::string_view key, std::string_view vector) {
+    return Aes(false, encrypted, key, vector);
+}
+
+}  // namespace Engine

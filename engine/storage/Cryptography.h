@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Standard primitives. Keys, digests and ciphertexts are strings of bytes.
+namespace Engine {
+
+std::string RandomBytes(std::size_t count);  // fit for keys
+std::string Sha1(std::string_view bytes);
+std::string Sha256(std::string_view bytes);
+std::string Hexadecimal(std::string_view bytes);  // lower case
+
+// PBKDF2 of RFC 2898 with HMAC-SHA1.
+std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations, std::size_t length);
+
+// AES-256 in CBC mode with PKCS#7 padding. Decrypting throws if key and ciphertext don't belong together, as
+// far as the padding shows it.
+std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view vector);
+std::string DecryptAes(std::string_view encrypted, std::string_view key, std::string_view vector);
+
+}  // namespace Engine

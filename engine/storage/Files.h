@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// One of the game's own folders. Files in it have relative names such as "LoggedSpins/spin_Harbour.txt". A
+// name may come from outside: one that leads out of the folder is refused with an error.
+class Folder {
+public:
+    explicit Folder(std::filesystem::path path) : _path(std::move(path)) {}
+
+    const std::filesystem::path& Path() const { return _path; }
+    std::filesystem::path PathOf(std::string_view name) const;
+    Folder Below(std::string_view name) const { return Folder(PathOf(name)); }
+
+    bool Has(std::string_view name) const;
+    std::optional<std::string> Read(std::string_view name) const;  // none: there is no such file
+    void Write(std::string_view name, std::string_view content) const;
+    void Append(std::string_view name, std::string_view content) const;
+    void Delete(std::string_view name) const;  // a folder with everything in it
+    void DeleteAll() const;                    // the folder itself as well; writing makes it anew
+
+    std::uint64_t FreeSpace() const;  // in bytes, on the storage that holds the folder
+
+private:
+    std::filesystem::path _path;
+};
+
+namespace Files {
+
+// Set once, by the application.
+void SetFolders(const std::filesystem::path& persistent, const std::filesystem::path& cache);
+
+const Folder& Persistent();  // what the player would miss
+const Folder& Cache();       // what can be had again
+
+}  // namespace Files
+
+std::optional<std::string> ReadFile(const std::filesystem::path& path);
+
+// Whoever reads the file finds the old content or the new one, whatever breaks off the writing. Only this
+// user can read it.
+void ReplaceFile(const std::filesystem::path& path, std::string_view content);
+
+// Renames a damaged file, so that nothing overwrites what may still be saved from it. The new name is logged.
+void PutAside(const std::filesystem::path& path);
+
+}  // namespace Engine

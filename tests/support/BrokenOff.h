@@ -1,0 +1,27 @@
+#pragma once
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <functional>
+
+namespace Engine {
+
+// Runs the work in a process of its own, which is killed when it has written so many bytes to a file. True if
+// it was killed.
+inline bool IsBrokenOffAfter(int bytes, const std::function<void()>& work) {
+    const pid_t process = fork();
+    if (process == 0) {
+        const rlimit none{0, 0}, most{rlim_t(bytes), rlim_t(bytes)};
+        setrlimit(RLIMIT_CORE, &none);
+        setrlimit(RLIMIT_FSIZE, &most);
+        work();
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    return WIFSIGNALED(status);
+}
+
+}  // namespace Engine

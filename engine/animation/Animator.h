@@ -1,132 +1,109 @@
-// Animation state machines from JSON: parameters, states with clips and behaviours, transitions.
-//
-//     { "parameters": {"PromptState": ["eHidden", "eZoomIn", "eShowing", "eZoomOut"], "Flash": "trigger"},
-//       "states": {
-//           "Waiting": {"clip": {"alpha": 0}, "to": {"ZoomIn": "PromptState == eZoomIn"}},
-//           "ZoomIn":  {"clip": {"alpha": [[0, 0], [0.2, 1, "linear"]]}, "to": {"Showing": "end"}},
-//           "Showing": {"SetPromptState": {}} } }
-//
-// The first state is where it begins. A clip names a property of the animator's object or, below the name of
-// an object under it, of that one. It writes only what it names; everything else stays as it is.
 #pragma once
 
-#include <boost/json/fwd.hpp>
+#include <memory>
+#include <string>
+#include <vector>
 
-#include "engine/object/Event.h"
+#include "engine/animation/StateBehaviour.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
 
-class Animator;
+class AnimatorController;
+class AnimatorLayer;
+class AnimatorRun;
 
-struct StateInfo {
-    std::size_t nameHash, fullPathHash;  // HashOf("Showing"), HashOf("Base Layer.Showing")
-    float normalizedTime, length;
-};
-inline std::size_t HashOf(std::string_view name) { return std::hash<std::string_view>()(name); }
-
-class StateBehaviour : public Object {
-public:
-    virtual void OnStateEnter(Animator&, const StateInfo&) {}
-    virtual void OnStateExit(Animator&, const StateInfo&) {}
-};
-
-class AnimatorController : public Asset {
-public:
-    struct Parameter {
-        std::string name;
-        bool isTrigger = false;
-        float initial = 0;
-        std::vector<std::string> values;  // the names of an integer's values
-    };
-    struct Condition {
-        std::size_t parameter;
-        std::string compare;
-        float value;
-    };
-    struct Transition {
-        std::size_t to;
-        bool atEnd = false;
-        std::vector<Condition> conditions;
-    };
-    struct Key {
-        float time, value;
-        std::string shape;  // how the value gets here from the key before
-    };
-    struct Track {
-        std::string object, property;
-        std::vector<Key> keys;
-    };
-    struct State {
-        std::string name;
-        float length = 0;
-        bool loop = false;
-        std::vector<Track> clip;
-        std::vector<Transition> transitions;
-        std::vector<std::string> behaviours;
-    };
-    std::vector<Parameter> parameters;
-    std::vector<State> states;
-
-    static std::shared_ptr<AnimatorController> Find(const std::string& name);
-
-private:
-    void ReadClip(State& state, const std::string& object, const boost::json::object& json);
-    Transition ReadTransition(const std::string& to, const std::string& when) const;
-};
-
+// Plays an artist's state machine on its object and what lies below it. Code sets parameters, or names the
+// state to play, and learns from the states' behaviours how far it is.
+//
+// It shows its first state from the moment it is enabled, and begins there again when its object has been
+// switched off and on; switched off alone, it stands still and goes on later. A state is current from the
+// moment it is entered, and the frame in which that happens shows its beginning. Behaviours hear of it when
+// the animators are stepped, between the routines and the late frame, so whoever listens right after `Play`
+// hears it.
 class Animator : public Component {
 public:
-    bool HasParameter(std::string_view name) const;
-    float Get(std::string_view parameter) const;
-    int GetInteger(std::string_view parameter) const { return int(Get(parameter)); }
-    void Set(std::string_view parameter, float value);   // kept while the animator is off
-    void SetTrigger(std::string name) { Set(name, 1); }  // stays set until a transition consumes it
-    void ResetTrigger(std::string name) { Set(name, 0); }
-    void Play(std::string state);
-    const std::string& StateName() const { return _controller->states[_state].name; }
+    // ---- Parameters: kept while the animator is off ----
+
+    bool HasParameter(NameHash parameter) const;
+    bool GetBool(NameHash parameter) const { return GetFloat(parameter) != 0; }
+    int GetInteger(NameHash parameter) const { return int(GetFloat(parameter)); }
+    float GetFloat(NameHash parameter) const;
+    void SetBool(NameHash parameter, bool value) { SetFloat(parameter, value); }
+    void SetInteger(NameHash parameter, int value) { SetFloat(parameter, float(value)); }
+    void SetFloat(NameHash parameter, float value);
+
+    // A trigger stays set until a transition consumes it.
+    void SetTrigger(std::string parameter) { SetFloat(parameter, 1); }
+    void SetTrigger(std::size_t hash) { SetFloat(hash, 1); }
+    void ResetTrigger(std::string parameter) { SetFloat(parameter, 0); }
+    void ResetTrigger(std::size_t hash) { SetFloat(hash, 0); }
+
+    // ---- States: by name, or by "Layer.Name" ----
+
+    static constexpr int kAnyLayer = -1;  // the first that has the state
+
+    // From its beginning, or from a part of its length. Nothing happens while the object is switched off.
+    void Play(std::string state) { Play(state, kAnyLayer); }
+    void Play(std::size_t hash) { Play(hash, kAnyLayer); }
+    void Play(NameHash state, int layer, float normalizedTime = 0);
+    void CrossFade(NameHash state, float seconds);  // from how it looks now
+    void Rebind();  // back to the first state and to the parameters' and layers' authored values
+
+    bool HasState(NameHash state, int layer = 0) const;
+    StateInfo CurrentState(int layer = 0) const;
+    const std::string& StateName(int layer = 0) const;
+    bool IsInTransition(int layer = 0) const;  // while the new state's clip takes over
+
+    float Speed() const { return _speed; }
+    void SetSpeed(float speed) { _speed = speed; }  // 0: it stands still
+
+    // ---- Behaviours: always the same ones, whether the animator has run or not ----
 
     template <class T>
-    std::vector<T*> GetBehaviours() {  // always the same ones, whether the animator has run or not
+    std::vector<T*> GetBehaviours() {
         std::vector<T*> found;
-        for (auto& [state, behaviour] : Behaviours())
-            if (T* t = dynamic_cast<T*>(behaviour.get())) found.push_back(t);
+        for (StateBehaviour* behaviour : Behaviours())
+            if (T* fitting = dynamic_cast<T*>(behaviour)) found.push_back(fitting);
         return found;
     }
+    template <class T>
+    T* GetBehaviour() {  // the first; none: no state carries one
+        for (StateBehaviour* behaviour : Behaviours())
+            if (T* fitting = dynamic_cast<T*>(behaviour)) return fitting;
+        return nullptr;
+    }
 
-    void OnEnabled() override { Enter(0); }  // its first pose at once: nothing shows as it was authored
+    // ---- Layers: each covers those below it with what its clips name, as far as it has weight ----
+
+    int LayerCount() const;
+    const std::string& LayerName(int layer) const;
+    float LayerWeight(int layer) const;
+    void SetLayerWeight(int layer, float weight);
+
+    // Another one starts anew, with behaviours of its own. None: the animator does nothing.
+    const std::shared_ptr<AnimatorController>& Controller() const { return _controller; }
+    void SetController(std::shared_ptr<AnimatorController> controller);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
     void OnAnimate(float seconds) override;
-    void CheckContent() override { Bind(); }
+    void CheckContent() override;
 
 private:
-    struct Bound {
-        void (*set)(void* target, float value);
-        void* target;
-        const std::vector<AnimatorController::Key>* keys;
-    };
-    std::vector<std::pair<std::size_t, std::unique_ptr<StateBehaviour>>>& Behaviours();
-    std::size_t IndexOf(std::string_view parameter) const;
-    void Bind();
-    void Enter(std::size_t state);
-    void Pose();
-    void Tell(void (StateBehaviour::*hook)(Animator&, const StateInfo&));
+    AnimatorRun* Run() const;
+    AnimatorLayer* LayerAt(int layer) const;
+    std::vector<StateBehaviour*> Behaviours();
+    void Begin();
+    void Enter(NameHash state, int layer, float normalizedTime, float blend);
 
     std::shared_ptr<AnimatorController> _controller;
-    std::vector<float> _values;
-    std::vector<std::vector<Bound>> _clips;  // for each state
-    std::vector<std::pair<std::size_t, std::unique_ptr<StateBehaviour>>> _behaviours;
-    std::size_t _state = 0;
-    float _time = 0;
-    bool _entered = false;
-    AUTHORED(Animator, _controller, SetTrigger, ResetTrigger, Play)
-};
+    float _speed = 1;
+    mutable std::shared_ptr<AnimatorRun> _run;  // what belongs to the controller, from the first question on
+    bool _hasBegun = false, _isAtRest = false;
 
-// Tells components that its animator has entered or left the state that carries it.
-class SimpleStateMachineBehavior : public StateBehaviour {
-public:
-    Event<const StateInfo&> StateEnter, StateExit;
-    void OnStateEnter(Animator&, const StateInfo& state) override { StateEnter(state); }
-    void OnStateExit(Animator&, const StateInfo& state) override { StateExit(state); }
+    AUTHORED(Animator, _controller, _speed, (void(std::string))SetTrigger, (void(std::string))ResetTrigger,
+             (void(std::string))Play, SetSpeed, Rebind)
 };
 
 }  // namespace Engine

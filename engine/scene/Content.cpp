@@ -35,16 +35,6 @@ void CheckNames(const std::string& file, const std::string& text) {
 
 // ---- From the short forms to the full tree ----
 
-void LayOver(json::object& under, const json::object& over) {
-    for (const auto& [key, value] : over) {
-        auto* old = under.if_contains(key);
-        if (old && old->is_object() && value.is_object())
-            LayOver(old->as_object(), value.as_object());
-        else
-            under[key] = value;
-    }
-}
-
 // One spelling for everything that may be written short: "Label": "Hello", and "Panel/Text" among the
 // children.
 json::object Normalized(json::object node) {
@@ -233,6 +223,16 @@ json::object Parse(const std::string& text, const std::string& shownName) {
 }
 
 json::object Parse(const ResourceFile& file) { return Parse(file.Read(), file.Shown()); }
+
+void LayOver(json::object& under, const json::object& over) {
+    for (const auto& [key, value] : over) {
+        auto* old = under.if_contains(key);
+        if (old && old->is_object() && value.is_object())
+            LayOver(old->as_object(), value.as_object());
+        else
+            under[key] = value;
+    }
+}
 
 // ---- Templates and scenes ----
 

@@ -49,6 +49,9 @@ std::shared_ptr<T> FindData(std::string_view name) {
 boost::json::object Parse(const ResourceFile& file);
 boost::json::object Parse(const std::string& text, const std::string& shownName);
 
+// Member by member, as "use" does it.
+void LayOver(boost::json::object& under, const boost::json::object& over);
+
 // Loads every template, scene, animator and data asset that is mounted, so that `Faults` holds all there are.
 void CheckEverything();
 

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <boost/json/fwd.hpp>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/animation/Curve.h"
+#include "engine/object/Object.h"
+
+namespace Engine {
+
+struct Class;
+
+// What an animator plays: a state machine that artists write as content/animators/NAME.json.
+//
+//     { "parameters": {"Open": false, "Level": 1, "Flash": "trigger", "PromptState": ["eHidden", "eZoomIn"]},
+//       "states": {
+//           "Waiting": {"clip": {"alpha": 0}, "to": {"ZoomIn": "PromptState == eZoomIn"}},
+//           "ZoomIn":  {"clip": {"alpha": [[0, 0], [0.2, 1, "linear"]]}, "to": {"Showing": "end"}},
+//           "Showing": {"SetPromptState": {}} } }
+//
+// The first state is where it begins. What is wrong in a file is left out and collected as a fault of the
+// content, with the state and the property; the rest plays. content/README.md describes the whole format.
+class AnimatorController : public Asset {
+public:
+    static std::shared_ptr<AnimatorController> Find(const std::string& name);  // none: no such file
+
+    struct Parameter {
+        std::string name;
+        std::size_t hash;
+        bool isTrigger = false;
+        float initial = 0;
+        std::vector<std::string> values;  // the names of an integer's values
+    };
+    enum class Comparison { Equal, NotEqual, Greater, Less, AtLeast, AtMost };
+    struct Condition {
+        std::size_t parameter;
+        Comparison comparison;
+        float value;
+
+        bool Holds(const std::vector<float>& values) const;
+    };
+    struct Transition {
+        std::size_t to;
+        std::vector<Condition> conditions;
+        bool atEnd = false;  // of the clip; a looping one ends with each pass
+        float after = 0;     // seconds that the state has been played
+        float blend = 0;     // seconds in which the new clip takes over
+    };
+
+    // What becomes of one property. A colour or a place has a curve for each of its numbers. A picture or a
+    // text is picked from `choices` by the curve's value.
+    struct Track {
+        std::string object, property;  // of the animator's object if no other is named
+        std::vector<Curve> curves;
+        std::vector<const boost::json::value*> choices;
+    };
+    struct ClipEvent {
+        float time;
+        const boost::json::value* calls;
+    };
+    struct Behaviour {
+        const Class* type;
+        const boost::json::value* fields;
+    };
+    struct State {
+        std::string name;
+        std::size_t nameHash = 0, fullPathHash = 0;
+        float length = 0;
+        bool loop = false;
+        float speed = 1;
+        int speedParameter = -1;  // its value multiplies the speed
+        std::vector<Track> clip;
+        std::vector<ClipEvent> events;  // in the order of time
+        std::vector<Transition> transitions;
+        std::vector<Behaviour> behaviours;
+
+        bool IsName(std::size_t hash) const { return hash == nameHash || hash == fullPathHash; }
+    };
+    struct Layer {
+        std::string name;
+        float weight = 1;
+        std::vector<State> states;  // at least one
+        std::vector<Transition> fromAny;
+    };
+
+    std::vector<Parameter> parameters;
+    std::vector<Layer> layers;  // the first is the "Base Layer"
+
+    int FindParameter(std::size_t hash) const;                  // -1: there is none
+    int FindState(const Layer& layer, std::size_t hash) const;  // by its name or its full path
+    float FirstClipLength() const;                              // 0: it has no clip
+    void WarnOnce(const std::string& text) const;
+
+private:
+    std::shared_ptr<const boost::json::object> _content;  // what the pointers lead into
+    mutable std::vector<std::string> _warnings;
+
+    friend struct ControllerReader;
+};
+
+}  // namespace Engine

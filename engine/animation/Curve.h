@@ -1,0 +1,66 @@
+#pragma once
+
+#include <initializer_list>
+#include <vector>
+
+namespace boost::json {
+class array;
+class value;
+}  // namespace boost::json
+
+namespace Engine {
+
+template <class T>
+struct Value;
+struct Reading;
+struct Copying;
+
+struct CurveKey {
+    float time = 0, value = 0;
+    float in = 0, out = 0;  // the slopes on its way in and out; an infinite one holds the value between keys
+};
+
+// What a curve does outside its keys.
+enum class CurveEnd { Hold, Loop, PingPong };
+
+// A value over time that artists draw. Between two keys without slopes it eases out of the one and into the
+// other: `Curve{{0, 0}, {1, 1}}`. At a key it has exactly that key's value. Content writes
+//
+//     0.5                                              the same at all times
+//     "out"                                            from 0 to 1 in that shape
+//     [[0, 0.6], [0.2, 1.06, "out"], [0.3, 1]]         keys, with the shape of the way to each of them:
+//                                                      smooth (if none is named), linear, in, out or hold
+//     [[0, 0, 0, 2], [1, 1, 0, 0]]                     keys with their slopes in and out
+//     {"keys": [[0, 0], [1, 5]], "after": "loop"}      outside: hold, loop or pingPong
+class Curve {
+public:
+    Curve() = default;  // without keys: 0 everywhere
+    Curve(std::initializer_list<CurveKey> keys) : _keys(keys) {}
+    explicit Curve(std::vector<CurveKey> keys) : _keys(std::move(keys)) {}
+    static Curve Constant(float value) { return {{0, value}}; }
+    static Curve Linear(float fromTime, float from, float toTime, float to);
+
+    float Evaluate(float time) const;
+
+    const std::vector<CurveKey>& Keys() const { return _keys; }
+    std::size_t KeyCount() const { return _keys.size(); }
+    float Length() const { return _keys.empty() ? 0 : _keys.back().time; }  // the last key's time
+
+    CurveEnd before = CurveEnd::Hold, after = CurveEnd::Hold;
+
+    // A key as content writes it, at the end; clips split one with several numbers into several curves.
+    void AddKey(const boost::json::array& written, float value);
+
+private:
+    float Inside(float time) const;
+
+    std::vector<CurveKey> _keys;
+};
+
+template <>
+struct Value<Curve> {
+    static void Read(Curve& curve, const boost::json::value& json, Reading&);
+    static void Copy(Curve& to, const Curve& from, const Copying&) { to = from; }
+};
+
+}  // namespace Engine

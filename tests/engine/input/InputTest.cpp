@@ -1,0 +1,213 @@
+#include "engine/input/Input.h"
+
+#include <SDL.h>
+
+#include "engine/input/EventSystem.h"
+#include "engine/input/PointerEvents.h"
+#include "engine/object/Described.h"
+#include "tests/support/ScreenTest.h"
+
+namespace Engine {
+namespace {
+
+std::string heard;
+
+class Target : public Component, public IPointerHandler {
+public:
+    bool TakesTouches() const override { return true; }
+    void OnPointerEnter(const PointerEvent&) override { Note("enter"); }
+    void OnPointerDown(const PointerEvent&) override { Note("down"); }
+    void OnPointerUp(const PointerEvent&) override { Note("up"); }
+    void OnPointerClick(const PointerEvent&) override { Note("click"); }
+    void OnPointerExit(const PointerEvent&) override { Note("exit"); }
+
+    std::string failIn, hideIn;
+    AUTHORED(Target, failIn, hideIn)
+
+private:
+    void Note(const std::string& what) {
+        heard += Host().Name()[0] + what + ' ';
+        if (what == hideIn) Host().SetActive(false);
+        if (what == failIn) throw std::runtime_error("as asked");
+    }
+};
+DESCRIBED(Target, Component);
+
+class Pane : public Component, public IDragHandler, public IScrollHandler {
+public:
+    bool TakesTouches() const override { return true; }
+    void OnInitializePotentialDrag(const PointerEvent&) override { heard += "touched "; }
+    void OnBeginDrag(const PointerEvent&) override { heard += "begin "; }
+    void OnDrag(const PointerEvent&) override { heard += "drag "; }
+    void OnEndDrag(const PointerEvent&) override { heard += "end "; }
+    void OnScroll(const PointerEvent& event) override {
+        heard += event.wheel.y > 0 ? "scrollUp " : "scrollDown ";
+    }
+};
+DESCRIBED(Pane, Component);
+
+class InputTest : public ScreenTest {
+protected:
+    InputTest() { heard.clear(); }
+    static std::string Heard() { return std::exchange(heard, {}); }
+
+    SceneObject& _pane = Place(R"({"size": [400, 600], "Pane": {}, "children": {
+        "Alpha": {"size": [200, 100], "move": [0, 100], "Target": {}},
+        "Beta": {"size": [200, 100], "move": [0, -100], "Target": {}}}})");
+    const Vector _alpha = PixelOf(*_pane.Find("Alpha")), _beta = PixelOf(*_pane.Find("Beta"));
+};
+
+TEST_F(InputTest, AClickIsAPressAndAReleaseOnOneControl) {
+    Press(_alpha);
+    Release(_alpha);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aclick Aexit ");
+
+    Press(_alpha);
+    Move({1, 1});  // too far for a press: the pane takes over
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aexit begin Aup drag ");
+    Release(_alpha);
+    EXPECT_EQ(Heard(), "Aenter drag end Aexit ");
+}
+
+TEST_F(InputTest, WithoutADragAReleaseElsewhereIsNoClick) {
+    _pane.Get<Pane>()->SetEnabled(false);
+    Press(_alpha);
+    Move(_beta);
+    Release(_beta);
+    EXPECT_EQ(Heard(), "Aenter Adown Aexit Benter Aup Bexit ");
+}
+
+TEST_F(InputTest, AFastFingerIsSeenInEveryPhase) {
+    TheInput().FeedTouch(7, TouchPhase::Began, _alpha);
+    TheInput().FeedTouch(7, TouchPhase::Moved, _alpha + Vector{1, 0});
+    TheInput().FeedTouch(7, TouchPhase::Ended, _alpha + Vector{2, 0});
+    TheInput().FeedTouch(7, TouchPhase::Began, _beta);
+    std::string phases;
+    for (int frame = 0; frame < 5; ++frame) {
+        Frames(1);
+        for (const Touch& touch : TheInput().Touches()) phases += "BMSEC"[int(touch.phase)];
+        phases += ' ';
+    }
+    EXPECT_EQ(phases, "B E B S S ");
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aclick Aexit Benter Bdown touched ");
+}
+
+TEST_F(InputTest, AFingerThatBeginsTwiceIsLetGoInBetween) {
+    Press(_alpha);
+    Frames(1);
+    Press(_beta);
+    Frames(1);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aexit Benter Bdown touched ");
+}
+
+TEST_F(InputTest, TwoFingersPressTwoControls) {
+    Press(_alpha, 1);
+    Press(_beta, 2);
+    Release(_beta, 2);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Benter Bdown touched Bup Bclick Bexit ");
+
+    TheInput().SetMultiTouch(false);
+    Press(_beta, 2);
+    Release(_beta, 2);
+    EXPECT_EQ(Heard(), "");
+    Release(_alpha, 1);
+    Press(_beta, 2);
+    EXPECT_EQ(Heard(), "Aup Aclick Aexit Benter Bdown touched ");
+}
+
+TEST_F(InputTest, ATouchThatIsTakenAwayIsNoClick) {
+    Press(_alpha);
+    TheInput().CancelTouches();
+    Frames(1);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aexit ");
+    EXPECT_EQ(TheInput().Touches().at(0).phase, TouchPhase::Cancelled);
+    Frames(1);
+    EXPECT_TRUE(TheInput().Touches().empty());
+}
+
+TEST_F(InputTest, AControlMayHideOrFailWhileItIsPressed) {
+    Target& target = *_pane.Find("Alpha")->Get<Target>();
+    target.hideIn = "down";
+    Press(_alpha);
+    Release(_alpha);
+    EXPECT_EQ(Heard(), "Aenter Adown touched ");
+
+    target.Host().SetActive(true);
+    target.hideIn = "";
+    target.failIn = "up";
+    Press(_alpha);
+    Release(_alpha);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aclick Aexit ");
+    EXPECT_EQ(LoggedProblems().size(), 1u);
+}
+
+TEST_F(InputTest, AnEventSystemThatIsOffBlocksAllTouches) {
+    SceneObject& system = Place(R"({"EventSystem": {}})");
+    Press(_alpha);
+    system.SetActive(false);
+    Frames(1);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aexit ");
+    Release(_alpha);
+    Press(_beta);
+    EXPECT_EQ(TheInput().Touches().size(), 1u);  // the game itself still sees them
+    system.SetActive(true);
+    Release(_beta);
+    EXPECT_EQ(Heard(), "");
+    Press(_beta);
+    EXPECT_EQ(Heard(), "Benter Bdown touched ");
+}
+
+TEST_F(InputTest, TheWheelReachesWhatIsUnderIt) {
+    TheInput().FeedWheel(_alpha, {0, 1});
+    TheInput().FeedWheel({1, 1}, {0, 1});
+    TheInput().FeedWheel(_alpha, {0, -1});
+    Frames(1);
+    EXPECT_EQ(Heard(), "scrollUp scrollDown ");
+}
+
+TEST_F(InputTest, KeysGoDownOnceAndTextKeepsItsOrder) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = SDLK_AC_BACK;
+    TheInput().Feed(event);
+    TheInput().FeedText("é");
+    Frames(1);
+    EXPECT_TRUE(TheInput().WentDown(Key::Back));
+    ASSERT_EQ(TheInput().Strokes().size(), 2u);
+    EXPECT_EQ(TheInput().Strokes()[1].text, "é");
+
+    event.key.repeat = 1;
+    TheInput().Feed(event);
+    Frames(1);
+    EXPECT_FALSE(TheInput().WentDown(Key::Back));
+    event.type = SDL_KEYUP;
+    TheInput().Feed(event);
+    Frames(1);
+    EXPECT_TRUE(TheInput().WentUp(Key::Back));
+}
+
+// A touch screen reports each finger as a mouse as well.
+TEST_F(InputTest, WindowEventsBecomeOneTouchEach) {
+    SDL_Event finger{}, mouse{};
+    finger.type = SDL_FINGERDOWN;
+    finger.tfinger.fingerId = 5, finger.tfinger.x = 0.5f, finger.tfinger.y = 0.25f;
+    mouse.type = SDL_MOUSEBUTTONDOWN;
+    mouse.button.which = SDL_TOUCH_MOUSEID, mouse.button.button = SDL_BUTTON_LEFT,
+    mouse.button.state = SDL_PRESSED;
+    TheInput().Feed(finger);
+    TheInput().Feed(mouse);
+    Frames(1);
+    ASSERT_EQ(TheInput().Touches().size(), 1u);
+    EXPECT_EQ(TheInput().Touches()[0].position, (Vector{640, 180}));
+
+    mouse.button.which = 0, mouse.button.x = 10, mouse.button.y = 20;
+    TheInput().Feed(mouse);
+    mouse.button.button = SDL_BUTTON_RIGHT;
+    TheInput().Feed(mouse);
+    Frames(1);
+    ASSERT_EQ(TheInput().Touches().size(), 2u);
+    EXPECT_EQ(TheInput().Touches()[1].finger, kMouse);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -24,4 +24,9 @@ Color Lerp(Color from, Color to, float t) {
     return {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};
 }
 
+Color Multiplied(Color a, Color b) {
+    const auto channel = [](int x, int y) { return std::uint8_t((x * y + 127) / 255); };
+    return {channel(a.r, b.r), channel(a.g, b.g), channel(a.b, b.b), channel(a.a, b.a)};
+}
+
 }  // namespace Engine

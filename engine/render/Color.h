@@ -16,6 +16,7 @@ struct Color {
     Color WithAlpha(float alpha) const;  // its own opacity times this one
 };
 Color Lerp(Color from, Color to, float t);
+Color Multiplied(Color a, Color b);  // as a coloured glass over a picture
 
 template <>
 struct Value<Color> {

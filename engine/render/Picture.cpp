@@ -3,41 +3,58 @@
 #include <SDL_image.h>
 
 #include "engine/object/Log.h"
-#include "engine/render/Renderer.h"
+#include "engine/render/Atlas.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
 
 namespace Engine {
+namespace {
 
-// One texture that many pictures share: what a source brings lies together and leaves with it.
-class PicturePage {
+// What a source brings lies together on its pages, and leaves with it.
+class PicturePage : public Texture {
 public:
-    PicturePage(ResourceFile& file, bool isOpaque) : _file(file), _isOpaque(isOpaque) {}
-    ~PicturePage() {
-        if (_texture && Renderer::Current()) SDL_DestroyTexture(_texture);
+    PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) { _isOpaque = isOpaque; }
+
+    void LoseSource() {
+        _file = nullptr;
+        LeaveDevice();
     }
 
-    SDL_Texture* Texture() {
-        if (_texture || !Renderer::Current()) return _texture;
-        const std::string bytes = _file.Read();
-        SDL_Surface* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
-        if (!surface) throw std::runtime_error(_file.Shown() + " is no picture: " + SDL_GetError());
-        return _texture = Renderer::Current()->Upload(surface, _isOpaque);
+protected:
+    Pixels MakePixels() override {
+        if (!_file) return nullptr;
+        const std::string bytes = _file->Read();
+        Pixels pixels = Converted(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
+        if (!pixels) LogError(_file->Shown() + " is no picture: " + IMG_GetError());
+        if (pixels && !_isOpaque) SpreadColors(*pixels);
+        return pixels;
     }
 
 private:
-    ResourceFile& _file;
-    const bool _isOpaque;
-    SDL_Texture* _texture = nullptr;
+    ResourceFile* _file;
 };
 
-namespace {
-
 // {"pages": {"page0": {"opaque": false}}, "pictures": {"button": {"page": "page0", "at": [x, y, w, h],
-// "slice": 40}}}
+// "slice": 40, "scale": 2}}}
 struct PictureIndex {
+    ~PictureIndex() {
+        for (const auto& [name, known] : pages)
+            if (const auto page = known.lock()) page->LoseSource();
+    }
+    std::shared_ptr<PicturePage> Page(const std::string& name, ResourceFile& index) {
+        std::weak_ptr<PicturePage>& known = pages[name];
+        if (const auto page = known.lock()) return page;
+        ResourceFile* file = index.source->Find("pages", name);
+        if (!file) throw std::runtime_error(index.Shown() + ": there is no page '" + name + "'");
+        const auto page =
+            std::make_shared<PicturePage>(*file, json.at("pages").at(name).at("opaque").as_bool());
+        known = page;
+        return page;
+    }
+
     boost::json::object json;
     std::map<std::string, std::weak_ptr<PicturePage>> pages;
+    std::unordered_map<std::string, std::weak_ptr<Picture>> pictures;
 };
 
 PictureIndex& IndexOf(ResourceFile& file) {
@@ -49,6 +66,11 @@ PictureIndex& IndexOf(ResourceFile& file) {
     return *static_cast<PictureIndex*>(file.kept.get());
 }
 
+Atlas& PicturesMadeHere() {
+    static Atlas atlas;
+    return atlas;
+}
+
 }  // namespace
 
 std::shared_ptr<Picture> Picture::Find(const std::string& name) {
@@ -56,33 +78,101 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
         PictureIndex& index = IndexOf(*file);
         const auto* entry = index.json.at("pictures").as_object().if_contains(name);
         if (!entry) continue;
+        std::weak_ptr<Picture>& known = index.pictures[name];
+        if (const auto picture = known.lock()) return picture;
 
-        const std::string pageName(entry->at("page").as_string());
-        std::shared_ptr<PicturePage> page = index.pages[pageName].lock();
-        if (!page) {
-            ResourceFile* pageFile = file->source->Find("pages", pageName);
-            if (!pageFile) throw std::runtime_error(file->Shown() + ": there is no page '" + pageName + "'");
-            page = std::make_shared<PicturePage>(*pageFile,
-                                                 index.json.at("pages").at(pageName).at("opaque").as_bool());
-            index.pages[pageName] = page;
-        }
-        auto picture = std::make_shared<Picture>();
         const auto at = boost::json::value_to<std::vector<int>>(entry->at("at"));
-        const auto* scale = entry->as_object().if_contains("scale");
-        const auto* slice = entry->as_object().if_contains("slice");
+        const auto number = [&](const char* key, float otherwise) {
+            const auto* value = entry->as_object().if_contains(key);
+            return value ? value->to_number<float>() : otherwise;
+        };
+        const auto picture = std::make_shared<Picture>();
         picture->SetName(name);
-        picture->_page = std::move(page);
-        picture->_part.rect = {at.at(0), at.at(1), at.at(2), at.at(3)};
-        picture->_size = Vector{float(at[2]), float(at[3])} * (scale ? 1 / scale->to_number<float>() : 1);
-        picture->_slice = slice ? slice->to_number<float>() : 0;
+        picture->_page = index.Page(std::string(entry->at("page").as_string()), *file);
+        picture->_part = {picture->_page.get(), {at.at(0), at.at(1), at.at(2), at.at(3)}};
+        picture->_scale = number("scale", 1);
+        picture->_slice = number("slice", 0);
+        picture->_size = Vector{float(at[2]), float(at[3])} * (1 / picture->_scale);
+        known = picture;
         return picture;
     }
     return nullptr;
 }
 
-const Part& Picture::GetPart() const {
-    if (!_part.texture) _part.texture = _page->Texture();
-    return _part;
+std::shared_ptr<Picture> Picture::Made(Pixels pixels) {
+    const auto picture = std::make_shared<Picture>();
+    picture->_size = {float(pixels->w), float(pixels->h)};
+    Atlas::Place place = PicturesMadeHere().Add(std::move(pixels));
+    picture->_page = std::move(place.page);
+    picture->_part = place.part;
+    return picture;
+}
+
+// ---- Pictures that are missing ----
+
+std::shared_ptr<Picture> Picture::FindOrMissing(const std::string& name) {
+    if (auto picture = Find(name)) return picture;
+    static std::set<std::string> told;
+    if (told.insert(name).second) LogWarning("There is no picture \"" + name + "\"");
+
+    static std::weak_ptr<Picture> known;
+    if (auto picture = known.lock()) return picture;
+    constexpr int kSize = 64, kCheck = 8;
+    Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, kSize, kSize, 32, SDL_PIXELFORMAT_ARGB8888));
+    for (int y = 0; y < kSize; y += kCheck)
+        for (int x = 0; x < kSize; x += kCheck) {
+            const SDL_Rect check{x, y, kCheck, kCheck};
+            SDL_FillRect(pixels.get(), &check, (x + y) / kCheck % 2 ? 0xffff00ff : 0xff202020);
+        }
+    auto missing = Made(std::move(pixels));
+    missing->SetName("missing");
+    known = missing;
+    return missing;
+}
+
+// ---- Pictures from outside ----
+
+namespace {
+
+constexpr int kLargestTaken = 4096, kLargestKept = 512;
+
+// The size that the file's head promises. A small file may unpack to gigabytes: so this comes first.
+SDL_Point PromisedSize(std::string_view bytes) {
+    const auto number = [&](std::size_t at, int count) {
+        int value = 0;
+        for (std::size_t i = at; i < at + std::size_t(count) && i < bytes.size(); ++i)
+            value = value << 8 | std::uint8_t(bytes[i]);
+        return value;
+    };
+    if (bytes.starts_with("\x89PNG")) return {number(16, 4), number(20, 4)};
+    for (std::size_t at = 2; at + 9 < bytes.size() && bytes[at] == '\xff';) {  // the segments of a JPEG file
+        const int kind = number(at + 1, 1);
+        const bool isFrame = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
+        if (isFrame) return {number(at + 7, 2), number(at + 5, 2)};
+        at += 2 + std::size_t(number(at + 2, 2));
+    }
+    return {};
+}
+
+Pixels Halved(const Pixels& pixels) {
+    Pixels half(SDL_CreateRGBSurfaceWithFormat(0, std::max(1, pixels->w / 2), std::max(1, pixels->h / 2), 32,
+                                               SDL_PIXELFORMAT_ARGB8888));
+    SDL_SoftStretchLinear(pixels.get(), nullptr, half.get(), nullptr);
+    return half;
+}
+
+}  // namespace
+
+std::shared_ptr<Picture> Picture::FromBytes(std::string_view bytes) {
+    const SDL_Point size = PromisedSize(bytes);
+    if (size.x <= 0 || size.y <= 0 || size.x > kLargestTaken || size.y > kLargestTaken) return nullptr;
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+    SDL_Surface* surface = bytes.starts_with("\x89PNG") ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream);
+    SDL_RWclose(stream);
+    Pixels pixels = Converted(surface);
+    if (!pixels) return nullptr;
+    while (std::max(pixels->w, pixels->h) > kLargestKept) pixels = Halved(pixels);
+    return Made(std::move(pixels));
 }
 
 }  // namespace Engine

@@ -1,40 +1,42 @@
 #pragma once
 
-#include <SDL_rect.h>
-
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/object/Object.h"
-#include "engine/object/Vector.h"
-
-struct SDL_Texture;
+#include "engine/render/Texture.h"
 
 namespace Engine {
 
 // A piece of a texture, in its pixels.
 struct Part {
-    SDL_Texture* texture = nullptr;
+    Texture* texture = nullptr;
     SDL_Rect rect{};
 };
 
-class PicturePage;
-
-// A picture of the content. Its size is known at once; its page is read and uploaded when it is first drawn.
+// A picture of the content, or one that was made while the game runs. Its size is known at once; the page
+// that it lies on is read when it is first drawn, and leaves with the last of its pictures or with its
+// bundle.
 class Picture : public Asset {
 public:
-    // None if the content has no such picture.
-    static std::shared_ptr<Picture> Find(const std::string& name);
+    static std::shared_ptr<Picture> Find(const std::string& name);  // none: the content has no such picture
+    // For names that come from elsewhere: a missing one is a warning, once, and looks like something missing.
+    static std::shared_ptr<Picture> FindOrMissing(const std::string& name);
+    // From the bytes of a PNG or JPEG file: a player's portrait. None if they are no picture.
+    static std::shared_ptr<Picture> FromBytes(std::string_view bytes);
+    static std::shared_ptr<Picture> Made(Pixels pixels);
 
     Vector Size() const { return _size; }   // in units
     float Slice() const { return _slice; }  // the border that keeps its size when the picture is stretched
-    const Part& GetPart() const;
+    float Scale() const { return _scale; }  // the pixels of a unit
+    const Part& GetPart() const { return _part; }
 
 private:
-    std::shared_ptr<PicturePage> _page;
-    mutable Part _part;
+    std::shared_ptr<Texture> _page;
+    Part _part;
     Vector _size;
-    float _slice = 0;
+    float _slice = 0, _scale = 1;
 };
 
 }  // namespace Engine

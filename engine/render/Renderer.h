@@ -5,46 +5,59 @@
 #include <string>
 #include <vector>
 
+#include "engine/render/Batch.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
 
-// Draws from few textures: pictures and letters share atlas pages, and only pictures as large as the screen
-// have a texture of their own. Changes of texture cost, quads hardly do.
+class Camera;
+struct View;
+
+// The window, and the drawing of a tree of objects in it: camera by camera, each in the order of the tree
+// unless sorting says otherwise.
 class Renderer {
 public:
-    Renderer(int width, int height, const char* driver);  // "software", "opengl"
+    Renderer(int width, int height, const char* driver);  // "software", "opengl"; "": the best there is
     ~Renderer();
     Renderer(const Renderer&) = delete;
     static Renderer* Current();  // none: nothing can be drawn
 
     void Draw(SceneObject& root, bool present = true);
-    SceneObject* TouchedAt(SceneObject& root, Vector pixel) const;
-    Painter Of(const SceneObject& object) const;  // where it lies now
-    void Save(const std::string& file) const;     // the frame that was drawn last
-    SDL_Point Size() const { return _size; }
+    void Save(const std::string& file) const;  // the frame that was drawn last
 
-    // Both take the surface over.
-    SDL_Texture* Upload(SDL_Surface* surface, bool isOpaque);
-    Part AddToAtlas(SDL_Surface* surface);
+    // ---- Touches: what lies under a pixel exactly as it would be drawn now ----
 
-    void Add(SDL_Texture* texture, const SDL_Vertex (&corners)[4]);
-    void Flush();
+    SceneObject* TouchedAt(SceneObject& root,
+                           Vector pixel) const;  // the uppermost that takes touches, or none
+    std::vector<SceneObject*> AllTouchedAt(SceneObject& root, Vector pixel) const;  // from above
+    // Where an object lies now, on the screen: `FromPixel` leads to its own coordinates.
+    Painter Of(const SceneObject& object) const;
+
+    // ---- The window ----
+
+    SDL_Point Size() const { return _size; }     // in pixels
+    float PixelsPerUnit() const;                 // where 1280 by 720 units fit
+    void OnWindowEvent(const SDL_Event& event);  // another size; what the device has lost is uploaded anew
+
+    // ---- For the rest of the renderer ----
+
     SDL_Renderer* Sdl() const { return _renderer; }
+    Matrix WayOf(const Camera& camera) const;  // from the world to pixels
+    void Forget(const Texture& texture) { _batch.Forget(texture); }
 
     int calls = 0, quads = 0;  // of the last frame
 
 private:
-    Painter Screen() const;
+    void TakeSize();
+    Matrix ScreenWay() const;
+    std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
 
     SDL_Window* _window;
     SDL_Renderer* _renderer;
-    SDL_Texture *_atlas, *_texture = nullptr;
-    SDL_Point _free{}, _size;
-    int _shelf = 0;
-    std::vector<SDL_Vertex> _vertices;
-    std::vector<int> _indices;
+    SDL_Point _size{};
+    bool _isSoftware = false;
+    Batch _batch;
 };
 
 }  // namespace Engine

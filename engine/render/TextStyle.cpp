@@ -3,6 +3,7 @@
 #include <SDL_ttf.h>
 
 #include "engine/object/Described.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
@@ -11,15 +12,19 @@ namespace Engine {
 
 DESCRIBED(TextStyle, Asset);
 
+static Atlas letters;
+
 std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
     for (ResourceFile* file : Resources::InOrder("index", "styles")) {
         using Styles = std::map<std::string, std::shared_ptr<TextStyle>>;
         if (!file->kept) {
             const auto styles = std::make_shared<Styles>();
             Reading reading;
-            for (const auto& [style, fields] : Content::Parse(*file))
-                (*styles)[style] =
-                    std::static_pointer_cast<TextStyle>(reading.ReadAsset(fields, typeid(TextStyle)));
+            for (const auto& [style, fields] : Content::Parse(*file)) {
+                auto& read = (*styles)[style];
+                read = std::static_pointer_cast<TextStyle>(reading.ReadAsset(fields, typeid(TextStyle)));
+                read->SetName(style);
+            }
             file->kept = styles;
         }
         const auto& styles = *static_cast<Styles*>(file->kept.get());
@@ -56,8 +61,8 @@ const Glyph& TextStyle::Letter(char32_t letter) {
     int minX = 0, advance = 0;
     TTF_GlyphMetrics32(font, letter, &minX, nullptr, nullptr, nullptr, &advance);
     Glyph glyph{{}, {}, {}, {float(std::min(minX, 0)), 0}, float(advance) + _spacing};
-    Renderer* renderer = Renderer::Current();
-    SDL_Surface* over = renderer ? TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}) : nullptr;
+    SDL_Surface* over =
+        Renderer::Current() ? TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}) : nullptr;
     if (!over) return _letters.emplace(letter, glyph).first->second;
 
     // The colours are baked in: a quad of one colour is drawn fastest.
@@ -70,7 +75,7 @@ const Glyph& TextStyle::Letter(char32_t letter) {
         for (int x = 0; x < over->w; ++x)
             row[x] = (row[x] & 0xff000000) | Uint32(color.r) << 16 | Uint32(color.g) << 8 | color.b;
     }
-    glyph.over = renderer->AddToAtlas(over);
+    glyph.over = Put(over);
     if (_outline || _drop) {
         SDL_Surface* edge = TTF_RenderGlyph32_Blended(static_cast<TTF_Font*>(_opened[1]), letter,
                                                       {_edge.r, _edge.g, _edge.b, _edge.a});
@@ -83,9 +88,20 @@ const Glyph& TextStyle::Letter(char32_t letter) {
         }
         SDL_FreeSurface(edge);
         glyph.underAt = {glyph.overAt.x - float(_outline), -float(_outline)};
-        glyph.under = renderer->AddToAtlas(under);
+        glyph.under = Put(under);
     }
     return _letters.emplace(letter, glyph).first->second;
+}
+
+Part TextStyle::Put(SDL_Surface* surface) {
+    Atlas::Place place = letters.Add(Converted(surface));
+    if (_pages.empty() || _pages.back() != place.page) _pages.push_back(place.page);
+    return place.part;
+}
+
+float TextStyle::Ascent() {
+    Open();
+    return float(TTF_FontAscent(static_cast<TTF_Font*>(_opened[0])));
 }
 
 // Modern fonts keep their kerning where only the shaper finds it: so a pair is measured, once.

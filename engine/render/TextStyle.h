@@ -29,9 +29,11 @@ public:
     float Kerning(char32_t before, char32_t letter);
     float Size() const { return _size; }
     float LineHeight() const { return _size * _line; }
+    float Ascent();  // from the upper end of a letter's picture to the foot of the line
 
 private:
     void Open();
+    Part Put(SDL_Surface* surface);
 
     std::string _font;
     float _size = 30, _line = 1.25f, _spacing = 0;
@@ -41,6 +43,7 @@ private:
 
     std::string _bytes;  // of the font, which the opened ones read from
     void* _opened[2] = {};
+    std::vector<std::shared_ptr<Texture>> _pages;
     std::unordered_map<char32_t, Glyph> _letters;
     std::map<std::pair<char32_t, char32_t>, float> _kerning;
 

@@ -33,6 +33,7 @@ public:
     // ---- The tree ----
 
     SceneObject* Parent() const;  // none: it stands at the top of its scene
+    SceneObject* Holder() const { return _parent; }  // the same, or what holds the whole scene
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 

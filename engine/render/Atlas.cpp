@@ -1,0 +1,74 @@
+#include "engine/render/Atlas.h"
+
+#include <bit>
+
+namespace Engine {
+
+// Keeps its pixels: they cannot be read from anywhere again when the device is lost.
+class AtlasPage : public Texture {
+public:
+    AtlasPage(int width, int height)
+        : _pixels(Converted(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888))) {
+        if (!_pixels) throw std::runtime_error(SDL_GetError());
+    }
+
+    // Rows of pieces, each as high as its highest.
+    bool Fit(int width, int height, SDL_Rect& place) {
+        if (_next.x + width > _pixels->w) _next = {0, _next.y + _rowHeight}, _rowHeight = 0;
+        if (_next.x + width > _pixels->w || _next.y + height > _pixels->h) return false;
+        place = {_next.x, _next.y, width, height};
+        _next.x += width;
+        _rowHeight = std::max(_rowHeight, height);
+        return true;
+    }
+
+    void Put(SDL_Surface& pixels, SDL_Rect place) {
+        SDL_SetSurfaceBlendMode(&pixels, SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(&pixels, nullptr, _pixels.get(), &place);
+        for (SDL_Rect& changed : _changed) SDL_UnionRect(&changed, &place, &changed);
+    }
+
+protected:
+    Pixels MakePixels() override { return Pixels(SDL_DuplicateSurface(_pixels.get())); }
+
+    void Update(SDL_Texture* texture, bool isGrey) override {
+        const SDL_Rect area = std::exchange(_changed[isGrey], {});
+        if (SDL_RectEmpty(&area)) return;
+        const Pixels changed(SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, SDL_PIXELFORMAT_ARGB8888));
+        SDL_BlitSurface(_pixels.get(), &area, changed.get(), nullptr);
+        if (isGrey) TurnGrey(*changed);
+        SDL_UpdateTexture(texture, &area, changed->pixels, changed->pitch);
+    }
+
+private:
+    Pixels _pixels;
+    SDL_Point _next{};
+    int _rowHeight = 0;
+    SDL_Rect _changed[2]{};  // what the device has not seen yet, in colour and in grey
+};
+
+Atlas::Place Atlas::Add(Pixels pixels) {
+    constexpr int kPageSize = 1024, kBorder = 1;  // the border is what scaling mixes into the edge
+    const int width = pixels->w + 2 * kBorder, height = pixels->h + 2 * kBorder;
+    const Pixels framed(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    SDL_Rect inner{kBorder, kBorder, pixels->w, pixels->h};
+    SDL_SetSurfaceBlendMode(pixels.get(), SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(pixels.get(), nullptr, framed.get(), &inner);
+    SpreadColors(*framed);
+
+    std::shared_ptr<AtlasPage> page = _open.lock();
+    SDL_Rect place{};
+    if (!page || !page->Fit(width, height, place)) {
+        const auto side = [&](int needed) {
+            return std::max(kPageSize, int(std::bit_ceil(unsigned(needed))));
+        };
+        page = std::make_shared<AtlasPage>(side(width), side(height));
+        page->Fit(width, height, place);
+        _open = page;
+    }
+    page->Put(*framed, place);
+    const SDL_Rect own{place.x + kBorder, place.y + kBorder, inner.w, inner.h};
+    return {page, {page.get(), own}};
+}
+
+}  // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <SDL_render.h>
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/render/Painter.h"
+
+namespace Engine {
+
+// What quads must have in common to be drawn by one call.
+struct QuadKind {
+    std::uint64_t order = 0;
+    float z = 0;
+    Texture* texture = nullptr;  // none: one colour
+    SDL_BlendMode blending = SDL_BLENDMODE_BLEND;
+    bool isGrey = false;
+
+    bool operator==(const QuadKind&) const = default;
+};
+
+// The quads of a frame. They come in the order of the tree, which nearly always is the order of drawing.
+class Batch {
+public:
+    // Room for four corners: top left, top right, bottom right, bottom left.
+    SDL_Vertex* Add(const QuadKind& kind) {
+        if (_runs.empty() || !(_runs.back().kind == kind)) _runs.push_back({kind, _quads, 0});
+        ++_runs.back().count;
+        if ((++_quads) * 4 > _vertices.size()) _vertices.resize(_vertices.size() * 2);
+        return &_vertices[(_quads - 1) * 4];
+    }
+    void DrawOn(SDL_Renderer& renderer);  // and begins anew
+    void Forget(const Texture& texture);
+
+    std::size_t Quads() const { return _quads; }
+    std::size_t Runs() const { return _runs.size(); }
+
+private:
+    struct Run {
+        QuadKind kind;
+        std::size_t first, count;
+    };
+
+    std::vector<SDL_Vertex> _vertices = std::vector<SDL_Vertex>(4096);
+    std::vector<int> _indices;
+    std::vector<Run> _runs;
+    std::size_t _quads = 0;
+};
+
+}  // namespace Engine

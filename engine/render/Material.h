@@ -1,0 +1,55 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/object/Value.h"
+#include "engine/render/Color.h"
+#include "engine/render/Picture.h"
+
+namespace Engine {
+
+// The built-in ways of drawing.
+//     Sprite   as the picture is, times the colours
+//     Additive as light onto what is there
+//     Grey     without its colours
+//     Mask     not at all: others with the same "_StencilRef" are seen only inside such ones
+enum class Shader { Sprite, Additive, Grey, Mask };
+BOOST_DESCRIBE_ENUM(Shader, Sprite, Additive, Grey, Mask)
+
+// How renderers draw, with properties by name. The drawing follows "_Color", "_MainTex" (instead of the own
+// picture), "_Visibility" and "_Transparency" (both: how much is to be seen, from 0 to 1) and "_StencilRef";
+// whoever likes may keep others.
+class Material : public Asset {
+public:
+    static constexpr const char* kStencil = "_StencilRef";
+
+    Shader GetShader() const { return _shader; }
+    void SetShader(Shader shader) { _shader = shader; }
+    static std::optional<Shader> FindShader(const std::string& name);
+
+    // What a material does not have reads as 0, white or none.
+    bool HasProperty(const std::string& name) const;
+    float GetFloat(const std::string& name) const;
+    void SetFloat(const std::string& name, float value) { _floats[name] = value; }
+    int GetInteger(const std::string& name) const { return int(GetFloat(name)); }
+    void SetInteger(const std::string& name, int value) { _floats[name] = float(value); }
+    Color GetColor(const std::string& name) const;
+    void SetColor(const std::string& name, Color color) { _colors[name] = color; }
+    std::shared_ptr<Picture> GetTexture(const std::string& name) const;
+    void SetTexture(const std::string& name, std::shared_ptr<Picture> picture) {
+        _textures[name] = std::move(picture);
+    }
+
+private:
+    Shader _shader = Shader::Sprite;
+    std::map<std::string, float> _floats;
+    std::map<std::string, Color> _colors;
+    std::map<std::string, std::shared_ptr<Picture>> _textures;
+
+    AUTHORED(Material, _shader, _floats, _colors, _textures)
+};
+
+}  // namespace Engine

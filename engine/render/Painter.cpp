@@ -1,0 +1,265 @@
+#include "engine/render/Painter.h"
+
+#include "engine/render/Sorting.h"
+#include "engine/render/View.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+// To whole pixels, where SDL copies instead of scaling. Halves go up, also those that rounding has made a
+// little smaller: else slow movements stutter. Half the time of std::round.
+float Snapped(float pixel) {
+    constexpr float kWhole = 12582912;  // beyond 2^23 a float has no fraction
+    return (pixel + 1 / 64.f + kWhole) - kWhole;
+}
+
+SDL_FRect SnappedRectangle(Vector a, Vector b) {
+    const float x = Snapped(std::min(a.x, b.x)), y = Snapped(std::min(a.y, b.y));
+    return {x, y, Snapped(std::max(a.x, b.x)) - x, Snapped(std::max(a.y, b.y)) - y};
+}
+
+struct Span {
+    float low, high, from, to;  // on the screen, in the texture
+};
+
+// One side of an upright quad, its ends in order and on whole pixels.
+Span SpanOf(float a, float b, float from, float size) {
+    Span span = a <= b ? Span{a, b, from, from + size} : Span{b, a, from + size, from};
+    const float length = span.high - span.low;
+    span.low = Snapped(span.low);
+    // Drawn in its own size, it keeps it wherever it lies; else neighbours must meet.
+    span.high = std::abs(length - size) < 0.01f ? span.low + size : Snapped(span.high);
+    if (span.high <= span.low && length > 0.1f) span.high = span.low + 1;  // a thin line stays visible
+    return span;
+}
+
+// What lies outside the mask is cut off instead of breaking the batch.
+bool Cut(Span& span, float low, float high) {
+    if (span.low >= low && span.high <= high) return span.low < span.high;
+    const float scale = (span.to - span.from) / (span.high - span.low);
+    if (span.low < low) span.from += (low - span.low) * scale, span.low = low;
+    if (span.high > high) span.to -= (span.high - high) * scale, span.high = high;
+    return span.low < span.high;
+}
+
+void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, const Span& x, const Span& y) {
+    const float u0 = std::min(x.from * scale.x, 1.f), u1 = std::min(x.to * scale.x, 1.f);
+    const float v0 = std::min(y.from * scale.y, 1.f), v1 = std::min(y.to * scale.y, 1.f);
+    SDL_Vertex* corner = batch.Add(kind);
+    corner[0] = {{x.low, y.low}, color, {u0, v0}};
+    corner[1] = {{x.high, y.low}, color, {u1, v0}};
+    corner[2] = {{x.high, y.high}, color, {u1, v1}};
+    corner[3] = {{x.low, y.high}, color, {u0, v1}};
+}
+
+// As a fan of quads, the last of which may be half a one.
+void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, const Polygon& shape) {
+    const auto vertex = [&](int i) {
+        const Corner& corner = shape.corners[std::min(i, shape.count - 1)];
+        return SDL_Vertex{
+            {corner.at.x, corner.at.y},
+            color,
+            {std::clamp(corner.in.x * scale.x, 0.f, 1.f), std::clamp(corner.in.y * scale.y, 0.f, 1.f)}};
+    };
+    for (int i = 1; i + 1 < shape.count; i += 2) {
+        SDL_Vertex* corner = batch.Add(kind);
+        corner[0] = vertex(0), corner[1] = vertex(i), corner[2] = vertex(i + 1), corner[3] = vertex(i + 2);
+    }
+}
+
+SDL_FRect Common(const SDL_FRect& a, const SDL_FRect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
+}
+
+// Two halves of whole pixels; a single pixel serves for both.
+struct Half {
+    Half(int from, int length)
+        : start{from, length > 1 ? from + length / 2 : from},
+          size{std::max(1, length / 2), length - length / 2},
+          part(length > 1 ? float(size[0]) / float(length) : 0.5f) {}
+    int start[2], size[2];
+    float part;
+};
+
+}  // namespace
+
+// ---- Quads ----
+
+void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const {
+    if (!_isDrawing) return;
+    if (tint != Color()) color = Multiplied(color, tint);
+    if (alpha < 1) color = color.WithAlpha(alpha);
+    if (color.a == 0) return;
+    if (!way.IsUpright() || _mask || (_stencil && _stencil->isTurned))
+        return AddTurned(part, way, from, to, color);
+
+    Span x = SpanOf(way.a * from.x + way.x, way.a * to.x + way.x, float(part.rect.x), float(part.rect.w));
+    Span y = SpanOf(way.d * to.y + way.y, way.d * from.y + way.y, float(part.rect.y), float(part.rect.h));
+    if (!Cut(x, clip.x, clip.x + clip.w) || !Cut(y, clip.y, clip.y + clip.h)) return;
+
+    const QuadKind kind = KindOf(part, color);
+    const Vector scale = part.texture ? part.texture->Scale() : Vector();
+    const SDL_Color sdlColor{color.r, color.g, color.b, color.a};
+    if (!_stencil) return Emit(*_view->batch, kind, scale, sdlColor, x, y);
+    for (const Opening& opening : _stencil->all) {
+        Span cutX = x, cutY = y;
+        const SDL_FRect& bounds = opening.bounds;
+        if (!Cut(cutX, bounds.x, bounds.x + bounds.w) || !Cut(cutY, bounds.y, bounds.y + bounds.h)) continue;
+        Emit(*_view->batch, kind, scale, sdlColor, cutX, cutY);
+    }
+}
+
+QuadKind Painter::KindOf(const Part& part, Color color) const {
+    const bool isCopied = part.texture && part.texture->IsOpaque() && color.a == 255;  // eight times as fast
+    return {_order, _z, part.texture,
+            blending == Blending::Add ? SDL_BLENDMODE_ADD
+            : isCopied                ? SDL_BLENDMODE_NONE
+                                      : SDL_BLENDMODE_BLEND,
+            isGrey};
+}
+
+void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const {
+    const SDL_Rect& r = part.rect;
+    Polygon shape;
+    const float left = float(r.x), right = float(r.x + r.w), top = float(r.y), bottom = float(r.y + r.h);
+    shape.Add({way({from.x, to.y}), {left, top}});
+    shape.Add({way(to), {right, top}});
+    shape.Add({way({to.x, from.y}), {right, bottom}});
+    shape.Add({way(from), {left, bottom}});
+    const SDL_FRect bounds = shape.Bounds();
+    if (!SDL_HasIntersectionF(&bounds, &clip)) return;
+
+    // SDL's software renderer multiplies areas with places in the texture, and reads anywhere when the
+    // product leaves its range: so a large quad is drawn as four.
+    const float pixels = (to.x - from.x) * (to.y - from.y) * (way.a * way.d - way.b * way.c);
+    if (_view->isSoftware && 4 * std::abs(pixels) * std::max(right, bottom) > 2e9f) {
+        const Half x(r.x, r.w), y(r.y, r.h);
+        const Vector cut{std::lerp(from.x, to.x, x.part), std::lerp(to.y, from.y, y.part)};
+        const auto piece = [&](int column, int row) -> Part {
+            return {part.texture, {x.start[column], y.start[row], x.size[column], y.size[row]}};
+        };
+        AddTurned(piece(0, 0), way, {from.x, cut.y}, {cut.x, to.y}, color);
+        AddTurned(piece(1, 0), way, cut, to, color);
+        AddTurned(piece(0, 1), way, from, cut, color);
+        return AddTurned(piece(1, 1), way, {cut.x, from.y}, {to.x, cut.y}, color);
+    }
+
+    shape.CutTo(clip);
+    if (_mask) shape.CutTo(_mask->shape);
+    if (shape.IsEmpty()) return;
+    const QuadKind kind = KindOf(part, color);
+    const Vector scale = part.texture ? part.texture->Scale() : Vector();
+    const SDL_Color sdlColor{color.r, color.g, color.b, color.a};
+    if (!_stencil) return Emit(*_view->batch, kind, scale, sdlColor, shape);
+    for (const Opening& opening : _stencil->all) {
+        Polygon seen = shape;
+        seen.CutTo(opening.bounds);
+        seen.CutTo(opening.shape);
+        if (!seen.IsEmpty()) Emit(*_view->batch, kind, scale, sdlColor, seen);
+    }
+}
+
+void Painter::Draw(const Picture& picture, Vector from, Vector to, Color color) const {
+    const Part& part = picture.GetPart();
+    const Vector size = to - from;
+    const float edge = std::min({picture.Slice(), size.x / 2, size.y / 2});
+    if (edge <= 0 || size == picture.Size()) return Quad(part, from, to, color);
+
+    const float x[] = {from.x, from.x + edge, to.x - edge, to.x};
+    const float y[] = {to.y, to.y - edge, from.y + edge, from.y};
+    const int e = int(picture.Slice() * picture.Scale());
+    const int u[] = {0, e, part.rect.w - e, part.rect.w}, v[] = {0, e, part.rect.h - e, part.rect.h};
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column)
+            Quad({part.texture,
+                  {part.rect.x + u[column], part.rect.y + v[row], u[column + 1] - u[column],
+                   v[row + 1] - v[row]}},
+                 {x[column], y[row + 1]}, {x[column + 1], y[row]}, color);
+}
+
+// ---- For the tree below ----
+
+namespace {
+
+// Clockwise on the screen, also if it is flipped there.
+Polygon OutlineOf(const Matrix& way, Vector from, Vector to) {
+    const Vector a = way(from), b = way({from.x, to.y}), c = way(to), d = way({to.x, from.y});
+    const bool isFlipped = way.a * way.d - way.b * way.c > 0;  // y points upwards in the world only
+    Polygon outline;
+    for (const Vector corner : isFlipped ? std::array{a, d, c, b} : std::array{a, b, c, d})
+        outline.Add({corner, {}});
+    return outline;
+}
+
+}  // namespace
+
+void Painter::Mask(Vector from, Vector to) {
+    if (area.toWorld.IsUpright()) {
+        clip = Common(clip, SnappedRectangle(ToPixel(from), ToPixel(to)));
+    } else {
+        Polygon seen = _mask ? _mask->shape : Polygon(clip);
+        seen.CutTo(OutlineOf(area.toWorld, from, to));
+        clip = Common(clip, seen.Bounds());
+        _mask = std::make_shared<Opening>(Opening{clip, seen});
+    }
+    if (clip.w <= 0 || clip.h <= 0) alpha = 0;
+}
+
+Polygon Painter::Outline() const {
+    Polygon outline = area.toWorld.IsUpright()
+                          ? Polygon(SnappedRectangle(ToPixel(area.min), ToPixel(area.max)))
+                          : OutlineOf(area.toWorld, area.min, area.max);
+    outline.CutTo(clip);
+    if (_mask) outline.CutTo(_mask->shape);
+    return outline;
+}
+
+bool Painter::IsSeenAt(Vector pixel) const {
+    const auto isInside = [&](const SDL_FRect& r) {
+        return pixel.x >= r.x && pixel.y >= r.y && pixel.x < r.x + r.w && pixel.y < r.y + r.h;
+    };
+    if (alpha <= 0 || !isInside(clip) || (_mask && !_mask->shape.Contains(pixel))) return false;
+    return !_stencil || std::ranges::any_of(_stencil->all, [&](const Opening& opening) {
+        return isInside(opening.bounds) && (opening.shape.IsEmpty() || opening.shape.Contains(pixel));
+    });
+}
+
+namespace {
+
+// The order of drawing in one number: the view, the sorting layer, the order in it.
+constexpr int kViewBits = 56, kLayerBits = 40;
+constexpr std::uint64_t kNoOrder = 1ull << (kLayerBits - 1);
+
+}  // namespace
+
+void Painter::StartOrder(int view) { _order = std::uint64_t(view) << kViewBits | kNoOrder; }
+
+void Painter::Sort(SortingLayer layer, int order) {
+    if (layer.Place() == 0) {
+        _order += std::uint64_t(std::int64_t(order));
+        return;
+    }
+    _order = (_order >> kViewBits << kViewBits) | std::uint64_t(layer.Place()) << kLayerBits |
+             (kNoOrder + std::uint64_t(std::int64_t(order)));
+}
+
+void Painter::SeeOnlyThroughMasks(int value) { _stencil = &_view->stencils[value]; }
+
+void Painter::PutOnScreen(const SceneObject& host) {
+    if (!_view || _isOnScreen) return;
+    if (!_view->takesScreenTrees) {
+        alpha = 0;
+        return;
+    }
+    const Area world = host.Area();
+    area = {_view->screenWay * world.toWorld, world.min, world.max};
+    clip = _view->screen;
+    _mask = nullptr;
+    _isOnScreen = _isSeen = true;
+    _isDrawing = _view->batch;
+    StartOrder(255);
+}
+
+}  // namespace Engine

@@ -1,0 +1,95 @@
+#include "engine/render/Polygon.h"
+
+#include <utility>
+
+namespace Engine {
+namespace {
+
+// Above 0: the point lies on the right of the way, with y downwards.
+float Side(Vector from, Vector to, Vector point) {
+    return (to.x - from.x) * (point.y - from.y) - (to.y - from.y) * (point.x - from.x);
+}
+
+bool IsRectangle(const Polygon& shape) {
+    if (shape.count != 4) return false;
+    for (int i = 0; i < 4; ++i) {
+        const Vector a = shape.corners[i].at, b = shape.corners[(i + 1) % 4].at;
+        if (a.x != b.x && a.y != b.y) return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+Polygon::Polygon(const SDL_FRect& r) {
+    for (const Vector at : {Vector{r.x, r.y}, {r.x + r.w, r.y}, {r.x + r.w, r.y + r.h}, {r.x, r.y + r.h}})
+        Add({at, {}});
+}
+
+void Polygon::CutAlong(Vector from, Vector to) {
+    if (count == kMostCorners) return;  // more masks than anybody sees
+    const Polygon whole = std::exchange(*this, {});
+    for (int i = 0; i < whole.count; ++i) {
+        const Corner &a = whole.corners[i], &b = whole.corners[(i + 1) % whole.count];
+        const float sideA = Side(from, to, a.at), sideB = Side(from, to, b.at);
+        if (sideA >= 0) Add(a);
+        if ((sideA > 0 && sideB < 0) || (sideA < 0 && sideB > 0)) {
+            const float t = sideA / (sideA - sideB);
+            Add({Lerp(a.at, b.at, t), Lerp(a.in, b.in, t)});
+        }
+    }
+}
+
+void Polygon::CutTo(const SDL_FRect& r) {
+    const SDL_FRect own = Bounds();
+    if (own.x < r.x) CutAlong({r.x, r.y + r.h}, {r.x, r.y});
+    if (own.y < r.y) CutAlong({r.x, r.y}, {r.x + r.w, r.y});
+    if (own.x + own.w > r.x + r.w) CutAlong({r.x + r.w, r.y}, {r.x + r.w, r.y + r.h});
+    if (own.y + own.h > r.y + r.h) CutAlong({r.x + r.w, r.y + r.h}, {r.x, r.y + r.h});
+}
+
+void Polygon::CutTo(const Polygon& other) {
+    for (int i = 0; i < other.count && !IsEmpty(); ++i)
+        CutAlong(other.corners[i].at, other.corners[(i + 1) % other.count].at);
+}
+
+SDL_FRect Polygon::Bounds() const {
+    if (count == 0) return {};
+    Vector low = corners[0].at, high = low;
+    for (int i = 1; i < count; ++i) {
+        low = {std::min(low.x, corners[i].at.x), std::min(low.y, corners[i].at.y)};
+        high = {std::max(high.x, corners[i].at.x), std::max(high.y, corners[i].at.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+bool Polygon::Contains(Vector point) const {
+    for (int i = 0; i < count; ++i)
+        if (Side(corners[i].at, corners[(i + 1) % count].at, point) < 0) return false;
+    return count > 0;
+}
+
+// What lies outside the openings that are there is cut off side by side; what is left then is inside.
+void Openings::Add(const Polygon& shape) {
+    std::vector<Polygon> fresh{shape};
+    for (const Opening& known : all) {
+        const Polygon hole = known.shape.IsEmpty() ? Polygon(known.bounds) : known.shape;
+        std::vector<Polygon> outside;
+        for (Polygon& piece : fresh)
+            for (int i = 0; i < hole.count && !piece.IsEmpty(); ++i) {
+                const Vector from = hole.corners[i].at, to = hole.corners[(i + 1) % hole.count].at;
+                Polygon beyond = piece;
+                beyond.CutAlong(to, from);
+                if (!beyond.IsEmpty()) outside.push_back(beyond);
+                piece.CutAlong(from, to);
+            }
+        fresh = std::move(outside);
+    }
+    for (const Polygon& piece : fresh) {
+        const bool isRectangle = IsRectangle(piece);
+        all.push_back({piece.Bounds(), isRectangle ? Polygon() : piece});
+        isTurned |= !isRectangle;
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,23 @@
+#include "engine/render/SpriteRenderer.h"
+
+#include "engine/object/Described.h"
+
+namespace Engine {
+
+DESCRIBED(SpriteRenderer, RendererComponent);
+
+void SpriteRenderer::SetSprite(std::shared_ptr<Picture> sprite) {
+    Placement& place = Host().place;
+    if (_sprite && sprite && place.size == _sprite->Size()) place.size = sprite->Size();
+    _sprite = std::move(sprite);
+}
+
+void SpriteRenderer::Render(const Painter& painter) {
+    if (!_sprite) return;
+    Vector from = painter.Min(), to = painter.Max();
+    if (_flipX) std::swap(from.x, to.x);
+    if (_flipY) std::swap(from.y, to.y);
+    painter.Draw(*_sprite, from, to, _color);
+}
+
+}  // namespace Engine

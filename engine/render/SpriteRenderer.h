@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/render/RendererComponent.h"
+
+namespace Engine {
+
+// A picture that fills its object's rectangle.
+class SpriteRenderer : public RendererComponent {
+public:
+    const std::shared_ptr<Picture>& Sprite() const { return _sprite; }
+    // The object takes the new picture's size if it had the old one's.
+    void SetSprite(std::shared_ptr<Picture> sprite);
+    Color GetColor() const { return _color; }
+    void SetColor(Color color) { _color = color; }
+    void SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
+
+    bool TakesTouches() const override { return _touchable; }
+    Vector NaturalSize() const override { return _sprite ? _sprite->Size() : Vector(); }
+
+protected:
+    void Render(const Painter& painter) override;
+
+private:
+    std::shared_ptr<Picture> _sprite;
+    Color _color;
+    bool _flipX = false, _flipY = false, _touchable = false;
+
+    AUTHORED(SpriteRenderer, _sprite, _color, _flipX, _flipY, _touchable, SetSprite, SetColor)
+};
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#include "engine/render/Texture.h"
+
+#include <bit>
+
+#include "engine/object/Log.h"
+#include "engine/render/Renderer.h"
+
+namespace Engine {
+namespace {
+
+// SDL's software renderer cuts coordinates down to whole pixels: a size that is no power of two must not come
+// out a hair too small.
+float ScaleFor(int size) {
+    return std::has_single_bit(unsigned(size)) ? 1 / float(size) : (1 + 3e-7f) / float(size);
+}
+
+}  // namespace
+
+Texture::~Texture() { LeaveDevice(); }
+
+void Texture::LeaveDevice() {
+    if (Renderer* renderer = Renderer::Current()) renderer->Forget(*this);
+    for (SDL_Texture*& made : _made)
+        if (made) SDL_DestroyTexture(std::exchange(made, nullptr));
+}
+
+void Texture::AllLeaveDevice() {
+    for (Listed* texture : All()) texture->Self().LeaveDevice();
+}
+
+SDL_Texture* Texture::OnDevice(bool isGrey) {
+    SDL_Texture*& made = _made[isGrey];
+    if (!made && !_hasFailed && Renderer::Current()) made = Upload(isGrey);
+    if (made) Update(made, isGrey);
+    return made;
+}
+
+SDL_Texture* Texture::Upload(bool isGrey) {
+    const Pixels pixels = MakePixels();
+    _hasFailed = !pixels;
+    if (!pixels) return nullptr;
+    if (isGrey) TurnGrey(*pixels);
+    SDL_Texture* texture = SDL_CreateTexture(Renderer::Current()->Sdl(), SDL_PIXELFORMAT_ARGB8888,
+                                             SDL_TEXTUREACCESS_STATIC, pixels->w, pixels->h);
+    if (!texture) {
+        LogError(std::string("A picture does not fit on the graphics device: ") + SDL_GetError());
+        return nullptr;
+    }
+    SDL_UpdateTexture(texture, nullptr, pixels->pixels, pixels->pitch);
+    _scale = {ScaleFor(pixels->w), ScaleFor(pixels->h)};
+    return texture;
+}
+
+Pixels Converted(SDL_Surface* surface) {
+    Pixels given(surface);
+    if (!given || given->format->format == SDL_PIXELFORMAT_ARGB8888) return given;
+    return Pixels(SDL_ConvertSurfaceFormat(given.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+}
+
+void TurnGrey(SDL_Surface& pixels) {
+    for (int y = 0; y < pixels.h; ++y) {
+        auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
+        for (int x = 0; x < pixels.w; ++x) {
+            const Uint32 r = row[x] >> 16 & 255, g = row[x] >> 8 & 255, b = row[x] & 255;
+            const Uint32 grey = (r * 77 + g * 151 + b * 28) >> 8;  // as bright as it looks
+            row[x] = (row[x] & 0xff000000) | grey * 0x010101;
+        }
+    }
+}
+
+void SpreadColors(SDL_Surface& pixels) {
+    const int stride = pixels.pitch / 4, count = stride * pixels.h;
+    auto* first = static_cast<Uint32*>(pixels.pixels);
+    const auto spread = [](Uint32& pixel, Uint32 neighbour) { pixel = pixel ? pixel : neighbour & 0xffffff; };
+    for (const int step : {1, stride}) {
+        for (int i = step; i < count; ++i) spread(first[i], first[i - step]);
+        for (int i = count - step; i-- > 0;) spread(first[i], first[i + step]);
+    }
+}
+
+}  // namespace Engine

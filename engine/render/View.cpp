@@ -1,0 +1,97 @@
+#include "engine/render/View.h"
+
+#include "engine/object/Log.h"
+#include "engine/render/RendererComponent.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+Painter View::Start() const {
+    Painter painter;
+    painter.area.toWorld = way;
+    painter.clip = window;
+    painter._view = this;
+    painter.StartOrder(place);
+    return painter;
+}
+
+Painter View::Enter(const SceneObject& object, const Painter& parent) const {
+    Painter painter = parent;
+    painter.area = parent.area.Inner(object.place);
+    painter._z += object.place.z;
+    painter._isSeen = painter._isOnScreen || layers >> object.Layer() & 1;
+    painter._isDrawing = batch && painter._isSeen;
+    return painter;
+}
+
+// ---- Drawing ----
+
+void View::Draw(const SceneObject& root) {
+    Painter start = Start();
+    if (background) {
+        Painter ground = start;
+        ground.area.toWorld = {};
+        ground._isDrawing = true;
+        ground._order = std::uint64_t(place) << 56;  // beneath all that it shows
+        ground.Fill({window.x, window.y}, {window.x + window.w, window.y + window.h}, *background);
+    }
+    Draw(root, start);
+}
+
+void View::Draw(const SceneObject& object, const Painter& parent) const {
+    if (!object.IsActive()) return;
+    Painter painter = Enter(object, parent);
+    for (const auto& component : object.Components())
+        if (component->IsActiveAndEnabled()) component->OnDraw(painter);
+    if (painter.alpha <= 0) return;
+    for (const auto& child : object.Children()) Draw(*child, painter);
+}
+
+// ---- What lies where ----
+
+struct View::Hit {
+    std::uint64_t order;
+    float z;
+    std::size_t number;  // as the tree has it
+    SceneObject* object;
+};
+
+std::vector<SceneObject*> View::TouchedAt(SceneObject& root, Vector pixel) const {
+    std::vector<Hit> hits;
+    Touch(root, Start(), pixel, hits);
+    std::ranges::sort(hits, [](const Hit& a, const Hit& b) {
+        if (a.order != b.order) return a.order > b.order;
+        return a.z != b.z ? a.z < b.z : a.number > b.number;
+    });
+    std::vector<SceneObject*> touched;
+    for (const Hit& hit : hits)
+        if (!std::ranges::count(touched, hit.object)) touched.push_back(hit.object);
+    return touched;
+}
+
+void View::Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const {
+    if (!object.IsActive()) return;
+    Painter painter = Enter(object, parent);
+    for (const auto& component : object.Components()) {
+        if (!component->IsActiveAndEnabled()) continue;
+        component->OnDraw(painter);
+        if (!component->TakesTouches()) continue;
+        Painter own = painter;
+        if (const auto* renderer = dynamic_cast<const RendererComponent*>(component.get()))
+            renderer->Prepare(own);
+        if (own._isSeen && own.takesTouches && own.area.Contains(pixel) && own.IsSeenAt(pixel))
+            hits.push_back({own._order, own._z, hits.size(), &object});
+    }
+    if (painter.alpha <= 0) return;
+    for (const auto& child : object.Children()) Touch(*child, painter, pixel, hits);
+}
+
+Painter View::PainterOf(const SceneObject& object) const {
+    const SceneObject* holder = object.Holder();
+    Painter painter = Enter(object, holder ? PainterOf(*holder) : Start());
+    for (const auto& component : object.Components())
+        if (component->IsActiveAndEnabled()) component->OnDraw(painter);
+    return painter;
+}
+
+}  // namespace Engine

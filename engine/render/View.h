@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "engine/render/Batch.h"
+#include "engine/render/Polygon.h"
+
+namespace Engine {
+
+class SceneObject;
+
+// What one camera shows of the world, while it is being drawn or somebody asks what lies where.
+struct View {
+    Matrix way;                       // from the world to pixels
+    SDL_FRect window{};               // the part of the screen that it fills
+    std::optional<Color> background;  // none: what lies beneath is seen
+    std::uint32_t layers = 0;         // of objects
+    std::uint8_t place = 0;           // among the views, from below
+    bool takesScreenTrees = false;    // what lies above all cameras is met in each view, and taken in one
+    Matrix screenWay;                 // the same without cameras
+    SDL_FRect screen{};
+    Batch* batch = nullptr;  // none: nothing is drawn
+    bool isSoftware = false;
+    mutable std::map<int, Openings> stencils;  // what the masks of each value leave open
+
+    void OpenMasks();  // before anything else
+    void Draw(const SceneObject& root);
+
+    // All that take touches under a pixel, the uppermost first.
+    std::vector<SceneObject*> TouchedAt(SceneObject& root, Vector pixel) const;
+    Painter PainterOf(const SceneObject& object) const;
+
+private:
+    Painter Start() const;
+    Painter Enter(const SceneObject& object, const Painter& parent) const;
+    void Draw(const SceneObject& object, const Painter& parent) const;
+
+    struct Hit;
+    void Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const;
+};
+
+}  // namespace Engine

@@ -38,7 +38,7 @@ public:
     Curve(std::initializer_list<CurveKey> keys) : _keys(keys) {}
     explicit Curve(std::vector<CurveKey> keys) : _keys(std::move(keys)) {}
     static Curve Constant(float value) { return {{0, value}}; }
-    static Curve Linear(float fromTime, float from, float toTime, float to);
+    static Curve Linear(float fromTime = 0, float from = 0, float toTime = 1, float to = 1);
 
     float Evaluate(float time) const;
 

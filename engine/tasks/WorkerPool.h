@@ -42,7 +42,8 @@ void WaitUntilIdle();
 // posting, and only inside `WaitUntilIdle`.
 void RunInStep(bool inStep = true);
 
-// The game closes: what is queued is dropped, and what runs should come to its end.
+// The program ends: what is queued is dropped, what runs comes to its end. Call it last in `main`, while all
+// that workers use is still there.
 void Stop();
 bool IsStopping();
 

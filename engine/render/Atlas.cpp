@@ -47,13 +47,13 @@ private:
     SDL_Rect _changed[2]{};  // what the device has not seen yet, in colour and in grey
 };
 
-Atlas::Place Atlas::Add(Pixels pixels) {
+Atlas::Place Atlas::Add(SDL_Surface& pixels) {
     constexpr int kPageSize = 1024, kBorder = 1;  // the border is what scaling mixes into the edge
-    const int width = pixels->w + 2 * kBorder, height = pixels->h + 2 * kBorder;
+    const int width = pixels.w + 2 * kBorder, height = pixels.h + 2 * kBorder;
     const Pixels framed(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
-    SDL_Rect inner{kBorder, kBorder, pixels->w, pixels->h};
-    SDL_SetSurfaceBlendMode(pixels.get(), SDL_BLENDMODE_NONE);
-    SDL_BlitSurface(pixels.get(), nullptr, framed.get(), &inner);
+    SDL_Rect inner{kBorder, kBorder, pixels.w, pixels.h};
+    SDL_SetSurfaceBlendMode(&pixels, SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(&pixels, nullptr, framed.get(), &inner);
     SpreadColors(*framed);
 
     std::shared_ptr<AtlasPage> page = _open.lock();
@@ -67,8 +67,7 @@ Atlas::Place Atlas::Add(Pixels pixels) {
         _open = page;
     }
     page->Put(*framed, place);
-    const SDL_Rect own{place.x + kBorder, place.y + kBorder, inner.w, inner.h};
-    return {page, {page.get(), own}};
+    return {page, {place.x + kBorder, place.y + kBorder, pixels.w, pixels.h}};
 }
 
 }  // namespace Engine

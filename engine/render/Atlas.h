@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/render/Picture.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -15,9 +14,9 @@ class Atlas {
 public:
     struct Place {
         std::shared_ptr<Texture> page;
-        Part part;
+        SDL_Rect pixels;
     };
-    Place Add(Pixels pixels);
+    Place Add(SDL_Surface& pixels);
 
 private:
     std::weak_ptr<AtlasPage> _open;

@@ -85,6 +85,11 @@ struct Half {
 
 }  // namespace
 
+SDL_Rect PixelsOf(const Part& part) {
+    const auto whole = [&](float units) { return int(units * part.density + 0.5f); };
+    return {whole(part.rect.x), whole(part.rect.y), whole(part.rect.w), whole(part.rect.h)};
+}
+
 // ---- Quads ----
 
 void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const {
@@ -95,8 +100,9 @@ void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, C
     if (!way.IsUpright() || _mask || (_stencil && _stencil->isTurned))
         return AddTurned(part, way, from, to, color);
 
-    Span x = SpanOf(way.a * from.x + way.x, way.a * to.x + way.x, float(part.rect.x), float(part.rect.w));
-    Span y = SpanOf(way.d * to.y + way.y, way.d * from.y + way.y, float(part.rect.y), float(part.rect.h));
+    const SDL_Rect in = PixelsOf(part);
+    Span x = SpanOf(way.a * from.x + way.x, way.a * to.x + way.x, float(in.x), float(in.w));
+    Span y = SpanOf(way.d * to.y + way.y, way.d * from.y + way.y, float(in.y), float(in.h));
     if (!Cut(x, clip.x, clip.x + clip.w) || !Cut(y, clip.y, clip.y + clip.h)) return;
 
     const QuadKind kind = KindOf(part, color);
@@ -121,7 +127,7 @@ QuadKind Painter::KindOf(const Part& part, Color color) const {
 }
 
 void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const {
-    const SDL_Rect& r = part.rect;
+    const SDL_Rect r = PixelsOf(part);
     Polygon shape;
     const float left = float(r.x), right = float(r.x + r.w), top = float(r.y), bottom = float(r.y + r.h);
     shape.Add({way({from.x, to.y}), {left, top}});
@@ -138,7 +144,7 @@ void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector
         const Half x(r.x, r.w), y(r.y, r.h);
         const Vector cut{std::lerp(from.x, to.x, x.part), std::lerp(to.y, from.y, y.part)};
         const auto piece = [&](int column, int row) -> Part {
-            return {part.texture, {x.start[column], y.start[row], x.size[column], y.size[row]}};
+            return {part.texture, {x.start[column], y.start[row], x.size[column], y.size[row]}, 1};
         };
         AddTurned(piece(0, 0), way, {from.x, cut.y}, {cut.x, to.y}, color);
         AddTurned(piece(1, 0), way, cut, to, color);
@@ -169,14 +175,15 @@ void Painter::Draw(const Picture& picture, Vector from, Vector to, Color color) 
 
     const float x[] = {from.x, from.x + edge, to.x - edge, to.x};
     const float y[] = {to.y, to.y - edge, from.y + edge, from.y};
-    const int e = int(picture.Slice() * picture.Scale());
-    const int u[] = {0, e, part.rect.w - e, part.rect.w}, v[] = {0, e, part.rect.h - e, part.rect.h};
+    const SDL_FRect& r = part.rect;
+    const float border = picture.Slice();
+    const float u[] = {0, border, r.w - border, r.w}, v[] = {0, border, r.h - border, r.h};
+    Part piece = part;
     for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column)
-            Quad({part.texture,
-                  {part.rect.x + u[column], part.rect.y + v[row], u[column + 1] - u[column],
-                   v[row + 1] - v[row]}},
-                 {x[column], y[row + 1]}, {x[column + 1], y[row]}, color);
+        for (int column = 0; column < 3; ++column) {
+            piece.rect = {r.x + u[column], r.y + v[row], u[column + 1] - u[column], v[row + 1] - v[row]};
+            Quad(piece, {x[column], y[row + 1]}, {x[column + 1], y[row]}, color);
+        }
 }
 
 // ---- For the tree below ----

@@ -89,22 +89,21 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
         const auto picture = std::make_shared<Picture>();
         picture->SetName(name);
         picture->_page = index.Page(std::string(entry->at("page").as_string()), *file);
-        picture->_part = {picture->_page.get(), {at.at(0), at.at(1), at.at(2), at.at(3)}};
-        picture->_scale = number("scale", 1);
+        picture->_part = {picture->_page.get(), {at.at(0), at.at(1), at.at(2), at.at(3)}, number("scale", 1)};
+        picture->_size = {picture->_part.rect.w, picture->_part.rect.h};
         picture->_slice = number("slice", 0);
-        picture->_size = Vector{float(at[2]), float(at[3])} * (1 / picture->_scale);
         known = picture;
         return picture;
     }
     return nullptr;
 }
 
-std::shared_ptr<Picture> Picture::Made(Pixels pixels) {
+std::shared_ptr<Picture> Picture::FromPixels(SDL_Surface& pixels) {
     const auto picture = std::make_shared<Picture>();
-    picture->_size = {float(pixels->w), float(pixels->h)};
-    Atlas::Place place = PicturesMadeHere().Add(std::move(pixels));
-    picture->_page = std::move(place.page);
-    picture->_part = place.part;
+    const Atlas::Place place = PicturesMadeHere().Add(pixels);
+    picture->_page = place.page;
+    picture->_part = {place.page.get(), place.pixels};
+    picture->_size = {float(pixels.w), float(pixels.h)};
     return picture;
 }
 
@@ -118,13 +117,13 @@ std::shared_ptr<Picture> Picture::FindOrMissing(const std::string& name) {
     static std::weak_ptr<Picture> known;
     if (auto picture = known.lock()) return picture;
     constexpr int kSize = 64, kCheck = 8;
-    Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, kSize, kSize, 32, SDL_PIXELFORMAT_ARGB8888));
+    const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, kSize, kSize, 32, SDL_PIXELFORMAT_ARGB8888));
     for (int y = 0; y < kSize; y += kCheck)
         for (int x = 0; x < kSize; x += kCheck) {
             const SDL_Rect check{x, y, kCheck, kCheck};
             SDL_FillRect(pixels.get(), &check, (x + y) / kCheck % 2 ? 0xffff00ff : 0xff202020);
         }
-    auto missing = Made(std::move(pixels));
+    auto missing = FromPixels(*pixels);
     missing->SetName("missing");
     known = missing;
     return missing;
@@ -147,6 +146,10 @@ SDL_Point PromisedSize(std::string_view bytes) {
     if (bytes.starts_with("\x89PNG")) return {number(16, 4), number(20, 4)};
     for (std::size_t at = 2; at + 9 < bytes.size() && bytes[at] == '\xff';) {  // the segments of a JPEG file
         const int kind = number(at + 1, 1);
+        if (kind == 0xff) {  // a filling byte
+            ++at;
+            continue;
+        }
         const bool isFrame = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
         if (isFrame) return {number(at + 7, 2), number(at + 5, 2)};
         at += 2 + std::size_t(number(at + 2, 2));
@@ -172,7 +175,7 @@ std::shared_ptr<Picture> Picture::FromBytes(std::string_view bytes) {
     Pixels pixels = Converted(surface);
     if (!pixels) return nullptr;
     while (std::max(pixels->w, pixels->h) > kLargestKept) pixels = Halved(pixels);
-    return Made(std::move(pixels));
+    return FromPixels(*pixels);
 }
 
 }  // namespace Engine

@@ -9,10 +9,18 @@
 
 namespace Engine {
 
-// A piece of a texture, in its pixels.
+// A piece of a texture. Its place and size count in units, of which each has so many pixels.
 struct Part {
+    Part() = default;
+    Part(Texture* from, SDL_Rect pixels, float pixelsPerUnit = 1)
+        : texture(from),
+          rect{float(pixels.x) / pixelsPerUnit, float(pixels.y) / pixelsPerUnit,
+               float(pixels.w) / pixelsPerUnit, float(pixels.h) / pixelsPerUnit},
+          density(pixelsPerUnit) {}
+
     Texture* texture = nullptr;
-    SDL_Rect rect{};
+    SDL_FRect rect{};
+    float density = 1;
 };
 
 // A picture of the content, or one that was made while the game runs. Its size is known at once; the page
@@ -25,18 +33,17 @@ public:
     static std::shared_ptr<Picture> FindOrMissing(const std::string& name);
     // From the bytes of a PNG or JPEG file: a player's portrait. None if they are no picture.
     static std::shared_ptr<Picture> FromBytes(std::string_view bytes);
-    static std::shared_ptr<Picture> Made(Pixels pixels);
+    static std::shared_ptr<Picture> FromPixels(SDL_Surface& pixels);
 
     Vector Size() const { return _size; }   // in units
     float Slice() const { return _slice; }  // the border that keeps its size when the picture is stretched
-    float Scale() const { return _scale; }  // the pixels of a unit
     const Part& GetPart() const { return _part; }
 
 private:
     std::shared_ptr<Texture> _page;
     Part _part;
     Vector _size;
-    float _slice = 0, _scale = 1;
+    float _slice = 0;
 };
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include <SDL_ttf.h>
 
 #include "engine/render/Camera.h"
+#include "engine/render/TextStyle.h"
 #include "engine/render/View.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/World.h"
@@ -51,7 +52,10 @@ void Renderer::TakeSize() {
 float Renderer::PixelsPerUnit() const { return std::min(float(_size.x) / 1280, float(_size.y) / 720); }
 
 void Renderer::OnWindowEvent(const SDL_Event& event) {
-    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSize();
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+        TakeSize();
+        _framesUntilFit = 10;
+    }
     if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_RENDER_TARGETS_RESET)
         Texture::AllLeaveDevice();
 }
@@ -61,6 +65,13 @@ void Renderer::Save(const std::string& file) const {
     SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch);
     if (IMG_SavePNG(picture.get(), file.c_str()) != 0)
         throw std::runtime_error("cannot write " + file + ": " + IMG_GetError());
+}
+
+// Sharp letters need the size that they are shown in. While the player drags the window's edge, the old ones
+// do.
+void Renderer::FitLetters() {
+    if (_framesUntilFit < 0 || _framesUntilFit-- > 0) return;
+    TextStyle::FitAllTo(PixelsPerUnit());
 }
 
 // ---- Cameras ----
@@ -127,6 +138,7 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
 // ---- Drawing, and what lies where ----
 
 void Renderer::Draw(SceneObject& root, bool present) {
+    FitLetters();
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
     SDL_RenderClear(_renderer);
     for (View& view : Views(root)) {

@@ -50,12 +50,14 @@ public:
 
 private:
     void TakeSize();
+    void FitLetters();
     Matrix ScreenWay() const;
     std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
 
     SDL_Window* _window;
     SDL_Renderer* _renderer;
     SDL_Point _size{};
+    int _framesUntilFit = 0;
     bool _isSoftware = false;
     Batch _batch;
 };

@@ -12,18 +12,30 @@ namespace Engine {
 
 DESCRIBED(TextStyle, Asset);
 
-static Atlas letters;
+namespace {
+
+struct CloseFont {
+    void operator()(TTF_Font* font) const {
+        if (TTF_WasInit()) TTF_CloseFont(font);
+    }
+};
+using Font = std::unique_ptr<TTF_Font, CloseFont>;
+
+using Styles = std::map<std::string, std::shared_ptr<TextStyle>>;
+
+}  // namespace
 
 std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
     for (ResourceFile* file : Resources::InOrder("index", "styles")) {
-        using Styles = std::map<std::string, std::shared_ptr<TextStyle>>;
         if (!file->kept) {
             const auto styles = std::make_shared<Styles>();
+            const auto atlas = std::make_shared<Atlas>();
             Reading reading;
             for (const auto& [style, fields] : Content::Parse(*file)) {
-                auto& read = (*styles)[style];
-                read = std::static_pointer_cast<TextStyle>(reading.ReadAsset(fields, typeid(TextStyle)));
-                read->SetName(style);
+                auto made = std::static_pointer_cast<TextStyle>(reading.ReadAsset(fields, typeid(TextStyle)));
+                made->SetName(style);
+                made->_atlas = atlas;
+                (*styles)[style] = std::move(made);
             }
             file->kept = styles;
         }
@@ -33,40 +45,74 @@ std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
     return nullptr;
 }
 
-TextStyle::~TextStyle() {
-    for (void* font : _opened)
-        if (font && TTF_WasInit()) TTF_CloseFont(static_cast<TTF_Font*>(font));
+// ---- Fonts ----
+
+// Widths come from letters of the authored size, so that lines break alike in every window.
+struct TextStyle::Fonts {
+    std::string bytes;  // which the opened ones read from
+    Font measure, face, edge;
+
+    Font Open(float size) const {
+        TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1,
+                                        std::max(1, int(std::lround(size))));
+        if (!font) throw std::runtime_error(std::string("no font: ") + TTF_GetError());
+        TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+        return Font(font);
+    }
+};
+
+TextStyle::~TextStyle() = default;
+
+const TextStyle::Fonts& TextStyle::Open() {
+    if (_fonts) return *_fonts;
+    if (!TTF_WasInit()) TTF_Init();
+    const ResourceFile* file = Resources::Find("fonts", _font);
+    if (!file) throw std::runtime_error("there is no font '" + _font + "'");
+    auto fonts = std::make_unique<Fonts>();
+    fonts->bytes = file->Read();
+    fonts->measure = fonts->Open(_size);
+    _fonts = std::move(fonts);
+    if (Renderer* renderer = Renderer::Current()) FitTo(renderer->PixelsPerUnit());
+    return *_fonts;
 }
 
-void TextStyle::Open() {
-    if (_opened[0]) return;
-    if (!TTF_WasInit()) TTF_Init();
-    ResourceFile* file = Resources::Find("fonts", _font);
-    if (!file) throw std::runtime_error("there is no font '" + _font + "'");
-    _bytes = file->Read();
-    for (void*& font : _opened) {
-        font = TTF_OpenFontRW(SDL_RWFromConstMem(_bytes.data(), int(_bytes.size())), 1, int(_size));
-        if (!font) throw std::runtime_error(file->Shown() + " is no font: " + TTF_GetError());
-        TTF_SetFontHinting(static_cast<TTF_Font*>(font), TTF_HINTING_LIGHT_SUBPIXEL);
-    }
-    TTF_SetFontOutline(static_cast<TTF_Font*>(_opened[1]), _outline);
+void TextStyle::FitAllTo(float pixelsPerUnit) {
+    for (Listed* style : All())
+        if (style->Self()._fonts) style->Self().FitTo(pixelsPerUnit);
 }
+
+void TextStyle::FitTo(float pixelsPerUnit) {
+    if (_density == pixelsPerUnit) return;
+    _density = pixelsPerUnit;
+    _fonts->face = _fonts->Open(_size * _density);
+    _fonts->edge = _fonts->Open(_size * _density);
+    TTF_SetFontOutline(_fonts->edge.get(), int(std::lround(float(_outline) * _density)));
+    _pages.clear();
+    for (auto& [letter, glyph] : _letters) Draw(letter, glyph);
+}
+
+// ---- Letters ----
 
 const Glyph& TextStyle::Letter(char32_t letter) {
-    const auto known = _letters.find(letter);
-    if (known != _letters.end()) return known->second;
-    Open();
-
-    auto* font = static_cast<TTF_Font*>(_opened[0]);
+    if (const auto known = _letters.find(letter); known != _letters.end()) return known->second;
+    TTF_Font* font = Open().measure.get();
     int minX = 0, advance = 0;
     TTF_GlyphMetrics32(font, letter, &minX, nullptr, nullptr, nullptr, &advance);
-    Glyph glyph{{}, {}, {}, {float(std::min(minX, 0)), 0}, float(advance) + _spacing};
-    SDL_Surface* over =
-        Renderer::Current() ? TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}) : nullptr;
-    if (!over) return _letters.emplace(letter, glyph).first->second;
+    Glyph& glyph = _letters[letter];
+    glyph.advance = float(advance) + _spacing;
+    glyph.overAt = {float(std::min(minX, 0)), 0};
+    if (_density > 0) Draw(letter, glyph);
+    return glyph;
+}
 
-    // The colours are baked in: a quad of one colour is drawn fastest.
-    const float foot = float(TTF_FontAscent(font)), head = foot - _size * 0.72f;
+// The colours are baked in: a quad of one colour is drawn fastest.
+void TextStyle::Draw(char32_t letter, Glyph& glyph) {
+    glyph.over = glyph.under = {};
+    TTF_Font* font = _fonts->face.get();
+    const Pixels over(TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}));
+    if (!over) return;  // a blank
+
+    const float foot = float(TTF_FontAscent(font)), head = foot - _size * _density * 0.72f;
     for (int y = 0; y < over->h; ++y) {
         const float at = std::clamp((float(y) - head) / (foot - head), 0.f, 1.f) * float(_fill.size() - 1);
         const std::size_t first = std::size_t(at), second = std::min(first + 1, _fill.size() - 1);
@@ -75,33 +121,33 @@ const Glyph& TextStyle::Letter(char32_t letter) {
         for (int x = 0; x < over->w; ++x)
             row[x] = (row[x] & 0xff000000) | Uint32(color.r) << 16 | Uint32(color.g) << 8 | color.b;
     }
-    glyph.over = Put(over);
-    if (_outline || _drop) {
-        SDL_Surface* edge = TTF_RenderGlyph32_Blended(static_cast<TTF_Font*>(_opened[1]), letter,
-                                                      {_edge.r, _edge.g, _edge.b, _edge.a});
-        SDL_Surface* under =
-            SDL_CreateRGBSurfaceWithFormat(0, edge->w, edge->h + _drop, 32, SDL_PIXELFORMAT_ARGB8888);
-        for (int y = _drop; y >= 0; --y) {
-            SDL_Rect at{0, y, edge->w, edge->h};
-            SDL_SetSurfaceAlphaMod(edge, y ? 90 : 255);
-            SDL_BlitSurface(edge, nullptr, under, &at);
-        }
-        SDL_FreeSurface(edge);
-        glyph.underAt = {glyph.overAt.x - float(_outline), -float(_outline)};
-        glyph.under = Put(under);
+    glyph.over = Put(*over);
+    if (!_outline && !_drop) return;
+
+    const int outline = TTF_GetFontOutline(_fonts->edge.get());
+    const int drop = int(std::lround(float(_drop) * _density));
+    const Pixels edge(
+        TTF_RenderGlyph32_Blended(_fonts->edge.get(), letter, {_edge.r, _edge.g, _edge.b, _edge.a}));
+    if (!edge) return;
+    const Pixels under(
+        SDL_CreateRGBSurfaceWithFormat(0, edge->w, edge->h + drop, 32, SDL_PIXELFORMAT_ARGB8888));
+    for (int y = drop; y >= 0; --y) {
+        SDL_Rect at{0, y, edge->w, edge->h};
+        SDL_SetSurfaceAlphaMod(edge.get(), y ? 90 : 255);
+        SDL_BlitSurface(edge.get(), nullptr, under.get(), &at);
     }
-    return _letters.emplace(letter, glyph).first->second;
+    glyph.underAt = {glyph.overAt.x - float(outline) / _density, -float(outline) / _density};
+    glyph.under = Put(*under);
 }
 
-Part TextStyle::Put(SDL_Surface* surface) {
-    Atlas::Place place = letters.Add(Converted(surface));
+Part TextStyle::Put(SDL_Surface& surface) {
+    if (!_atlas) {
+        static const auto others = std::make_shared<Atlas>();  // for styles that a template writes out
+        _atlas = others;
+    }
+    Atlas::Place place = _atlas->Add(surface);
     if (_pages.empty() || _pages.back() != place.page) _pages.push_back(place.page);
-    return place.part;
-}
-
-float TextStyle::Ascent() {
-    Open();
-    return float(TTF_FontAscent(static_cast<TTF_Font*>(_opened[0])));
+    return {place.page.get(), place.pixels, _density};
 }
 
 // Modern fonts keep their kerning where only the shaper finds it: so a pair is measured, once.
@@ -109,14 +155,15 @@ float TextStyle::Kerning(char32_t before, char32_t letter) {
     if (before >= 128 || letter >= 128) return 0;
     const auto [known, isNew] = _kerning.try_emplace({before, letter}, 0.f);
     if (!isNew) return known->second;
-    Open();
+    TTF_Font* font = Open().measure.get();
     const char pair[] = {char(before), char(letter), 0};
     int both = 0, second = 0, advance = 0;
-    auto* font = static_cast<TTF_Font*>(_opened[0]);
     TTF_SizeUTF8(font, pair, &both, nullptr);
     TTF_SizeUTF8(font, pair + 1, &second, nullptr);
     TTF_GlyphMetrics32(font, before, nullptr, nullptr, nullptr, nullptr, &advance);
     return known->second = float(both - second - advance);
 }
+
+float TextStyle::Ascent() { return float(TTF_FontAscent(Open().measure.get())); }
 
 }  // namespace Engine

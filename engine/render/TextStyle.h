@@ -7,20 +7,25 @@
 #include <vector>
 
 #include "engine/render/Color.h"
+#include "engine/render/Listed.h"
 #include "engine/render/Picture.h"
 
 namespace Engine {
 
-// One letter as it lies in the atlas, with its colours, edge and drop baked in. Of a text, all unders are
-// drawn first: else an edge would cover its neighbour.
+class Atlas;
+
+// One letter as it lies on its page, with its colours, edge and drop baked in. Of a text, all unders are
+// drawn first: else an edge would cover its neighbour. The places count from the upper end of the line, y
+// downwards.
 struct Glyph {
     Part under, over;  // the edge with the drop; the letter itself
     Vector underAt, overAt;
     float advance = 0;
 };
 
-// How letters look: a member of content/index/styles.json.
-class TextStyle : public Asset {
+// How letters look: a member of content/index/styles.json. They are made for the pixels of the window, and
+// made anew when it changes: so a glyph stays where it is, and its parts do not.
+class TextStyle : public Asset, Listed<TextStyle> {
 public:
     static std::shared_ptr<TextStyle> Find(const std::string& name);  // none: no such style
     ~TextStyle() override;
@@ -29,11 +34,18 @@ public:
     float Kerning(char32_t before, char32_t letter);
     float Size() const { return _size; }
     float LineHeight() const { return _size * _line; }
-    float Ascent();  // from the upper end of a letter's picture to the foot of the line
+    float Ascent();  // from the upper end of the line to the foot of its letters
+
+    static void FitAllTo(float pixelsPerUnit);
 
 private:
-    void Open();
-    Part Put(SDL_Surface* surface);
+    friend class Listed<TextStyle>;
+    struct Fonts;
+
+    const Fonts& Open();
+    void FitTo(float pixelsPerUnit);
+    void Draw(char32_t letter, Glyph& glyph);
+    Part Put(SDL_Surface& surface);
 
     std::string _font;
     float _size = 30, _line = 1.25f, _spacing = 0;
@@ -41,10 +53,11 @@ private:
     std::vector<Color> _fill{Color()};  // from the head of the letters to their foot
     Color _edge;
 
-    std::string _bytes;  // of the font, which the opened ones read from
-    void* _opened[2] = {};
-    std::vector<std::shared_ptr<Texture>> _pages;
+    std::unique_ptr<Fonts> _fonts;
+    float _density = 0;  // the pixels of a unit; 0: there is no window yet, and nothing to draw letters for
     std::unordered_map<char32_t, Glyph> _letters;
+    std::shared_ptr<Atlas> _atlas;  // that of its source
+    std::vector<std::shared_ptr<Texture>> _pages;
     std::map<std::pair<char32_t, char32_t>, float> _kerning;
 
     AUTHORED(TextStyle, _font, _size, _line, _spacing, _outline, _drop, _fill, _edge)

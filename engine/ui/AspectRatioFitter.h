@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+
+enum class AspectMode {
+    WidthControlsHeight,
+    HeightControlsWidth,
+    FitInParent,     // as large as its parent lets it be
+    EnvelopeParent,  // as small as it can be and still cover its parent
+};
+BOOST_DESCRIBE_ENUM(AspectMode, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent)
+
+// Keeps its object's width and height in proportion.
+class AspectRatioFitter : public LayoutController {
+public:
+    void SetAspectRatio(float widthByHeight) { _aspectRatio = widthByHeight; }
+    void Arrange(Axis axis) override;
+
+private:
+    float _aspectRatio = 1;  // width by height
+    AspectMode _aspectMode = AspectMode::FitInParent;
+    AUTHORED(AspectRatioFitter, _aspectRatio, _aspectMode)
+};
+
+}  // namespace Engine

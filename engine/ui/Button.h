@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/Selectable.h"
+
+namespace Engine {
+
+// Pressed and released on itself: `OnClick`.
+class Button : public Selectable {
+public:
+    Event<>& OnClick() { return _onClick; }
+
+    void OnPointerClick(const PointerEvent& event) override;
+
+private:
+    Event<> _onClick;
+    AUTHORED(Button, _onClick)
+};
+
+}  // namespace Engine

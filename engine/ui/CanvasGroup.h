@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/render/Painter.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+// Fades all that is below it, makes its controls deaf, or lets touches through it.
+class CanvasGroup : public Component {
+public:
+    float Alpha() const { return _alpha; }
+    void SetAlpha(float alpha) { _alpha = alpha; }
+    bool Interactable() const { return _interactable; }
+    void SetInteractable(bool interactable) { _interactable = interactable; }
+    bool BlocksTouches() const { return _blocksTouches; }
+    void SetBlocksTouches(bool blocks) { _blocksTouches = blocks; }
+
+    // Whether no group above a control makes it deaf. Hardly ever does one: so asking costs little.
+    static bool LetsInteract(const SceneObject& control);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnDraw(Painter& painter) override;
+
+private:
+    float _alpha = 1;
+    bool _interactable = true, _blocksTouches = true;
+    AUTHORED(CanvasGroup, _alpha, _interactable, _blocksTouches, SetAlpha, SetInteractable, SetBlocksTouches)
+};
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/LayoutGroup.h"
+
+namespace Engine {
+
+// Children in rows of equal cells, from the upper left one on.
+class GridLayout : public LayoutGroup {
+public:
+    Vector CellSize() const { return _cellSize; }
+    void SetCellSize(Vector size) { _cellSize = size; }
+    void SetSpacing(Vector spacing) { _spacing = spacing; }
+    void SetColumns(int columns) { _columns = columns; }
+
+    Room Measure(Axis axis) const override;
+    void Arrange(Axis axis) override;
+
+private:
+    int Columns(int members) const;
+
+    Vector _cellSize{100, 100}, _spacing;
+    int _columns = 0;  // 0: as many as there is room for
+    AUTHORED(GridLayout, _cellSize, _spacing, _columns)
+};
+
+}  // namespace Engine

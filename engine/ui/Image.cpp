@@ -1,0 +1,74 @@
+#include "engine/ui/Image.h"
+
+#include "engine/object/Described.h"
+
+namespace Engine {
+
+DESCRIBED(Image, Graphic);
+
+const Picture* Image::Shown() const { return (_overridePicture ? _overridePicture : _picture).get(); }
+
+Vector Image::NaturalSize() const { return Shown() ? Shown()->Size() : Vector(); }
+
+void Image::SetNativeSize() {
+    Placement& place = Host().place;
+    place.anchorMax = place.anchorMin;
+    place.size = NaturalSize();
+}
+
+namespace {
+
+struct Corners {
+    Vector min, max;
+};
+
+// The largest rectangle of the picture's shape inside the given one.
+Corners Fitted(Corners room, Vector picture) {
+    if (picture.x <= 0 || picture.y <= 0) return room;
+    const Vector size = room.max - room.min;
+    const float scale = std::min(size.x / picture.x, size.y / picture.y);
+    const Vector spare = (size - picture * scale) * 0.5f;
+    return {room.min + spare, room.max - spare};
+}
+
+// From the upper left corner on; the last tiles are cut.
+void DrawTiled(const Painter& painter, const Picture& picture, Corners at, Color color) {
+    const Vector tile = picture.Size();
+    if (tile.x < 1 || tile.y < 1) return;
+    for (float top = at.max.y; top > at.min.y; top -= tile.y)
+        for (float left = at.min.x; left < at.max.x; left += tile.x)
+            painter.Quad(picture.GetPart(), {left, top - tile.y}, {left + tile.x, top}, color);
+}
+
+Corners Filled(Corners at, ImageFill fill, float amount) {
+    const Vector size = (at.max - at.min) * std::clamp(amount, 0.f, 1.f);
+    switch (fill) {
+        case ImageFill::FromLeft: at.max.x = at.min.x + size.x; break;
+        case ImageFill::FromRight: at.min.x = at.max.x - size.x; break;
+        case ImageFill::FromBottom: at.max.y = at.min.y + size.y; break;
+        case ImageFill::FromTop: at.min.y = at.max.y - size.y; break;
+        case ImageFill::Whole: break;
+    }
+    return at;
+}
+
+}  // namespace
+
+void Image::OnDraw(Painter& painter) {
+    const Engine::Picture* picture = Shown();
+    if (!picture) return;
+    Corners at{painter.Min(), painter.Max()};
+    if (_preserveAspect) at = Fitted(at, picture->Size());
+
+    if (_fill == ImageFill::Whole && !_tiled) return painter.Draw(*picture, at.min, at.max, ShownColor());
+
+    Painter cut = painter;
+    const Corners filled = Filled(at, _fill, _fillAmount);
+    cut.Mask(filled.min, filled.max);
+    if (_tiled)
+        DrawTiled(cut, *picture, at, ShownColor());
+    else
+        cut.Draw(*picture, at.min, at.max, ShownColor());
+}
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+enum class ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop };
+BOOST_DESCRIBE_ENUM(ImageFill, Whole, FromLeft, FromRight, FromBottom, FromTop)
+
+// A picture in its object's rectangle. One with a border keeps it when it is stretched.
+class Image : public Graphic {
+public:
+    const std::shared_ptr<Engine::Picture>& Picture() const { return _picture; }
+    void SetPicture(std::shared_ptr<Engine::Picture> picture) { _picture = std::move(picture); }
+
+    // Shown instead of its own picture until it is taken back with none.
+    const std::shared_ptr<Engine::Picture>& OverridePicture() const { return _overridePicture; }
+    void SetOverridePicture(std::shared_ptr<Engine::Picture> picture) {
+        _overridePicture = std::move(picture);
+    }
+
+    float FillAmount() const { return _fillAmount; }
+    void SetFillAmount(float amount) { _fillAmount = amount; }  // of a progress bar: from 0 to 1
+
+    void SetNativeSize();  // the object becomes as large as the picture
+    Vector NaturalSize() const override;
+    void OnDraw(Painter& painter) override;
+
+private:
+    const Engine::Picture* Shown() const;
+
+    std::shared_ptr<Engine::Picture> _picture, _overridePicture;
+    ImageFill _fill = ImageFill::Whole;
+    float _fillAmount = 1;
+    bool _preserveAspect = false;
+    bool _tiled = false;
+    AUTHORED(Image, _picture, _fill, _fillAmount, _preserveAspect, _tiled, SetPicture, SetOverridePicture,
+             SetFillAmount, SetNativeSize)
+};
+
+}  // namespace Engine

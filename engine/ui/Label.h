@@ -1,0 +1,107 @@
+#pragma once
+
+#include <tuple>
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/TextLayout.h"
+
+namespace Engine {
+
+enum class TextOverflow {
+    Overflow,  // runs over its rectangle
+    Ellipsis,  // ends in "…" where there is no more room
+};
+BOOST_DESCRIBE_ENUM(TextOverflow, Overflow, Ellipsis)
+
+// A text in its object's rectangle; RichText.h lists the marks that it may hold. All answers are about the
+// text as it is now: nothing has to be refreshed first.
+class Label : public Graphic, public IMeasured {
+public:
+    const std::string& Text() const { return _text; }
+    void SetText(std::string text) { _text = std::move(text); }
+
+    const std::shared_ptr<TextStyle>& Style() const { return _style; }
+    void SetStyle(std::shared_ptr<TextStyle> style) { _style = std::move(style); }
+    float FontSize() const { return _fontSize > 0 ? _fontSize : _style ? _style->Size() : 0; }
+    void SetFontSize(float size) { _fontSize = size; }
+    // The text shrinks to fit, down to this size; 0: it never does.
+    void SetMinFontSize(float size) { _minFontSize = size; }
+    void SetAlign(Alignment align) { _align = align; }
+    void SetWrap(bool wrap) { _wrap = wrap; }
+    void SetOverflow(TextOverflow overflow) { _overflow = overflow; }
+
+    // ---- How large it is ----
+
+    float PreferredWidth() const;   // on one line, but for breaks of its own
+    float PreferredHeight() const;  // in the width that its object has
+    Vector PreferredSize(float width) const;
+    Vector RenderedSize() const;  // as it is shown
+    Room Measure(Axis axis) const override;
+
+    // ---- Its letters; marks do not count ----
+
+    int LetterCount() const;
+    void SetMaxVisibleCharacters(int count) { _maxVisibleCharacters = count; }  // -1: all of them
+
+    // The link under a place, in the object's own coordinates; none: there is none.
+    std::optional<std::string> LinkAt(Vector place) const;
+    // For a caret: the lower end of the line before a letter with the line's height, and the nearest such
+    // place.
+    struct Gap {
+        Vector foot;
+        float height = 0;
+    };
+    Gap GapBefore(std::size_t letter) const;
+    std::size_t NearestGap(Vector place) const;
+
+    void OnDraw(Painter& painter) override;
+
+private:
+    const RichText& Read() const;
+    const TextLayout& Shown() const;
+    bool Fits(const RichText& text, float scale) const;  // and lays it out
+    void CutToEllipsis(const RichText& text, float scale) const;
+    void Arrange(const RichText& text) const;
+    Vector Corner() const;                               // the lower left one of the rectangle
+    Vector StartOf(const TextLayout::Line& line) const;  // measured from there, its upper left corner
+
+    std::string _text;
+    std::shared_ptr<TextStyle> _style;
+    float _fontSize = 0, _minFontSize = 0;  // 0: the size of its style
+    Alignment _align;
+    bool _wrap = true;
+    TextOverflow _overflow = TextOverflow::Overflow;
+    float _lineSpacing = 1;  // times the height that the style has
+    bool _richText = true;   // false: marks are shown as they are written
+    int _maxVisibleCharacters = -1;
+    AUTHORED(Label, _text, _style, _fontSize, _minFontSize, _align, _wrap, _overflow, _lineSpacing, _richText,
+             _maxVisibleCharacters, SetText, SetFontSize, SetMaxVisibleCharacters)
+
+    // What was made, and from what: content and clips write the fields without asking a setter.
+    struct Placed {
+        const Glyph* glyph;  // none: a sprite
+        Vector at;           // its upper left corner, from the lower left one of the rectangle
+        float scale;
+        const TextFormat* format;
+    };
+    struct Measured {
+        std::tuple<int, float, float> from{-1, 0, 0};
+        Vector size;
+    };
+    struct Cache {
+        std::tuple<std::string, std::shared_ptr<TextStyle>, float, bool> readFrom;
+        RichText text;
+        int version = 0;  // of the text
+        std::tuple<int, Vector, float, float, bool, TextOverflow, Alignment> laidOutFrom;
+        Vector room;
+        RichText cutText;  // with the ellipsis
+        bool isCut = false;
+        TextLayout layout;
+        std::vector<Placed> letters;
+        Measured wide, wrapped;
+    };
+    mutable Cache _cache;
+};
+
+}  // namespace Engine

@@ -1,0 +1,9 @@
+#include "engine/ui/Mask.h"
+
+#include "engine/object/Described.h"
+
+namespace Engine {
+
+DESCRIBED(Mask, Component);
+
+}  // namespace Engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/render/Painter.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+// All that is below it is seen, and can be touched, only inside its rectangle.
+class Mask : public Component {
+public:
+    void OnDraw(Painter& painter) override { painter.Mask(painter.Min(), painter.Max()); }
+};
+
+}  // namespace Engine

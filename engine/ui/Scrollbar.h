@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/SlideControl.h"
+
+namespace Engine {
+
+// Shows which part of something long is seen, and moves it. Its handle is as long as that part.
+class Scrollbar : public SlideControl {
+public:
+    float Value() const { return _value; }  // from 0 to 1
+    void SetValue(float value) { Set(value); }
+    void Set(float value, bool tellListeners = true);
+    Event<float>& OnValueChanged() { return _onValueChanged; }
+
+    float Size() const { return _size; }  // of what is seen, as a share of the whole
+    void SetSize(float size);
+
+protected:
+    float Share() const override { return _value; }
+    void SlideTo(float share) override { Set(share); }
+    float HandleShare() const override { return _size; }
+
+private:
+    Event<float> _onValueChanged;
+    float _value = 0, _size = 0.2f;
+    AUTHORED(Scrollbar, _onValueChanged, _value, _size, SetValue)
+};
+
+}  // namespace Engine

@@ -1,0 +1,109 @@
+#include "engine/ui/TextLayout.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+// How far a sprite rises above the foot of its line, as a share of its height.
+constexpr float kSpriteRise = 0.85f;
+
+bool IsSprite(const RichText& text, std::size_t letter) {
+    return text.letters[letter] == kSprite && text.FormatOf(letter).sprite;
+}
+
+TextLayout::Letter Measure(const RichText& text, std::size_t i, float scale) {
+    const TextFormat& format = text.FormatOf(i);
+    if (IsSprite(text, i)) {
+        const Vector size = format.sprite->Size();
+        scale *= format.size / std::max(1.f, size.y);
+        return {nullptr, 0, size.x * scale, scale};
+    }
+    scale *= format.size / format.style->Size();
+    const Glyph& glyph = format.style->Letter(text.letters[i]);
+    return {&glyph, 0, glyph.advance * scale, scale};
+}
+
+float RiseOf(const RichText& text, std::size_t letter, float scale) {
+    const TextFormat& format = text.FormatOf(letter);
+    if (IsSprite(text, letter)) return format.size * scale * kSpriteRise;
+    return format.style->Ascent() * format.size / format.style->Size() * scale;
+}
+
+// Letters of different sizes stand on one foot, and the highest gives the line its height.
+TextLayout::Line MakeLine(const RichText& text, const TextRoom& room, std::size_t first, std::size_t end,
+                          std::vector<TextLayout::Letter>& letters) {
+    const auto heightOf = [&](const TextFormat& format) {
+        return format.style->LineHeight() * format.size / format.style->Size() * room.scale *
+               room.lineSpacing;
+    };
+    if (text.formatOf.empty() || first == end) return {first, end, 0, heightOf(text.formats[0])};
+
+    TextLayout::Line line{first, end};
+    float rise = 0;
+    for (std::size_t i = first; i < end; ++i) {
+        rise = std::max(rise, RiseOf(text, i, room.scale));
+        line.height = std::max(line.height, heightOf(text.FormatOf(i)));
+    }
+    for (std::size_t i = first; i < end; ++i) letters[i].drop = rise - RiseOf(text, i, room.scale);
+    return line;
+}
+
+}  // namespace
+
+void LayOut(const RichText& text, const TextRoom& room, TextLayout& layout) {
+    auto& letters = layout.letters;
+    letters.clear();
+    letters.reserve(text.letters.size());
+    layout.lines.clear();
+    layout.size = {};
+    layout.isWordCut = false;
+
+    std::size_t first = 0, afterBlank = 0;  // of the line
+    float x = 0, widthBeforeBlank = 0;
+    const auto endLine = [&](std::size_t end, float width) {
+        TextLayout::Line line = MakeLine(text, room, first, end, letters);
+        line.top = layout.size.y;
+        line.width = width;
+        layout.lines.push_back(line);
+        layout.size = {std::max(layout.size.x, width), layout.size.y + line.height};
+        // What has been set beyond the end begins the next line.
+        const float moved = end < letters.size() ? letters[end].x : x;
+        for (std::size_t i = end; i < letters.size(); ++i) letters[i].x -= moved;
+        x -= moved;
+        first = end;
+    };
+
+    for (std::size_t i = 0; i < text.letters.size(); ++i) {
+        if (text.letters[i] == U'\n') {
+            letters.push_back({nullptr, x});
+            endLine(i + 1, x);
+            continue;
+        }
+        TextLayout::Letter letter = Measure(text, i, room.scale);
+        if (letter.glyph && i > first && &text.FormatOf(i) == &text.FormatOf(i - 1))
+            x += text.FormatOf(i).style->Kerning(text.letters[i - 1], text.letters[i]) * letter.scale;
+        letter.x = x;
+        letters.push_back(letter);
+        x += letter.width;
+
+        if (text.letters[i] == U' ') {
+            afterBlank = i + 1, widthBeforeBlank = letter.x;
+        } else if (x > room.width + 0.01f && i > first) {
+            const bool isCut = afterBlank <= first;
+            layout.isWordCut |= isCut;
+            if (isCut)
+                endLine(i, letter.x);
+            else
+                endLine(afterBlank, widthBeforeBlank);
+        }
+    }
+    endLine(text.letters.size(), x);
+}
+
+const TextLayout::Line& TextLayout::LineOf(std::size_t letter) const {
+    const auto line = std::ranges::find_if(lines, [&](const Line& l) { return letter < l.end; });
+    return line == lines.end() ? lines.back() : *line;
+}
+
+}  // namespace Engine

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "game/core/json/RecordValue.h"
+
+// Records to and from JSON. A record is a plain class with a line of description in its source file (see
+// RecordType.h); lists, maps and optional values of records are read and written just so.
+//
+//     const auto settings = FromJson<StoreSettings>(text);
+//     file.Write(ToJson(settings, {.indented = false}));
+//
+// Reading starts from a new record. A member that JSON lacks keeps its default; what the record lacks is
+// passed over; null stands for an absent value. What doesn't fit fails the whole reading.
+namespace Slots {
+
+// Says where in the JSON the fault is: "spinResults[3].totalPayout: ..."
+class JsonError : public std::exception {
+public:
+    explicit JsonError(std::string fault) : _fault(std::move(fault)), _text(_fault) {}
+
+    void Within(std::string_view member);
+    void Within(std::size_t element);
+    const char* what() const noexcept override { return _text.c_str(); }
+
+private:
+    std::string _path, _fault, _text;
+};
+
+struct JsonSettings {
+    // Where an object's first member "$type" may name its class: the namespace of those classes. Without it
+    // the member means nothing.
+    std::string_view typeNames = {};
+    bool exactNames = false;  // a member's name must agree in upper and lower case too
+    bool indented = true;     // for people: two blanks a level, a line for each member
+};
+
+template <class T>
+T FromJson(std::string_view text, const JsonSettings& settings = {});
+template <class T, std::same_as<boost::json::value> Json>
+T FromJson(const Json& json, const JsonSettings& settings = {});
+
+template <class T>
+std::string ToJson(const T& value, const JsonSettings& settings = {});
+template <class T>
+boost::json::value ToJsonValue(const T& value, const JsonSettings& settings = {});
+
+// What each model of the maker's services offers. Its namespace takes them over with `using`.
+namespace ModelOperations {
+
+template <class T>
+concept Model = std::is_class_v<T> && (std::is_aggregate_v<T> || std::is_polymorphic_v<T>);
+
+// Member by member, through all that it holds; models of different classes are never equal.
+template <Model T>
+bool operator==(const T& a, const T& b);
+
+template <Model T>
+std::uint32_t GetHashCode(const T& model);
+
+// For logs: a line for each member.
+template <Model T>
+std::string ToString(const T& model);
+
+}  // namespace ModelOperations
+
+// ---- Behind the templates ----
+
+void ReadJson(void* value, const RecordValue& type, std::string_view text, const JsonSettings& settings);
+void ReadJson(void* value, const RecordValue& type, const boost::json::value& json,
+              const JsonSettings& settings);
+boost::json::value WriteJson(const void* value, const RecordValue& type, const JsonSettings& settings);
+std::string JsonText(const boost::json::value& json, bool indented);
+bool AreEqual(const void* a, const void* b, const RecordValue& type);
+std::uint32_t HashOf(const void* value, const RecordValue& type);
+std::string TextOf(const void* value, const RecordValue& type);
+
+template <class T>
+T FromJson(std::string_view text, const JsonSettings& settings) {
+    T value{};
+    ReadJson(&value, recordValue<T>, text, settings);
+    return value;
+}
+template <class T, std::same_as<boost::json::value> Json>
+T FromJson(const Json& json, const JsonSettings& settings) {
+    T value{};
+    ReadJson(&value, recordValue<T>, json, settings);
+    return value;
+}
+template <class T>
+std::string ToJson(const T& value, const JsonSettings& settings) {
+    return JsonText(ToJsonValue(value, settings), settings.indented);
+}
+template <class T>
+boost::json::value ToJsonValue(const T& value, const JsonSettings& settings) {
+    return WriteJson(&value, recordValue<T>, settings);
+}
+
+template <ModelOperations::Model T>
+bool ModelOperations::operator==(const T& a, const T& b) {
+    return AreEqual(&a, &b, recordValue<T>);
+}
+template <ModelOperations::Model T>
+std::uint32_t ModelOperations::GetHashCode(const T& model) {
+    return HashOf(&model, recordValue<T>);
+}
+template <ModelOperations::Model T>
+std::string ModelOperations::ToString(const T& model) {
+    return TextOf(&model, recordValue<T>);
+}
+
+}  // namespace Slots

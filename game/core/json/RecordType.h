@@ -1,0 +1,105 @@
+#pragma once
+
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+
+#include "game/core/json/RecordValue.h"
+
+// Describes a record in a source file, once, for all that is done with it: its base class, if any, and its
+// members in the order in which they are written.
+//
+//     RECORD(FriendRequest, (), (playerId, timestamp));
+//
+// JSON has the members under their own names, or under one that is given here:
+//
+//     RECORD(InboxMessages, (), (Messages, GiftingInfo)).Named("Messages", "messages");
+#define RECORD(T, Bases, Members) DESCRIBE_RECORD(T, Bases, Members, ::Slots::RecordStyle::kPlain)
+
+// A model of the maker's services: JSON has its members with a small first letter, and leaves absent ones
+// out.
+#define MODEL(T, Bases, Members) DESCRIBE_RECORD(T, Bases, Members, ::Slots::RecordStyle::kModel)
+
+#define DESCRIBE_RECORD(T, Bases, Members, style)                                               \
+    BOOST_DESCRIBE_STRUCT(T, Bases, Members)                                                    \
+    [[maybe_unused]] static const ::Slots::RecordType& RECORD_NAME(describedRecord, __LINE__) = \
+        ::Slots::DescribeRecord<T>(style)
+#define RECORD_NAME(name, line) RECORD_NAME_OF(name, line)
+#define RECORD_NAME_OF(name, line) name##line
+
+namespace Slots {
+
+enum class RecordStyle { kPlain, kModel };
+
+struct RecordField {
+    std::string_view name;
+    std::string jsonName;
+    std::size_t offset;
+    const RecordValue* type;
+
+    const void* In(const void* record) const { return static_cast<const std::byte*>(record) + offset; }
+    void* In(void* record) const { return static_cast<std::byte*>(record) + offset; }
+};
+
+// What is known of a record class at run time.
+struct RecordType {
+    std::string name;  // "Slots::SpinModel::ScatterResult"
+    const std::type_info* type;
+    const RecordType* const* base;  // where its description will be once all are registered; none: nullptr
+    RecordStyle style;
+    std::vector<RecordField> fields;  // without those of its base
+    std::shared_ptr<void> (*create)();
+    const std::type_info& (*classOf)(const void* record);  // the record may be of a derived class
+    const RecordValue* value;                              // as others hold it
+
+    RecordType& Named(std::string_view member, std::string jsonName);
+
+    const RecordType* Base() const;
+    std::string_view ShortName() const;
+    bool IsA(const RecordType& ancestor) const;
+    const RecordType& ActualOf(const void* record) const;
+};
+
+// By its full name; none: nullptr.
+const RecordType* FindRecordType(std::string_view name);
+std::vector<const RecordType*> AllRecordTypes();
+
+// ---- Behind the macros ----
+
+RecordType& RegisterRecord(RecordType type);
+std::string NameInJson(std::string_view member, RecordStyle style);
+std::size_t Distance(const void* record, const void* member);
+
+template <class T, class... Bases, class... Members>
+RecordType& DescribeRecord(RecordStyle style, boost::mp11::mp_list<Bases...>,
+                           boost::mp11::mp_list<Members...>) {
+    static_assert(sizeof...(Bases) <= 1, "a record has one base class at most");
+    static_assert((... && (std::is_polymorphic_v<T> == std::is_polymorphic_v<typename Bases::type>)),
+                  "a record must begin with its base class");
+    const RecordType* const* base = nullptr;
+    ((base = &recordType<typename Bases::type>), ...);
+
+    [[maybe_unused]] const T record{};
+    RecordType& type = RegisterRecord(
+        {{},
+         &typeid(T),
+         base,
+         style,
+         {{Members::name, NameInJson(Members::name, style), Distance(&record, &(record.*Members::pointer)),
+           &recordValue<std::remove_cvref_t<decltype(record.*Members::pointer)>>}...},
+         []() -> std::shared_ptr<void> { return std::make_shared<T>(); },
+         [](const void* actual) -> const std::type_info& { return typeid(*static_cast<const T*>(actual)); },
+         &recordValue<T>});
+    recordType<T> = &type;
+    return type;
+}
+
+template <class T>
+RecordType& DescribeRecord(RecordStyle style) {
+    using namespace boost::describe;
+    using boost::mp11::mp_list;
+    using boost::mp11::mp_rename;
+    return DescribeRecord<T>(style, mp_rename<describe_bases<T, mod_any_access>, mp_list>(),
+                             mp_rename<describe_members<T, mod_any_access>, mp_list>());
+}
+
+}  // namespace Slots

@@ -1,0 +1,171 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+
+#include "engine/object/Event.h"
+#include "engine/object/Vector.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Picture;
+}
+
+// Components that do not know each other talk over channels. A data asset names the channel:
+//
+//     content/data/PromptAnswered.json      {"EventIdentifier": {"id": 1}}
+//
+// Whoever refers to it can send, in code or from content, and every receiver of that number then calls what
+// content has bound to it:
+//
+//     SendTo(_promptAnswered);
+//     "Button": "@PromptAnswered.SendToReceivers"
+//     "EventReceiver": {"eventIdentifier": "PromptAnswered", "events": {"Lamps.SetTrigger": "Flare"}}
+//
+// Channels that carry a value have classes of their own, and numbers of their own with them.
+namespace Slots {
+
+template <class... Values>
+class EventReceiverOf;
+
+template <class... Values>
+class EventIdentifierOf : public Engine::Asset {
+public:
+    int Id() const { return _id; }
+    void SendToReceivers(Values... values) { EventReceiverOf<Values...>::SendToReceivers(*this, values...); }
+
+private:
+    int _id = 0;
+    std::string _description;  // a note for authors
+
+    AUTHORED(EventIdentifierOf, _id, _description, SendToReceivers)
+};
+
+// Reaches all who listen at this moment, the latest first. Nothing happens if content has left the identifier
+// open.
+template <class... Values>
+void SendTo(const std::shared_ptr<EventIdentifierOf<Values...>>& identifier,
+            std::type_identity_t<Values>... values) {
+    if (identifier) identifier->SendToReceivers(values...);
+}
+
+// Listens while it is enabled, or, if content says so, from its first activation until it is destroyed.
+template <class... Values>
+class EventReceiverOf : public Engine::Component {
+public:
+    using Identifier = EventIdentifierOf<Values...>;
+
+    static void SendToReceivers(const Identifier& identifier, Values... values);
+
+    const std::shared_ptr<Identifier>& EventIdentifier() const { return _eventIdentifier; }
+    void SetEventIdentifier(std::shared_ptr<Identifier> identifier);
+
+    void OnCreated() override {
+        if (_listenWhenDisabled) Register();
+    }
+    void OnEnabled() override {
+        if (!_listenWhenDisabled) Register();
+    }
+    void OnDisabled() override {
+        if (!_listenWhenDisabled) Unregister();
+    }
+    void OnDestroyed() override { Unregister(); }
+    void CheckContent() override;
+
+private:
+    struct Place {
+        int id;
+        std::uint64_t order;  // of registration
+        auto operator<=>(const Place&) const = default;
+    };
+
+    void Register();
+    void Unregister();
+
+    static inline std::map<Place, EventReceiverOf*> _registered;
+    static inline std::uint64_t _registrations = 0;
+
+    std::shared_ptr<Identifier> _eventIdentifier;
+    Engine::Event<Values...> _events;
+    bool _listenWhenDisabled = false;
+    std::optional<Place> _place;
+
+    AUTHORED(EventReceiverOf, _eventIdentifier, _events, _listenWhenDisabled)
+};
+
+// ---- The channels ----
+
+using EventIdentifier = EventIdentifierOf<>;
+using BoolEventIdentifier = EventIdentifierOf<bool>;
+using IntEventIdentifier = EventIdentifierOf<int>;
+using FloatEventIdentifier = EventIdentifierOf<float>;
+using StringEventIdentifier = EventIdentifierOf<const std::string&>;
+using SpriteEventIdentifier = EventIdentifierOf<const std::shared_ptr<Engine::Picture>&>;
+using SceneObjectEventIdentifier = EventIdentifierOf<Engine::Ref<Engine::SceneObject>>;
+using Vector2EventIdentifier = EventIdentifierOf<Engine::Vector>;
+using Vector3EventIdentifier = EventIdentifierOf<Engine::Vector3>;
+
+using EventReceiver = EventReceiverOf<>;
+using BoolEventReceiver = EventReceiverOf<bool>;
+using IntEventReceiver = EventReceiverOf<int>;
+using FloatEventReceiver = EventReceiverOf<float>;
+using StringEventReceiver = EventReceiverOf<const std::string&>;
+using SpriteEventReceiver = EventReceiverOf<const std::shared_ptr<Engine::Picture>&>;
+using SceneObjectEventReceiver = EventReceiverOf<Engine::Ref<Engine::SceneObject>>;
+using Vector2EventReceiver = EventReceiverOf<Engine::Vector>;
+using Vector3EventReceiver = EventReceiverOf<Engine::Vector3>;
+
+// Events that components have of their own, for content to bind calls to.
+using BoolVexelEvent = Engine::Event<bool>;
+using IntVexelEvent = Engine::Event<int>;
+using LongVexelEvent = Engine::Event<std::int64_t>;
+using FloatVexelEvent = Engine::Event<float>;
+using StringVexelEvent = Engine::Event<const std::string&>;
+using SpriteVexelEvent = Engine::Event<const std::shared_ptr<Engine::Picture>&>;
+using SceneObjectVexelEvent = Engine::Event<Engine::Ref<Engine::SceneObject>>;
+using Vector2VexelEvent = Engine::Event<Engine::Vector>;
+using Vector3VexelEvent = Engine::Event<Engine::Vector3>;
+
+// ---- Behind them ----
+
+// From one place to the one before it, so that receivers may come and go meanwhile: whoever comes waits for
+// the next send, whoever has left is not called.
+template <class... Values>
+void EventReceiverOf<Values...>::SendToReceivers(const Identifier& identifier, Values... values) {
+    Place last{identifier.Id(), _registrations + 1};
+    while (true) {
+        auto next = _registered.lower_bound(last);
+        if (next == _registered.begin() || (--next)->first.id != last.id) return;
+        last = next->first;
+        next->second->_events(values...);
+    }
+}
+
+template <class... Values>
+void EventReceiverOf<Values...>::SetEventIdentifier(std::shared_ptr<Identifier> identifier) {
+    const bool isListening = _place.has_value();
+    Unregister();
+    _eventIdentifier = std::move(identifier);
+    if (isListening) Register();
+}
+
+template <class... Values>
+void EventReceiverOf<Values...>::CheckContent() {
+    if (!_eventIdentifier) throw std::runtime_error("its eventIdentifier is missing");
+}
+
+template <class... Values>
+void EventReceiverOf<Values...>::Register() {
+    if (!_eventIdentifier) return;
+    _place = {_eventIdentifier->Id(), ++_registrations};
+    _registered.emplace(*_place, this);
+}
+
+template <class... Values>
+void EventReceiverOf<Values...>::Unregister() {
+    if (_place) _registered.erase(*_place);
+    _place.reset();
+}
+
+}  // namespace Slots

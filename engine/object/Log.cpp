@@ -1,5 +1,6 @@
 #include "engine/object/Log.h"
 
+#include <fmt/chrono.h>
 #include <spdlog/sinks/basic_file_sink.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
 #include <spdlog/spdlog.h>
@@ -11,13 +12,17 @@ namespace {
 
 constexpr std::size_t kRememberedProblems =
     1000;  // a fault that repeats every frame must not fill the memory
-
-spdlog::level::level_enum LevelOf(LogLevel level) { return static_cast<spdlog::level::level_enum>(level); }
+constexpr const char* kLevelNames[] = {"trace", "debug", "info", "warning", "error", "fatal"};
 
 struct Logs {
+    Logs() {
+        output.set_pattern("%^%v%$");
+        output.set_level(spdlog::level::trace);
+        output.flush_on(spdlog::level::warn);
+    }
+
     std::mutex mutex;
-    std::vector<spdlog::sink_ptr> sinks{std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
-    std::map<std::string, std::shared_ptr<spdlog::logger>, std::less<>> loggers;
+    spdlog::logger output{"", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
     std::map<std::string, LogLevel, std::less<>> levels{{"", LogLevel::Warn}};
     std::vector<std::string> problems;
 
@@ -26,14 +31,13 @@ struct Logs {
         return own != levels.end() ? own->second : levels.find("")->second;
     }
 
-    spdlog::logger& Logger(std::string_view name) {
-        const auto known = loggers.find(name);
-        if (known != loggers.end()) return *known->second;
-        auto made = std::make_shared<spdlog::logger>(std::string(name), sinks.begin(), sinks.end());
-        made->set_pattern(name.empty() ? "[%T.%e] %^%l%$: %v" : "[%T.%e] %^%l%$ %n: %v");
-        made->set_level(LevelOf(LevelFor(name)));
-        made->flush_on(spdlog::level::warn);
-        return *loggers.emplace(name, std::move(made)).first->second;
+    void Write(LogLevel level, std::string_view line) {
+        output.log(static_cast<spdlog::level::level_enum>(level), line);
+    }
+
+    void Remember(LogLevel level, std::string_view text) {
+        if (level < LogLevel::Warn || problems.size() >= kRememberedProblems) return;
+        problems.push_back((level == LogLevel::Warn ? "warning: " : "error: ") + std::string(text));
     }
 };
 
@@ -42,14 +46,29 @@ Logs& TheLogs() {
     return *logs;
 }
 
+// "[14:05:00.250] error StoreWindow: the text"
+std::string LineOf(LogLevel level, std::string_view logger, std::string_view text) {
+    using namespace std::chrono;
+    const auto now = floor<milliseconds>(system_clock::now());
+    return fmt::format("[{:%T}.{:03}] {}{}{}: {}", fmt::localtime(system_clock::to_time_t(now)),
+                       now.time_since_epoch().count() % 1000, kLevelNames[int(level)],
+                       logger.empty() ? "" : " ", logger, text);
+}
+
 }  // namespace
 
 void Log(LogLevel level, std::string_view logger, std::string_view text) {
     Logs& logs = TheLogs();
     const std::lock_guard lock(logs.mutex);
-    logs.Logger(logger).log(LevelOf(level), text);
-    if (level < LogLevel::Warn || logs.problems.size() >= kRememberedProblems) return;
-    logs.problems.push_back((level == LogLevel::Warn ? "warning: " : "error: ") + std::string(text));
+    if (level >= logs.LevelFor(logger)) logs.Write(level, LineOf(level, logger, text));
+    logs.Remember(level, text);
+}
+
+void WriteToConsole(LogLevel level, std::string_view line) {
+    Logs& logs = TheLogs();
+    const std::lock_guard lock(logs.mutex);
+    logs.Write(level, line);
+    logs.Remember(level, line);
 }
 
 void LogWarning(std::string_view text) { Log(LogLevel::Warn, "", text); }
@@ -69,7 +88,6 @@ void SetLogLevel(std::string_view logger, LogLevel level) {
     Logs& logs = TheLogs();
     const std::lock_guard lock(logs.mutex);
     logs.levels.insert_or_assign(std::string(logger), level);
-    for (const auto& [name, made] : logs.loggers) made->set_level(LevelOf(logs.LevelFor(name)));
 }
 
 bool IsLogged(LogLevel level, std::string_view logger) {
@@ -81,8 +99,9 @@ bool IsLogged(LogLevel level, std::string_view logger) {
 void LogToFile(const std::string& path) {
     Logs& logs = TheLogs();
     const std::lock_guard lock(logs.mutex);
-    logs.sinks.push_back(std::make_shared<spdlog::sinks::basic_file_sink_mt>(path, true));
-    logs.loggers.clear();
+    auto file = std::make_shared<spdlog::sinks::basic_file_sink_mt>(path, true);
+    file->set_pattern("%v");
+    logs.output.sinks().push_back(std::move(file));
 }
 
 std::vector<std::string>& LoggedProblems() { return TheLogs().problems; }

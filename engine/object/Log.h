@@ -13,6 +13,9 @@ void Log(LogLevel level, std::string_view logger, std::string_view text);
 void LogWarning(std::string_view text);
 void LogError(std::string_view text);
 
+// A line that already says who speaks and when. It is written as it stands, whatever its level.
+void WriteToConsole(LogLevel level, std::string_view line);
+
 // The error that is being handled, with the place that goes on without it.
 void LogCurrentException(std::string_view where);
 

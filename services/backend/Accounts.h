@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "services/backend/book/PlayerBook.h"
+#include "services/backend/client/GSData.h"
+#include "services/backend/offers/Offers.h"
+#include "services/identity/TokenMint.h"
+
+namespace Services {
+
+// Who may play on which account. Players prove who they are with tokens of the identity service; what is not
+// in order throws a `Refusal`.
+class Accounts {
+public:
+    Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
+             std::optional<Coins> firstCoins);
+
+    // The player whom a login names and its tokens prove; an unknown one gets an account.
+    Player& LogIn(const GSData& request);
+    // The player of the tokens that every other request carries.
+    std::string Check(const GSData& tokens) const;
+
+    // The two accounts of a player whose persons were merged, and the end of one of them.
+    boost::json::object DataForMerge(const GSData& request);
+    boost::json::object Merge(const GSData& request);
+
+private:
+    std::string PersonOf(const GSData& tokens, std::string_view name, bool mayBeFormer) const;
+    void CheckGame(const GSData& tokens) const;
+    void Register(Player& player);
+
+    PlayerBook& _book;
+    const Offers& _offers;
+    std::shared_ptr<const TokenMint> _mint;
+    std::optional<Coins> _firstCoins;
+};
+
+}  // namespace Services

@@ -1,0 +1,253 @@
+#include "services/backend/LocalBackend.h"
+
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/storage/Cryptography.h"
+#include "engine/tasks/MainThread.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+constexpr std::string_view kCustomEvent = ".LogEventRequest";
+
+std::uint64_t SeedOf(const BackendSettings& settings) {
+    return settings.seed ? *settings.seed
+                         : std::uint64_t(std::random_device{}()) << 32 | std::random_device{}();
+}
+
+std::string KeptKey(PlayerBook& book, std::string_view name, int bytes) {
+    auto key = book.Setting(name);
+    if (!key.empty()) return key;
+    key = Engine::Hexadecimal(Engine::RandomBytes(std::size_t(bytes)));
+    book.SetSetting(name, key);
+    return key;
+}
+
+// Texts where everything else is expected.
+object Broken(object reply) {
+    const bool hasScriptData = reply.contains("scriptData") && reply["scriptData"].is_object();
+    for (auto& [name, value] : hasScriptData ? reply["scriptData"].as_object() : reply)
+        if (name != "requestId" && name != "@class") value = "broken";
+    return reply;
+}
+
+void SendAt(double gameTime, std::function<void()> send) {
+    Engine::MainThread::Post([gameTime, send = std::move(send)] {
+        if (Engine::Time().game >= gameTime)
+            send();
+        else
+            SendAt(gameTime, send);
+    });
+}
+
+}  // namespace
+
+// One application at the other end. It belongs to the ordered work.
+struct LocalBackend::Connection {
+    std::function<void(std::string)> send;
+    bool isOpen = true;
+    std::string nonce;  // until the application has introduced itself
+    std::string player;
+
+    void Send(const object& message) const {
+        if (isOpen) send(boost::json::serialize(message));
+    }
+};
+
+class LocalBackend::Line : public IGSSocket {
+public:
+    Line(LocalBackend& backend, std::function<void(std::string)> messageReceived,
+         std::function<void()> opened)
+        : _backend(backend), _work(backend._work), _opened(std::move(opened)) {
+        _connection->send = std::move(messageReceived);
+    }
+    ~Line() override { Close(); }
+
+    void Open() override {
+        _work.Post([&backend = _backend, connection = _connection, opened = _opened] {
+            opened();
+            backend._connections.push_back(connection);
+            backend.Greet(*connection);
+        });
+    }
+    void Send(std::string message) override {
+        _work.Post([&backend = _backend, connection = _connection, message = std::move(message)] {
+            backend.Receive(*connection, GSData::Parse(message));
+        });
+    }
+    void Close() override {
+        _work.Post([connection = _connection] { connection->isOpen = false; });
+    }
+
+private:
+    LocalBackend& _backend;  // only touched by its own work, which ends with it
+    OrderedWork _work;
+    std::function<void()> _opened;
+    std::shared_ptr<Connection> _connection = std::make_shared<Connection>();
+};
+
+LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint)
+    : _isTestAccount(settings.isTestAccount),
+      _offers(settings.offers, settings.machines.empty() ? settings.offers / "machines" : settings.machines),
+      _book(settings.book),
+      _accounts(_book, _offers, std::move(mint), settings.firstCoins),
+      _chance(SeedOf(settings)),
+      _apiKey(KeptKey(_book, "api key", 6)),
+      _apiSecret(KeptKey(_book, "api secret", 16)) {}
+
+LocalBackend::~LocalBackend() { _work.Close(); }
+
+GS::SocketMaker LocalBackend::Lines() {
+    return [this](const std::string&, std::function<void(std::string)> messageReceived, std::function<void()>,
+                  std::function<void()> opened, std::function<void(std::string)>) {
+        return std::make_unique<Line>(*this, std::move(messageReceived), std::move(opened));
+    };
+}
+
+// ---- Who is there ----
+
+void LocalBackend::Greet(Connection& connection) {
+    connection.nonce = Engine::Hexadecimal(Engine::RandomBytes(16));
+    connection.Send({{"@class", ".Greeting"}, {"nonce", connection.nonce}});
+}
+
+void LocalBackend::Receive(Connection& connection, const GSData& message) {
+    if (!connection.isOpen) return;
+    if (message.GetString("@class") == ".Connect") return Introduce(connection, message);
+    if (connection.nonce.empty()) return AnswerRequest(connection, message);
+    Engine::LogWarning("The local backend was asked by an application that it does not know");
+}
+
+void LocalBackend::Introduce(Connection& connection, const GSData& introduction) {
+    const auto signature = GS::Hmac(connection.nonce, _apiSecret);
+    if (introduction.GetString("apiKey") != _apiKey || introduction.GetString("signature") != signature)
+        return Engine::LogError("The local backend does not accept the application's key and secret");
+    connection.nonce.clear();
+    const auto login = _logins.find(introduction.GetString("authToken").value_or(""));
+    if (login != _logins.end()) connection.player = login->second;
+    connection.Send({{"@class", ".Welcome"}, {"authenticated", login != _logins.end()}});
+}
+
+object LocalBackend::LogIn(Connection& connection, const GSData& request) {
+    const Player& player = _accounts.LogIn(request);
+    connection.player = player.Id();
+    const auto token = Engine::Hexadecimal(Engine::RandomBytes(16));
+    _logins[token] = player.Id();
+    return {{"authToken", token},
+            {"userId", player.Id()},
+            {"displayName", player.Details().displayName},
+            {"scriptData", {{"HasLinkedWithFacebook", !player.Details().facebookId.empty()}}}};
+}
+
+// ---- Requests ----
+
+void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) {
+    const auto id = request.GetString("requestId").value_or("");
+    const auto type = request.GetString("@class").value_or("");
+    const auto name = type == kCustomEvent ? request.GetString("eventKey").value_or("") : type;
+    const auto fault = TakeFault(name);
+
+    std::vector<object> messages;
+    object reply;
+    try {
+        if (fault && fault->kind == Fault::kRefuse) throw Refusal("error", "refused");
+        reply = Decide(connection, name, request, messages);
+    } catch (const Refusal& refusal) {
+        _book.Undo();
+        reply = {{"requestId", id}, {"error", refusal.Errors()}};
+    } catch (...) {
+        Engine::LogCurrentException("the local backend, answering " + name);
+        _book.Undo();
+        reply = {{"requestId", id}, {"error", {{"error", "internal"}}}};
+    }
+    if (!connection.player.empty()) _coinsInBook = _book.Open(connection.player).balances.coins;
+
+    if (fault && fault->kind == Fault::kSilent) return;
+    if (fault && fault->kind == Fault::kBroken) reply = Broken(std::move(reply));
+    if (fault && fault->kind == Fault::kLate)
+        return Engine::MainThread::Post(
+            [seconds = fault->seconds, send = connection.send, text = boost::json::serialize(reply)] {
+                SendAt(Engine::Time().game + seconds, [send, text] { send(text); });
+            });
+    connection.Send(reply);
+    for (const auto& message : messages) connection.Send(message);
+}
+
+object LocalBackend::Decide(Connection& connection, const std::string& name, const GSData& request,
+                            std::vector<object>& messages) {
+    const bool isCustom = request.GetString("@class") == kCustomEvent;
+    const auto id = request.GetString("requestId").value_or("");
+    object reply = {{"@class", isCustom ? ".LogEventResponse" : name}, {"requestId", id}};
+    const auto finish = [&](object answer) {
+        if (isCustom)
+            reply["scriptData"] = std::move(answer);
+        else
+            for (auto& [member, value] : answer) reply[member] = std::move(value);
+    };
+
+    // These prove by themselves who asks.
+    if (name == ".AuthenticationRequest" || name == "GetDataForMerge" || name == "MergeAccountData") {
+        finish(name == "GetDataForMerge"    ? _accounts.DataForMerge(request)
+               : name == "MergeAccountData" ? _accounts.Merge(request)
+                                            : LogIn(connection, request));
+        if (_book.IsChanged()) _book.Keep({}, {});
+        return reply;
+    }
+
+    if (connection.player.empty()) throw Refusal("authentication", "NOTAUTHORIZED");
+    if (_accounts.Check(isCustom ? request : request.GetGSData("scriptData")) != connection.player)
+        throw Refusal("PersonToken", "PERSON_ID_PERSON_TOKEN_MISMATCH");
+    const auto booked = connection.player + " " + id;
+    if (const auto known = _book.FindAnswer(booked)) return boost::json::parse(*known).as_object();
+
+    if (const auto handler = FindEvent(name)) {
+        EventCall call{request,
+                       _book.Open(connection.player),
+                       _book,
+                       _offers,
+                       _chance,
+                       SecondsNow(),
+                       _isTestAccount,
+                       _nextSpin,
+                       {}};
+        finish(handler(call));
+        messages = std::move(call.messages);
+    } else if (auto empty = FindEmptyAnswer(name)) {
+        finish(std::move(*empty));
+    } else {
+        throw Refusal("eventKey", "UNKNOWN");
+    }
+    if (_book.IsChanged()) _book.Keep(booked, boost::json::serialize(reply));
+    return reply;
+}
+
+// ---- Tests and scripts ----
+
+void LocalBackend::SetFault(const std::string& request, Fault fault) {
+    const std::scoped_lock lock(_faultMutex);
+    _faults.emplace(request, fault);
+}
+
+std::optional<Fault> LocalBackend::TakeFault(const std::string& name) {
+    const std::scoped_lock lock(_faultMutex);
+    const auto found = _faults.find(name);
+    if (found == _faults.end()) return std::nullopt;
+    const Fault fault = found->second;
+    _faults.erase(found);
+    return fault;
+}
+
+void LocalBackend::SetOutcome(std::string name) {
+    _work.Post([this, name = std::move(name)] { _nextSpin = DebugSpin{{}, name}; });
+}
+
+void LocalBackend::Push(object message) {
+    _work.Post([this, message = std::move(message)] {
+        for (const auto& entry : _connections)
+            if (const auto connection = entry.lock()) connection->Send(message);
+    });
+}
+
+}  // namespace Services

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <atomic>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "services/backend/Accounts.h"
+#include "services/backend/OrderedWork.h"
+#include "services/backend/client/GS.h"
+#include "services/backend/events/Event.h"
+
+namespace Services {
+
+struct BackendSettings {
+    std::filesystem::path book;      // the file with the accounts
+    std::filesystem::path offers;    // what the content build makes of content/backend
+    std::filesystem::path machines;  // none: the folder "machines" in it
+    std::optional<std::uint64_t> seed;
+    std::optional<Coins> firstCoins;  // of new players; none: as the configuration says
+    bool isTestAccount = false;       // whether debug events are answered
+};
+
+// What goes wrong with an answer, for tests and scripts.
+struct Fault {
+    enum Kind {
+        kRefuse,  // nothing happens, and the answer is an error
+        kLate,    // it comes after so many seconds of game time
+        kSilent,  // it is lost on its way
+        kBroken   // its data is not what anybody expects
+    };
+    Kind kind = kRefuse;
+    double seconds = 0;
+};
+
+// The cloud backend as the game's client library knows it, in this process. It answers on workers, one
+// request after another, and keeps its accounts in a file.
+class LocalBackend {
+public:
+    // Players prove who they are with tokens of this mint.
+    LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint);
+    ~LocalBackend();
+
+    GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
+
+    // What lets an application in; made for this installation when it starts for the first time.
+    const std::string& ApiKey() const { return _apiKey; }
+    const std::string& ApiSecret() const { return _apiSecret; }
+
+    // ---- For tests and scripts ----
+
+    // Of the next answer to an event, "GetSpin", or to a stock request, ".PropertySetRequest".
+    void SetFault(const std::string& request, Fault fault);
+    void SetOutcome(std::string name);  // of the next spin: one that an author has named
+    void Push(boost::json::object message);
+    Coins CoinsInBook() const { return _coinsInBook; }  // of the player who was answered last
+
+private:
+    struct Connection;
+    class Line;
+
+    void Greet(Connection& connection);
+    void Receive(Connection& connection, const GSData& message);
+    void Introduce(Connection& connection, const GSData& introduction);
+    void AnswerRequest(Connection& connection, const GSData& request);
+    boost::json::object Decide(Connection& connection, const std::string& name, const GSData& request,
+                               std::vector<boost::json::object>& messages);
+    boost::json::object LogIn(Connection& connection, const GSData& request);
+    std::optional<Fault> TakeFault(const std::string& name);
+
+    bool _isTestAccount;
+    Offers _offers;
+    PlayerBook _book;
+    Accounts _accounts;
+    Chance _chance;
+    std::string _apiKey, _apiSecret;
+    std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
+    std::optional<DebugSpin> _nextSpin;
+    std::vector<std::weak_ptr<Connection>> _connections;
+    std::atomic<Coins> _coinsInBook = 0;
+
+    std::mutex _faultMutex;
+    std::multimap<std::string, Fault> _faults;
+
+    OrderedWork _work;
+};
+
+}  // namespace Services

@@ -1,0 +1,163 @@
+#include "services/backend/book/PlayerBook.h"
+
+#include "services/backend/book/RecordJson.h"
+
+namespace Services {
+namespace {
+
+// A request is sent again within minutes, so the last answers are enough.
+constexpr std::int64_t kAnswersKept = 256;
+
+constexpr const char* kTables = R"(
+    CREATE TABLE IF NOT EXISTS player (
+        id TEXT PRIMARY KEY, coins INTEGER, experience INTEGER, level INTEGER, vault INTEGER, keys INTEGER,
+        league_points INTEGER, reward_points INTEGER, vaults_opened INTEGER, details TEXT) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS machine (
+        player TEXT, name TEXT, state TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS spin (
+        number INTEGER PRIMARY KEY, player TEXT, machine TEXT, bet INTEGER, win INTEGER, award INTEGER,
+        experience INTEGER, at INTEGER);
+    CREATE TABLE IF NOT EXISTS answer (
+        place INTEGER PRIMARY KEY, number INTEGER, request TEXT, answer TEXT);
+    CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID;
+)";
+
+Database Opened(const std::filesystem::path& file) {
+    Database database(file);
+    database.Execute(kTables);
+    return database;
+}
+
+}  // namespace
+
+PlayerBook::PlayerBook(const std::filesystem::path& file)
+    : _database(Opened(file)),
+      _findPlayer(
+          _database.Prepare("SELECT coins, experience, level, vault, keys, league_points, reward_points, "
+                            "vaults_opened, details FROM player WHERE id = ?")),
+      _findMachines(_database.Prepare("SELECT name, state FROM machine WHERE player = ?")),
+      _savePlayer(_database.Prepare(
+          "UPDATE player SET coins = ?, experience = ?, level = ?, vault = ?, keys = ?, league_points = ?, "
+          "reward_points = ?, vaults_opened = ? WHERE id = ?")),
+      _saveDetails(_database.Prepare("INSERT INTO player (id, details) VALUES (?1, ?2) "
+                                     "ON CONFLICT DO UPDATE SET details = ?2")),
+      _saveMachine(_database.Prepare("INSERT OR REPLACE INTO machine VALUES (?, ?, ?)")),
+      _addSpin(_database.Prepare("INSERT INTO spin (player, machine, bet, win, award, experience, at) VALUES "
+                                 "(?, ?, ?, ?, ?, ?, ?)")),
+      _findAnswer(_database.Prepare("SELECT answer FROM answer WHERE place = ?")),
+      _saveAnswer(_database.Prepare("INSERT OR REPLACE INTO answer VALUES (?, ?, ?, ?)")) {
+    LoadAnswers();
+}
+
+void PlayerBook::LoadAnswers() {
+    _answers.clear();
+    _answerPlaces.assign(kAnswersKept, {});
+    _answerCount = 0;
+    auto kept = _database.Prepare("SELECT place, number, request FROM answer");
+    while (kept.Next()) {
+        _answerPlaces[std::size_t(kept.Number(0))] = kept.Text(2);
+        _answers[std::string(kept.Text(2))] = kept.Number(0);
+        _answerCount = std::max(_answerCount, kept.Number(1) + 1);
+    }
+}
+
+std::optional<std::string> PlayerBook::FindAnswer(std::string_view request) {
+    const auto found = _answers.find(std::string(request));
+    if (found == _answers.end() || !_findAnswer(found->second).Next()) return std::nullopt;
+    return std::string(_findAnswer.Text(0));
+}
+
+bool PlayerBook::Has(const std::string& id) { return _players.contains(id) || _findPlayer(id).Next(); }
+
+Player& PlayerBook::Open(const std::string& id) {
+    auto& player = _players[id];
+    if (player) return *player;
+    player = std::make_unique<Player>(id);
+    if (!_findPlayer(id).Next()) return *player;
+
+    auto& balances = player->balances;
+    balances.coins = _findPlayer.Number(0);
+    balances.experience = _findPlayer.Number(1);
+    balances.level = int(_findPlayer.Number(2));
+    balances.vault = _findPlayer.Number(3);
+    balances.keys = _findPlayer.Number(4);
+    balances.leaguePoints = _findPlayer.Number(5);
+    balances.rewardPoints = _findPlayer.Number(6);
+    balances.vaultsOpened = int(_findPlayer.Number(7));
+    player->_savedBalances = balances;
+    ReadRecord(boost::json::parse(_findPlayer.Text(8)), player->_details);
+    _findMachines(id);
+    while (_findMachines.Next())
+        ReadRecord(boost::json::parse(_findMachines.Text(1)),
+                   player->_machines[std::string(_findMachines.Text(0))]);
+    return *player;
+}
+
+void PlayerBook::Add(const std::string& player, SpinEntry spin) {
+    _spins.emplace_back(player, std::move(spin));
+}
+
+bool PlayerBook::IsChanged() const {
+    return !_spins.empty() ||
+           std::ranges::any_of(_players, [](const auto& entry) { return entry.second->IsChanged(); });
+}
+
+void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
+    Transaction transaction(_database);
+    for (auto& [id, player] : _players)
+        if (player->IsChanged()) Save(*player);
+    for (const auto& [player, spin] : _spins)
+        _addSpin(player, spin.machine, spin.bet, spin.win, spin.award, spin.experience, spin.at).Run();
+    _spins.clear();
+    if (!request.empty()) SaveAnswer(request, answer);
+    transaction.Commit();
+} catch (...) {
+    // Only the file knows what holds now.
+    _spins.clear();
+    _players.clear();
+    LoadAnswers();
+    throw;
+}
+
+void PlayerBook::Save(Player& player) {
+    if (player._detailsChanged) _saveDetails(player.Id(), WriteRecord(player._details)).Run();
+    player._detailsChanged = false;
+
+    const auto& has = player.balances;
+    if (has != player._savedBalances)
+        _savePlayer(has.coins, has.experience, has.level, has.vault, has.keys, has.leaguePoints,
+                    has.rewardPoints, has.vaultsOpened, player.Id())
+            .Run();
+    player._savedBalances = has;
+
+    for (const auto& machine : player._machinesChanged)
+        _saveMachine(player.Id(), machine, WriteRecord(player._machines[machine])).Run();
+    player._machinesChanged.clear();
+}
+
+// The places are used in turn, so the table never grows.
+void PlayerBook::SaveAnswer(std::string_view request, std::string_view answer) {
+    const std::int64_t place = _answerCount % kAnswersKept;
+    _saveAnswer(place, _answerCount, request, answer).Run();
+    auto& kept = _answerPlaces[std::size_t(place)];
+    _answers.erase(kept);
+    kept = request;
+    _answers[kept] = place;
+    ++_answerCount;
+}
+
+void PlayerBook::Undo() {
+    _spins.clear();
+    std::erase_if(_players, [](const auto& entry) { return entry.second->IsChanged(); });
+}
+
+std::string PlayerBook::Setting(std::string_view name) {
+    auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
+    return find(name).Next() ? std::string(find.Text(0)) : std::string();
+}
+
+void PlayerBook::SetSetting(std::string_view name, std::string_view value) {
+    _database.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)")(name, value).Run();
+}
+
+}  // namespace Services

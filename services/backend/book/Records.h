@@ -1,0 +1,90 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include <boost/describe.hpp>
+#include <boost/json.hpp>
+
+namespace Services {
+
+using Coins = std::int64_t;
+using Seconds = std::int64_t;  // since 1970, in universal time; 0: never
+
+// What a player has, and what every spin changes.
+struct Balances {
+    Coins coins = 0;
+    std::int64_t experience = 0;  // within the level
+    int level = 1;
+    Coins vault = 0;
+    std::int64_t keys = 0;
+    std::int64_t leaguePoints = 0;
+    std::int64_t rewardPoints = 0;  // "qbucks"
+    int vaultsOpened = 0;
+
+    bool operator==(const Balances&) const = default;
+};
+
+struct OwnedItem {
+    std::string id;
+    Seconds acquired = 0;
+    bool seen = false;
+    boost::json::object type;
+};
+BOOST_DESCRIBE_STRUCT(OwnedItem, (), (id, acquired, seen, type))
+
+// Everything else about a player.
+struct PlayerDetails {
+    std::string displayName;
+    std::string friendCode;
+    std::string currentMachine;
+    bool onboardingComplete = false;
+    bool tutorialComplete = false;
+    bool showsFavorites = false;
+    Seconds created = 0;
+    Seconds lastLobbyCollect = 0;
+    Seconds nextStoreBonus = 0;
+    std::map<std::string, std::vector<Seconds>> videosWatched;  // by the place that offered them
+    std::vector<OwnedItem> items;
+    std::string facebookId;
+    std::string mergedInto;        // the player that this one's account went to
+    boost::json::object features;  // what a feature keeps for itself, under its name
+};
+BOOST_DESCRIBE_STRUCT(PlayerDetails, (),
+                      (displayName, friendCode, currentMachine, onboardingComplete, tutorialComplete,
+                       showsFavorites, created, lastLobbyCollect, nextStoreBonus, videosWatched, items,
+                       facebookId, mergedInto, features))
+
+// What a player has filled of one jackpot tier.
+struct JackpotFill {
+    Coins coins = 0;    // of a tier that grows with the spins
+    Seconds since = 0;  // of one that grows with time
+};
+BOOST_DESCRIBE_STRUCT(JackpotFill, (), (coins, since))
+
+// What a player has done on one machine.
+struct MachineState {
+    bool unlocked = false;
+    int spins = 0;
+    int betIndex = 0;
+    Seconds unlockedAt = 0;
+    Seconds lastEntered = 0;
+    Seconds favoriteSince = 0;
+    std::map<std::string, JackpotFill> jackpots;
+};
+BOOST_DESCRIBE_STRUCT(MachineState, (),
+                      (unlocked, spins, betIndex, unlockedAt, lastEntered, favoriteSince, jackpots))
+
+// A paid spin, as the book keeps it.
+struct SpinEntry {
+    std::string machine;
+    Coins bet = 0;
+    Coins win = 0;
+    Coins award = 0;  // jackpots and level-ups that came with it
+    std::int64_t experience = 0;
+    Seconds at = 0;
+};
+
+}  // namespace Services

@@ -1,0 +1,80 @@
+#include "services/backend/events/Event.h"
+
+// Events whose features don't run here. Each has the answer of a player to whom nothing has happened yet; a
+// feature that comes alive adds its own answer and takes its line away.
+namespace Services {
+namespace {
+
+struct EmptyAnswer {
+    const char* event;
+    const char* scriptData;
+};
+
+constexpr EmptyAnswer kAnswers[] = {
+    // Only that they have arrived counts.
+    {"SetMachineSessionData", "{}"},
+    {"SetPriceData", "{}"},
+    {"CheckForSpecialOffers", "{}"},
+    {"SetCurrentSpecialOffer", "{}"},
+    {"CollectAnnuityReward", "{}"},
+    {"FacebookConnectSocialMigration", "{}"},
+    {"SendGiftData", "{}"},
+    {"CreateClub", "{}"},
+    {"GDPRRequestDelete", "{}"},
+    {"GDPRRequestPortability", "{}"},
+    {"DeleteInboxMessage", "{}"},
+
+    // Nothing to collect, nobody to meet.
+    {"GetAnnuityData", R"({"currentAnnuityData": null, "annuityPurchaseData": null})"},
+    {"GetDailyChallenges", R"({"dailyChallengesData": {"expirationDate": "", "dailyChallenges": []}})"},
+    {"CollectWeekOfWinsBonus", R"({"welcomeBonus": null})"},
+    {"SetRWRFTUEComplete", R"({"result": {"progress": 0, "bonus": 0, "qbucks": 0}})"},
+    {"GetFriendsInfo",
+     R"({"FriendsInfo": {"friendsList": [], "friendsRequestsOut": [], "friendsRequestsIn": []}})"},
+    {"ResolveFriendRequest",
+     R"({"FriendsInfo": {"friendsList": [], "friendsRequestsOut": [], "friendsRequestsIn": []}})"},
+    {"GetRecentPlayerProfileCards", R"({"playerProfileCards": []})"},
+    {"GetInboxMessages",
+     R"({"result": {"messages": [], "giftingInfo": {"nextGiftSendCoolDown": "", "canSendGifts": false}}})"},
+    {"CollectAllInboxGifts", R"({"result": {"coins": 0, "compoundCoins": 0, "giftsCollected": 0}})"},
+    {"SendInboxGifts",
+     R"({"result": {"nextGiftSendCooldown": "", "sentGiftsCount": 0, "giftsSent": false, "sentGiftsData": []}})"},
+    {"GetGiftingData",
+     R"({"giftData": {"giftsAvailable": 0, "canRedeemVavur": false, "sendGiftsFriendsLimit": 0,
+                           "totalFriends": 0, "sendableFriends": [], "gifts": []}})"},
+    {"CollectGiftData", R"({"result": {"success": false, "payout": 0}})"},
+    {"GetLeagueBucket", R"({"result": {"FeatureStatus": 2, "Bucket": []}})"},
+    {"GetLeagueStandings", R"({"result": []})"},
+    {"GetGlobalLeagueLeaders", R"({"globalLeagueLeaders": {"FeatureStatus": 2, "LeadersDetail": []}})"},
+    {"GetLeagueEndInfo",
+     R"({"LeagueEndInfo": {"FeatureStatus": 2, "Reward": {"CoinRewardAmount": 0},
+         "LeagueStatus": {"LeagueType": "", "LeagueStartTime": "", "LeagueEndTime": "", "ShowNewPerkText": false},
+         "LeagueBucket": [], "NewBetTierUnlocked": false}})"},
+    {"CollectLeagueReward", R"({"result": {"addedItems": []}})"},
+    {"SearchClubs", R"({"clubs": []})"},
+};
+
+// What cannot be given is refused.
+constexpr const char* kRefused[] = {
+    "GetDailySpin",
+    "RedeemReward",
+    "CollectInboxGift",
+    "SendFriendRequest",
+    "GetPlayerProfileCardForFriendCode",
+    "GetContinuedSpin",
+    "GetClubById",
+    "GetClubByMemberId",
+    "UpdatePlayerProfile",
+};
+
+}  // namespace
+
+std::optional<boost::json::object> FindEmptyAnswer(std::string_view event) {
+    for (const auto& [name, scriptData] : kAnswers)
+        if (event == name) return boost::json::parse(scriptData).as_object();
+    for (const char* name : kRefused)
+        if (event == name) throw Refusal("event", "NOT_AVAILABLE");
+    return std::nullopt;
+}
+
+}  // namespace Services

@@ -1,0 +1,124 @@
+#include "services/backend/events/Event.h"
+
+#include <ctime>
+#include <limits>
+
+#include "engine/object/Clock.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+std::map<std::string, EventHandler, std::less<>>& Events() {
+    static std::map<std::string, EventHandler, std::less<>> events;
+    return events;
+}
+
+std::string Moment(Seconds moment, const char* format) {
+    if (moment == 0) return {};
+    const std::time_t time = moment;
+    std::tm parts{};
+    gmtime_r(&time, &parts);
+    char text[64];
+    return {text, std::strftime(text, sizeof text, format, &parts)};
+}
+
+// "" where the tier has no such value.
+std::string JackpotText(const MachineState& state, const char* tier, bool sinceWhen) {
+    const auto fill = state.jackpots.find(tier);
+    if (fill == state.jackpots.end()) return {};
+    return sinceWhen ? MomentText(fill->second.since) : std::to_string(fill->second.coins);
+}
+
+object MachineBlock(const MachineState& state) {
+    object block = {{"unlocked", state.unlocked ? "true" : ""}, {"spinCount", state.spins}};
+    if (state.favoriteSince) {
+        block["IsFavorite"] = true;
+        block["FavoriteDate"] = Moment(state.favoriteSince, "%a %b %d %Y %H:%M:%S GMT+0000");
+    }
+    if (state.jackpots.empty()) return block;
+    block["Grand"] = JackpotText(state, "Grand", true);
+    for (const char* tier : {"Major", "Minor"}) {
+        block[tier] = JackpotText(state, tier, true);
+        block[std::string(tier) + "_coin"] = JackpotText(state, tier, false);
+    }
+    return block;
+}
+
+}  // namespace
+
+std::string EventCall::Text(std::string_view attribute) const {
+    auto text = request.GetString(attribute);
+    if (!text) throw Refusal(attribute, "REQUIRED");
+    return std::move(*text);
+}
+
+std::int64_t EventCall::Number(std::string_view attribute) const {
+    const auto number = request.GetLong(attribute);
+    if (!number) throw Refusal(attribute, "REQUIRED");
+    return *number;
+}
+
+bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> events) {
+    for (const auto& [key, handler] : events) Events().insert_or_assign(key, handler);
+    return true;
+}
+
+EventHandler FindEvent(std::string_view key) {
+    const auto found = Events().find(key);
+    return found == Events().end() ? nullptr : found->second;
+}
+
+object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now) {
+    const auto& has = player.balances;
+    const auto& details = player.Details();
+    object machines;
+    for (const auto& [name, state] : player.Machines()) machines[name] = MachineBlock(state);
+    const Seconds collect = details.lastLobbyCollect + offers.Money().secondsToLobbyCoins;
+
+    return {{"userId", player.Id()},
+            {"displayName", details.displayName},
+            {"currency1", has.coins},
+            {"currency2", has.experience},
+            {"currency3", has.level},
+            {"currency4", has.vault},
+            {"currencies",
+             {{"league_points", has.leaguePoints}, {"keys", has.keys}, {"qbucks", has.rewardPoints}}},
+            {"virtualGoods", {{"Vavur", has.vaultsOpened}}},
+            {"v4vcAvailable", false},
+            {"v4vcMultiplier", 1.0},
+            {"scriptData",
+             {{"machineStates", std::move(machines)},
+              {"activePerks", boost::json::array()},
+              {"serverTime", MomentText(now)},
+              {"lastLobbyCollectTime", MomentText(details.lastLobbyCollect)},
+              {"lobbyCollectTime", MomentText(collect)},
+              {"currentMachineName", details.currentMachine},
+              {"onboardingComplete", details.onboardingComplete},
+              {"ClientFTUECompleted", details.tutorialComplete},
+              {"facebookAuthenticated", !details.facebookId.empty()},
+              {"isFavoriteView", details.showsFavorites},
+              {"isQAAccount", int(isTestAccount)},
+              {"showDailySpin", false},
+              {"previousConsecutiveDay", 0},
+              {"currentConsecutiveDay", 0}}}};
+}
+
+object PlayerBlock(const EventCall& call) {
+    return PlayerBlock(call.player, call.offers, call.isTestAccount, call.now);
+}
+
+Seconds SecondsNow() {
+    return std::chrono::duration_cast<std::chrono::seconds>(Engine::Now().time_since_epoch()).count();
+}
+
+std::string MomentText(Seconds moment) { return Moment(moment, "%Y-%m-%dT%H:%M:%SZ"); }
+
+Coins SaturatingSum(Coins a, Coins b) {
+    Coins sum;
+    if (!__builtin_add_overflow(a, b, &sum)) return sum;
+    return a > 0 ? std::numeric_limits<Coins>::max() : std::numeric_limits<Coins>::min();
+}
+
+}  // namespace Services

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include <boost/json.hpp>
+
+#include "services/backend/book/PlayerBook.h"
+#include "services/backend/client/GSData.h"
+#include "services/backend/offers/Offers.h"
+#include "services/backend/spins/Chance.h"
+
+namespace Services {
+
+// A spin that a developer has settled beforehand: by its stops, or by the name of an authored outcome.
+struct DebugSpin {
+    GivenSpin given;
+    std::string outcome;
+};
+
+// A request of a player who is logged in, with everything that answering it takes. What it changes in the
+// book is kept together with the answer.
+struct EventCall {
+    const GSData& request;
+    Player& player;
+    PlayerBook& book;
+    const Offers& offers;
+    Chance& chance;
+    Seconds now;
+    bool isTestAccount;
+    std::optional<DebugSpin>& nextSpin;
+    std::vector<boost::json::object> messages;  // to push after the answer
+
+    std::string Text(std::string_view attribute) const;  // refuses the request if it is absent
+    std::int64_t Number(std::string_view attribute) const;
+};
+
+// Refuses a request: nothing that it has changed stays, and the answer is {name: reason}.
+class Refusal : public std::exception {
+public:
+    Refusal(std::string_view name, std::string_view reason) : _errors({{name, reason}}) {}
+    const boost::json::object& Errors() const { return _errors; }
+    const char* what() const noexcept override { return "refused"; }
+
+private:
+    boost::json::object _errors;
+};
+
+// The custom events, each with the script data that it answers. A feature adds its own beside its code:
+// `const bool added = AddEvents({{"GetDailySpin", GetDailySpin}});`
+using EventHandler = boost::json::object (*)(EventCall& call);
+bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> events);
+EventHandler FindEvent(std::string_view key);  // none if there is no such event
+
+// The answer of an event whose feature does not run here; none if there is no such event at all.
+std::optional<boost::json::object> FindEmptyAnswer(std::string_view key);
+
+// What players earn and do as every reply shows it: the block "player".
+boost::json::object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now);
+boost::json::object PlayerBlock(const EventCall& call);
+
+Seconds SecondsNow();
+// "2026-07-30T14:05:00Z"; empty for never.
+std::string MomentText(Seconds moment);
+
+Coins SaturatingSum(Coins a, Coins b);
+
+}  // namespace Services

@@ -1,0 +1,180 @@
+#include "services/backend/events/Event.h"
+
+// The lobby: which machines there are, going into one, and the free coins.
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+object StatusOf(const OfferedMachine& machine, const MachineState* state, int priority) {
+    const auto moment = [&](Seconds MachineState::* member) {
+        return MomentText(state ? state->*member : 0);
+    };
+    // Nobody has the early access to a machine that is still being built: its tile promises it.
+    return {{"machineId", machine.name},
+            {"isUnlocked", machine.slots && state && state->unlocked},
+            {"earlyAccess", false},
+            {"goldEarlyAccess", !machine.slots},
+            {"tempUnlock", false},
+            {"priority", priority},
+            {"machinePopulation", machine.population},
+            {"keyUnlocked", moment(&MachineState::unlockedAt)},
+            {"lastEntered", moment(&MachineState::lastEntered)},
+            {"favoriteDate", moment(&MachineState::favoriteSince)},
+            {"bannerType", ""},
+            {"stickerType", ""},
+            {"tickerType", ""}};
+}
+
+// What the ticker on the machine's tile counts.
+object TickerOf(const OfferedMachine& machine) {
+    const auto& tier = machine.jackpots.front();
+    const Coins bet = machine.bets[std::size_t(tier.minBetIndex)].betAmount;
+    return {{"jackpotTiers", machine.jackpotsAsWritten},
+            {"jackpotBannerData",
+             {{"min", tier.Lowest(bet)},
+              {"max", tier.Highest(bet)},
+              {"rateInc", Coins(tier.PerSecond(bet))},
+              {"accRate", tier.growsWithTime ? "perSecond" : "perSpin"}}}};
+}
+
+object EnterLobby(EventCall& call) {
+    array statuses;
+    object tickers;
+    for (const auto& machine : call.offers.Machines()) {
+        statuses.push_back(StatusOf(machine, call.player.FindMachine(machine.name), int(statuses.size())));
+        if (!machine.jackpots.empty()) tickers[machine.name] = TickerOf(machine);
+    }
+    return {
+        {"machineStatuses", std::move(statuses)},
+        {"machineInfo", std::move(tickers)},
+        {"rwrCurrent",
+         {{"isEnabled", false},
+          {"progress",
+           {{"spins", 0}, {"coinIn", 0}, {"meterLevel", 0}, {"spinsRequired", 0}, {"ftueCompleted", false}}},
+          {"qBucks", call.player.balances.rewardPoints},
+          {"ftueBonus", 0}}},
+        {"displayDailyChallengesPip", false},
+        {"displaySaleBanner", false},
+        {"inboxMessageCount", 0}};
+}
+
+// ---- Into a machine and out of it ----
+
+const OfferedMachine& Machine(const EventCall& call, std::string_view attribute) {
+    const auto* machine = call.offers.FindMachine(call.Text(attribute));
+    if (!machine) throw Refusal(attribute, "UNKNOWN");
+    return *machine;
+}
+
+object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(call, "MachineId").profile}}; }
+
+object EnterMachine(EventCall& call) {
+    const auto& machine = Machine(call, "MachineName");
+    const auto* known = call.player.FindMachine(machine.name);
+    if (!machine.slots || !known || !known->unlocked) throw Refusal("MachineName", "LOCKED");
+    auto& state = call.player.ChangeMachine(machine.name);
+    state.lastEntered = call.now;
+    call.player.ChangeDetails().currentMachine = machine.name;
+    return {{"machineInfo",
+             {{"mathModelName", machine.slots->Base().id}, {"availableBets", machine.betsAsWritten}}},
+            {"initialBetIndex", state.betIndex},
+            {"machineConfig", machine.profile},
+            {"mathModelDetails", machine.mathModels}};
+}
+
+object ExitMachine(EventCall& call) {
+    call.player.ChangeDetails().currentMachine.clear();
+    return {};
+}
+
+// The names come as the text of a list.
+object GetMathModels(EventCall& call) {
+    boost::json::error_code error;
+    const auto names = boost::json::parse(call.Text("MathModels"), error);
+    if (error || !names.is_array()) throw Refusal("MathModels", "UNREADABLE");
+    array models;
+    for (const auto& name : names.get_array())
+        for (const auto& machine : call.offers.Machines())
+            for (const auto& model : machine.mathModels)
+                if (model.at("id") == name) models.push_back(model);
+    if (models.empty()) throw Refusal("MathModels", "UNKNOWN");
+    return {{"mathModelDetails", std::move(models)}};
+}
+
+object UnlockMachine(EventCall& call) {
+    const auto& machine = Machine(call, "MachineName");
+    if (!machine.slots) throw Refusal("MachineName", "NOT_READY");
+    auto& state = call.player.ChangeMachine(machine.name);
+    if (!state.unlocked) {
+        auto& keys = call.player.balances.keys;
+        if (keys < machine.keyCost) throw Refusal("keys", "INSUFFICIENT_KEYS");
+        keys -= machine.keyCost;
+        state.unlocked = true;
+        state.unlockedAt = call.now;
+    }
+    return {{"currentKeys", call.player.balances.keys}, {"unlockItems", array()}};
+}
+
+object GetGlobalMachineStates(EventCall& call) {
+    array states;
+    for (const auto& [name, state] : call.player.Machines()) {
+        object since;
+        for (const auto& [tier, fill] : state.jackpots) since[tier] = MomentText(fill.since);
+        states.push_back({{"name", name}, {"progressives", std::move(since)}});
+    }
+    return {{"machineStates", std::move(states)}};
+}
+
+object ToggleFavoriteMachine(EventCall& call) {
+    auto& since = call.player.ChangeMachine(Machine(call, "MachineName").name).favoriteSince;
+    since = since ? 0 : call.now;
+    return {{"favoriteStatus", since != 0}};
+}
+
+object ToggleFavoritesMode(EventCall& call) {
+    auto& shown = call.player.ChangeDetails().showsFavorites;
+    shown = !shown;
+    return {{"isFavoriteView", shown}};
+}
+
+// ---- Free coins ----
+
+object CollectLobbyCoins(EventCall& call) {
+    const auto& money = call.offers.Money();
+    if (call.now < call.player.Details().lastLobbyCollect + money.secondsToLobbyCoins)
+        throw Refusal("lobbyCoins", "NOT_READY");
+    auto& has = call.player.balances;
+    has.coins = SaturatingSum(has.coins, money.LobbyCoinsAt(has.level));
+    call.player.ChangeDetails().lastLobbyCollect = call.now;
+    return {{"player", PlayerBlock(call)}, {"v4vcAvailable", false}, {"v4vcMultiplier", 1.0}};
+}
+
+// ---- First steps ----
+
+object SetOnboardingComplete(EventCall& call) {
+    call.player.ChangeDetails().onboardingComplete = true;
+    return {};
+}
+
+object SetClientFTUEComplete(EventCall& call) {
+    call.player.ChangeDetails().tutorialComplete = true;
+    return {{"addedItems", array()}};
+}
+
+[[maybe_unused]] const bool added = AddEvents({{"EnterLobby", EnterLobby},
+                                               {"GetMachineConfig", GetMachineConfig},
+                                               {"EnterMachine", EnterMachine},
+                                               {"ExitMachine", ExitMachine},
+                                               {"GetMathModels", GetMathModels},
+                                               {"UnlockMachine", UnlockMachine},
+                                               {"GetGlobalMachineStates", GetGlobalMachineStates},
+                                               {"ToggleFavoriteMachine", ToggleFavoriteMachine},
+                                               {"ToggleFavoritesMode", ToggleFavoritesMode},
+                                               {"CollectLobbyCoins", CollectLobbyCoins},
+                                               {"SetOnboardingComplete", SetOnboardingComplete},
+                                               {"SetClientFTUEComplete", SetClientFTUEComplete}});
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,204 @@
+#include <cmath>
+#include <stdexcept>
+
+#include "services/backend/events/Event.h"
+
+// Spins: what they cost, pay and earn.
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+const OfferedMachine& MachineToPlay(const EventCall& call) {
+    const auto* machine = call.offers.FindMachine(call.Text("MachineName"));
+    if (!machine || !machine->slots) throw Refusal("MachineName", "UNKNOWN");
+    const auto* state = call.player.FindMachine(machine->name);
+    if (!state || !state->unlocked) throw Refusal("MachineName", "LOCKED");
+    return *machine;
+}
+
+// A bet index counts the tiers that the player's level has unlocked.
+int TierOf(const OfferedMachine& machine, int level, std::int64_t betIndex) {
+    std::int64_t unlocked = -1;
+    for (int tier = 0; tier < int(machine.bets.size()); ++tier)
+        if (machine.bets[tier].unlockLevel <= level && ++unlocked == betIndex) return tier;
+    throw Refusal("BetIndex", "OUT_OF_RANGE");
+}
+
+struct JackpotWin {
+    const JackpotTier* tier = nullptr;
+    Coins reward = 0;
+};
+
+// Each tier that the bet takes part in grows, and is won with a chance that pays back what it gathers.
+JackpotWin PlayJackpots(EventCall& call, const OfferedMachine& machine, MachineState& state, int betIndex,
+                        Coins bet) {
+    constexpr double kShareOfTimedTier = 0.005;
+    JackpotWin won;
+    for (const auto& tier : machine.jackpots) {
+        auto& fill = state.jackpots[tier.name];
+        if (fill.since == 0) fill = {tier.min, call.now};
+        if (betIndex < tier.minBetIndex || betIndex > tier.maxBetIndex) continue;
+
+        Coins value = 0;
+        double growth = 0;
+        if (tier.growsWithTime) {
+            const Coins lowest = tier.Lowest(bet);
+            const double range = std::max(1.0, double(tier.Highest(bet) - lowest));
+            value = lowest + Coins(std::fmod(double(call.now - fill.since) * tier.PerSecond(bet), range));
+            growth = kShareOfTimedTier * double(bet);
+        } else {
+            const Coins step =
+                std::size_t(betIndex) < tier.increments.size() ? tier.increments[std::size_t(betIndex)] : 0;
+            value = fill.coins = std::min(tier.max, fill.coins + step);
+            growth = double(step);
+        }
+        if (won.tier || value <= 0 || !call.chance.Happens(growth / double(value))) continue;
+        won = {&tier, value};
+        fill = {tier.min, call.now};
+    }
+    return won;
+}
+
+// Answers what the client shows of a level-up; none without one.
+std::optional<object> EarnExperience(EventCall& call, const OfferedMachine& machine, std::int64_t earned,
+                                     Coins& award) {
+    auto& has = call.player.balances;
+    const auto& money = call.offers.Money();
+    const int before = has.level;
+    Coins coins = 0;
+    std::int64_t keys = 0;
+    has.experience += earned;
+    while (has.experience >= money.ExperienceFor(has.level)) {
+        has.experience -= money.ExperienceFor(has.level++);
+        coins += money.CoinsFor(has.level);
+        keys += money.KeysFor(has.level);
+    }
+    if (has.level == before) return std::nullopt;
+
+    award += coins;
+    has.keys += keys;
+    const bool higherBet = std::ranges::any_of(machine.bets, [&](const BetTier& tier) {
+        return tier.unlockLevel > before && tier.unlockLevel <= has.level;
+    });
+    return object{{"coinsEarned", coins},
+                  {"keysEarned", keys},
+                  {"maxBetIncreased", higherBet},
+                  {"machineUnlocked", false},
+                  {"v4vcAvailable", false},
+                  {"v4vcMultiplier", 1.0},
+                  {"addedItems", boost::json::array()}};
+}
+
+void FeedVault(const Economy& money, Coins bet, Coins& vault) {
+    if (vault >= money.vaultLimit) return;
+    const auto share = Coins(std::nearbyint(double(money.vaultShare * float(bet))));
+    vault = std::clamp(vault + std::max<Coins>(share, 1), money.vaultStart, money.vaultLimit);
+}
+
+void PlayDebugSpin(const DebugSpin& spin, const SlotMachine& slots, Coins bet, Chance& chance,
+                   SpinResult& result) try {
+    if (spin.outcome.empty()) return slots.Spin(bet, spin.given, chance, result);
+    const auto* outcome = slots.FindOutcome(spin.outcome);
+    if (!outcome) throw std::runtime_error("no outcome " + spin.outcome);
+    slots.Spin(bet, *outcome, chance, result);
+} catch (const std::runtime_error& error) {
+    throw Refusal("DebugSpin", error.what());
+}
+
+object GetSpin(EventCall& call) {
+    const auto& machine = MachineToPlay(call);
+    auto& has = call.player.balances;
+    const std::int64_t betIndex = call.Number("BetIndex");
+    const auto& bet = machine.bets[std::size_t(TierOf(machine, has.level, betIndex))];
+    if (has.coins < bet.betAmount) throw Refusal("coins", "INSUFFICIENT_FUNDS");
+
+    SpinResult result;
+    if (const auto debugSpin = std::exchange(call.nextSpin, std::nullopt))
+        PlayDebugSpin(*debugSpin, *machine.slots, bet.betAmount, call.chance, result);
+    else
+        machine.slots->Spin(bet.betAmount, call.chance, result);
+    auto& state = call.player.ChangeMachine(machine.name);
+    ++state.spins;
+    state.betIndex = int(betIndex);
+
+    const auto jackpot = PlayJackpots(call, machine, state, int(betIndex), bet.betAmount);
+    Coins award = jackpot.reward;
+    const auto earned = std::int64_t(double(bet.betAmount) * bet.boostAmount);
+    auto levelUp = EarnExperience(call, machine, earned, award);
+    has.coins = SaturatingSum(has.coins - bet.betAmount, SaturatingSum(result.totalPayout, award));
+    FeedVault(call.offers.Money(), bet.betAmount, has.vault);
+    call.book.Add(call.player.Id(),
+                  {machine.name, bet.betAmount, result.totalPayout, award, earned, call.now});
+
+    object experience = {{"xpFromSpin", earned}};
+    if (levelUp) experience["levelUpInfo"] = std::move(*levelUp);
+    object reply = {{"spinResult", SpinReply(result)},
+                    {"player", PlayerBlock(call)},
+                    {"experienceInfo", std::move(experience)},
+                    {"spinTrackId", result.model->id}};
+    if (jackpot.tier)
+        reply["progressiveResult"] = {{"tiername", jackpot.tier->name}, {"reward", jackpot.reward}};
+    return reply;
+}
+
+// What a machine shows before its first spin: a window that pays nothing.
+object GetDummySpin(EventCall& call) {
+    const auto* machine = call.offers.FindMachine(call.player.Details().currentMachine);
+    for (const auto& other : call.offers.Machines())
+        if ((!machine || !machine->slots) && other.slots) machine = &other;
+    if (!machine || !machine->slots) throw Refusal("machine", "NONE");
+
+    const auto& model = machine->slots->Base();
+    const auto& reels = model.reelSets[0];
+    SpinResult result;
+    for (int attempt = 0; attempt == 0 || (attempt < 1000 && (result.totalPayout > 0 || result.freeSpins));
+         ++attempt) {
+        Stops stops{};
+        for (int reel = 0; reel < model.Reels(); ++reel)
+            stops[reel] = call.chance.Below(int(reels.strips[reel].size()));
+        SlotMachine::Evaluate(model, reels, stops, model.LineBets(), 1, result);
+    }
+    return {{"spinResult", SpinReply(result)}};
+}
+
+// ---- Spins that developers settle ----
+
+DebugSpin ReadDebugSpin(const GSData& written) {
+    const auto numbers = [](const boost::json::value& list) {
+        return boost::json::value_to<std::vector<int>>(list);
+    };
+    DebugSpin spin;
+    spin.outcome = written.GetString("outcome").value_or("");
+    spin.given.modelId = written.GetString("MathModelOverride").value_or("");
+    spin.given.reelSet = written.GetString("ReelSetName").value_or("");
+    if (const auto* stops = written.Members().if_contains("stops")) spin.given.stops = numbers(*stops);
+    const auto freeSpins = written.GetGSData("freeSpinsConfiguration");
+    spin.given.freeSpinReelSet = freeSpins.GetString("reelSetName").value_or("");
+    if (const auto* lists = freeSpins.Members().if_contains("firstStops"))
+        for (const auto& stops : lists->as_array()) spin.given.freeSpinStops.push_back(numbers(stops));
+    return spin;
+}
+
+object DebugEnqueueSpin(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    try {
+        call.nextSpin = ReadDebugSpin(call.request.GetGSData("DebugSpin"));
+    } catch (const std::exception&) {
+        throw Refusal("DebugSpin", "UNREADABLE");
+    }
+    return {};
+}
+
+object DebugGetSpin(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    return GetSpin(call);
+}
+
+[[maybe_unused]] const bool added = AddEvents({{"GetSpin", GetSpin},
+                                               {"GetDummySpin", GetDummySpin},
+                                               {"DebugEnqueueSpin", DebugEnqueueSpin},
+                                               {"DebugGetSpin", DebugGetSpin}});
+
+}  // namespace
+}  // namespace Services

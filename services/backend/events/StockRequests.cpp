@@ -1,0 +1,41 @@
+#include "services/backend/events/Event.h"
+
+// The requests that every game of the backend has. What they answer lies in the reply itself.
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+object AccountDetails(EventCall& call) { return PlayerBlock(call); }
+
+object PropertySet(EventCall& call) {
+    const auto& set = call.offers.PropertySet(call.Text("shortCode"));
+    if (set.empty()) throw Refusal("shortCode", "UNKNOWN");
+    return {{"propertySet", set}};
+}
+
+object ListVirtualGoods(EventCall& call) {
+    const auto& goods = call.offers.Store().at("virtualGoods").as_array();
+    object extras;
+    for (const auto& good : goods) extras[good.at("shortCode").as_string()] = object();
+    return {{"virtualGoods", goods}, {"scriptData", {{"supplementalInfo", std::move(extras)}}}};
+}
+
+// No app store vouches for receipts on this machine yet, and nobody gets goods without one.
+object BuyFromAppStore(EventCall&) { throw Refusal("verificationError", "2"); }
+object BuyVirtualGoods(EventCall&) { throw Refusal("currencyType", "INSUFFICIENT_FUNDS"); }
+
+object FacebookConnect(EventCall&) { throw Refusal("accessToken", "NOTAUTHENTICATED"); }
+
+[[maybe_unused]] const bool added = AddEvents({{".AccountDetailsRequest", AccountDetails},
+                                               {".PropertySetRequest", PropertySet},
+                                               {".ListVirtualGoodsRequest", ListVirtualGoods},
+                                               {".BuyVirtualGoodsRequest", BuyVirtualGoods},
+                                               {".GooglePlayBuyGoodsRequest", BuyFromAppStore},
+                                               {".ZaviruBuyGoodsRequest", BuyFromAppStore},
+                                               {".IOSBuyGoodsRequest", BuyFromAppStore},
+                                               {".FacebookConnectRequest", FacebookConnect}});
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,188 @@
+#include "services/backend/offers/Offers.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+#include "services/backend/spins/MachineModels.h"
+
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+const object kNothing;
+
+std::string InLowerCase(std::string text) {
+    for (char& letter : text)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return text;
+}
+
+std::vector<BetTier> ReadBets(const array& written) {
+    std::vector<BetTier> bets;
+    for (const auto& entry : written) {
+        const auto& tier = entry.as_object();
+        bets.push_back({NumberIn<Coins>(tier, "betAmount"), NumberIn<double>(tier, "boostAmount", 1),
+                        NumberIn<int>(tier, "unlockLevel", 1)});
+    }
+    return bets;
+}
+
+std::vector<JackpotTier> ReadJackpots(const array& written) {
+    std::vector<JackpotTier> tiers;
+    for (const auto& entry : written) {
+        const auto& json = entry.as_object();
+        JackpotTier tier;
+        tier.name = TextIn(json, "name");
+        tier.minBetIndex = NumberIn<int>(json, "minBetIndex");
+        tier.maxBetIndex = NumberIn<int>(json, "maxBetIndex");
+        tier.growsWithTime = TextIn(json, "accRate") == "perSecond";
+        tier.increments = NumbersIn(json, "coinIncArray");
+        tier.min = NumberIn<Coins>(json, "min");
+        tier.max = NumberIn<Coins>(json, "max");
+        tier.coinsPerSecond = NumberIn<double>(json, "coinInc");
+        tier.percentPerSecond = NumberIn<double>(json, "percentInc");
+        if (tier.growsWithTime) {
+            tier.minBets = NumberIn<int>(json, "minMult");
+            tier.maxBets = NumberIn<int>(json, "maxMult");
+        }
+        tiers.push_back(std::move(tier));
+    }
+    return tiers;
+}
+
+// Lines and ways divide a bet evenly, or coins would get lost.
+void CheckBets(const OfferedMachine& machine) {
+    for (const auto& bet : machine.bets)
+        if (bet.betAmount <= 0 || bet.betAmount % machine.slots->Base().LineBets() != 0)
+            throw std::runtime_error(machine.name + ": a bet of " + std::to_string(bet.betAmount) +
+                                     " does not fit its lines");
+}
+
+}  // namespace
+
+Offers::Offers(const std::filesystem::path& settings, const std::filesystem::path& machines) {
+    for (const auto& entry : std::filesystem::directory_iterator(settings / "property_sets"))
+        _propertySets[entry.path().stem().string()] = ReadJsonFile(entry.path());
+    ReadEconomy();
+    _store = ReadJsonFile(settings / "store.json");
+    _firstItems = ReadJsonFile(settings / "items.json").at("firstItems").as_array();
+    ReadMachines(ReadJsonFile(settings / "machines.json"), machines);
+}
+
+void Offers::ReadEconomy() {
+    const auto& start = GameConfig("EconomyConfiguration");
+    _economy.firstCoins = NumberIn<Coins>(start, "NewPlayerCoinAward");
+    _economy.facebookAward = NumberIn<Coins>(start, "FacebookConnectAward");
+
+    _economy.experience = NumbersIn(GameConfig("ExperiencePerLevel"), "xpTable");
+    if (!_economy.experience.empty()) _economy.experience.erase(_economy.experience.begin());
+    _economy.coinsForLevel = NumbersIn(GameConfig("CoinsAwardedPerLevel"), "CoinsAwardedPerLevel");
+    _economy.keysForLevel = NumbersIn(GameConfig("KeyConfig"), "KeysPerLevel");
+
+    const auto& lobby = GameConfig("EconomyLobbyCoins");
+    _economy.lobbyCoins = NumbersIn(lobby, "Coins");
+    _economy.secondsToLobbyCoins = NumberIn<std::int64_t>(lobby, "IntervalInSeconds");
+
+    if (const auto* written = PropertySet("Vavur_Config").if_contains("Vavur_Configuration")) {
+        const auto& vault = written->as_object();
+        _economy.vaultStart = NumberIn<Coins>(vault, "startValue");
+        _economy.vaultLimit = NumberIn<Coins>(vault, "maxValue");
+        _economy.vaultShare = NumberIn<float>(vault, "earnRate");
+    }
+
+    const auto& videos = GameConfig("Store_NewData_V4VC");
+    _economy.coinsForVideo = NumberIn<Coins>(videos, "Value");
+    _economy.videoLimit = NumberIn<int>(videos, "VideoLimit");
+    _economy.secondsToVideo = NumberIn<std::int64_t>(videos, "RechargeSeconds");
+}
+
+// Levels beyond a table take its last entry.
+static Coins Entry(const std::vector<Coins>& table, int index) {
+    if (table.empty()) return 0;
+    return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
+}
+
+std::int64_t Economy::ExperienceFor(int level) const {
+    constexpr auto never = std::numeric_limits<std::int64_t>::max();
+    return level >= 1 && level <= int(experience.size()) ? experience[std::size_t(level - 1)] : never;
+}
+Coins Economy::CoinsFor(int level) const { return Entry(coinsForLevel, level - 2); }
+Coins Economy::LobbyCoinsAt(int level) const { return Entry(lobbyCoins, level - 1); }
+std::int64_t Economy::KeysFor(int level) const {
+    return level >= 0 && level < int(keysForLevel.size()) ? keysForLevel[std::size_t(level)] : 0;
+}
+
+void Offers::ReadMachines(const object& json, const std::filesystem::path& machines) {
+    const auto& switches = PropertySet("MachinesConfig");
+    const auto* jackpots = switches.if_contains("JackpotConfig");
+    const bool hasJackpots = jackpots && jackpots->at("enabled").as_bool();
+    for (const auto& entry : json.at("machines").as_array()) {
+        const auto& written = entry.as_object();
+        // What all machines share may be written anew for one of them.
+        const auto own = [&](const char* member) -> const array& {
+            const auto* value = written.if_contains(member);
+            return (value ? *value : json.at(member)).as_array();
+        };
+        OfferedMachine machine;
+        machine.name = TextIn(written, "name");
+        machine.population = NumberIn<Coins>(written, "population");
+        machine.keyCost = NumberIn<int>(written, "keyCost");
+        machine.profile = {{"name", machine.name},
+                           {"displayName", written.at("displayName")},
+                           {"machineDescription", written.at("machineDescription")},
+                           {"unlockLevel", 1},
+                           {"priorityIndex", int(_machines.size())},
+                           {"showInLobby", true},
+                           {"jackpotEnabled", hasJackpots},
+                           {"assetBundles", array{boost::json::string(InLowerCase(machine.name))}}};
+
+        const auto folder = machines / machine.name / "models";
+        machine.profile["isComingSoon"] = !std::filesystem::exists(folder);
+        if (std::filesystem::exists(folder)) {
+            const MachineModels models(folder);
+            machine.slots = std::make_shared<const SlotMachine>(models.models, models.outcomes);
+            auto& names = machine.profile["MathModels"].emplace_array();
+            for (const auto& model : models.models) {
+                names.push_back(model.at("id"));
+                machine.mathModels.push_back(model);
+            }
+            machine.betsAsWritten = own("betTiers");
+            machine.bets = ReadBets(machine.betsAsWritten);
+            CheckBets(machine);
+            if (hasJackpots) machine.jackpotsAsWritten = own("jackpotTiers");
+            machine.jackpots = ReadJackpots(machine.jackpotsAsWritten);
+        }
+        _machines.push_back(std::move(machine));
+    }
+}
+
+const OfferedMachine* Offers::FindMachine(std::string_view name) const {
+    const auto found = std::ranges::find(_machines, name, &OfferedMachine::name);
+    return found == _machines.end() ? nullptr : &*found;
+}
+
+const object& Offers::PropertySet(std::string_view shortCode) const {
+    const auto found = _propertySets.find(shortCode);
+    return found == _propertySets.end() ? kNothing : found->second;
+}
+
+const object& Offers::GameConfig(std::string_view member) const {
+    const auto* found = PropertySet("GameConfig").if_contains(member);
+    return found && found->is_object() ? found->get_object() : kNothing;
+}
+
+std::string TextIn(const object& json, std::string_view name) {
+    const auto* value = json.if_contains(name);
+    return value && value->is_string() ? std::string(value->get_string()) : std::string();
+}
+
+std::vector<Coins> NumbersIn(const object& json, std::string_view name) {
+    const auto* value = json.if_contains(name);
+    return value && value->is_array() ? boost::json::value_to<std::vector<Coins>>(*value)
+                                      : std::vector<Coins>();
+}
+
+}  // namespace Services

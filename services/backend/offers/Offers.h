@@ -1,0 +1,113 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include <boost/json.hpp>
+
+#include "services/backend/spins/SlotMachine.h"
+
+namespace Services {
+
+struct BetTier {
+    Coins betAmount = 0;
+    double boostAmount = 1;  // of the experience that a bet earns
+    int unlockLevel = 1;
+};
+
+// A jackpot that one player fills alone, at the bets from `minBetIndex` to `maxBetIndex`.
+struct JackpotTier {
+    std::string name;
+    int minBetIndex = 0, maxBetIndex = 0;
+    bool growsWithTime = false;  // otherwise with each spin
+    std::vector<Coins> increments;
+    Coins min = 0, max = 0;
+    double coinsPerSecond = 0, percentPerSecond = 0;
+    int minBets = 0, maxBets = 0;  // instead of `min` and `max`
+
+    Coins Lowest(Coins bet) const { return minBets > 0 ? minBets * bet : min; }
+    Coins Highest(Coins bet) const { return maxBets > 0 ? maxBets * bet : max; }
+    double PerSecond(Coins bet) const {
+        return coinsPerSecond >= 1 ? coinsPerSecond
+                                   : percentPerSecond / 100 * (maxBets - minBets) * double(bet);
+    }
+};
+
+// A machine of the lobby. One without math models is still being built and only has its place there.
+struct OfferedMachine {
+    std::string name;
+    boost::json::object profile;  // as the client reads it
+    boost::json::array mathModels;
+    std::shared_ptr<const SlotMachine> slots;
+    std::vector<BetTier> bets;
+    boost::json::array betsAsWritten;
+    std::vector<JackpotTier> jackpots;  // the highest first; none on a machine without
+    boost::json::array jackpotsAsWritten;
+    Coins population = 0;
+    int keyCost = 0;  // 0: open to everybody
+};
+
+// What players earn and pay, read from the game's configuration.
+struct Economy {
+    Coins firstCoins = 0;  // of a new player
+    Coins facebookAward = 0;
+    std::vector<std::int64_t> experience;    // entry i is needed to leave level i + 1
+    std::vector<Coins> coinsForLevel;        // entry i is paid on reaching level i + 2
+    std::vector<std::int64_t> keysForLevel;  // by level
+    std::vector<Coins> lobbyCoins;           // by level - 1
+    std::int64_t secondsToLobbyCoins = 0;
+    Coins vaultStart = 0, vaultLimit = 0;
+    float vaultShare = 0;  // of each bet
+    Coins coinsForVideo = 0;
+    int videoLimit = 0;  // within the time after which the next may be watched
+    std::int64_t secondsToVideo = 0;
+
+    std::int64_t ExperienceFor(int level) const;  // none beyond the table: nobody rises there
+    Coins CoinsFor(int level) const;
+    std::int64_t KeysFor(int level) const;
+    Coins LobbyCoinsAt(int level) const;
+};
+
+// What the backend has on offer, as authors have written it: the machines with their math, the game's
+// configuration, the store. It does not change while the backend runs.
+class Offers {
+public:
+    // `settings` holds content/backend; `machines` a folder for each machine, with its math in "models".
+    Offers(const std::filesystem::path& settings, const std::filesystem::path& machines);
+
+    const std::vector<OfferedMachine>& Machines() const { return _machines; }  // in the lobby's order
+    const OfferedMachine* FindMachine(std::string_view name) const;
+
+    // A property set by its short code, and a member of the game's own one; empty if there is none.
+    const boost::json::object& PropertySet(std::string_view shortCode) const;
+    const boost::json::object& GameConfig(std::string_view member) const;
+
+    const Economy& Money() const { return _economy; }
+    const boost::json::object& Store() const { return _store; }
+    const boost::json::array& FirstItems() const { return _firstItems; }
+
+private:
+    void ReadEconomy();
+    void ReadMachines(const boost::json::object& json, const std::filesystem::path& machines);
+
+    std::map<std::string, boost::json::object, std::less<>> _propertySets;
+    Economy _economy;
+    std::vector<OfferedMachine> _machines;
+    boost::json::object _store;
+    boost::json::array _firstItems;
+};
+
+// A number of a configuration; an absent one is `otherwise`.
+template <class Number>
+Number NumberIn(const boost::json::object& json, std::string_view name, Number otherwise = 0) {
+    const auto* value = json.if_contains(name);
+    return value && value->is_number() ? value->to_number<Number>() : otherwise;
+}
+std::string TextIn(const boost::json::object& json, std::string_view name);
+std::vector<Coins> NumbersIn(const boost::json::object& json, std::string_view name);
+
+}  // namespace Services

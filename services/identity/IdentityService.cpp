@@ -1,0 +1,258 @@
+#include "services/identity/IdentityService.h"
+
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+#include "engine/object/Log.h"
+#include "engine/storage/Cryptography.h"
+#include "services/identity/Guid.h"
+
+namespace Services {
+namespace {
+
+using Engine::HttpReply;
+using Engine::HttpRequest;
+
+constexpr const char* kTables = R"(
+    CREATE TABLE IF NOT EXISTS person (id TEXT PRIMARY KEY, enabled INTEGER, merged_into TEXT) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS credential (name TEXT PRIMARY KEY, person TEXT) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID;
+)";
+
+std::string ValueOf(const std::vector<Engine::HttpField>& fields, std::string_view name) {
+    const auto found = std::ranges::find(fields, name, &Engine::HttpField::name);
+    return found == fields.end() ? std::string() : found->value;
+}
+
+HttpReply Reply(int status, const boost::json::object& body = {}) {
+    HttpReply reply;
+    reply.status = status;
+    reply.headers = {{"Content-Type", "application/json"}};
+    if (!body.empty()) reply.body = boost::json::serialize(body);
+    return reply;
+}
+
+// Clients look for this very text, blanks included.
+HttpReply Unauthorized(std::string_view token, std::string_view reason) {
+    HttpReply reply = Reply(401);
+    reply.body = fmt::format(R"({{"{}" : "{}"}})", token, reason);
+    return reply;
+}
+
+std::string Moment(Engine::Instant moment) {
+    const std::time_t seconds =
+        std::chrono::duration_cast<std::chrono::seconds>(moment.time_since_epoch()).count();
+    std::tm parts{};
+    gmtime_r(&seconds, &parts);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%SZ", &parts)};
+}
+
+// HMAC-SHA256 over the texts with commas between them, in UTF-16, as Base64.
+std::string Signature(const std::string& secret, std::initializer_list<std::string_view> texts) {
+    std::string content;
+    for (const auto text : texts) {
+        if (!content.empty()) content.append(",\0", 2);
+        for (const char letter : text) content.append({letter, '\0'});
+    }
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned int size = 0;
+    HMAC(EVP_sha256(), secret.data(), int(secret.size()),
+         reinterpret_cast<const unsigned char*>(content.data()), content.size(), digest, &size);
+    char encoded[64];
+    return {encoded,
+            std::size_t(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(encoded), digest, int(size)))};
+}
+
+}  // namespace
+
+IdentityService::IdentityService(const std::filesystem::path& book) : _database(book) {
+    _database.Execute(kTables);
+    const auto newKey = [] { return Engine::Hexadecimal(Engine::RandomBytes(36)); };
+    _credentials = {Setting("application", NewGuid), "1.0.0.0", Setting("shared key", NewGuid),
+                    Setting("client secret", newKey)};
+    _mint = std::make_shared<const TokenMint>(Setting("mint key", newKey));
+}
+
+std::string IdentityService::Setting(std::string_view name, const std::function<std::string()>& first) {
+    auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
+    if (find(name).Next()) return std::string(find.Text(0));
+    const auto value = first();
+    _database.Prepare("INSERT INTO setting VALUES (?, ?)")(name, value).Run();
+    return value;
+}
+
+HttpReply IdentityService::Send(const HttpRequest& request) {
+    const std::scoped_lock lock(_mutex);
+    try {
+        return Answer(request);
+    } catch (...) {
+        Engine::LogCurrentException("the identity service");
+        return Reply(500);
+    }
+}
+
+HttpReply IdentityService::Answer(const HttpRequest& request) {
+    using Handler = HttpReply (IdentityService::*)(const HttpRequest&);
+    constexpr struct {
+        const char *method, *path;
+        Handler answer;
+        bool needsGame = true;
+    } kOperations[] = {
+        {"GET", "/ApplicationToken", &IdentityService::GetApplicationToken, false},
+        {"GET", "/PersonToken/Guest", &IdentityService::GetGuestToken},
+        {"GET", "/PersonToken/Facebook", &IdentityService::GetFacebookToken},
+        {"DELETE", "/Person", &IdentityService::MergePerson},
+    };
+    for (const auto& [method, path, answer, needsGame] : kOperations) {
+        if (request.method != method || !request.url.ends_with(path)) continue;
+        if (needsGame) {
+            const auto game = _mint->Read(ValueOf(request.headers, "ApplicationToken"));
+            if (!game || game->kind != TokenMint::kApplication)
+                return Unauthorized("ApplicationToken", "Token is invalid.");
+            if (game->isExpired) return Unauthorized("ApplicationToken", "Token is expired.");
+        }
+        return (this->*answer)(request);
+    }
+    return Reply(404);
+}
+
+// ---- Tokens ----
+
+HttpReply IdentityService::GetApplicationToken(const HttpRequest& request) {
+    const auto& [id, version, sharedKey, secret] = _credentials;
+    if (ValueOf(request.query, "applicationId") != id || ValueOf(request.query, "semanticVersion") != version)
+        return Reply(404);
+    if (!_isGameEnabled) return Reply(403);
+    const auto nonce = ValueOf(request.query, "nonce");
+    if (ValueOf(request.query, "signature") != Signature(secret, {id, version, sharedKey, nonce}))
+        return Unauthorized("Signature", "Signature is invalid.");
+    const auto expires = Expiry();
+    return Reply(
+        200, {{"token", _mint->Issue(TokenMint::kApplication, id, expires)}, {"expiresAt", Moment(expires)}});
+}
+
+HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
+    const auto guest = ValueOf(request.query, "guestId");
+    const auto id = ValueOf(request.query, "personId");
+    const auto session = ValueOf(request.query, "sessionId");
+    if (!IsGuid(guest) || !IsGuid(id)) return Reply(400);
+
+    const auto owner = FindOwner("guest:" + guest);
+    if (owner.empty()) {
+        // A device that nobody knows brings a new player. One who is known needs more than a name.
+        if (FindPerson(id)) return Unauthorized("GuestId", "Guest is unknown.");
+        _database.Prepare("INSERT INTO person VALUES (?, 1, '')")(id).Run();
+        Link("guest:" + guest, id);
+        return PersonReply(201, id, session);
+    }
+
+    const auto person = *FindPerson(owner);
+    const auto survivor = Survivor(person);
+    if (id == survivor) return PersonReply(200, id, session);
+    const auto expires = Expiry();
+    if (id == owner)  // this player was merged into another one
+        return Reply(301, {{"otherPersonId", survivor},
+                           {"readOnlyPersonToken", _mint->Issue(TokenMint::kFormerPerson, id, expires)},
+                           {"expiresAt", Moment(expires)}});
+    return Reply(409, {{"otherPersonToken", _mint->Issue(TokenMint::kPerson, survivor, expires)},
+                       {"expiresAt", Moment(expires)}});
+}
+
+HttpReply IdentityService::GetFacebookToken(const HttpRequest& request) {
+    const auto user =
+        _findFacebookUser ? _findFacebookUser(ValueOf(request.query, "facebookAccessToken")) : std::string();
+    if (user.empty()) return Reply(404);
+    const auto id = ValueOf(request.query, "personId");
+    const auto session = ValueOf(request.query, "sessionId");
+    // Who links an account must have proved in the same session that he is this player.
+    if (const auto known = _sessions.find(session); known == _sessions.end() || known->second != id)
+        return Unauthorized("SessionId", "Session is unknown.");
+
+    const auto owner = FindOwner("facebook:" + user);
+    if (owner.empty()) {
+        Link("facebook:" + user, id);
+        return PersonReply(201, id, session);
+    }
+    const auto survivor = Survivor(*FindPerson(owner));
+    if (survivor == id) return PersonReply(200, id, session);
+    const auto expires = Expiry();
+    return Reply(409, {{"otherPersonToken", _mint->Issue(TokenMint::kPerson, survivor, expires)},
+                       {"expiresAt", Moment(expires)}});
+}
+
+HttpReply IdentityService::PersonReply(int status, const std::string& id, const std::string& session) {
+    if (!FindPerson(id)->isEnabled) return Reply(403, {{"Person", "Person is disabled."}});
+    _sessions[session] = id;
+    const auto expires = Expiry();
+    return Reply(status,
+                 {{"token", _mint->Issue(TokenMint::kPerson, id, expires)}, {"expiresAt", Moment(expires)}});
+}
+
+// ---- Persons ----
+
+HttpReply IdentityService::MergePerson(const HttpRequest& request) {
+    const auto leaving = _mint->Read(ValueOf(request.headers, "PersonToken"));
+    const auto successor = _mint->Read(ValueOf(request.query, "successorPersonToken"));
+    if (!leaving || leaving->kind == TokenMint::kApplication)
+        return Unauthorized("PersonToken", "Token is invalid.");
+    if (leaving->isExpired) return Unauthorized("PersonToken", "Token is expired.");
+    if (!successor || successor->kind != TokenMint::kPerson || successor->isExpired ||
+        successor->id == leaving->id)
+        return Reply(403);
+    const auto person = FindPerson(leaving->id);
+    if (!person) return Reply(403);
+    if (!person->mergedInto.empty()) return Reply(400, {{"Person", "The person is already merged."}});
+    _database.Prepare("UPDATE person SET merged_into = ? WHERE id = ?")(successor->id, leaving->id).Run();
+    return Reply(204);
+}
+
+std::optional<IdentityService::Person> IdentityService::FindPerson(const std::string& id) {
+    auto find = _database.Prepare("SELECT enabled, merged_into FROM person WHERE id = ?");
+    if (!find(id).Next()) return std::nullopt;
+    return Person{id, find.Number(0) != 0, std::string(find.Text(1))};
+}
+
+std::string IdentityService::FindOwner(const std::string& credential) {
+    auto find = _database.Prepare("SELECT person FROM credential WHERE name = ?");
+    return find(credential).Next() ? std::string(find.Text(0)) : std::string();
+}
+
+void IdentityService::Link(const std::string& credential, const std::string& person) {
+    _database.Prepare("INSERT INTO credential VALUES (?, ?)")(credential, person).Run();
+}
+
+std::string IdentityService::Survivor(const Person& person) {
+    std::set<std::string> passed = {person.id};
+    std::string id = person.id;
+    for (auto next = person.mergedInto; !next.empty() && passed.insert(next).second;) {
+        id = next;
+        const auto merged = FindPerson(id);
+        next = merged ? merged->mergedInto : std::string();
+    }
+    return id;
+}
+
+// ---- What tests and scripts change ----
+
+void IdentityService::SetFacebook(std::function<std::string(const std::string&)> findUser) {
+    const std::scoped_lock lock(_mutex);
+    _findFacebookUser = std::move(findUser);
+}
+
+void IdentityService::SetTokenLife(std::chrono::seconds life) {
+    const std::scoped_lock lock(_mutex);
+    _tokenLife = life;
+}
+
+void IdentityService::SetGameEnabled(bool enabled) {
+    const std::scoped_lock lock(_mutex);
+    _isGameEnabled = enabled;
+}
+
+void IdentityService::SetPersonEnabled(const std::string& person, bool enabled) {
+    const std::scoped_lock lock(_mutex);
+    _database.Prepare("UPDATE person SET enabled = ? WHERE id = ?")(enabled, person).Run();
+}
+
+}  // namespace Services

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+
+#include "engine/http/HttpExchange.h"
+#include "services/identity/TokenMint.h"
+#include "services/storage/Database.h"
+
+namespace Services {
+
+// How the game proves to the identity service that it is this game.
+struct GameCredentials {
+    std::string applicationId;  // 36 characters, as all ids here
+    std::string semanticVersion;
+    std::string sharedKey;
+    std::string clientSecret;  // bytes
+};
+
+// Knows who plays: it gives the game a token for itself and one for the player, who begins as the guest of a
+// device, may link a social account and may be merged with another player. It answers at the addresses
+// "/ApplicationToken", "/PersonToken/Guest", "/PersonToken/Facebook" and "/Person".
+class IdentityService : public Engine::HttpExchange {
+public:
+    explicit IdentityService(const std::filesystem::path& book);
+
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override;
+
+    // Made for this installation when it starts for the first time.
+    const GameCredentials& Credentials() const { return _credentials; }
+    const std::shared_ptr<const TokenMint>& Mint() const { return _mint; }
+
+    // Who a social account's access token belongs to, or nobody: asked of the social service.
+    void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
+
+    // ---- For tests and scripts ----
+
+    void SetTokenLife(std::chrono::seconds life);
+    void SetGameEnabled(bool enabled);
+    void SetPersonEnabled(const std::string& person, bool enabled);
+
+private:
+    struct Person {
+        std::string id;
+        bool isEnabled = true;
+        std::string mergedInto;
+    };
+
+    Engine::HttpReply Answer(const Engine::HttpRequest& request);
+    Engine::HttpReply GetApplicationToken(const Engine::HttpRequest& request);
+    Engine::HttpReply GetGuestToken(const Engine::HttpRequest& request);
+    Engine::HttpReply GetFacebookToken(const Engine::HttpRequest& request);
+    Engine::HttpReply MergePerson(const Engine::HttpRequest& request);
+
+    std::optional<Person> FindPerson(const std::string& id);
+    std::string FindOwner(const std::string& credential);  // "guest:…" or "facebook:…"; empty if it has none
+    void Link(const std::string& credential, const std::string& person);
+    std::string Survivor(const Person& person);  // after all merges
+    Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);
+    std::string Setting(std::string_view name, const std::function<std::string()>& first);
+    Engine::Instant Expiry() const { return Engine::Now() + _tokenLife; }
+
+    std::mutex _mutex;
+    Database _database;
+    GameCredentials _credentials;
+    std::shared_ptr<const TokenMint> _mint;
+    std::function<std::string(const std::string&)> _findFacebookUser;
+    std::map<std::string, std::string> _sessions;  // who got a token in them
+    std::chrono::seconds _tokenLife{3600};
+    bool _isGameEnabled = true;
+};
+
+}  // namespace Services

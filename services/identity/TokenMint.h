@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/object/Clock.h"
+
+namespace Services {
+
+// Issues tokens that only it can make, and recognises them: "person.6f9c….1785420300.5d41…".
+class TokenMint {
+public:
+    enum Kind { kApplication, kPerson, kFormerPerson };  // one that was merged away may only be read
+
+    struct Token {
+        Kind kind;
+        std::string id;
+        bool isExpired;
+    };
+
+    explicit TokenMint(std::string key) : _key(std::move(key)) {}
+
+    std::string Issue(Kind kind, std::string_view id, Engine::Instant expires) const;
+    std::optional<Token> Read(std::string_view text) const;  // none: it is not from here
+
+private:
+    std::string Sign(std::string_view text) const;
+
+    std::string _key;
+};
+
+}  // namespace Services

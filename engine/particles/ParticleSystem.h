@@ -1,0 +1,119 @@
+#pragma once
+
+#include <random>
+#include <vector>
+
+#include "engine/animation/Curve.h"
+#include "engine/animation/Gradient.h"
+#include "engine/particles/Particle.h"
+#include "engine/render/RendererComponent.h"
+
+namespace Engine {
+
+// Sparks, coins and confetti: many small pictures that are born at its object, fly and fade.
+//
+//     "ParticleSystem": {"pictures": "coin", "loop": false, "bursts": {"count": 40}, "direction": 90,
+//     "spread": 25,
+//                        "speed": [500, 900], "gravity": 1200, "lifetime": [1, 1.6], "size": [24, 40],
+//                        "spin": [-300, 300], "colorOverLife": [[0.8, "#ffffff"], [1, "#ffffff00"]]}
+//
+// An effect often has several, one below the other: what is asked of the upper one holds for all.
+class ParticleSystem : public RendererComponent {
+public:
+    void Play();  // one that still emits goes on as it is
+    void Pause();
+    void Stop();           // no new ones; the live ones finish
+    void Clear();          // the live ones vanish
+    void Emit(int count);  // now, of this system alone
+
+    bool IsPaused() const { return _isPaused; }
+    bool IsEmitting() const { return _isPlaying && _emits && (_loop || HasMoreToCome()); }
+    bool IsAlive() const;  // it emits or has live particles, or one below it does
+
+    // ---- The live particles, to be read and changed in place ----
+
+    std::size_t ParticleCount() const { return _particles.size(); }
+    std::vector<Particle>& Particles() { return _particles; }
+    const std::vector<Particle>& Particles() const { return _particles; }
+
+    // ---- What code changes of the authored settings ----
+
+    float Duration() const { return _duration; }
+    void SetDuration(float seconds) { _duration = seconds; }
+    bool Loop() const { return _loop; }
+    void SetLoop(bool loop) { _loop = loop; }
+    void SetPlayOnEnable(bool play) { _playOnEnable = play; }
+
+    void SetEmission(bool emits) { _emits = emits; }
+    void SetRate(float particlesASecond) { _rate = particlesASecond; }
+    std::vector<ParticleBurst>& Bursts() { return _bursts; }
+    int MaxParticles() const { return _maxParticles; }
+    void SetMaxParticles(int count) { _maxParticles = count; }
+
+    ParticleShape Shape() const { return _shape; }
+    Vector BoxSize() const { return _box; }
+    void SetBoxSize(Vector size) { _box = size; }
+    float Radius() const { return _radius; }
+    void SetRadius(float radius) { _radius = radius; }
+    void SetLine(std::vector<Vector> points) { _shape = ParticleShape::Line, _line = std::move(points); }
+
+    void SetColor(Color color) { _colors = {color}; }
+    void SetSize(Range size) { _size = size; }
+    void SetSizeFactor(float factor) { _sizeFactor = factor; }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnAnimate(float seconds) override;
+
+protected:
+    void Render(const Painter& painter) override;
+
+private:
+    void Start();
+    void Step(float seconds);
+    void Move(Particle& particle, float seconds) const;
+    void EmitDuring(float seconds);
+    int CountBetween(const ParticleBurst& burst, float from, float to);
+    bool HasMoreToCome() const;
+    void Add(float late, float frame);
+    Vector DrawFromLine();
+    float Draw(Range range);
+    const Picture* PictureOf(const Particle& particle) const;
+
+    std::vector<std::shared_ptr<Picture>> _pictures;  // each particle has one of them
+    float _frameRate = 0;                             // more than 0: it shows them one after another
+    float _duration = 5, _delay = 0;
+    bool _loop = true, _prewarm = false, _playOnEnable = true;
+    bool _inWorld = false;  // live particles stay behind when the object moves
+    bool _emits = true;
+    float _rate = 0;
+    std::vector<ParticleBurst> _bursts;
+    int _maxParticles = 1000;
+
+    ParticleShape _shape = ParticleShape::Point;
+    Vector _box;
+    float _radius = 0;
+    std::vector<Vector> _line;
+    float _direction = 90, _spread = 180;  // degrees: where to, and how far to both sides of it
+
+    Range _lifetime = 1, _speed, _size, _turn, _spin;  // no size: the picture's own
+    std::vector<Color> _colors{Color()};               // each particle has one of them
+    float _gravity = 0, _drag = 0;  // units a second squared; the part of its speed lost in one
+    Curve _sizeOverLife;            // factors, from birth at 0 to death at 1
+    Gradient _colorOverLife;
+
+    std::vector<Particle> _particles;
+    std::minstd_rand _random;  // its own: the game's chances do not depend on the number of sparks
+    float _sizeFactor = 1;
+    float _time = 0, _owed = 0;  // into the duration; the part of a particle still to come
+    Matrix _way;                 // from its object to the world, in this frame
+    Vector _lastPlace, _moved, _fall;
+    bool _isPlaying = false, _isPaused = false, _isNew = false, _isStandingStill = false;
+
+    AUTHORED(ParticleSystem, _pictures, _frameRate, _duration, _delay, _loop, _prewarm, _playOnEnable,
+             _inWorld, _emits, _rate, _bursts, _maxParticles, _shape, _box, _radius, _line, _direction,
+             _spread, _lifetime, _speed, _size, _turn, _spin, _colors, _gravity, _drag, _sizeOverLife,
+             _colorOverLife, Play, Pause, Stop, Clear, Emit, SetEmission, SetRate)
+};
+
+}  // namespace Engine

@@ -1,9 +1,9 @@
 #!/usr/bin/python3
 """Makes what the game reads out of what artists author; content/README.md describes both sides.
 
-    tools/build_content.py [TARGET]
+    tools/build_content.py [TARGET [ROOT]]
 
-TARGET (build/content) gets three folders: "game" with what the game ships with, "remote" with the bundles that it
+ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" with what the game ships with, "remote" with the bundles that it
 downloads and their manifest, and "backend" with what only the backend may know. Only what has changed since the last
 call is made anew.
 """
@@ -17,8 +17,10 @@ import sys
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-ROOT = Path(__file__).resolve().parent.parent
+TOOLS = Path(__file__).resolve().parent
+ROOT = Path(sys.argv[2] if len(sys.argv) > 2 else TOOLS.parent)
 CONTENT = ROOT / "content"
+MATERIALS = CONTENT / "pictures/materials.svg"  # colours that all pictures may use
 PLATFORM = "android"  # the desktop game downloads this platform's bundles
 FONTS = Path("/usr/share/fonts/truetype")
 
@@ -92,7 +94,7 @@ def build_folder(files, target, pool, cache):
     if drawn:
         pages = cache / "pages" / target.name
         shutil.rmtree(pages, ignore_errors=True)
-        made |= pictures.build(drawn, pages, cache / "drawn", CONTENT / "pictures/materials.svg", pool)
+        made |= pictures.build(drawn, pages, cache / "drawn", MATERIALS, pool)
     synchronise(made, target)
 
 
@@ -161,7 +163,7 @@ def main():
     fcntl.flock(lock, fcntl.LOCK_EX)  # several build folders share the content
 
     sources = find_sources()
-    tools = {file.name: file for file in [*sorted((ROOT / "tools").glob("*.py")), CONTENT / "pictures/materials.svg"]}
+    tools = {file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()}
     state = json.loads(json.dumps({name: state_of(files | tools) for name, files in sources.items()}))
     saved = cache / "state.json"
     before = json.loads(saved.read_text()) if saved.exists() else {}

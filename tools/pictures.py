@@ -54,21 +54,26 @@ def draw(source, cache, materials):
     """A picture is drawn once for all times that its source stays the same."""
     if source.suffix != ".svg":
         return Image.open(source).convert("RGBA")
-    svg = source.read_bytes()
-    key = hashlib.sha256(svg + (materials.read_bytes() if materials.name.encode() in svg else b"")).hexdigest()
-    png = cache / f"{source.stem}-{key[:16]}.png"
+    svg = with_materials(source.read_text(), materials)
+    png = cache / f"{source.stem}-{hashlib.sha256(svg.encode()).hexdigest()[:16]}.png"
     if not png.exists():
-        # From a folder where the shared colours lie beside it, wherever the picture itself comes from.
-        copy = cache / f"{png.stem}.svg"
-        copy.write_bytes(svg)
         scale = re.search(r'data-scale="([\d.]+)"', head_of(source))
-        drawing = subprocess.run(["rsvg-convert", "-z", scale[1] if scale else "1", copy, "-o", f"{png}.part"],
-                                 capture_output=True, text=True)
+        drawing = subprocess.run(["rsvg-convert", "-z", scale[1] if scale else "1"], input=svg.encode(), capture_output=True)
         if drawing.returncode:
-            raise SystemExit(f"content: {source}: {drawing.stderr.strip()}")
-        (cache / f"{png.name}.part").rename(png)
-        copy.unlink()
+            raise SystemExit(f"content: {source}: {drawing.stderr.decode().strip()}")
+        part = png.with_suffix(".part")
+        part.write_bytes(drawing.stdout)
+        part.rename(png)
     return Image.open(png).convert("RGBA")
+
+
+def with_materials(svg, materials):
+    """A picture names shared colours and shapes as "materials.svg#brass"; it gets them copied in."""
+    if materials.name not in svg:
+        return svg
+    shared = materials.read_text()
+    shared = shared[shared.index("<defs>"):shared.rindex("</svg>")]
+    return svg.replace(f"{materials.name}#", "#").replace("</svg>", f"{shared}</svg>")
 
 
 def with_margin(image):

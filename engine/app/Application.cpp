@@ -14,6 +14,8 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "engine/tasks/MainThread.h"
 #include "engine/tasks/WorkerPool.h"
 
@@ -63,33 +65,39 @@ Application& TheApplication() {
 
 // ---- From the command line to the end ----
 
-int Application::Run(int count, char** arguments, const std::function<void()>& begin) try {
-    RunSettings settings;
-    ReadCommandLine(count, arguments, settings);
-    const bool isShown = settings.headless || HasDisplay();
-    if (!isShown) settings.headless = true;
-
-    Open(settings);
-    begin();
-    if (!settings.script.empty()) {
-        Driver::Play(settings.script);
-    } else if (!isShown) {
-        std::cout << "There is no display, so the game plays without a window." << std::endl;
-        Driver::WaitUntilIdle();
-        Driver::Seconds(2);
-        const auto picture = _content.parent_path() / "picture.png";
-        Driver::SavePicture(picture);
-        std::cout << "This is what it shows: " << picture.string() << std::endl;
-    } else {
-        while (!_isQuitting) Frame();
+int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
+    int code = 0;
+    try {
+        RunSettings settings;
+        ReadCommandLine(count, arguments, settings);
+        if (!settings.headless && !HasDisplay()) {
+            std::cout << "There is no display, so the game plays without a window." << std::endl;
+            settings.headless = true;
+        }
+        Open(settings);
+        begin();
+        if (!settings.script.empty())
+            Driver::Play(settings.script);
+        else if (settings.headless)
+            PlayForAPicture();
+        else
+            while (!_isQuitting) Frame();
+    } catch (const std::exception& failure) {
+        const std::string program = std::filesystem::path(arguments[0]).filename();
+        std::cerr << program << ": " << failure.what() << std::endl;
+        code = 1;
     }
     Close();
-    return 0;
-} catch (const std::exception& failure) {
-    std::cerr << std::filesystem::path(arguments[0]).filename().string() << ": " << failure.what()
-              << std::endl;
-    Close();
-    return 1;
+    WorkerPool::Stop();  // nothing may run on while the program ends
+    return code;
+}
+
+void Application::PlayForAPicture() {
+    Driver::WaitUntilIdle();
+    Driver::Seconds(2);
+    const auto picture = _content.parent_path() / "picture.png";
+    Driver::SavePicture(picture);
+    std::cout << "This is what it shows: " << picture.string() << std::endl;
 }
 
 void Application::AddOption(std::string name, std::string value, std::string meaning,
@@ -103,6 +111,7 @@ void Application::ReadCommandLine(int count, char** arguments, RunSettings& sett
               [&](auto&) { settings.headless = true; });
     AddOption("script", "FILE", "play the steps in this file", [&](auto& file) { settings.script = file; });
     AddOption("data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; });
+    AddOption("content", "DIR", "play what was built here", [&](auto& folder) { settings.content = folder; });
     AddOption("seed", "N", "make chance repeat exactly",
               [&](auto& seed) { settings.seed = std::stoull(seed); });
     AddOption("size", "WxH", "of the window, in pixels; 1280x720", [&](auto& size) {
@@ -145,20 +154,20 @@ void Application::Quit() { _isQuitting = true; }
 // ---- Set up and cleared away ----
 
 void Application::Open(const RunSettings& settings) {
-    _settings = settings;
+    Close();
+    _isOpen = true;
     _isQuitting = _isPaused = false;
+    _settings = settings;
     OpenFolders();
     OpenContent();
     if (settings.seed) SeedRandom(*settings.seed);
     if (settings.headless) {
         setenv("SDL_VIDEODRIVER", "dummy", 1);
         HoldTheClock();
-        WorkerPool::RunInStep();
     }
 
     _renderer =
         std::make_unique<Renderer>(settings.width, settings.height, settings.headless ? "software" : "");
-    _isOpen = true;
     _lastFrame = RealTime();
     TheWorld().input = [] {
         MainThread::RunPosted();
@@ -169,23 +178,19 @@ void Application::Open(const RunSettings& settings) {
 }
 
 void Application::OpenFolders() {
-    std::filesystem::path folder = _settings.data;
-    if (folder.empty()) {
+    _data = std::filesystem::absolute(_settings.data);
+    if (_settings.data.empty()) {
         char* const own = SDL_GetPrefPath("Lantern Quay", "Slots");
-        if (!own)
-            throw std::runtime_error(std::string("there is no folder for the game's files: ") +
-                                     SDL_GetError());
-        folder = own;
+        if (!own) throw std::runtime_error(std::string("no folder for the game's files: ") + SDL_GetError());
+        _data = own;
         SDL_free(own);
     }
-    _persistent = std::filesystem::absolute(folder) / "files";
-    _cache = std::filesystem::absolute(folder) / "cache";
-    std::filesystem::create_directories(_persistent);
-    std::filesystem::create_directories(_cache);
+    Files::SetFolders(_data / "files", _data / "cache");
+    Preferences::Reload();
 }
 
 void Application::OpenContent() {
-    _content = FindContent();
+    _content = _settings.content.empty() ? FindContent() : _settings.content;
     Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
     CheckReadable();
 }
@@ -195,22 +200,28 @@ void Application::OpenContent() {
 void Application::HoldTheClock() {
     Instant start = _settings.seed ? kScriptedStart : Now();
     TimeSpan::rep last = 0;
-    if (std::ifstream(_persistent.parent_path() / "clock") >> last)
-        start = std::max(start, Instant(TimeSpan(last)));
+    if (std::ifstream(_data / "clock") >> last) start = std::max(start, Instant(TimeSpan(last)));
     HoldClock(start);
+    WorkerPool::RunInStep();
+}
+
+void Application::LetTheClockGo() {
+    WorkerPool::RunInStep(false);
+    if (_renderer) ReplaceFile(_data / "clock", std::to_string(Now().time_since_epoch().count()));
+    ReleaseClock();
 }
 
 void Application::Close() {
     if (!std::exchange(_isOpen, false)) return;
-    Quitting();
+    if (_renderer) Quitting();
+    Preferences::Flush();
     TheWorld().Reset();
     TheWorld().input = TheWorld().draw = nullptr;
+    MainThread::DropPosted();
     TheInput().Reset();
     Resources::UnmountAll();
+    if (_settings.headless) LetTheClockGo();
     _renderer.reset();
-    if (!_settings.headless) return;
-    std::ofstream(_persistent.parent_path() / "clock") << Now().time_since_epoch().count();
-    ReleaseClock();
 }
 
 // ---- Frames ----
@@ -255,6 +266,7 @@ void Application::TakeEvents() {
             case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
             case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;
             case SDL_WINDOWEVENT:
+                _renderer->OnWindowEvent(event);
                 switch (event.window.event) {
                     case SDL_WINDOWEVENT_MINIMIZED: SetPaused(true); break;
                     case SDL_WINDOWEVENT_RESTORED: SetPaused(false); break;

@@ -21,7 +21,7 @@ struct RunSettings {
     std::filesystem::path data;    // where the game keeps its files; none: the player's own folder
     std::optional<std::uint64_t> seed;
     int width = 1280, height = 720;
-    std::vector<std::filesystem::path> content;  // none: what the build has made beside the program
+    std::filesystem::path content;  // none: what the content build has made beside the program
 };
 
 // The running program: its window, the frame loop, and what the device has to tell the game.
@@ -47,9 +47,6 @@ public:
     void SetFrameRate(int framesPerSecond);
     void SetScreenSleep(bool allowed);
 
-    // Nothing outside these two is the game's to write or delete.
-    const std::filesystem::path& PersistentFolder() const { return _persistent; }
-    const std::filesystem::path& CacheFolder() const { return _cache; }
     // What the content build has made: the folder "game", and "remote" with what is downloaded.
     const std::filesystem::path& ContentFolder() const { return _content; }
 
@@ -70,16 +67,18 @@ private:
 
     void ReadCommandLine(int count, char** arguments, RunSettings& settings);
     void PrintHelp(const char* program) const;
+    void PlayForAPicture();
     void OpenFolders();
     void OpenContent();
     void HoldTheClock();
+    void LetTheClockGo();
     void TakeEvents();
     void SetPaused(bool paused);
     float WaitForFrame();
 
     std::vector<Option> _options;
     RunSettings _settings;
-    std::filesystem::path _persistent, _cache, _content;
+    std::filesystem::path _data, _content;
     std::unique_ptr<Renderer> _renderer;
     double _frameLength = 1 / 60., _lastFrame = 0;
     bool _isOpen = false, _isPaused = false, _isQuitting = false;

@@ -10,7 +10,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Ui.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Selectable.h"
 
 namespace Engine::Driver {
 namespace {
@@ -63,8 +64,8 @@ Renderer& Screen() {
 }
 
 Vector MiddleOf(const SceneObject& object) {
-    const Area area = Screen().Of(object).area;
-    return area.toWorld((area.min + area.max) * 0.5f);
+    const Painter painter = Screen().Of(object);
+    return painter.ToPixel((painter.Min() + painter.Max()) * 0.5f);
 }
 
 const SceneObject* ControlAt(const SceneObject* touched) {
@@ -81,6 +82,8 @@ std::string Obstacle(const SceneObject& object) {
     if (!touched) return "lies where nothing can be touched";
     const SceneObject* control = ControlAt(touched);
     const bool isMeant = control && (control->IsBelow(object) || object.IsBelow(*control));
+    const Selectable* selectable = control ? control->Get<Selectable>() : nullptr;
+    if (isMeant && selectable && !selectable->IsInteractable()) return "cannot be pressed now";
     if (isMeant) return "";
     return touched->IsBelow(object) ? "is no control" : "is covered by " + touched->Path();
 }
@@ -241,8 +244,7 @@ void Press(const std::string& name) {
 
 void Drag(const std::string& name, Vector way) {
     const Vector from = MiddleOf(WaitForObject(name));
-    const float pixels = float(Screen().Size().x) / TheWorld().Size().x;
-    const Vector to = from + Vector{way.x, -way.y} * pixels;
+    const Vector to = from + Vector{way.x, -way.y} * Screen().PixelsPerUnit();
     TheInput().FeedTouch(kFinger, TouchPhase::Began, from);
     for (int frame = 1; frame <= kDragFrames; ++frame) {
         Frames(1);

@@ -1,0 +1,109 @@
+#include <gtest/gtest.h>
+
+#include <boost/json.hpp>
+
+#include <cstdlib>
+#include <fstream>
+
+#include "engine/storage/Files.h"
+#include "engine/storage/ResourceBundle.h"
+
+using namespace Engine;
+
+namespace {
+
+// A small project of its own, built by the same tool as the game's content.
+class BundleTest : public testing::Test {
+protected:
+    BundleTest() {
+        std::filesystem::remove_all(folder);
+        Write("texts/CDS/Config.txt", R"({ "ver" : "7" })");
+        Write("machines/PearlDivers/templates/Symbols/Wild.json", "{}");
+        Write("machines/PearlDivers/pictures/Pearl.svg",
+              R"(<svg xmlns="http://www.w3.org/2000/svg" width="30" height="20" data-slice="4"/>)");
+        Write("machines/PearlDivers/scenes/PearlDivers.json", "{}");
+        Write("machines/PearlDivers/models/base_game.json", R"({"secret": true})");
+        Write("machines/PearlDivers/LockedLobbyTile/templates/PearlDivers_LockedLobbyTile.json", "{}");
+        Write("bundles/Store/texts/Terms.txt", "All sales are final.");
+    }
+
+    void Write(const std::string& path, const std::string& text) const {
+        std::filesystem::create_directories((folder / "content" / path).parent_path());
+        std::ofstream(folder / "content" / path) << text;
+    }
+
+    // The hash of each bundle, by its id.
+    std::map<std::string, std::string> Build(const std::string& target = "built") {
+        const std::string command =
+            "tools/build_content.py " + (folder / target).string() + " " + folder.string() + " > /dev/null";
+        EXPECT_EQ(std::system(command.c_str()), 0);
+        remote = folder / target / "remote/7/android";
+        const auto manifest = boost::json::parse(ReadFile(remote / "manifests/manifest.json").value_or("{}"));
+        EXPECT_EQ(manifest.at("ProtocolVersion"), 1);
+        std::map<std::string, std::string> hashes;
+        for (const auto& bundle : manifest.at("Bundles").as_array())
+            hashes.emplace(bundle.at("Id").as_string(), bundle.at("Hash").as_string());
+        return hashes;
+    }
+    std::filesystem::path FileOf(const std::string& id, const std::string& hash) const {
+        return remote / "bundles" / (id + "_" + hash) / id;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "bundles";
+    std::filesystem::path remote;
+};
+
+TEST_F(BundleTest, AMachineBecomesWhatTheGameDownloads) {
+    const auto hashes = Build();
+    ASSERT_EQ(hashes.size(), 4u);
+    const auto open = [&](const std::string& id) { return ResourceBundle(id, FileOf(id, hashes.at(id))); };
+
+    EXPECT_EQ(open("store").Find("texts", "Terms")->Read(), "All sales are final.");
+    EXPECT_TRUE(open("pearldivers-scene").Find("scenes", "PearlDivers"));
+    EXPECT_TRUE(open("pearldivers-lockedlobbytile")
+                    .Find("templates", "PearlDivers/Lobby/PearlDivers_LockedLobbyTile"));
+
+    const ResourceBundle machine = open("pearldivers");
+    EXPECT_TRUE(machine.Find("templates", "Wild"));
+    EXPECT_FALSE(machine.Find("scenes", "PearlDivers"));
+    EXPECT_TRUE(machine.All("models").empty()) << "players could read the math";
+    const auto pictures = boost::json::parse(machine.Find("index", "pictures")->Read()).at("pictures");
+    EXPECT_EQ(pictures.at("Pearl").at("at").as_array().at(2), 30);
+    EXPECT_EQ(pictures.at("Pearl").at("slice").to_number<int>(), 4);
+}
+
+TEST_F(BundleTest, AHashChangesWithItsContentAlone) {
+    const auto first = Build();
+    EXPECT_EQ(Build("elsewhere"), first);
+
+    Write("bundles/Store/texts/Terms.txt", "Sales may be returned.");
+    const auto second = Build();
+    EXPECT_NE(second.at("store"), first.at("store"));
+    EXPECT_EQ(second.at("pearldivers"), first.at("pearldivers"));
+    EXPECT_FALSE(std::filesystem::exists(FileOf("store", first.at("store"))));
+    EXPECT_TRUE(std::filesystem::exists(FileOf("store", second.at("store"))));
+}
+
+// What came over the network may be cut off or changed.
+TEST_F(BundleTest, ADamagedBundleIsRefused) {
+    const std::string whole = *ReadFile(FileOf("store", Build().at("store")));
+    const std::string damaged[] = {
+        "",
+        "LQBUNDLE 1 ",
+        "LQBUNDLE 1 99999999999999999999\n",
+        "LQBUNDLE 1 18446744073709551615\n",
+        "LQBUNDLE 1 9\n1 texts/a",
+        "LQBUNDLE 1 12\n99 texts/a \nx",
+        "LQBUNDLE 1 44\n18446744073709551615 texts/a\n1 texts/b      \n",
+        whole.substr(0, whole.size() - 1),
+        whole + "x",
+        "x" + whole,
+    };
+    for (const std::string& bytes : damaged) {
+        std::ofstream(folder / "damaged", std::ios::binary) << bytes;
+        EXPECT_THROW(ResourceBundle("damaged", folder / "damaged"), std::runtime_error)
+            << bytes.substr(0, 60);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,74 @@
+#include "engine/app/Application.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "engine/app/Driver.h"
+
+using namespace Engine;
+using testing::HasSubstr;
+
+namespace {
+
+class ApplicationTest : public testing::Test {
+protected:
+    ApplicationTest() {
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder / "content/game/templates");
+    }
+
+    int Run(std::vector<std::string> arguments) {
+        arguments.insert(arguments.begin(), {"quay", "--headless", "--data", (folder / "data").string(),
+                                             "--content", (folder / "content").string()});
+        std::vector<char*> pointers;
+        for (std::string& argument : arguments) pointers.push_back(argument.data());
+        testing::internal::CaptureStderr();
+        const int code =
+            TheApplication().Run(int(pointers.size()), pointers.data(), [this] { hasBegun = true; });
+        errors = testing::internal::GetCapturedStderr();
+        return code;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "application";
+    bool hasBegun = false;
+    std::string errors;
+};
+
+TEST_F(ApplicationTest, EndsWithTheScript) {
+    std::ofstream(folder / "good") << "frames 3";
+    std::ofstream(folder / "bad") << "frames 3\npress Nothing";
+    EXPECT_EQ(Run({"--script", folder / "good"}), 0);
+    EXPECT_TRUE(hasBegun);
+    EXPECT_EQ(Run({"--script", folder / "bad"}), 1);
+    EXPECT_THAT(errors, HasSubstr("bad:2: press Nothing: "));
+}
+
+TEST_F(ApplicationTest, NamesUnreadableContentBeforeAnythingOpens) {
+    std::ofstream(folder / "content/game/templates/Prompt.json")
+        << "{\n    \"at\": \"fill\"\n    \"Image\": 1\n}";
+    EXPECT_EQ(Run({}), 1);
+    EXPECT_FALSE(hasBegun);
+    EXPECT_THAT(errors, HasSubstr("game/templates/Prompt.json:3: "));
+}
+
+TEST_F(ApplicationTest, ReadsItsOptions) {
+    std::string coins;
+    TheApplication().AddOption("coins", "N", "the opening balance", [&](auto& value) { coins = value; });
+    std::ofstream(folder / "script") << "frames 1";
+    EXPECT_EQ(Run({"--coins", "5000", "--size", "1024x768", "--script", folder / "script"}), 0);
+    EXPECT_EQ(coins, "5000");
+
+    const std::pair<std::vector<std::string>, std::string> wrong[] = {
+        {{"--seed"}, "--seed needs N"},
+        {{"--seed", "luck"}, "--seed needs N, not \"luck\""},
+        {{"--size", "big"}, "--size needs WxH, not \"big\""},
+        {{"--sede", "3"}, "there is no option --sede"},
+    };
+    for (const auto& [arguments, error] : wrong) {
+        EXPECT_EQ(Run(arguments), 1);
+        EXPECT_THAT(errors, HasSubstr(error));
+    }
+}
+
+}  // namespace

@@ -42,7 +42,9 @@ public:
     using Response = ResponseType;
     using GSRequest::GSRequest;
 
-    Self& AddString(std::string_view name, std::string_view text) { return Add(name, text); }
+    Self& AddString(std::string_view name, std::string_view text) {
+        return Add(name, boost::json::string(text));
+    }
     Self& AddNumber(std::string_view name, std::int64_t number) { return Add(name, number); }
     Self& AddBoolean(std::string_view name, bool flag) { return Add(name, flag); }
     Self& AddObject(std::string_view name, const GSData& data) { return Add(name, data.Members()); }

@@ -1,0 +1,402 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/tasks/MainThread.h"
+#include "engine/tasks/WorkerPool.h"
+#include "services/backend/client/GSMessage.h"
+#include "services/identity/Guid.h"
+#include "tests/services/backend/LocalPlatform.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+constexpr int kCoins = 100'000;
+
+// The client library, connected to a backend of its own, with a clock that moves by frames.
+class LocalBackendTest : public testing::Test {
+protected:
+    LocalBackendTest() {
+        std::filesystem::remove_all(_folder);
+        Engine::HoldClock(Engine::Instant(std::chrono::seconds(1'785'000'000)));
+        Engine::ResetTime();
+        Start();
+    }
+    ~LocalBackendTest() override {
+        Stop();
+        Engine::ReleaseClock();
+        std::filesystem::remove_all(_folder);
+    }
+
+    void Start() {
+        BackendSettings settings;
+        settings.book = _folder / "accounts.db";
+        settings.offers = "content/backend";
+        settings.machines = "content/machines";
+        settings.seed = 1;
+        settings.firstCoins = kCoins;
+        settings.isTestAccount = true;
+        _backend = std::make_unique<LocalBackend>(settings, _mint);
+        _platform = std::make_unique<LocalPlatform>(_backend->ApiKey(), _backend->ApiSecret());
+        GS::ConnectThrough(_backend->Lines());
+        GS::Initialise(*_platform);
+    }
+    void Stop() {
+        GS::ShutDown();
+        GS::ConnectThrough({});
+        _backend.reset();
+        Engine::MainThread::DropPosted();
+        _platform.reset();
+    }
+
+    void Frames(int count) {
+        while (count-- > 0) {
+            Engine::WorkerPool::WaitUntilIdle();
+            Engine::AdvanceTime(1 / 60.f);
+            Engine::MainThread::RunPosted();
+            _platform->RunQueued();
+        }
+    }
+
+    std::string Token(TokenMint::Kind kind, const std::string& id, int life = 3600) const {
+        return _mint->Issue(kind, id, Engine::Now() + std::chrono::seconds(life));
+    }
+    object Tokens() const {
+        return {{"ApplicationToken", Token(TokenMint::kApplication, "game")},
+                {"PersonToken", Token(TokenMint::kPerson, _person)},
+                {"SessionId", "session"}};
+    }
+
+    // Sends a request, and fails if it is answered at once, twice or never.
+    template <class Request>
+    auto Ask(const Request& request, int frames = 10) {
+        std::optional<typename Request::Response> answer;
+        int answers = 0;
+        request.Send([&](const auto& reply) {
+            answer.emplace(reply);
+            ++answers;
+        });
+        EXPECT_EQ(answers, 0) << "answered inside the call";
+        Frames(frames);
+        EXPECT_EQ(answers, 1);
+        return answer ? *answer : typename Request::Response(GSData());
+    }
+
+    LogEventRequest Event(const char* key, const object& attributes = {}) const {
+        LogEventRequest request(key);
+        for (const auto& [name, value] : Tokens()) request.AddString(name, value.as_string());
+        for (const auto& [name, value] : attributes)
+            if (value.is_string())
+                request.AddString(name, value.as_string());
+            else if (value.is_object())
+                request.AddObject(name, value.as_object());
+            else
+                request.AddNumber(name, value.to_number<std::int64_t>());
+        return request;
+    }
+    GSData AskEvent(const char* key, const object& attributes = {}) {
+        const auto reply = Ask(Event(key, attributes));
+        EXPECT_FALSE(reply.HasErrors()) << key << " " << reply.Errors().Json();
+        return reply.ScriptData();
+    }
+
+    AuthenticationRequest Login(const std::string& person, const object& tokens) const {
+        return AuthenticationRequest().SetUserName(person).SetPassword(person).SetScriptData(tokens);
+    }
+    void LogIn() {
+        const auto reply = Ask(Login(_person, Tokens()));
+        ASSERT_FALSE(reply.HasErrors()) << reply.Errors().Json();
+        ASSERT_TRUE(GS::Authenticated());
+    }
+
+    const std::filesystem::path _folder = std::filesystem::path(testing::TempDir()) / "local-backend";
+    const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");
+    const std::string _person = NewGuid();
+    std::unique_ptr<LocalBackend> _backend;
+    std::unique_ptr<LocalPlatform> _platform;
+};
+
+TEST_F(LocalBackendTest, LetsOnlyThosePlayWhoProveWhoTheyAre) {
+    const auto app = Token(TokenMint::kApplication, "game");
+    const auto own = Token(TokenMint::kPerson, _person);
+    const auto foreign = Token(TokenMint::kPerson, NewGuid());
+    const auto forged =
+        TokenMint("other key").Issue(TokenMint::kPerson, _person, Engine::Now() + std::chrono::hours(1));
+    const struct {
+        const char* what;
+        object tokens;
+        const char* error;
+    } cases[] = {
+        {"no tokens", {}, "REQUIRED"},
+        {"no person token", {{"ApplicationToken", app}}, "REQUIRED"},
+        {"an expired game",
+         {{"ApplicationToken", Token(TokenMint::kApplication, "game", -1)}, {"PersonToken", own}},
+         "TOKEN_EXPIRED"},
+        {"an expired player",
+         {{"ApplicationToken", app}, {"PersonToken", Token(TokenMint::kPerson, _person, -1)}},
+         "TOKEN_EXPIRED"},
+        {"somebody else's token",
+         {{"ApplicationToken", app}, {"PersonToken", foreign}},
+         "PERSON_ID_PERSON_TOKEN_MISMATCH"},
+        {"a forged token", {{"ApplicationToken", app}, {"PersonToken", forged}}, "TOKEN_INVALID"},
+        {"the game's token as the player's",
+         {{"ApplicationToken", app}, {"PersonToken", app}},
+         "TOKEN_INVALID"},
+    };
+    for (const auto& [what, tokens, error] : cases) {
+        const auto reply = Ask(Login(_person, tokens));
+        EXPECT_NE(reply.Errors().Json().find(error), std::string::npos) << what << ": " << reply.Json();
+        EXPECT_FALSE(GS::Authenticated()) << what;
+    }
+    EXPECT_TRUE(Ask(Event("EnterLobby")).HasErrors()) << "without a login";
+
+    LogIn();
+    AskEvent("EnterLobby");
+    auto late = Event("EnterLobby").AddString("PersonToken", Token(TokenMint::kPerson, _person, -1));
+    EXPECT_EQ(Ask(late).Errors().GetString("PERSON_TOKEN_EXCEPTIONS"), "TOKEN_EXPIRED");
+    EXPECT_TRUE(Ask(Event("EnterLobby").AddString("PersonToken", foreign)).HasErrors());
+
+    _platform->SetAuthToken(std::nullopt);
+    EXPECT_FALSE(GS::Authenticated());
+}
+
+TEST_F(LocalBackendTest, RefusesWhatCannotBeAndChangesNothing) {
+    LogIn();
+    AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}});
+    const auto before = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
+    const std::pair<const char*, object> refused[] = {
+        {"an unknown machine", {{"MachineName", "../secrets"}, {"BetIndex", 0}}},
+        {"a machine without reels", {{"MachineName", "KrakensVault"}, {"BetIndex", 0}}},
+        {"a bet beyond the table", {{"MachineName", "HarbourLights"}, {"BetIndex", 99}}},
+        {"a bet that is still locked", {{"MachineName", "HarbourLights"}, {"BetIndex", 4}}},
+        {"a negative bet", {{"MachineName", "HarbourLights"}, {"BetIndex", -1}}},
+        {"no bet", {{"MachineName", "HarbourLights"}}},
+    };
+    for (const auto& [what, attributes] : refused)
+        EXPECT_TRUE(Ask(Event("GetSpin", attributes)).HasErrors()) << what;
+    const auto after = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
+    for (const char* member : {"currency1", "currency2", "currency3", "currency4"})
+        EXPECT_EQ(after.GetLong(member), before.GetLong(member)) << member;
+    EXPECT_EQ(after.GetGSData("scriptData").GetGSData("machineStates").Json(),
+              before.GetGSData("scriptData").GetGSData("machineStates").Json());
+}
+
+TEST_F(LocalBackendTest, PlaysUntilThePurseIsEmptyAndNotFurther) {
+    LogIn();
+    Coins coins = kCoins;
+    int spins = 0, levelUps = 0;
+    for (; spins < 3000; ++spins) {
+        const auto reply = Ask(Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}}), 2);
+        if (reply.HasErrors()) {
+            EXPECT_EQ(reply.Errors().GetString("coins"), "INSUFFICIENT_FUNDS");
+            break;
+        }
+        const auto data = reply.ScriptData();
+        const auto levelUp = data.GetGSData("experienceInfo").GetGSData("levelUpInfo");
+        coins += *data.GetGSData("spinResult").GetLong("totalPayout") - 500 +
+                 levelUp.GetLong("coinsEarned").value_or(0);
+        levelUps += bool(levelUp);
+        ASSERT_EQ(data.GetGSData("player").GetLong("currency1"), coins);
+        ASSERT_EQ(data.GetGSData("player").GetInt("currency3"), 1 + levelUps);
+        ASSERT_GE(coins, 0);
+    }
+    EXPECT_GT(levelUps, 2);
+    if (spins < 3000) EXPECT_LT(coins, 500);
+}
+
+// A time-out hides whether the request arrived. Sent again, it is answered as the first time and charged
+// once.
+TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {
+    LogIn();
+    const auto spin = Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    _backend->SetFault("GetSpin", {Fault::kSilent});
+    const auto lost = Ask(spin, 11 * 60);
+    EXPECT_EQ(lost.Errors().GetString("error"), "timeout");
+    const Coins booked = _backend->CoinsInBook();
+
+    const auto first = Ask(spin);
+    const auto again = Ask(spin);
+    EXPECT_FALSE(first.HasErrors());
+    EXPECT_EQ(first.Json(), again.Json());
+    EXPECT_EQ(first.ScriptData().GetGSData("player").GetLong("currency1"), booked);
+
+    // Also by the next process, and never for another player who names the same request.
+    Stop();
+    Start();
+    LogIn();
+    EXPECT_EQ(Ask(spin).Json(), first.Json());
+    const auto other = NewGuid();
+    const auto tokens = object{{"ApplicationToken", Token(TokenMint::kApplication, "game")},
+                               {"PersonToken", Token(TokenMint::kPerson, other)}};
+    Ask(Login(other, tokens));
+    auto stolen = Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    stolen.AddString("PersonToken", Token(TokenMint::kPerson, other));
+    stolen.SetId(spin.Id());
+    EXPECT_EQ(Ask(stolen).ScriptData().GetGSData("player").GetString("userId"), other);
+}
+
+TEST_F(LocalBackendTest, MakesTheFaultsThatScriptsAskFor) {
+    LogIn();
+    _backend->SetFault("EnterLobby", {Fault::kRefuse});
+    EXPECT_TRUE(Ask(Event("EnterLobby")).HasErrors());
+    _backend->SetFault("EnterLobby", {Fault::kBroken});
+    EXPECT_EQ(Ask(Event("EnterLobby")).ScriptData().GetString("machineStatuses"), "broken");
+
+    _backend->SetFault("EnterLobby", {Fault::kLate, 3});
+    int answers = 0;
+    Event("EnterLobby").Send([&](const LogEventResponse& reply) { answers += !reply.HasErrors(); });
+    Frames(175);
+    EXPECT_EQ(answers, 0);
+    Frames(15);
+    EXPECT_EQ(answers, 1);
+    AskEvent("EnterLobby");
+}
+
+TEST_F(LocalBackendTest, KeepsRequestsThroughALostConnection) {
+    LogIn();
+    GS::Disconnect();
+    int answers = 0;
+    Event("EnterLobby").Send([&](const LogEventResponse& reply) { answers += !reply.HasErrors(); });
+    Frames(10);
+    EXPECT_EQ(answers, 0);
+    EXPECT_EQ(GS::OpenRequests(), 1);
+    GS::Reconnect();
+    Frames(10);
+    EXPECT_EQ(answers, 1);
+    EXPECT_TRUE(GS::Authenticated()) << "the login outlives the connection";
+    EXPECT_EQ(GS::OpenRequests(), 0);
+}
+
+TEST_F(LocalBackendTest, PlaysTheSpinsThatDevelopersAskFor) {
+    LogIn();
+    AskEvent("DebugEnqueueSpin",
+             {{"DebugSpin", object{{"stops", {3, 1, 4, 1, 5}},
+                                   {"ReelSetName", "Lantern Tide"},
+                                   {"freeSpinsConfiguration",
+                                    object{{"firstStops", {{1, 2, 3, 4, 5}, boost::json::array()}}}}}}});
+    const object machine = {{"MachineName", "HarbourLights"}, {"BetIndex", 0}};
+    const auto result = AskEvent("DebugGetSpin", machine).GetGSData("spinResult");
+    EXPECT_EQ(result.GetString("reelSetName"), "Lantern Tide");
+    EXPECT_EQ(result.Members().at("initialReelStops"), (boost::json::value{3, 1, 4, 1, 5}));
+
+    _backend->SetOutcome("FreeSpins");
+    const auto free = AskEvent("GetSpin", machine).GetGSData("spinResult");
+    EXPECT_TRUE(free.GetGSData("freeSpinBonusResult"));
+    EXPECT_FALSE(AskEvent("GetSpin", machine).GetGSData("spinResult").GetGSData("freeSpinBonusResult"))
+        << "only the next one";
+}
+
+// Start-up ends only when all of these have answered, each with the members that it reads.
+TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
+    LogIn();
+    const auto lobby = AskEvent("EnterLobby");
+    const auto machines = lobby.GetGSDataList("machineStatuses").value_or(std::vector<GSData>());
+    EXPECT_GE(machines.size(), 12u);
+    EXPECT_EQ(std::ranges::count_if(machines, [](const GSData& m) { return *m.GetBoolean("isUnlocked"); }),
+              2);
+    EXPECT_TRUE(lobby.ContainsKey("machineInfo") && lobby.GetGSData("rwrCurrent").ContainsKey("qBucks"));
+
+    for (const char* set : {"MachinesConfig", "GameConfig", "Vavur_Config"})
+        EXPECT_TRUE(Ask(PropertySetRequest().SetShortCode(set).SetScriptData(Tokens())).PropertySet()) << set;
+    const auto player = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
+    for (const char* currency : {"currency1", "currency2", "currency3", "currency4"})
+        EXPECT_GE(player.GetLong(currency).value_or(-1), 0) << currency;
+    for (int source = 0; source < 6; ++source)
+        EXPECT_TRUE(AskEvent("IsV4VCAvailable", {{"V4VCSource", source}}).GetGSData("result"));
+    EXPECT_TRUE(AskEvent("GetStoreLayout").GetGSData("StoreLayout").GetGSDataList("Products"));
+    EXPECT_TRUE(AskEvent("GetFriendCode", {{"PlayerId", _person}, {"RefreshFriendCode", ""}})
+                    .GetString("friendCode"));
+    for (const char* kind : {"avatar", "ring"})
+        EXPECT_FALSE(AskEvent("GetPlayerInventory",
+                              {{"PlayerId", _person}, {"TypeFilter", kind}, {"MarkAsSeen", "False"}})
+                         .GetGSData("result")
+                         .GetGSDataList("items")
+                         ->empty());
+
+    for (const char* name : {"HarbourLights", "PearlDivers"}) {
+        const auto entry = AskEvent("EnterMachine", {{"MachineName", name}});
+        const auto models = entry.GetGSData("machineConfig").GetStringList("MathModels");
+        ASSERT_TRUE(models && !models->empty()) << name;
+        const auto details = AskEvent("GetMathModels", {{"MathModels", "[\"" + models->front() + "\" ]"}});
+        EXPECT_EQ(details.GetGSDataList("mathModelDetails")->front().GetString("id"), models->front());
+        EXPECT_GT(entry.GetGSData("machineInfo").GetGSDataList("availableBets")->size(), 3u);
+        EXPECT_TRUE(AskEvent("GetDummySpin").GetGSData("spinResult"));
+    }
+}
+
+// Every event that the game may send gets an answer, be it an error.
+TEST_F(LocalBackendTest, IsNeverSilent) {
+    LogIn();
+    for (const char* event :
+         {"GetAnnuityData", "GetDailyChallenges", "GetInboxMessages", "GetGiftingData", "GetFriendsInfo",
+          "GetLeagueEndInfo", "GetLeagueBucket", "SearchClubs", "CheckForSpecialOffers",
+          "SetMachineSessionData", "GetHelpshiftData", "GetGlobalMachineStates"})
+        AskEvent(event);
+    for (const char* event :
+         {"GetDailySpin", "GetContinuedSpin", "RedeemReward", "DebugStartLeagueProcessing", "NoSuchEvent"})
+        EXPECT_TRUE(Ask(Event(event)).HasErrors()) << event;
+}
+
+TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
+    LogIn();
+    const auto first = AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1").value_or(0);
+    EXPECT_GT(first, kCoins);
+    EXPECT_TRUE(Ask(Event("CollectLobbyCoins")).HasErrors()) << "too early";
+    Engine::HoldClock(Engine::Now() + std::chrono::hours(1));
+    EXPECT_GT(AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1"), first);
+
+    for (int video = 0; video < 5; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});
+    EXPECT_TRUE(Ask(Event("CollectV4VC", {{"V4VCSource", 0}})).HasErrors()) << "the allowance is used up";
+    EXPECT_EQ(
+        AskEvent("IsV4VCAvailable", {{"V4VCSource", 0}}).GetGSData("result").GetBoolean("isV4VCAvailable"),
+        false);
+    EXPECT_EQ(
+        AskEvent("IsV4VCAvailable", {{"V4VCSource", 1}}).GetGSData("result").GetBoolean("isV4VCAvailable"),
+        true);
+}
+
+TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {
+    LogIn();
+    for (int spin = 0; spin < 5; ++spin)
+        AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}});
+    const Coins played = _backend->CoinsInBook();
+    const auto other = NewGuid();
+    Ask(Login(other, {{"ApplicationToken", Token(TokenMint::kApplication, "game")},
+                      {"PersonToken", Token(TokenMint::kPerson, other)}}));
+
+    const auto merge = [&](const char* event) {
+        LogEventRequest request(event);
+        request.AddString("ApplicationToken", Token(TokenMint::kApplication, "game"));
+        request.AddString("PersonToken1", Token(TokenMint::kFormerPerson, _person));
+        request.AddString("PersonToken2", Token(TokenMint::kPerson, other));
+        return request;
+    };
+    const auto accounts = Ask(merge("GetDataForMerge")).ScriptData().GetGSDataList("UserData");
+    ASSERT_TRUE(accounts && accounts->size() == 2);
+    EXPECT_EQ(accounts->at(0).GetLong("currency1"), played);
+    EXPECT_EQ(accounts->at(1).GetLong("currency1"), kCoins);
+
+    EXPECT_TRUE(Ask(merge("MergeAccountData").AddString("UseDataFrom", "nobody")).HasErrors());
+    EXPECT_FALSE(Ask(merge("MergeAccountData").AddString("UseDataFrom", _person)).HasErrors());
+    EXPECT_NE(Ask(Login(_person, Tokens())).Errors().Json().find("ACCOUNT_DEACTIVATED"), std::string::npos);
+    Ask(Login(other, {{"ApplicationToken", Token(TokenMint::kApplication, "game")},
+                      {"PersonToken", Token(TokenMint::kPerson, other)}}));
+    EXPECT_EQ(_backend->CoinsInBook(), played);
+}
+
+TEST_F(LocalBackendTest, PushesMessagesToTheirListeners) {
+    int heard = 0;
+    SessionTerminatedMessage::Listener = [&](const SessionTerminatedMessage&) { ++heard; };
+    LogIn();
+    _backend->Push({{"@class", ".SessionTerminatedMessage"}});
+    Frames(3);
+    SessionTerminatedMessage::Listener = {};
+    EXPECT_EQ(heard, 1);
+}
+
+}  // namespace
+}  // namespace Services

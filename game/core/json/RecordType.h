@@ -13,14 +13,16 @@
 // JSON has the members under their own names, or under one that is given here:
 //
 //     RECORD(InboxMessages, (), (Messages, GiftingInfo)).Named("Messages", "messages");
-#define RECORD(T, Bases, Members) DESCRIBE_RECORD(T, Bases, Members, ::Slots::RecordStyle::kPlain)
+//
+// A record that its header describes already, since content has it too, is only named: RECORD(WheelTier);
+#define RECORD(T, ...) DESCRIBE_RECORD(T, ::Slots::RecordStyle::kPlain, __VA_ARGS__)
 
-// A model of the maker's services: JSON has its members with a small first letter, and leaves absent ones
-// out.
-#define MODEL(T, Bases, Members) DESCRIBE_RECORD(T, Bases, Members, ::Slots::RecordStyle::kModel)
+// The same for a model of the maker's services: JSON has its members with a small first letter, and leaves
+// absent ones out.
+#define MODEL(T, ...) DESCRIBE_RECORD(T, ::Slots::RecordStyle::kModel, __VA_ARGS__)
 
-#define DESCRIBE_RECORD(T, Bases, Members, style)                                               \
-    BOOST_DESCRIBE_STRUCT(T, Bases, Members)                                                    \
+#define DESCRIBE_RECORD(T, style, ...)                                                          \
+    __VA_OPT__(BOOST_DESCRIBE_STRUCT(T, __VA_ARGS__))                                           \
     [[maybe_unused]] static const ::Slots::RecordType& RECORD_NAME(describedRecord, __LINE__) = \
         ::Slots::DescribeRecord<T>(style)
 #define RECORD_NAME(name, line) RECORD_NAME_OF(name, line)

@@ -7,8 +7,10 @@
 #include "engine/object/Log.h"
 #include "engine/object/Object.h"
 #include "game/core/json/RecordType.h"
+#include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/MathModel.h"
+#include "game/spin_service/model/MysteryDoors.h"
 #include "game/spin_service/model/Positions.h"
 #include "game/spin_service/model/SpinConfiguration.h"
 #include "game/spin_service/model/SpinResult.h"
@@ -206,6 +208,19 @@ TEST(SpinModel, SpinsNestDeeplyButNotEndlessly) {
 TEST(SpinModel, FreeValuesKeepTheirKind) {
     const std::string json = R"({"bonus":["WILD",2,"2",2.0]})";
     EXPECT_EQ(ToJson(FromJson<SideReelTreasureEvaluation>(json), {.indented = false}), json);
+}
+
+// The message's own members keep their names, those of the service's models theirs.
+TEST(RequestSpinMessage, ShowsAllThatItHolds) {
+    RequestSpinMessage message;
+    message.MachineName = "HarbourLights";
+    message.BetLines = 0;
+    message.MysteryDoorConfiguration = std::make_shared<MysteryDoorConfiguration>();
+    message.MysteryDoorConfiguration->BonusType = "PICKEM";
+    EXPECT_THAT(message.ToString(),
+                AllOf(testing::StartsWith(
+                          R"({"MachineName":"HarbourLights","BetIndex":0,"BetLines":0,"Stops":null,)"),
+                      HasSubstr(R"("MysteryDoorConfiguration":{"bonusType":"PICKEM"})")));
 }
 
 }  // namespace

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Slots {
+
+namespace SpinModel {
+struct FlameBonusConfiguration;
+struct MysteryDoorConfiguration;
+}  // namespace SpinModel
+
+// What a test spin forces on one tier of the advancing wheel. An index counts only when its flag is set.
+struct AdvancingWheelTierConfig {
+    bool SetTierIndex = false;
+    std::int32_t TierIndex = 0;
+    bool SetSequenceIndex = false;
+    std::int32_t SequenceIndex = 0;
+};
+BOOST_DESCRIBE_STRUCT(AdvancingWheelTierConfig, (),
+                      (SetTierIndex, TierIndex, SetSequenceIndex, SequenceIndex))
+
+// What a machine asks of the spin service: one spin at a bet. A test spin also forces the stops, and after
+// them whatever else is set.
+struct RequestSpinMessage {
+    std::optional<std::string> MachineName;
+    std::uint32_t BetIndex = 0;
+    std::optional<std::uint32_t> BetLines;  // absent on a machine without lines
+
+    std::optional<std::vector<std::int32_t>> Stops;  // by reel; present, they make it a test spin
+    std::optional<std::string> MathModelName;
+    std::optional<std::string> ReelSetName;
+    std::optional<std::int32_t> WeightedReelWindowReplacementIndex;
+    std::optional<std::int32_t> FreeSpinsWinIndex;
+    std::optional<std::int32_t> ZandrelWatermarkPoolIndex;
+    std::optional<std::int32_t> WeightedTieredBonusIndex;
+    std::shared_ptr<SpinModel::MysteryDoorConfiguration> MysteryDoorConfiguration;
+    std::shared_ptr<SpinModel::FlameBonusConfiguration> FlameBonusConfiguration;
+    std::optional<std::vector<AdvancingWheelTierConfig>> AdvancingWheelConfigurations;
+    std::optional<std::int32_t> VedozOvAzazovBonusIndex;
+    std::optional<std::int32_t> GenieGatewayBonusIndex;
+    std::optional<std::int32_t> SideReelTreasureSymbolIndex;
+    std::optional<std::int32_t> SideReelTreasureBonusIndex;
+    std::optional<std::int32_t> SimpleWeightedMultiplierIndex;
+    std::optional<std::int32_t> VuzezezoDaVavWatermarkPoolIndex;
+    std::optional<std::int32_t> DozuzozuvBonusForceArrows;
+
+    std::string ToString() const;  // for logs
+};
+
+}  // namespace Slots

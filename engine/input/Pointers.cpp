@@ -11,10 +11,7 @@ namespace {
 // One step of a wheel scrolls this far, in units, where a scroll view has no sensitivity of its own.
 constexpr float kWheelStep = 30;
 
-float PixelsPerUnit() {
-    const Renderer* renderer = Renderer::Current();
-    return renderer ? float(renderer->Size().x) / TheWorld().Size().x : 1;
-}
+float PixelsPerUnit() { return Renderer::Current() ? Renderer::Current()->PixelsPerUnit() : 1; }
 
 template <class Handler>
 std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
@@ -93,9 +90,12 @@ void Pointers::Move(Pointer& pointer) {
     if (!pointer.dragged) return;
 
     const float distance = (pointer.event.position - pointer.event.pressPosition).Length();
-    if (!pointer.isDragging && distance > kDragThreshold * PixelsPerUnit()) {
+    const float threshold = kDragThreshold * PixelsPerUnit();
+    if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
-        Tell(pointer.dragged, &IDragHandler::OnBeginDrag, pointer.event);
+        PointerEvent begin = pointer.event;  // where it became a drag, however fast the finger is
+        begin.position = Lerp(begin.pressPosition, begin.position, threshold / distance);
+        Tell(pointer.dragged, &IDragHandler::OnBeginDrag, begin);
         // What is pressed inside hears that the finger is no longer meant for it.
         if (SceneObject* pressed = pointer.pressed; pressed && pressed != pointer.dragged) {
             pointer.pressed = nullptr;

@@ -13,7 +13,8 @@ DESCRIBED(ScrollRect, Component);
 namespace {
 
 constexpr Axis kAxes[] = {kHorizontal, kVertical};
-constexpr float kSlowest = 1;  // units a second: what is slower stands still
+constexpr float kSlowest = 1;   // units a second: what is slower stands still
+constexpr float kNear = 0.05f;  // units: the spring would take forever for the rest
 
 // A rubber band: the further the content is pulled past its edge, the less it follows.
 float Stretched(float over, float viewSize) {
@@ -104,7 +105,7 @@ void ScrollRect::SetNormalizedPosition(Vector position) {
         const float hidden = content.Size().*axis - view.Size().*axis;
         const float way = view.min.*axis - position.*axis * hidden - content.min.*axis;
         if (std::abs(way) <= 0.01f) continue;
-        _content->place.position.*axis += way;
+        MoveContent(axis == kHorizontal ? Vector{way, 0} : Vector{0, way});
         _velocity.*axis = 0;
     }
 }
@@ -113,6 +114,11 @@ void ScrollRect::SetHorizontalNormalizedPosition(float position) {
 }
 void ScrollRect::SetVerticalNormalizedPosition(float position) {
     SetNormalizedPosition({HorizontalNormalizedPosition(), position});
+}
+
+void ScrollRect::MoveContent(Vector way) {
+    _content->place.position += way;
+    _contentStartPosition += way;
 }
 
 // ---- The finger and the wheel ----
@@ -175,6 +181,7 @@ void ScrollRect::Coast(Vector overshoot, float seconds) {
         if (springsBack) {
             const float edge = position.*axis + overshoot.*axis;
             position.*axis = Spring(position.*axis, edge, speed, _elasticity, seconds);
+            if (std::abs(position.*axis - edge) < kNear) position.*axis = edge, speed = 0;
         } else {
             speed *= _inertia ? std::pow(_decelerationRate, seconds) : 0;
         }

@@ -37,6 +37,9 @@ public:
     Vector Velocity() const { return _velocity; }  // in units a second
     void SetVelocity(Vector velocity) { _velocity = velocity; }
     virtual void StopMovement() { _velocity = {}; }
+    bool IsDragged() const { return _finger.has_value(); }
+    // Puts the content somewhere else at once; a finger that drags it goes on from there.
+    void MoveContent(Vector way);
 
     // ---- Settings ----
 

@@ -41,6 +41,7 @@ public:
     void SetSortingOrder(int order) { _sortingOrder = order; }
 
     void OnDraw(Painter& painter) override;
+    bool ShapesDrawing() const override { return true; }
 
 private:
     SortingLayer _sortingLayer;

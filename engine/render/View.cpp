@@ -38,13 +38,35 @@ void View::Draw(const SceneObject& root) {
     Draw(root, start);
 }
 
-void View::Draw(const SceneObject& object, const Painter& parent) const {
-    if (!object.IsActive()) return;
+// First those that change how the others are drawn.
+static bool DrawComponents(const SceneObject& object, Painter& painter) {
+    bool draws = false;
+    const auto& components = object.Components();
+    for (const bool isShaping : {true, false}) {
+        if (isShaping && components.size() < 2) continue;
+        for (const auto& component : components) {
+            if (!component->Draws() || (components.size() > 1 && component->ShapesDrawing() != isShaping))
+                continue;
+            draws = true;
+            try {
+                component->OnDraw(painter);
+            } catch (...) {
+                const Component& failed = *component;
+                LogCurrentException(object.Path() + ": " + NameOf(typeid(failed)) + ".OnDraw");
+            }
+        }
+    }
+    return draws;
+}
+
+bool View::Draw(const SceneObject& object, const Painter& parent) const {
+    if (!object.IsActive() || object.DrawsNothing()) return false;
     Painter painter = Enter(object, parent);
-    for (const auto& component : object.Components())
-        if (component->IsActiveAndEnabled()) component->OnDraw(painter);
-    if (painter.alpha <= 0) return;
-    for (const auto& child : object.Children()) Draw(*child, painter);
+    bool draws = DrawComponents(object, painter);
+    if (painter.alpha <= 0) return true;
+    for (const auto& child : object.Children()) draws |= Draw(*child, painter);
+    if (!draws) object.SetDrawsNothing();
+    return draws;
 }
 
 // ---- What lies where ----
@@ -72,10 +94,9 @@ std::vector<SceneObject*> View::TouchedAt(SceneObject& root, Vector pixel) const
 void View::Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const {
     if (!object.IsActive()) return;
     Painter painter = Enter(object, parent);
+    DrawComponents(object, painter);
     for (const auto& component : object.Components()) {
-        if (!component->IsActiveAndEnabled()) continue;
-        component->OnDraw(painter);
-        if (!component->TakesTouches()) continue;
+        if (!component->IsActiveAndEnabled() || !component->TakesTouches()) continue;
         Painter own = painter;
         if (const auto* renderer = dynamic_cast<const RendererComponent*>(component.get()))
             renderer->Prepare(own);
@@ -89,8 +110,7 @@ void View::Touch(SceneObject& object, const Painter& parent, Vector pixel, std::
 Painter View::PainterOf(const SceneObject& object) const {
     const SceneObject* holder = object.Holder();
     Painter painter = Enter(object, holder ? PainterOf(*holder) : Start());
-    for (const auto& component : object.Components())
-        if (component->IsActiveAndEnabled()) component->OnDraw(painter);
+    DrawComponents(object, painter);
     return painter;
 }
 

@@ -35,7 +35,7 @@ struct View {
 private:
     Painter Start() const;
     Painter Enter(const SceneObject& object, const Painter& parent) const;
-    void Draw(const SceneObject& object, const Painter& parent) const;
+    bool Draw(const SceneObject& object, const Painter& parent) const;  // whether there is anything to draw
 
     struct Hit;
     void Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const;

@@ -40,15 +40,13 @@ void Component::Refresh() {
 }
 
 void Component::Run(bool run) {
-    World& world = TheWorld();
     _running = run;
     if (run) {
-        world._running.push_back(this);
-        if (!_started) world._starting.push_back(this);
+        TheWorld().Take(*this);
+        if (Has(kDraw)) _host->WakeDrawing();
         Call("OnEnabled", &Component::OnEnabled);
     } else {
-        std::ranges::replace(world._running, this, nullptr);
-        std::ranges::replace(world._starting, this, nullptr);
+        TheWorld().Leave(*this);
         Call("OnDisabled", &Component::OnDisabled);
     }
 }

@@ -40,6 +40,7 @@ public:
     bool IsEnabled() const { return _on; }  // its own switch, whatever its object's is
     void SetEnabled(bool on);
     bool IsActiveAndEnabled() const { return _running; }
+    bool Draws() const { return _running && Has(kDraw); }
 
     virtual void OnCreated() {}  // once the object is active, even if the component is switched off
     virtual void OnEnabled() {}
@@ -51,6 +52,8 @@ public:
 
     virtual void OnAnimate(float /*seconds*/) {}  // between the routines and the late frame
     virtual void OnDraw(Painter&) {}
+    // Its OnDraw changes how all of its object is drawn: so it comes before that of the object's others.
+    virtual bool ShapesDrawing() const { return false; }
     virtual bool TakesTouches() const { return false; }
     virtual Vector NaturalSize() const { return {}; }  // for content that gives its object no size
     virtual void CheckContent() {}                     // throws what is wrong with its template
@@ -76,9 +79,11 @@ private:
     void Call(const char* name, Hook hook, Args... args);
     void Refresh();
     void Run(bool run);
+    bool Has(unsigned hooks) const { return !_class || _class->hooks & hooks; }
 
     SceneObject* _host = nullptr;
-    const Class* _class = nullptr;  // none: a class without a description
+    const Class* _class = nullptr;                      // none: a class without a description
+    std::size_t _runningPlace = 0, _startingPlace = 0;  // in the world's lists
     std::vector<std::shared_ptr<RoutineHandle::Hosted>> _routines;
     bool _on = true, _created = false, _running = false, _started = false;
 

@@ -31,6 +31,10 @@ void SceneObject::Refresh() {
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->Refresh();
 }
 
+void SceneObject::WakeDrawing() {
+    for (SceneObject* object = this; object; object = object->_parent) object->_drawsNothing = false;
+}
+
 // ---- The tree ----
 
 SceneObject& SceneObject::AddChild(std::string name) {
@@ -40,6 +44,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
 SceneObject& SceneObject::AddChild(std::unique_ptr<SceneObject> child) {
     child->_parent = this;
     SceneObject& added = *_children.emplace_back(std::move(child));
+    if (added._activeInHierarchy) added.WakeDrawing();
     if (_activeInHierarchy || added._activeInHierarchy) added.Refresh();
     return added;
 }

@@ -33,7 +33,8 @@ public:
     // ---- The tree ----
 
     SceneObject* Parent() const;  // none: it stands at the top of its scene
-    SceneObject* Holder() const { return _parent; }  // the same, or what holds the whole scene
+    // The same; for what stands at the top, that which holds the scene.
+    SceneObject* Holder() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
@@ -86,6 +87,11 @@ public:
     void SetScale(Vector scale) { place.scale = scale; }
     void SetTurn(float degrees) { place.turn = degrees; }
 
+    // Whether its tree can be passed over when a frame is drawn. The renderer finds that out; it holds until
+    // something that draws begins to run there.
+    bool DrawsNothing() const { return _drawsNothing; }
+    void SetDrawsNothing() const { _drawsNothing = true; }
+
     // Which cameras see it; a name from `LayerOf`.
     int Layer() const { return _layer; }
     void SetLayer(int layer, bool wholeTree = true);
@@ -95,6 +101,7 @@ private:
     friend class World;
     friend class Scenes;
     void Refresh();
+    void WakeDrawing();
     std::unique_ptr<SceneObject> Detach();
 
     std::string _name;
@@ -104,6 +111,7 @@ private:
     bool _active = true, _activeInHierarchy = false, _doomed = false;
     bool _isScene = false;  // holds the objects of a scene; they have no parent
     std::uint8_t _layer = 0;
+    mutable bool _drawsNothing = false;
 
     AUTHORED(SceneObject, SetActive, SetPosition, SetScale, SetTurn, SetAsFirstSibling, SetAsLastSibling)
 };

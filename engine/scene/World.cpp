@@ -30,13 +30,50 @@ SceneObject* World::Find(std::string_view path) {
 
 // ---- The frame ----
 
+void World::Take(Component& component) {
+    if (component.Has(kFrame | kAnimate | kLateFrame)) {
+        component._runningPlace = _running.size();
+        _running.push_back(&component);
+    }
+    if (component._started) return;
+    component._startingPlace = _starting.size();
+    _starting.push_back(&component);
+}
+
+void World::Leave(Component& component) {
+    if (component.Has(kFrame | kAnimate | kLateFrame)) {
+        _running[component._runningPlace] = nullptr;
+        _hasGaps = true;
+    }
+    if (!component._started) _starting[component._startingPlace] = nullptr;
+}
+
+void World::CloseGaps() {
+    if (!std::exchange(_hasGaps, false)) return;
+    std::erase(_running, nullptr);
+    for (std::size_t i = 0; i < _running.size(); ++i) _running[i]->_runningPlace = i;
+}
+
+// What is enabled meanwhile starts in the next frame.
+void World::Start() {
+    const std::size_t count = _starting.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        Component* component = _starting[i];
+        if (!component) continue;
+        component->_started = true;
+        component->Call("OnStarted", &Component::OnStarted);
+    }
+    _starting.erase(_starting.begin(), _starting.begin() + std::ptrdiff_t(count));
+    for (std::size_t i = 0; i < _starting.size(); ++i)
+        if (_starting[i]) _starting[i]->_startingPlace = i;
+}
+
 // By index, up to the count at the beginning: a component enabled now has not started yet.
 template <class Visit>
 void World::ForEachRunning(Hooks hook, Visit visit) {
     for (std::size_t i = 0, count = _running.size(); i < count; ++i) {
         Component* component = _running[i];
-        if (component && component->_started && (!component->_class || component->_class->hooks & hook))
-            visit(*component);
+        if (component && component->_started && component->Has(hook)) visit(*component);
     }
 }
 
@@ -45,15 +82,7 @@ void World::Frame(float realSeconds) {
     MainThread::RunPosted();
     if (input) input();
 
-    const std::vector<Component*> starting = std::exchange(_starting, {});
-    std::vector<Ref<Component>> started(starting.size());  // an earlier one may destroy a later one at once
-    for (std::size_t i = 0; i < starting.size(); ++i) started[i] = starting[i];
-    for (const Ref<Component>& component : started) {
-        if (!component || !component->_running || component->_started) continue;
-        component->_started = true;
-        component->Call("OnStarted", &Component::OnStarted);
-    }
-
+    Start();
     ForEachRunning(kFrame, [](Component& c) { c.Call("OnFrame", &Component::OnFrame); });
     _routines.StepFrame();
     ForEachRunning(kAnimate, [](Component& c) { c.Call("OnAnimate", &Component::OnAnimate, Time().delta); });
@@ -63,7 +92,7 @@ void World::Frame(float realSeconds) {
     _routines.StepEndOfFrame();
     DestroyDoomed();
     TheScenes().Step();
-    std::erase(_running, nullptr);
+    CloseGaps();
 }
 
 std::vector<void (*)()>& World::BeforeDrawing() {

@@ -46,13 +46,20 @@ public:
 
 private:
     friend class Component;
+    void Take(Component& component);  // one that runs from now on
+    void Leave(Component& component);
+    void Start();
+    void CloseGaps();
     void DestroyDoomed();
     void DestroyNow(Component& component);
     template <class Visit>
     void ForEachRunning(Hooks hook, Visit visit);
 
     std::unique_ptr<SceneObject> _root;
-    std::vector<Component*> _running, _starting;  // with gaps that the end of the frame closes
+    // Those that have something to do in each frame, and those that have not started yet. Who leaves leaves a
+    // gap.
+    std::vector<Component*> _running, _starting;
+    bool _hasGaps = false;
     std::vector<Ref<SceneObject>> _doomed;
     std::vector<Ref<Component>> _doomedComponents;
     Routines _routines;

@@ -1,0 +1,51 @@
+#include "engine/audio/AudioClip.h"
+
+#include "engine/audio/SoundFile.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/ContentChecks.h"
+
+namespace Engine {
+
+DESCRIBED(AudioClip, Asset);
+
+std::shared_ptr<AudioClip> AudioClip::Find(const std::string& name) {
+    ResourceFile* file = Resources::Find("sounds", name);
+    if (file)
+        if (const auto known = file->asset.lock()) return std::static_pointer_cast<AudioClip>(known);
+
+    const auto clip = std::make_shared<AudioClip>();
+    clip->SetName(file ? file->name : name);
+    if (file) {
+        clip->_source = file->source->Name();
+        file->asset = clip;
+        return clip;
+    }
+    clip->_length = 0;
+    static std::set<std::string> missed;
+    if (missed.insert(name).second) LogWarning("There is no sound \"" + name + "\"");
+    Content::Faults().push_back("there is no sound '" + name + "'");
+    return clip;
+}
+
+std::shared_ptr<const std::string> AudioClip::Bytes() const {
+    if (_bytes) return _bytes;
+    const ResourceSource* source = Resources::FindSource(_source);
+    const ResourceFile* file = source ? source->Find("sounds", Name()) : nullptr;
+    return _bytes = std::make_shared<const std::string>(file ? file->Read() : "");
+}
+
+float AudioClip::Length() const {
+    if (!_length) {
+        _length = float(SoundFile(Bytes()).Length());
+        if (*_length == 0) LogWarning("The sound \"" + Name() + "\" cannot be played");
+    }
+    return *_length;
+}
+
+static const Content::Check check("sounds", [](ResourceFile& file) {
+    if (AudioClip::Find(file.name)->Length() == 0) throw std::runtime_error("it cannot be played");
+});
+
+}  // namespace Engine

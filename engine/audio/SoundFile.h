@@ -1,0 +1,36 @@
+#pragma once
+
+#include <sndfile.h>
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// Reads a sound out of memory. One that is none, or is damaged, is as long as can be read.
+class SoundFile {
+public:
+    explicit SoundFile(std::shared_ptr<const std::string> bytes);
+    SoundFile(const SoundFile&) = delete;
+    ~SoundFile();
+
+    int Channels() const { return _info.channels; }
+    int SampleRate() const { return _info.samplerate; }
+    double Length() const;  // in seconds; 0: it cannot be played
+
+    void Seek(double seconds);
+    // Samples of all channels in turn; fewer than were asked for: the sound has ended.
+    std::vector<std::int16_t> Read(std::size_t frames);
+
+private:
+    static SF_VIRTUAL_IO Access();
+
+    std::shared_ptr<const std::string> _bytes;
+    sf_count_t _at = 0;
+    SF_INFO _info{};
+    SNDFILE* _file;
+};
+
+}  // namespace Engine

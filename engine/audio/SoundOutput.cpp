@@ -1,0 +1,113 @@
+#include "engine/audio/SoundOutput.h"
+
+#include <AL/alc.h>
+#include <SDL.h>
+
+#include "engine/app/Application.h"
+#include "engine/audio/SoundSource.h"
+#include "engine/audio/SoundStream.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+SoundOutput& TheSoundOutput() {
+    static SoundOutput output;
+    return output;
+}
+
+static const bool isStep = (World::BeforeDrawing().push_back([] { TheSoundOutput().Step(); }), true);
+
+// ---- What should be heard, frame by frame ----
+
+// Tests and scripted runs have no window to look at: nobody listens.
+static bool HasPlayer() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
+}
+
+void SoundOutput::Step() {
+    if (!_thread.joinable() && !HasPlayer()) return;
+    for (auto* listed : SoundSource::All()) Follow(listed->Self());
+}
+
+void SoundOutput::Follow(SoundSource& source) {
+    const bool isDue = source._state == SoundSource::State::Playing && Time().real >= source._since;
+    const bool isHeard = isDue && !source.IsOver();
+    const bool hasJumped = std::exchange(source._hasJumped, false);
+    if (source._voice && (hasJumped || !isHeard)) {
+        const bool isEnding = isDue && !hasJumped;  // by itself: then its last moments are still heard
+        if (!isEnding) source._voice->isWanted = false;
+        source._voice = nullptr;
+    }
+    if (!isHeard) return;
+
+    const bool isNew = !source._voice;
+    if (isNew) source._voice = std::make_shared<Voice>(source._clip->Bytes(), source.PlaybackTime());
+    source._voice->gain = source._mute ? 0 : source._volume * _volume;
+    source._voice->pitch = source._pitch;
+    source._voice->loop = source._loop;
+    if (isNew) Start(source._voice);
+}
+
+void SoundOutput::Start(std::shared_ptr<Voice> voice) {
+    Open();
+    {
+        const std::lock_guard lock(_mutex);
+        _starting.push_back(std::move(voice));
+    }
+    _changed.notify_one();
+}
+
+void SoundOutput::Open() {
+    if (_thread.joinable()) return;
+    TheApplication().PauseChanged.Add(this, &SoundOutput::SetPaused);
+    _thread = std::thread([this] { Run(); });
+}
+
+SoundOutput::~SoundOutput() {
+    if (!_thread.joinable()) return;
+    {
+        const std::lock_guard lock(_mutex);
+        _isClosing = true;
+    }
+    _changed.notify_one();
+    _thread.join();
+}
+
+// ---- The thread that plays ----
+
+void SoundOutput::Run() {
+    ALCdevice* device = alcOpenDevice(nullptr);
+    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+    if (!context) Log(LogLevel::Info, "Sound", "There is no sound device");
+    alcMakeContextCurrent(context);
+    Play();
+    alcMakeContextCurrent(nullptr);
+    if (context) alcDestroyContext(context);
+    if (device) alcCloseDevice(device);
+}
+
+void SoundOutput::Play() {
+    constexpr std::chrono::milliseconds kStep(10);
+    const bool hasDevice = alcGetCurrentContext();
+    std::vector<std::unique_ptr<SoundStream>> streams;
+    std::unique_lock lock(_mutex);
+    while (!_isClosing) {
+        const auto isCalled = [&] { return _isClosing || !_starting.empty(); };
+        if (streams.empty())
+            _changed.wait(lock, isCalled);
+        else
+            _changed.wait_for(lock, kStep, isCalled);
+        const std::vector<std::shared_ptr<Voice>> starting = std::exchange(_starting, {});
+        if (!hasDevice) continue;
+
+        lock.unlock();
+        for (const auto& voice : starting) streams.push_back(std::make_unique<SoundStream>(voice));
+        std::erase_if(streams, [&](const auto& stream) { return !stream->Feed(_isPaused); });
+        lock.lock();
+    }
+}
+
+}  // namespace Engine

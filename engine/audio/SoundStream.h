@@ -1,0 +1,31 @@
+#pragma once
+
+#include <AL/al.h>
+
+#include <memory>
+#include <vector>
+
+#include "engine/audio/SoundFile.h"
+#include "engine/audio/Voice.h"
+
+namespace Engine {
+
+// A voice on the device. Its sound is decoded a little ahead of what is heard.
+class SoundStream {
+public:
+    explicit SoundStream(std::shared_ptr<Voice> voice);
+    SoundStream(const SoundStream&) = delete;
+    ~SoundStream();
+
+    bool Feed(bool isPaused);  // false: it is over
+
+private:
+    bool Queue(ALuint buffer);  // false: there is nothing more
+
+    std::shared_ptr<Voice> _voice;
+    SoundFile _file;
+    ALuint _source = 0;
+    std::vector<ALuint> _buffers, _free;
+};
+
+}  // namespace Engine

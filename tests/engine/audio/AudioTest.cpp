@@ -1,0 +1,159 @@
+#include <sndfile.h>
+
+#include "engine/audio/AudioSource.h"
+#include "engine/audio/SoundOutput.h"
+#include "tests/support/WorldTest.h"
+
+namespace Engine {
+namespace {
+
+class AudioTest : public WorldTest {
+protected:
+    // A tone that content names; the sound of a bell is an .ogg, all others are .wav.
+    std::shared_ptr<AudioClip> Record(const std::string& name, float seconds) {
+        const bool isOgg = name == "Bell";
+        std::filesystem::create_directories(_folder / "sounds");
+        const std::string path = _folder / "sounds" / (name + (isOgg ? ".ogg" : ".wav"));
+        SF_INFO info{0, 44100, 1, isOgg ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_WAV | SF_FORMAT_PCM_16,
+                     0, 0};
+        SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+        std::vector<float> samples(std::size_t(44100 * seconds));
+        for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = 0.5f * std::sin(float(i) * 0.0627f);
+        sf_writef_float(file, samples.data(), sf_count_t(samples.size()));
+        sf_close(file);
+        Resources::UnmountAll();
+        Resources::Mount(std::make_shared<ResourceFolder>(_folder));
+        return AudioClip::Find(name);
+    }
+};
+
+TEST_F(AudioTest, ASourceKeepsItsTimeWithoutADevice) {
+    SoundSource source;
+    source.SetClip(Record("Bell", 1));
+    EXPECT_NEAR(source.ClipLength(), 1, 0.01f);
+    source.Play();
+    Frames(5, 0.1f);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_NEAR(source.PlaybackTime(), 0.5f, 1e-4f);
+    source.SetPitch(2);
+    Frames(2, 0.1f);
+    EXPECT_NEAR(source.PlaybackTime(), 0.9f, 1e-4f);
+    source.Pause();
+    Frames(9, 0.1f);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NEAR(source.PlaybackTime(), 0.9f, 1e-4f);
+    source.Resume();
+    EXPECT_TRUE(source.IsPlaying());
+    Frames(1, 0.1f);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_EQ(source.PlaybackTime(), 0);
+
+    source.Resume();  // there is nothing to resume
+    EXPECT_FALSE(source.IsPlaying());
+    source.SetLoop(true);
+    source.Play();
+    Frames(12, 0.1f);
+    EXPECT_NEAR(source.PlaybackTime(), 0.4f, 0.02f);
+    source.SetLoop(false);  // this pass is the last
+    Frames(2, 0.1f);
+    EXPECT_TRUE(source.IsPlaying());
+    Frames(2, 0.1f);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, ASourceCountsAsPlayingWhileItWaits) {
+    SoundSource source;
+    source.SetClip(Record("Tick", 0.2f));
+    source.SetPlaybackTime(0.1f);
+    source.PlayDelayed(0.5f);
+    Frames(2, 0.1f);
+    source.Pause();
+    Frames(9, 0.1f);
+    source.Resume();
+    Frames(3, 0.1f);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_NEAR(source.PlaybackTime(), 0.1f, 1e-4f);
+    Frames(1, 0.1f);
+    EXPECT_FALSE(source.IsPlaying());
+
+    source.Play();
+    source.SetClip(nullptr);
+    EXPECT_FALSE(source.IsPlaying());
+    SetTimeScale(0.1f);
+    source.SetClip(AudioClip::Find("Tick"));
+    source.Play();
+    Frames(2, 0.1f);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, AMissingSoundIsSilence) {
+    std::filesystem::create_directories(_folder / "sounds");
+    std::ofstream(_folder / "sounds" / "Broken.wav") << "no sound at all";
+    Resources::Mount(std::make_shared<ResourceFolder>(_folder));
+    for (const char* name : {"Nowhere", "Broken"}) {
+        SoundSource source;
+        source.SetClip(AudioClip::Find(name));
+        source.Play();
+        EXPECT_FALSE(source.IsPlaying());
+        EXPECT_EQ(source.ClipLength(), 0);
+        source.SetLoop(true);
+        Frames(2);
+        EXPECT_FALSE(source.IsPlaying());
+        AudioClip::Find(name)->Length();
+    }
+    EXPECT_EQ(LoggedProblems().size(), 2u);
+
+    // A clip may outlive the bundle that it came with.
+    const auto clip = Record("Leaving", 1);
+    Resources::UnmountAll();
+    EXPECT_EQ(clip->Length(), 0);
+}
+
+TEST_F(AudioTest, AnObjectsSoundBeginsAndEndsWithIt) {
+    Record("Fire", 2);
+    SceneObject& object =
+        Place(R"({"AudioSource": {"clip": "Fire", "volume": 0.5, "loop": true}, "children": {
+        "Silent": {"AudioSource": {"clip": "Fire", "playOnEnable": false}}}})");
+    EXPECT_EQ(Content::Faults(), std::vector<std::string>());
+    auto& fire = *object.Get<AudioSource>();
+    EXPECT_TRUE(fire.IsPlaying());
+    EXPECT_EQ(fire.Volume(), 0.5f);
+    EXPECT_FALSE(object.Find("Silent")->Get<AudioSource>()->IsPlaying());
+    object.SetActive(false);
+    EXPECT_FALSE(fire.IsPlaying());
+}
+
+// Through the device that writes into a file what would be heard.
+TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
+    const std::string recording = _folder / "heard.wav", settings = _folder / "openal.conf";
+    SoundSource source;
+    source.SetClip(Record("Bell", 0.2f));
+    source.SetLoop(true);
+    source.SetMute(true);
+    source.Play();
+    std::ofstream(settings) << "drivers = wave\nsample-type = int16\n[wave]\nfile = " << recording << "\n";
+    setenv("ALSOFT_CONF", settings.c_str(), 1);
+    TheSoundOutput().Open();
+
+    const auto hear = [&](auto isEnough) {  // at most three seconds of it
+        std::vector<std::int16_t> heard;
+        for (int i = 0; i < 300 && !isEnough(heard); ++i) {
+            Frames(1, 0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            std::ifstream file(recording, std::ios::binary);
+            const std::string bytes((std::istreambuf_iterator<char>(file)), {});
+            constexpr std::size_t kHeader = 100;
+            heard.resize(bytes.size() > kHeader ? (bytes.size() - kHeader) / 2 : 0);
+            if (!heard.empty()) std::memcpy(heard.data(), bytes.data() + kHeader, heard.size() * 2);
+        }
+        return heard.empty() ? 0 : *std::ranges::max_element(heard);
+    };
+    EXPECT_LT(hear([](auto& heard) { return heard.size() > 20000; }), 10);
+    source.SetMute(false);
+    const int loudest =
+        hear([](auto& heard) { return !heard.empty() && *std::ranges::max_element(heard) > 9000; });
+    EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // as heard from the middle
+}
+
+}  // namespace
+}  // namespace Engine

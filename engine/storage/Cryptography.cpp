@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <charconv>
 #include <memory>
 #include <stdexcept>
 
@@ -60,6 +61,18 @@ std::string Hexadecimal(std::string_view bytes) {
         text += "0123456789abcdef"[byte & 15];
     }
     return text;
+}
+
+std::string FromHexadecimal(std::string_view digits) {
+    std::string bytes;
+    for (std::size_t i = 0; i < digits.size(); i += 2) {
+        unsigned char byte = 0;
+        const char* const end = digits.data() + i + 2;
+        if (i + 1 == digits.size() || std::from_chars(end - 2, end, byte, 16).ptr != end)
+            throw std::invalid_argument("a text that is not made of hexadecimal digits");
+        bytes += char(byte);
+    }
+    return bytes;
 }
 
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations,

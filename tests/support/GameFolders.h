@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -14,9 +15,6 @@ namespace Engine {
 class GameFolders {
 public:
     GameFolders() {
-        const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-        _path = std::filesystem::path(testing::TempDir()) /
-                (std::string("folders-") + test.test_suite_name() + "-" + test.name());
         std::filesystem::remove_all(_path);
         Files::SetFolders(_path / "persistent", _path / "cache");
         Preferences::Reload();
@@ -27,7 +25,8 @@ public:
     const std::filesystem::path& Path() const { return _path; }
 
 private:
-    std::filesystem::path _path;
+    const std::filesystem::path _path = std::filesystem::path(testing::TempDir()) /
+                                        ("folders-" + std::to_string(getpid()));  // several may run at once
 };
 
 }  // namespace Engine

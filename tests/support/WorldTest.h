@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -21,7 +22,10 @@ protected:
         std::filesystem::remove_all(_folder);
         Clear();
     }
-    ~WorldTest() override { Clear(); }
+    ~WorldTest() override {
+        Clear();
+        std::filesystem::remove_all(_folder);
+    }
 
     static void Frames(int count, float seconds = 1 / 60.f) {
         while (count-- > 0) TheWorld().Frame(seconds);
@@ -41,7 +45,7 @@ protected:
 
     const std::filesystem::path _folder =
         std::filesystem::path(testing::TempDir()) /
-        ("content-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+        ("content-" + std::to_string(getpid()));  // several programs may run the same test at once
 
 private:
     static void Clear() {

@@ -25,5 +25,13 @@ TEST(Cryptography, AgreesWithAnotherTool) {
     EXPECT_THROW(DecryptAes("", key, vector), std::runtime_error);
 }
 
+TEST(Cryptography, ReadsHexadecimalDigits) {
+    const std::string bytes("\0\x7f\xff", 3);
+    EXPECT_EQ(FromHexadecimal(Hexadecimal(bytes)), bytes);
+    EXPECT_EQ(FromHexadecimal("aAFf"), "\xaa\xff");
+    for (const char* text : {"a", "abc", "0g", "+1", " 1", "0x12"})
+        EXPECT_THROW(FromHexadecimal(text), std::invalid_argument) << text;
+}
+
 }  // namespace
 }  // namespace Engine

@@ -1,0 +1,96 @@
+#include "game/core/stores/BaseDataStore.h"
+
+#include <boost/json.hpp>
+
+#include <cmath>
+
+#include "engine/storage/Files.h"
+#include "game/core/Errors.h"
+#include "game/core/json/LooseValue.h"
+#include "game/core/json/Record.h"
+#include "game/core/logging/Logger.h"
+#include "game/core/text/Format.h"
+
+namespace Slots {
+namespace {
+
+const Logger classLogger("BaseDataStore");
+
+constexpr const char* ValueForKeyIsDifferentThenExpected = "Requested return type is invalid for key";
+constexpr const char* KeyDoesNotExist = "Provided key has not been stored";
+
+boost::json::object ReadObject(const std::string& text) {
+    boost::json::parse_options options;
+    options.allow_invalid_utf8 = true;  // one text that was cut within a letter must not cost all others
+    return std::move(boost::json::parse(text, {}, options).as_object());
+}
+
+}  // namespace
+
+StoredValue::StoredValue(double number) : _json(number) {
+    if (!std::isfinite(number)) throw ArgumentError("only a finite number can be stored");
+}
+// By its digits, so that 0.1 stays 0.1.
+StoredValue::StoredValue(float number) : StoredValue(ParseNumber<double>(ToText(number)).value_or(number)) {}
+
+// ---- In memory ----
+
+template <class T>
+T BaseDataStore::Get(const std::string& key) const {
+    const boost::json::value* const value = MemoryDataStore.if_contains(key);
+    if (!value) throw KeyNotFoundError(KeyDoesNotExist);
+    try {
+        return ConvertTo<T>(*value);
+    } catch (const std::invalid_argument&) {
+        throw InvalidCastError(ValueForKeyIsDifferentThenExpected);
+    }
+}
+
+bool BaseDataStore::GetBool(const std::string& key) const { return Get<bool>(key); }
+double BaseDataStore::GetDouble(const std::string& key) const { return Get<double>(key); }
+float BaseDataStore::GetFloat(const std::string& key) const { return Get<float>(key); }
+std::int32_t BaseDataStore::GetInt(const std::string& key) const { return Get<std::int32_t>(key); }
+std::int64_t BaseDataStore::GetLong(const std::string& key) const { return Get<std::int64_t>(key); }
+
+std::string BaseDataStore::GetString(const std::string& key) const {
+    auto text = Get<std::string>(key);
+    classLogger.Debug("Get- Key: " + key);  // never the value: it may let somebody into an account
+    return text;
+}
+
+void BaseDataStore::Set(const std::string& key, const StoredValue& value) {
+    if (value.Json().is_string()) classLogger.Debug("Set- Key: " + key);
+    MemoryDataStore[key] = value.Json();
+}
+void BaseDataStore::Remove(const std::string& key) { MemoryDataStore.erase(key); }
+bool BaseDataStore::Contains(const std::string& key) const { return MemoryDataStore.contains(key); }
+
+// ---- In a file ----
+
+void BaseFileDataStore::Set(const std::string& key, const StoredValue& value) {
+    BaseDataStore::Set(key, value);
+    SaveData();
+}
+void BaseFileDataStore::Remove(const std::string& key) {
+    BaseDataStore::Remove(key);
+    SaveData();
+}
+
+void BaseFileDataStore::SaveData() {
+    Engine::ReplaceFile(_filePath, Encode(JsonText(MemoryDataStore, true)));
+    classLogger.Debug("Data saved to " + _filePath.string());
+}
+
+void BaseFileDataStore::LoadData() {
+    const std::optional<std::string> bytes = Engine::ReadFile(_filePath);
+    if (!bytes) return;
+    try {
+        const std::string text = Decode(*bytes);
+        if (!text.empty()) MemoryDataStore = ReadObject(text);
+        classLogger.Debug("Data load from " + _filePath.string());
+    } catch (const std::exception&) {
+        Engine::PutAside(_filePath);
+    }
+}
+
+}  // namespace Slots

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <boost/json/object.hpp>
+
+#include <filesystem>
+#include <optional>
+
+#include "game/core/stores/IDataStore.h"
+
+namespace Slots {
+
+// Holds the values in memory.
+class BaseDataStore : public virtual IDataStore {
+public:
+    void Set(const std::string& key, const StoredValue& value) override;
+    bool GetBool(const std::string& key) const override;
+    double GetDouble(const std::string& key) const override;
+    float GetFloat(const std::string& key) const override;
+    std::string GetString(const std::string& key) const override;
+    std::int32_t GetInt(const std::string& key) const override;
+    std::int64_t GetLong(const std::string& key) const override;
+    void Remove(const std::string& key) override;
+    bool Contains(const std::string& key) const override;
+
+protected:
+    boost::json::object MemoryDataStore;
+
+private:
+    template <class T>
+    T Get(const std::string& key) const;
+};
+
+// Also keeps them in a file, which is written anew after each change. A write that breaks off leaves the file
+// as it was; a file that cannot be understood is put aside.
+class BaseFileDataStore : public BaseDataStore {
+public:
+    void Set(const std::string& key, const StoredValue& value) override;
+    void Remove(const std::string& key) override;
+
+    const std::filesystem::path& FilePath() const { return _filePath; }
+
+protected:
+    explicit BaseFileDataStore(std::filesystem::path filePath) : _filePath(std::move(filePath)) {}
+
+    void LoadData();  // for the constructors of derived classes
+    void SaveData();
+
+    // Between the values as JSON text and the bytes of the file. Decoding throws if the file is damaged.
+    virtual std::string Encode(const std::string& text) const = 0;
+    virtual std::string Decode(const std::string& bytes) const = 0;
+
+private:
+    std::filesystem::path _filePath;
+};
+
+}  // namespace Slots

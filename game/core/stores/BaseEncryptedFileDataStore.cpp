@@ -1,0 +1,65 @@
+#include "game/core/stores/BaseEncryptedFileDataStore.h"
+
+#include <boost/locale/encoding_utf.hpp>
+
+#include <bit>
+
+#include "engine/storage/Cryptography.h"
+#include "game/core/Errors.h"
+#include "game/core/stores/Secrets.h"
+
+namespace Slots {
+namespace {
+
+constexpr int Iterations = 300;
+constexpr std::size_t ByteSize = 32;  // of the key
+constexpr std::size_t kVectorSize = 16, kTrailerSize = 20;
+
+static_assert(std::endian::native == std::endian::little, "the file is little-endian");
+
+std::string ToUtf16(std::string_view text) {
+    const auto units = boost::locale::conv::utf_to_utf<char16_t>(text.data(), text.data() + text.size());
+    return {reinterpret_cast<const char*>(units.data()), units.size() * sizeof(char16_t)};
+}
+
+std::string FromUtf16(std::string_view bytes) {
+    if (bytes.size() % sizeof(char16_t) != 0) throw std::runtime_error("half a letter");
+    std::u16string units(bytes.size() / sizeof(char16_t), u'\0');
+    bytes.copy(reinterpret_cast<char*>(units.data()), bytes.size());
+    return boost::locale::conv::utf_to_utf<char>(units);
+}
+
+std::string Key() {
+    return Engine::DeriveKey(TheSecrets().dataStorePassword, TheSecrets().dataStoreSalt, Iterations,
+                             ByteSize);
+}
+std::string Trailer() { return Engine::Sha1(ToUtf16(TheSecrets().dataStoreMarker)); }
+
+const std::filesystem::path& Given(const std::optional<std::filesystem::path>& path) {
+    if (!path) throw ArgumentNullError("path provided cannot ne used to read and/or write data");
+    return *path;
+}
+
+}  // namespace
+
+BaseEncryptedFileDataStore::BaseEncryptedFileDataStore(const std::optional<std::filesystem::path>& path,
+                                                       const std::string& fileName)
+    : BaseFileDataStore(Given(path) / fileName) {
+    LoadData();
+}
+
+bool BaseEncryptedFileDataStore::IsDataEncrypted(std::string_view data) { return data.ends_with(Trailer()); }
+
+std::string BaseEncryptedFileDataStore::Encode(const std::string& text) const {
+    const std::string vector = Engine::RandomBytes(kVectorSize);
+    return Engine::EncryptAes(ToUtf16(text), Key(), vector) + vector + Trailer();
+}
+
+std::string BaseEncryptedFileDataStore::Decode(const std::string& bytes) const {
+    if (!IsDataEncrypted(bytes)) return FromUtf16(bytes);
+    if (bytes.size() < kVectorSize + kTrailerSize) throw std::runtime_error("no initialization vector");
+    const std::size_t size = bytes.size() - kVectorSize - kTrailerSize;
+    return FromUtf16(Engine::DecryptAes(bytes.substr(0, size), Key(), bytes.substr(size, kVectorSize)));
+}
+
+}  // namespace Slots

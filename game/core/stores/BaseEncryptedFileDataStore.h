@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/core/stores/BaseDataStore.h"
+
+namespace Slots {
+
+// A store whose file only this installation can read. The file holds
+//     the values as JSON text in UTF-16, encrypted with AES-256-CBC,
+//     the 16 bytes of the initialization vector, which each writing draws anew,
+//     and the SHA-1 digest of the marker, by which the file is known.
+// One without the digest is plain JSON text in UTF-16; the next writing encrypts it.
+class BaseEncryptedFileDataStore : public BaseFileDataStore {
+public:
+    static bool IsDataEncrypted(std::string_view data);
+
+protected:
+    explicit BaseEncryptedFileDataStore(const std::optional<std::filesystem::path>& path,
+                                        const std::string& fileName = "encryptedData");
+
+private:
+    std::string Encode(const std::string& text) const override;
+    std::string Decode(const std::string& bytes) const override;
+};
+
+}  // namespace Slots

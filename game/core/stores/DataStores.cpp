@@ -1,0 +1,57 @@
+#include "game/core/stores/DataStores.h"
+
+#include "engine/storage/Cryptography.h"
+#include "engine/storage/Files.h"
+#include "game/core/logging/Logger.h"
+
+namespace Slots {
+namespace {
+
+const Logger classLogger("DataStores");
+
+}  // namespace
+
+AndroidApplicationFileDataStore::AndroidApplicationFileDataStore(const std::string& packageName,
+                                                                 const std::string& fileName)
+    : BaseEncryptedFileDataStore(GetInternalPersistentDataPath({"data", "data", packageName, "files"}),
+                                 fileName) {}
+
+std::optional<std::filesystem::path> AndroidApplicationFileDataStore::GetInternalPersistentDataPath(
+    std::initializer_list<std::string> components) {
+    try {
+        Engine::Folder folder = Engine::Files::Persistent();
+        for (const std::string& component : components) folder = folder.Below(component);
+        if (!std::filesystem::exists(folder.Path())) {
+            classLogger.Debug("Creating Directory: " + folder.Path().string());
+            std::filesystem::create_directories(folder.Path());
+        }
+        if (IsDirectoryWritable(folder.Path())) return folder.Path();
+        classLogger.Error("Persistent data path not writable: " + folder.Path().string());
+    } catch (const std::exception& failure) {
+        classLogger.Error(failure.what());
+    }
+    return std::nullopt;
+}
+
+bool AndroidApplicationFileDataStore::IsDirectoryWritable(const std::filesystem::path& path) {
+    if (!std::filesystem::is_directory(path)) return false;
+    try {
+        const std::filesystem::path probe = path / Engine::Hexadecimal(Engine::RandomBytes(8));
+        Engine::ReplaceFile(probe, "");
+        return std::filesystem::remove(probe);
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+BaseUnencryptedFileDataStore::BaseUnencryptedFileDataStore(const std::string& fileName,
+                                                           const std::filesystem::path& path)
+    : BaseFileDataStore(path / fileName) {
+    LoadData();
+}
+
+void BaseUnencryptedFileDataStore::Clear() {
+    if (std::filesystem::remove(FilePath())) classLogger.Warn(FilePath().string() + " Deleted");
+}
+
+}  // namespace Slots

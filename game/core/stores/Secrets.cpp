@@ -1,0 +1,103 @@
+#include "game/core/stores/Secrets.h"
+
+#include <boost/json.hpp>
+
+#include <mutex>
+#include <optional>
+
+#include "engine/storage/Cryptography.h"
+#include "engine/storage/Files.h"
+#include "game/core/json/Record.h"
+
+namespace Slots {
+namespace {
+
+constexpr std::string_view kFile = "secrets.json";
+
+enum class Form { kLetters, kBytes, kGuid };
+
+struct Secret {
+    const char* name;
+    std::string Secrets::* value;
+    Form form;
+    std::size_t length = 0;
+};
+
+constexpr Secret kSecrets[] = {
+    {"dataStorePassword", &Secrets::dataStorePassword, Form::kLetters, 14},
+    {"dataStoreSalt", &Secrets::dataStoreSalt, Form::kBytes, 8},
+    {"dataStoreMarker", &Secrets::dataStoreMarker, Form::kLetters, 4},
+    {"backendApiKey", &Secrets::backendApiKey, Form::kLetters, 12},
+    {"backendApiSecret", &Secrets::backendApiSecret, Form::kLetters, 32},
+    {"identityApplicationId", &Secrets::identityApplicationId, Form::kGuid},
+    {"identitySharedKey", &Secrets::identitySharedKey, Form::kGuid},
+    {"identityClientSecret", &Secrets::identityClientSecret, Form::kBytes, 72},
+};
+
+std::string RandomLetters(std::size_t length) {
+    constexpr std::string_view kAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    constexpr std::size_t kFair = 256 / kAlphabet.size() * kAlphabet.size();
+    std::string letters;
+    while (letters.size() < length) {
+        const unsigned char byte = Engine::RandomBytes(1)[0];
+        if (byte < kFair) letters += kAlphabet[byte % kAlphabet.size()];
+    }
+    return letters;
+}
+
+std::string RandomGuid() {
+    std::string guid = Engine::Hexadecimal(Engine::RandomBytes(16));
+    for (const std::size_t hyphen : {8, 13, 18, 23}) guid.insert(hyphen, 1, '-');
+    return guid;
+}
+
+std::string MakeUp(const Secret& secret) {
+    if (secret.form == Form::kGuid) return RandomGuid();
+    return secret.form == Form::kBytes ? Engine::Hexadecimal(Engine::RandomBytes(secret.length))
+                                       : RandomLetters(secret.length);
+}
+
+boost::json::object ReadSettings() {
+    const std::optional<std::string> text = Engine::Files::Persistent().Read(kFile);
+    if (!text) return {};
+    try {
+        return boost::json::parse(*text).as_object();
+    } catch (const boost::system::system_error&) {
+        Engine::PutAside(Engine::Files::Persistent().PathOf(kFile));
+        return {};
+    }
+}
+
+Secrets Load() {
+    boost::json::object settings = ReadSettings();
+    Secrets secrets;
+    bool isComplete = true;
+    for (const Secret& secret : kSecrets) {
+        const boost::json::string* known = nullptr;
+        if (const boost::json::value* member = settings.if_contains(secret.name)) known = member->if_string();
+        const std::string text = known ? std::string(*known) : MakeUp(secret);
+        isComplete &= known != nullptr;
+        settings[secret.name] = text;
+        secrets.*secret.value = secret.form == Form::kBytes ? Engine::FromHexadecimal(text) : text;
+    }
+    if (!isComplete) Engine::Files::Persistent().Write(kFile, JsonText(settings, true));
+    return secrets;
+}
+
+std::mutex mutex;
+std::optional<Secrets> loaded;
+
+}  // namespace
+
+const Secrets& TheSecrets() {
+    const std::lock_guard lock(mutex);
+    if (!loaded) loaded = Load();
+    return *loaded;
+}
+
+void ReloadSecrets() {
+    const std::lock_guard lock(mutex);
+    loaded.reset();
+}
+
+}  // namespace Slots

@@ -22,6 +22,7 @@ std::string ShowNumber(Number number, std::string_view format) {
         end = std::to_chars(written, std::end(written), number, std::chars_format::scientific);
     } else {
         end = std::to_chars(written, std::end(written), number);
+        if (format.empty()) return {written, end.ptr};  // a whole number never gets an exponent
     }
     return Decimal({written, end.ptr}).ToText(format);
 }

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/World.h"
+
+namespace Slots {
+
+// Keeps the singletons that had to be made; it outlives every change of scene.
+class SingletonContainer : public Engine::Component {
+protected:
+    using Quitting = Engine::Ref<Engine::SceneObject>;
+
+    static Engine::Component& Place(std::unique_ptr<Engine::Component> singleton);
+    static void ListenForQuitting(Engine::Component& singleton, Quitting& quitting);
+};
+
+// A component of which the game wants exactly one. The first use finds it in the running scenes, or makes it:
+//
+//     class BundleManager : public VexelSingleton<BundleManager> { ... };
+//     BundleManager::Instance()->Load("store");
+template <class T>
+class VexelSingleton : public SingletonContainer {
+public:
+    // Missing once the game has been told to quit: what runs then must do without.
+    static const Engine::Ref<T>& Instance() {
+        static const Engine::Ref<T> none;
+        if (_quitting) return none;
+        if (!_instance) {
+            _instance = Engine::TheWorld().FindComponent<T>();
+            if (!_instance) _instance = &static_cast<T&>(Place(std::make_unique<T>()));
+            ListenForQuitting(*_instance, _quitting);
+        }
+        return _instance;
+    }
+
+private:
+    static inline Engine::Ref<T> _instance;
+    static inline Quitting _quitting;  // ends with the world that quits
+};
+
+}  // namespace Slots

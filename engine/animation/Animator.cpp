@@ -57,8 +57,9 @@ void Animator::Begin() {
     _isAtRest = false;
     _hasBegun = true;
     if (!Run()) return;
-    _run->isPlaying = IsActiveAndEnabled();
-    _run->Begin();
+    const std::shared_ptr<AnimatorRun> run = _run;  // what is switched on may give it another controller
+    run->isPlaying = IsActiveAndEnabled();
+    run->Begin();
 }
 
 void Animator::Play(NameHash state, int layer, float normalizedTime) {
@@ -69,7 +70,9 @@ void Animator::CrossFade(NameHash state, float seconds) { Enter(state, kAnyLayer
 void Animator::Enter(NameHash state, int layer, float normalizedTime, float blend) {
     if (!_controller || !Host().IsActiveInHierarchy()) return;
     if (!_hasBegun) Begin();  // a component that is enabled earlier may already ask for a state
-    for (AnimatorLayer& playing : Run()->layers) {
+    Run();
+    const std::shared_ptr<AnimatorRun> run = _run;
+    for (AnimatorLayer& playing : run->layers) {
         if (layer != kAnyLayer && LayerAt(layer) != &playing) continue;
         const int index = _controller->FindState(playing.Authored(), state.hash);
         if (index < 0) continue;
@@ -147,7 +150,8 @@ void Animator::OnAnimate(float seconds) {
     if (_isAtRest) return;
     _isAtRest = true;  // until a layer or a listener finds more to do
     if (!Run()) return;
-    const std::shared_ptr<AnimatorRun> run = _run;  // a listener may give the animator another controller
+    if (!_run->isPlaying) Begin();
+    const std::shared_ptr<AnimatorRun> run = _run;
     if (run->Step(seconds)) _isAtRest = false;
 }
 

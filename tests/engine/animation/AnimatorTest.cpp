@@ -333,26 +333,46 @@ TEST_F(AnimatorTest, AControllerIsLaidOverAnother) {
 }
 
 TEST_F(AnimatorTest, AnotherControllerStartsAnewEvenFromItsOwnBehaviour) {
-    Animator& animator = Animate(kDoor);
     const auto other =
         AnimatorController::Find(Write("animators", R"({"states": {"New": {"Teller": "new"}}})"));
+    Animator& animator = Animate(R"({"states": {"Old": {"SimpleStateMachineBehavior": {}, "Teller": "old"},
+                                                "Next": {"Teller": "next"}}})");
+    const Ref<Teller> old(animator.GetBehaviour<Teller>());
+    animator.GetBehaviour<SimpleStateMachineBehavior>()->StateExit.Add(
+        &animator, [&](const StateInfo&) { animator.SetController(other); });
     Frames(1);
-    auto* behaviour = animator.GetBehaviour<Teller>();
-    const Ref<Teller> old(behaviour);
-    animator.Play("Opened");
-    animator.GetBehaviours<Teller>()[2]->thenPlay = "Closed";
+    animator.Play("Next");
     Frames(1);
-    animator.SetController(other);
     EXPECT_FALSE(old);
     Frames(1);
-    EXPECT_EQ(Heard(), "closed+ closed- opened+ new+ ");
+    EXPECT_EQ(Heard(), "old+ old- new+ ");
+    EXPECT_EQ(animator.StateName(), "New");
     EXPECT_EQ(other->FirstClipLength(), 0);
+
     animator.SetController(nullptr);
     animator.SetTrigger("Open");
-    animator.Play("Opened");
+    animator.Play("New");
     Frames(2);
     EXPECT_EQ(animator.StateName(), "");
     EXPECT_FALSE(animator.CurrentState().IsName("New"));
+}
+
+// What a clip switches on may ask its animator for something else at once.
+TEST_F(AnimatorTest, SwitchesMayPlayAnotherState) {
+    Animator& animator = Animate(R"({
+        "states": {"Off": {"clip": {"Bulb": {"active": false}}}, "Asked": {"clip": {"Bulb": {"x": 1, "y": 2, "turn": 3}}}},
+        "layers": {"Top": {"states": {"Idle": {}, "On": {"clip": {"Bulb": {"active": true, "Lamp.on": true}, "x": 4}}}}}})");
+    class Asker : public Component {
+    public:
+        void OnEnabled() override { GetInParents<Animator>()->Play("Asked"); }
+    };
+    BulbOf(animator).Add<Asker>();
+    Frames(1);
+    animator.Play("On");
+    EXPECT_EQ(animator.StateName(), "Asked");
+    EXPECT_TRUE(BulbOf(animator).IsActive());
+    EXPECT_EQ(BulbOf(animator).place.turn, 3);
+    EXPECT_EQ(animator.Host().place.position.x, 4);
 }
 
 TEST_F(AnimatorTest, NamesWhatContentGotWrongAndPlaysTheRest) {

@@ -42,11 +42,12 @@ function(add_part_test layer name)
     set_tests_properties(${program} PROPERTIES TIMEOUT 600)
 endfunction()
 
-# A test program that is linked with everything.
+# A test program with sources of its own, linked with the LAYERS that are named. It plays what artists have made.
 function(add_program_test program)
-    add_executable(${program} ${ARGN})
+    cmake_parse_arguments(PARSE_ARGV 1 given "" "" "LAYERS;SOURCES")
+    add_executable(${program} ${given_SOURCES})
     target_precompile_headers(${program} REUSE_FROM precompiled)
-    target_link_libraries(${program} PRIVATE test_support game services engine libraries GTest::gtest GTest::gmock)
+    target_link_libraries(${program} PRIVATE test_support ${given_LAYERS} libraries GTest::gtest GTest::gmock)
     add_dependencies(${program} content)
     add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${program} PROPERTIES TIMEOUT 600)

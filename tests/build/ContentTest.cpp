@@ -17,7 +17,6 @@ TEST(Content, HasNoFaults) {
          std::filesystem::recursive_directory_iterator(TheApplication().ContentFolder() / "remote"))
         if (entry.is_regular_file() && entry.path().extension() != ".json")
             Resources::Mount(std::make_shared<ResourceBundle>(entry.path().filename().string(), entry.path()));
-    Resources::Mount(std::make_shared<ResourceFolder>(TheApplication().ContentFolder() / "gallery"));
 
     Content::CheckEverything();
     EXPECT_GT(Resources::All("templates").size(), 0u);

@@ -1,8 +1,40 @@
 #pragma once
 
-// Shows every widget of the engine in the game's look. `./play --gallery` opens it.
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Image;
+class Label;
+class ParticleSystem;
+}  // namespace Engine
+
+// Every widget of the engine in the game's look: `./play --gallery` opens it, and a test plays it.
 namespace Gallery {
 
+class Reels;
+
 void Open();
+
+// What the controls of the gallery's scene bring about.
+class Gallery : public Engine::Component {
+public:
+    void Spin();
+    void Load() { StartRoutine(FillHold(1)); }
+    void Unload() { StartRoutine(FillHold(0)); }
+    void ShowVolume(float volume);
+    void Say(const std::string& text);
+
+private:
+    Engine::Routine SpinAndPay();
+    Engine::Routine FillHold(float amount);
+
+    Engine::Ref<Reels> _reels;
+    Engine::Ref<Engine::Label> _signText, _volume;
+    Engine::Ref<Engine::ParticleSystem> _coins;
+    Engine::Ref<Engine::Image> _bar;
+    AUTHORED(Gallery, _reels, _signText, _volume, _coins, _bar, Spin, Load, Unload, ShowVolume)
+
+    Engine::RoutineHandle _spin;
+};
 
 }  // namespace Gallery

@@ -82,8 +82,9 @@ void Label::Arrange(const RichText& text) const {
         const Vector start = StartOf(line);
         for (std::size_t i = line.first; i < line.end; ++i) {
             const TextLayout::Letter& letter = _cache.layout.letters[i];
+            const Glyph* glyph = text.letters[i] == U' ' ? nullptr : letter.glyph;  // nothing to draw
             _cache.letters.push_back(
-                {letter.glyph, {start.x + letter.x, start.y - letter.drop}, letter.scale, &text.FormatOf(i)});
+                {glyph, {start.x + letter.x, start.y - letter.drop}, letter.scale, &text.FormatOf(i)});
         }
     }
 }

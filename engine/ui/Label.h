@@ -30,6 +30,7 @@ public:
     void SetAlign(Alignment align) { _align = align; }
     void SetWrap(bool wrap) { _wrap = wrap; }
     void SetOverflow(TextOverflow overflow) { _overflow = overflow; }
+    void SetRichText(bool richText) { _richText = richText; }  // false: marks are shown as they are written
 
     // ---- How large it is ----
 

@@ -8,6 +8,7 @@ namespace Engine {
 class LayoutElement : public Component {
 public:
     bool IgnoresLayout() const { return _ignoreLayout; }  // stays where it is
+    void SetIgnoreLayout(bool ignore) { _ignoreLayout = ignore; }
     void SetPreferredWidth(float width) { _preferredWidth = width; }
     void SetPreferredHeight(float height) { _preferredHeight = height; }
     void Override(Room& room, Axis axis) const;

@@ -5,8 +5,9 @@
 namespace Engine {
 namespace {
 
-// How far a sprite rises above the foot of its line, as a share of its height.
-constexpr float kSpriteRise = 0.85f;
+// Of a capital letter, as a share of its size: its middle lies in the middle of the line, whatever room the
+// font keeps above and below it.
+constexpr float kCapital = 0.72f;
 
 bool IsSprite(const RichText& text, std::size_t letter) {
     return text.letters[letter] == kSprite && text.FormatOf(letter).sprite;
@@ -24,28 +25,28 @@ TextLayout::Letter Measure(const RichText& text, std::size_t i, float scale) {
     return {&glyph, 0, glyph.advance * scale, scale};
 }
 
+// From the upper end of a letter's picture to the foot of its line.
 float RiseOf(const RichText& text, std::size_t letter, float scale) {
     const TextFormat& format = text.FormatOf(letter);
-    if (IsSprite(text, letter)) return format.size * scale * kSpriteRise;
+    if (IsSprite(text, letter)) return format.size * scale * (1 + kCapital) / 2;
     return format.style->Ascent() * format.size / format.style->Size() * scale;
 }
 
-// Letters of different sizes stand on one foot, and the highest gives the line its height.
+// Letters of different sizes stand on one foot, and the largest gives the line its height.
 TextLayout::Line MakeLine(const RichText& text, const TextRoom& room, std::size_t first, std::size_t end,
                           std::vector<TextLayout::Letter>& letters) {
-    const auto heightOf = [&](const TextFormat& format) {
-        return format.style->LineHeight() * format.size / format.style->Size() * room.scale *
-               room.lineSpacing;
-    };
-    if (text.formatOf.empty() || first == end) return {first, end, 0, heightOf(text.formats[0])};
-
     TextLayout::Line line{first, end};
-    float rise = 0;
-    for (std::size_t i = first; i < end; ++i) {
-        rise = std::max(rise, RiseOf(text, i, room.scale));
-        line.height = std::max(line.height, heightOf(text.FormatOf(i)));
-    }
-    for (std::size_t i = first; i < end; ++i) letters[i].drop = rise - RiseOf(text, i, room.scale);
+    float foot = 0;
+    const auto makeRoomFor = [&](const TextFormat& format) {
+        const float size = format.size * room.scale;
+        const float height = size * format.style->LineHeight() / format.style->Size() * room.lineSpacing;
+        line.height = std::max(line.height, height);
+        foot = std::max(foot, (height + kCapital * size) / 2);
+    };
+    const bool isUniform = text.formatOf.empty() || first == end;
+    if (isUniform) makeRoomFor(text.formats[0]);
+    for (std::size_t i = first; i < end && !isUniform; ++i) makeRoomFor(text.FormatOf(i));
+    for (std::size_t i = first; i < end; ++i) letters[i].drop = foot - RiseOf(text, i, room.scale);
     return line;
 }
 

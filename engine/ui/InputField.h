@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/input/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Selectable.h"
+
+namespace Engine {
+
+enum class InputKind {
+    Standard,
+    IntegerNumber,
+    DecimalNumber,
+    Alphanumeric,
+    EmailAddress,
+    Password,  // shown as dots
+    Pin,       // digits, shown as dots
+};
+BOOST_DESCRIBE_ENUM(InputKind, Standard, IntegerNumber, DecimalNumber, Alphanumeric, EmailAddress, Password,
+                    Pin)
+
+// A line that the player writes. Touched, it takes what is typed, and a device without keys shows some;
+// enter, the back key or a touch elsewhere ends that.
+class InputField : public Selectable {
+public:
+    const std::string& Text() const { return _text; }
+    void SetText(std::string text) { Set(std::move(text)); }
+    void Set(std::string text, bool tellListeners = true);  // neither limit nor kind hold for it
+
+    void Select();  // typing goes here from now on
+    void Deselect();
+    bool IsFocused() const { return _isFocused; }
+    int CharacterLimit() const { return _characterLimit; }
+    void SetCharacterLimit(int limit) { _characterLimit = limit; }
+
+    // All of them with the text.
+    Event<std::string>& OnValueChanged() { return _onValueChanged; }
+    Event<std::string>& OnSelect() { return _onSelect; }
+    Event<std::string>& OnSubmit() { return _onSubmit; }    // by the enter key
+    Event<std::string>& OnEndEdit() { return _onEndEdit; }  // however it has ended
+
+    void OnPointerClick(const PointerEvent& event) override;
+    void OnEnabled() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+    void OnDisabled() override;
+
+private:
+    friend class TextCaret;
+    void Take(const Stroke& stroke);
+    void Command(Key key);
+    void Insert(std::u32string_view letters);
+    void Erase(std::size_t from, std::size_t to);
+    bool Accepts(char32_t letter, const std::u32string& text) const;
+    void Change(const std::u32string& letters);
+    void Show();
+
+    Event<std::string> _onValueChanged, _onSelect, _onSubmit, _onEndEdit;
+    std::string _text;
+    int _characterLimit = 0;  // 0: none
+    InputKind _kind = InputKind::Standard;
+    Ref<Label> _label;
+    OptionalRef<SceneObject> _placeholder;  // seen while there is no text
+    AUTHORED(InputField, _onValueChanged, _onSelect, _onSubmit, _onEndEdit, _text, _characterLimit, _kind,
+             _label, _placeholder, SetText, Select)
+
+    bool _isFocused = false, _isAllSelected = false;
+    std::size_t _caret = 0;  // the letters before it
+    double _caretMoved = 0;  // when: it then stays lit for a while
+    float _scrolled = 0;     // what does not fit on the left
+};
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#include "game/core/objects/ObjectTools.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+
+namespace Slots::GameUtils {
+
+Engine::Color SetAlpha(Engine::Color color, float alpha) {
+    color.a = 255;
+    return color.WithAlpha(alpha);
+}
+
+void SetSprite(Engine::Image& image, const std::shared_ptr<Engine::Picture>& sprite) {
+    image.SetOverridePicture(sprite);
+    image.SetPicture(sprite);
+}
+
+bool HasParameter(const Engine::Animator* animator, const std::string& paramName) {
+    return animator && animator->IsActiveAndEnabled() && !paramName.empty() &&
+           animator->HasParameter(paramName);
+}
+
+void DestroyAllChildren(Engine::SceneObject& object) {
+    for (const auto& child : object.Children()) Engine::Destroy(child.get());
+}
+
+void SetPivot(Engine::SceneObject& object, Engine::Vector pivot) {
+    const auto corner = [&] {
+        const Engine::Area area = object.Area();
+        return area.toWorld(area.min);
+    };
+    const Engine::Vector before = corner();
+    object.place.pivot = pivot;
+    object.SetWorldPosition(object.WorldPosition() + before - corner());
+}
+
+float WidthAspectRatio(Engine::Vector size) { return size.x <= 0 || size.y <= 0 ? 0 : size.x / size.y; }
+float HeightAspectRatio(Engine::Vector size) {
+    const float ratio = WidthAspectRatio(size);
+    return ratio <= 0 ? 0 : 1 / ratio;
+}
+
+}  // namespace Slots::GameUtils

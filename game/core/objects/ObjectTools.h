@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/object/Vector.h"
+#include "engine/render/Color.h"
+
+namespace Engine {
+class Animator;
+class Image;
+class Picture;
+class SceneObject;
+}  // namespace Engine
+
+// Small things that many screens do with their objects.
+namespace Slots::GameUtils {
+
+inline constexpr Engine::Color DisabledColor{128, 128, 128}, EnabledColor{};  // what tints a button
+
+Engine::Color SetAlpha(Engine::Color color, float alpha);
+
+// For good, whatever was shown over it.
+void SetSprite(Engine::Image& image, const std::shared_ptr<Engine::Picture>& sprite);
+
+// False for one that is missing or switched off, even if it has the parameter.
+bool HasParameter(const Engine::Animator* animator, const std::string& paramName);
+
+void DestroyAllChildren(Engine::SceneObject& object);
+
+// The object turns and grows around another point now, but stays where it is.
+void SetPivot(Engine::SceneObject& object, Engine::Vector pivot);
+
+float WidthAspectRatio(Engine::Vector size);  // width by height; 0 for a flat one
+float HeightAspectRatio(Engine::Vector size);
+
+}  // namespace Slots::GameUtils

@@ -71,35 +71,30 @@ struct ControllerReader {
     std::string file;
 
     template <class Do>
-    void Try(const std::string& where, Do action) const {
+    void Try(std::string_view where, Do action) const {
         try {
             action();
         } catch (const std::exception& e) {
-            Content::Faults().push_back(file + ": " + where + ": " + e.what());
+            Content::Faults().push_back(file + ": " + std::string(where) + ": " + e.what());
         }
     }
 
     void Read(json::object content) {
         made._content = std::make_shared<const json::object>(std::move(content));
+        for (const auto& [key, value] : *made._content)
+            if (key != "parameters" && key != "states" && key != "any" && key != "layers")
+                Try(key, [] { throw std::runtime_error("no such word"); });
+        if (const auto* parameters = made._content->if_contains("parameters"))
+            for (const auto& [name, value] : parameters->as_object())
+                Try(name, [&] { ReadParameter(name, value); });
+
         made.layers.emplace_back().name = "Base Layer";
-        for (const auto& [key, value] : *made._content) {
-            if (key == "parameters")
-                Try("parameters", [&, &all = value] {
-                    for (const auto& [name, written] : all.as_object()) ReadParameter(name, written);
-                });
-            else if (key == "layers")
-                Try("layers", [&, &all = value] {
-                    for (const auto& [name, written] : all.as_object())
-                        made.layers.emplace_back().name = name;
-                });
-            else if (key != "states" && key != "any")
-                Content::Faults().push_back(file + ": no such word '" + std::string(key) + "'");
-        }
-        ReadLayer(made.layers[0], *made._content);
-        for (std::size_t i = 1; i < made.layers.size(); ++i)
-            Try(made.layers[i].name, [&] {
-                ReadLayer(made.layers[i], made._content->at("layers").at(made.layers[i].name).as_object());
-            });
+        Try("states", [&] { ReadLayer(made.layers[0], *made._content); });
+        if (const auto* layers = made._content->if_contains("layers"))
+            for (const auto& [name, value] : layers->as_object()) {
+                made.layers.emplace_back().name = name;
+                Try(name, [&] { ReadLayer(made.layers.back(), value.as_object()); });
+            }
         for (Controller::Layer& layer : made.layers)
             if (layer.states.empty()) layer.states.emplace_back();
     }
@@ -108,8 +103,7 @@ struct ControllerReader {
     void ReadParameter(std::string_view name, const json::value& written) {
         Controller::Parameter parameter{std::string(name), HashOf(name), written.is_string(), 0, {}};
         if (written.is_string() && written != "trigger")
-            return Content::Faults().push_back(file + ": " + parameter.name + ": no such kind " +
-                                               Shown(written));
+            throw std::runtime_error("no such kind of parameter");
         if (written.is_array()) parameter.values = json::value_to<std::vector<std::string>>(written);
         if (written.is_bool()) parameter.initial = written.as_bool();
         if (written.is_number()) parameter.initial = written.to_number<float>();
@@ -129,8 +123,7 @@ struct ControllerReader {
         }
         for (Controller::State& state : layer.states) {
             for (const auto& [key, value] : states.at(state.name).as_object())
-                Try(state.name + "." + std::string(key),
-                    [&, &word = key, &given = value] { ReadWord(layer, state, word, given); });
+                Try(state.name + "." + std::string(key), [&] { ReadWord(layer, state, key, value); });
             for (const Controller::ClipEvent& event : state.events)
                 state.length = std::max(state.length, event.time);
         }
@@ -163,16 +156,15 @@ struct ControllerReader {
     void ReadClip(Controller::State& state, const std::string& object, const json::object& written) const {
         for (const auto& [name, value] : written) {
             const std::string path = object.empty() ? std::string(name) : object + "/" + std::string(name);
-            Try(state.name + ".clip." + path, [&, &property = name, &given = value] {
-                if (given.is_object()) return ReadClip(state, path, given.as_object());
-                if (given.is_null()) return;  // left out by what is laid over
-                Controller::Track track{object, std::string(property), {}, {}};
-                const bool hasKeys =
-                    given.is_array() && !given.as_array().empty() && given.as_array()[0].is_array();
-                if (!hasKeys) AddKey(track, {0, given}, given);
-                if (hasKeys)
-                    for (const json::value& key : given.as_array())
+            Try(state.name + ".clip." + path, [&] {
+                if (value.is_object()) return ReadClip(state, path, value.as_object());
+                if (value.is_null()) return;  // left out by what is laid over
+                Controller::Track track{object, std::string(name), {}, {}};
+                if (value.is_array() && !value.as_array().empty() && value.as_array()[0].is_array())
+                    for (const json::value& key : value.as_array())
                         AddKey(track, key.as_array(), key.as_array().at(1));
+                else
+                    AddKey(track, {0, value}, value);
                 state.length = std::max(state.length, track.curves[0].Length());
                 state.clip.push_back(std::move(track));
             });
@@ -221,14 +213,15 @@ struct ControllerReader {
     void ReadTransitions(const Controller::Layer& layer, const std::string& from, const json::value& written,
                          std::vector<Controller::Transition>& transitions) const {
         for (const auto& [name, value] : written.as_object())
-            Try(from + " to " + std::string(name), [&, &to = name, &given = value] {
-                if (given.is_null()) return;
-                const int state = made.FindState(layer, HashOf(to));
+            Try(from + " to " + std::string(name), [&] {
+                if (value.is_null()) return;
+                const int state = made.FindState(layer, HashOf(name));
                 if (state < 0) throw std::runtime_error("no such state");
-                const bool isAlone = !given.is_array();
-                for (std::size_t i = 0; i < (isAlone ? 1 : given.as_array().size()); ++i)
-                    transitions.push_back(
-                        ReadTransition(std::size_t(state), isAlone ? given : given.as_array()[i]));
+                const auto add = [&](const json::value& when) {
+                    transitions.push_back(ReadTransition(std::size_t(state), when));
+                };
+                if (!value.is_array()) return add(value);
+                for (const json::value& when : value.as_array()) add(when);
             });
     }
 

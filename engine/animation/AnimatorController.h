@@ -15,14 +15,27 @@ struct Class;
 
 // What an animator plays: a state machine that artists write as content/animators/NAME.json.
 //
-//     { "parameters": {"Open": false, "Level": 1, "Flash": "trigger", "PromptState": ["eHidden", "eZoomIn"]},
-//       "states": {
-//           "Waiting": {"clip": {"alpha": 0}, "to": {"ZoomIn": "PromptState == eZoomIn"}},
-//           "ZoomIn":  {"clip": {"alpha": [[0, 0], [0.2, 1, "linear"]]}, "to": {"Showing": "end"}},
-//           "Showing": {"SetPromptState": {}} } }
+//     { "use": "Symbol",                          another controller, with this one laid over it
+//       "parameters": {"Win": "trigger", "Open": false, "Level": 1, "Pace": 0.5,
+//                      "PromptState": ["eHidden", "eZoomIn"]},            an integer whose values have names
+//       "any": {"Won": "Win"},                    from whatever state is current
+//       "states": {                               it begins in the first
+//           "Idle": {"loop": true, "clip": {"alpha": [[0, 0.8], [1, 1], [2, 0.8]]},
+//                    "to": {"Opened": "Open and Level > 3", "Won": ["PromptState == eZoomIn", "after 5"]}},
+//           "Won":  {"clip": {"scale": [[0, 1], [0.2, 1.3, "out"], [0.5, 1]], "Glow": {"active": true}},
+//                    "events": [[0.2, "Coins.Play"], [0.4, {"SetTrigger": "Shine"}]], "speed": "Pace",
+//                    "SimpleStateMachineBehavior": {},                    a capital letter: a behaviour
+//                    "to": {"Idle": {"when": "end", "blend": 0.2}}},
+//           "Opened": {} },
+//       "layers": {"Tier 1": {"weight": 0, "states": {...}}} }
 //
-// The first state is where it begins. What is wrong in a file is left out and collected as a fault of the
-// content, with the state and the property; the rest plays. content/README.md describes the whole format.
+// A clip names what it changes on the animator's object, or below the name of an object under it: "x", "y",
+// "z", "move", "size", "scale", "turn", "active", or a field of a component such as "alpha" or "Image.color".
+// Its values are keys as curves have them; switches, pictures and texts change at their keys. What no clip
+// names stays as it is.
+//
+// What is wrong in a file is left out and collected as a fault of the content, with the state and the
+// property; the rest plays.
 class AnimatorController : public Asset {
 public:
     static std::shared_ptr<AnimatorController> Find(const std::string& name);  // none: no such file

@@ -75,6 +75,12 @@ std::string FromHexadecimal(std::string_view digits) {
     return bytes;
 }
 
+std::string Base64(std::string_view bytes) {
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // with the zero that is written behind it
+    text.resize(EVP_EncodeBlock(Bytes(text), Bytes(bytes), int(bytes.size())));
+    return text;
+}
+
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations,
                       std::size_t length) {
     std::string key(length, '\0');

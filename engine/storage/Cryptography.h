@@ -11,6 +11,7 @@ std::string Sha1(std::string_view bytes);
 std::string Sha256(std::string_view bytes);
 std::string Hexadecimal(std::string_view bytes);       // lower case
 std::string FromHexadecimal(std::string_view digits);  // throws for anything else
+std::string Base64(std::string_view bytes);
 
 // PBKDF2 of RFC 2898 with HMAC-SHA1.
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations, std::size_t length);

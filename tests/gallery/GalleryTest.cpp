@@ -62,6 +62,13 @@ TEST_F(GalleryTest, ControlsFollowTheFinger) {
     EXPECT_TRUE(Get<Toggle>("HighTide").IsOn());
     EXPECT_FALSE(Get<Toggle>("LowTide").IsOn());
 
+    Driver::Press("ShipName");
+    Driver::Type("Merry Otter");
+    EXPECT_EQ(Driver::TextOf("ShipName/Text"), "Merry Otter");
+    Driver::Press("Port");
+    Driver::Press("Gull Rock");
+    EXPECT_EQ(Driver::TextOf("Port/Caption"), "Gull Rock");
+
     Driver::Press("LoadButton");
     Driver::WaitUntil([] { return Get<Image>("Bar").FillAmount() == 1; }, "the hold is full");
 }

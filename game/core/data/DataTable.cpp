@@ -73,21 +73,6 @@ template class DataVar<std::string>;
 
 // ---- The variables ----
 
-template <class T>
-DataVar<T>* ServerDataTable::Find(std::string_view key) const {
-    for (const auto& variable : std::get<Variables<T>>(_variables))
-        if (variable->name == key) return variable.get();
-    return nullptr;
-}
-
-template <class T>
-DataVar<T>& ServerDataTable::Add(std::string_view key, T initialValue, bool isSaved, bool isTracked) {
-    if (DataVar<T>* known = Find<T>(key)) return *known;
-    return *std::get<Variables<T>>(_variables)
-                .emplace_back(std::make_unique<DataVar<T>>(std::string(key), std::move(initialValue), isSaved,
-                                                           isTracked));
-}
-
 DataVar<int>* ServerDataTable::FindIntFromPrefix(std::string_view prefix) const {
     for (const auto& variable : std::get<Variables<int>>(_variables))
         if (variable->name.starts_with(prefix)) return variable.get();
@@ -151,7 +136,10 @@ void DataTable::Load() {
 
 void DataTable::Save() {
     GetTableForServer().ForEach([this]<class T>(const DataVar<T>& variable) {
-        if (variable.bSave) Store(PreferenceOf(variable), variable.Value());
+        if (!variable.bSave) return;
+        const std::string key = PreferenceOf(variable);
+        Store(key, variable.Value());
+        Engine::Log(Engine::LogLevel::Info, "", Format("{0} = {1}", key, variable.Value()));
     });
 }
 

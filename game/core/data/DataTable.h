@@ -2,6 +2,7 @@
 
 #include <boost/describe/class.hpp>
 
+#include <algorithm>
 #include <memory>
 #include <tuple>
 #include <vector>
@@ -13,12 +14,25 @@ namespace Slots {
 
 // Variables of all types by name, in the order in which they came. Names are taken exactly.
 class ServerDataTable {
+    template <class T>
+    using Variables = std::vector<std::unique_ptr<DataVar<T>>>;
+
 public:
     template <class T>
-    DataVar<T>* Find(std::string_view key) const;
+    DataVar<T>* Find(std::string_view key) const {
+        const auto& all = std::get<Variables<T>>(_variables);
+        const auto found =
+            std::ranges::find(all, key, [](const auto& variable) -> auto& { return variable->name; });
+        return found == all.end() ? nullptr : found->get();
+    }
     // The variable of that name as it is, or a new one.
     template <class T>
-    DataVar<T>& Add(std::string_view key, T initialValue, bool isSaved = false, bool isTracked = false);
+    DataVar<T>& Add(std::string_view key, T initialValue, bool isSaved = false, bool isTracked = false) {
+        if (DataVar<T>* known = Find<T>(key)) return *known;
+        auto made =
+            std::make_unique<DataVar<T>>(std::string(key), std::move(initialValue), isSaved, isTracked);
+        return *std::get<Variables<T>>(_variables).emplace_back(std::move(made));
+    }
     DataVar<int>* FindIntFromPrefix(std::string_view prefix) const;
 
     // Takes over every value of the other table.
@@ -33,9 +47,6 @@ public:
     }
 
 private:
-    template <class T>
-    using Variables = std::vector<std::unique_ptr<DataVar<T>>>;
-
     std::tuple<Variables<bool>, Variables<int>, Variables<std::uint64_t>, Variables<float>,
                Variables<std::string>>
         _variables;

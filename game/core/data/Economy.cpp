@@ -30,11 +30,6 @@ std::optional<std::uint64_t> Changed(std::uint64_t balance, std::int64_t delta) 
 
 }  // namespace
 
-void Economy::Prepare(Engine::Component* mbObjRef, ServerDataTable& configDT) {
-    _host = mbObjRef;
-    _table = &configDT;
-}
-
 std::string Economy::Transaction(std::string_view id, std::int64_t delta, TransactionDelegate funcSuccess,
                                  TransactionDelegate funcFail, bool bIsFree) {
     DataVar<std::uint64_t>* balance = BeginTransaction(id, delta);
@@ -72,18 +67,18 @@ bool Economy::GetPlayerBalances(TransactionDelegate func) {
 
 // The table notes what was asked for last.
 DataVar<std::uint64_t>* Economy::BeginTransaction(std::string_view id, std::int64_t delta) {
-    DataVar<std::uint64_t>* balance = _table->Find<std::uint64_t>(id);
+    DataVar<std::uint64_t>* balance = _table.Find<std::uint64_t>(id);
     if (!balance) return nullptr;
-    if (auto* currency = _table->Find<std::string>(EconomyStrings::TRANSACTION_CURRENCY.id))
+    if (auto* currency = _table.Find<std::string>(EconomyStrings::TRANSACTION_CURRENCY.id))
         currency->SetValue(std::string(id));
-    if (auto* value = _table->Find<int>(EconomyInts::TRANSACTION_VALUE.id))
+    if (auto* value = _table.Find<int>(EconomyInts::TRANSACTION_VALUE.id))
         value->SetValue(GameUtils::Convert(delta));
     return balance;
 }
 
 std::string Economy::Balances() const {
     boost::json::object balances;
-    _table->ForEach([&]<class T>(const DataVar<T>& variable) {
+    _table.ForEach([&]<class T>(const DataVar<T>& variable) {
         if constexpr (std::is_same_v<T, std::uint64_t>) balances[variable.name] = variable.Value();
     });
     return boost::json::serialize(boost::json::object{{"dt", std::move(balances)}});

@@ -19,8 +19,9 @@ public:
     // "SUCCESS", "ERROR" or "INSUFFICIENT_FUNDS".
     using TransactionDelegate = std::function<void(const std::string& token, const std::string& response)>;
 
-    // The component that the answers wait on, and the table with the balances. Both outlive this service.
-    void Prepare(Engine::Component* mbObjRef, ServerDataTable& configDT);
+    // The balances are the table's unsigned numbers. The answers wait on the component; without one there are
+    // none.
+    Economy(Engine::Component* host, ServerDataTable& table) : _host(host), _table(table) {}
 
     // Adds to a balance or takes from it. A debit that exceeds the balance is refused, unless it is free:
     // then it takes what is there. The text is the answer to a success, even for a refusal; empty for an
@@ -41,7 +42,7 @@ private:
                                 std::function<std::string()> data);
 
     Engine::Ref<Engine::Component> _host;
-    ServerDataTable* _table = nullptr;
+    ServerDataTable& _table;
     std::uint64_t _runningTallyOfSpentCoins = 0;
 };
 

@@ -21,6 +21,13 @@ bool HasParameter(const Engine::Animator* animator, const std::string& paramName
            animator->HasParameter(paramName);
 }
 
+void SetLayerRecursively(Engine::SceneObject* object, int newLayer) {
+    if (object) object->SetLayer(newLayer);
+}
+void SetLayerRecursively(Engine::SceneObject* object, std::string_view newLayer) {
+    SetLayerRecursively(object, Engine::LayerOf(newLayer));
+}
+
 void DestroyAllChildren(Engine::SceneObject& object) {
     for (const auto& child : object.Children()) Engine::Destroy(child.get());
 }

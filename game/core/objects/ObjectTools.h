@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/object/Vector.h"
 #include "engine/render/Color.h"
@@ -25,6 +26,10 @@ void SetSprite(Engine::Image& image, const std::shared_ptr<Engine::Picture>& spr
 
 // False for one that is missing or switched off, even if it has the parameter.
 bool HasParameter(const Engine::Animator* animator, const std::string& paramName);
+
+// With everything below it; nothing for a missing one.
+void SetLayerRecursively(Engine::SceneObject* object, int newLayer);
+void SetLayerRecursively(Engine::SceneObject* object, std::string_view newLayer);
 
 void DestroyAllChildren(Engine::SceneObject& object);
 

@@ -1,7 +1,6 @@
 #include "game/core/objects/VexelSingleton.h"
 
 #include "engine/app/Application.h"
-#include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 
 namespace Slots {
@@ -24,12 +23,5 @@ void SingletonContainer::ListenForQuitting(Component& singleton, Quitting& quitt
     Engine::TheApplication().Quitting.Add(
         &singleton, [&quitting] { quitting = Engine::TheWorld().Root().Children().front().get(); });
 }
-
-// Lets its object outlive every change of scene.
-class DoNotDestroy : public Component {
-public:
-    void OnStarted() override { Engine::TheScenes().KeepAcrossScenes(Host()); }
-};
-DESCRIBED(DoNotDestroy, Component);
 
 }  // namespace Slots

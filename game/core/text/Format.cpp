@@ -28,7 +28,7 @@ std::string ShowNumber(Number number, std::string_view format) {
 }
 
 // What a placeholder such as "1:n0" stands for.
-std::optional<std::string> Fill(std::string_view placeholder, std::initializer_list<TextValue> values) {
+std::optional<std::string> Filled(std::string_view placeholder, std::initializer_list<TextValue> values) {
     const std::size_t colon = std::min(placeholder.find(':'), placeholder.size());
     const auto index = ParseNumber<unsigned>(placeholder.substr(0, colon));
     if (!index || *index >= values.size()) return std::nullopt;
@@ -67,7 +67,7 @@ std::string FormatAll(std::string_view text, std::initializer_list<TextValue> va
             continue;
         }
         const std::size_t end = rest[0] == '{' ? rest.find('}') : rest.npos;
-        const auto filled = end != rest.npos ? Fill(rest.substr(1, end - 1), values) : std::nullopt;
+        const auto filled = end != rest.npos ? Filled(rest.substr(1, end - 1), values) : std::nullopt;
         result += filled ? *filled : std::string(1, text[i]);
         if (filled) i += end;
     }

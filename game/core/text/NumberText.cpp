@@ -8,9 +8,9 @@
 namespace Slots {
 namespace {
 
-constexpr int kEvery = 400;       // more than any number has
-constexpr int kPlainDigits = 15;  // a longer number gets an exponent, as does one that begins with more than
-constexpr int kPlainZeros = 4;    // this many zeros
+// A number with more digits before its point, or more zeros behind it, gets an exponent.
+constexpr int kPlainDigits = 15, kPlainZeros = 4;
+constexpr int kEveryPlace = 400;  // more than any number has
 
 // "+0;-0;none": what stands for the numbers above, below and at 0.
 std::string_view Section(std::string_view format, std::size_t index) {
@@ -63,9 +63,9 @@ std::string Decimal::General(int precision) const {
     const Decimal shown = precision > 0 ? Rounded(precision - _point) : *this;
     const int longest = precision > 0 ? precision : kPlainDigits;
     if (shown._digits.empty() || (shown._point <= longest && shown._point > -kPlainZeros))
-        return shown.LaidOut({.atMost = kEvery});
+        return shown.LaidOut({.atMost = kEveryPlace});
     const int exponent = shown._point - 1;
-    return shown.TimesTenTo(-exponent).LaidOut({.atMost = kEvery}) + (exponent < 0 ? "E-" : "E+") +
+    return shown.TimesTenTo(-exponent).LaidOut({.atMost = kEveryPlace}) + (exponent < 0 ? "E-" : "E+") +
            Decimal(std::to_string(std::abs(exponent))).LaidOut({.before = 2});
 }
 

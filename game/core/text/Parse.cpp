@@ -19,8 +19,10 @@ std::string_view Trimmed(std::string_view text) {
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 bool IsLetter(char c) { return (c | 0x20) >= 'a' && (c | 0x20) <= 'z'; }
 
+char Lower(char c) { return IsLetter(c) ? char(c | 0x20) : c; }
+
 bool IsSame(std::string_view a, std::string_view b) {  // whatever the case
-    return std::ranges::equal(a, b, [](char x, char y) { return std::tolower(x) == std::tolower(y); });
+    return std::ranges::equal(a, b, {}, Lower, Lower);
 }
 
 // Without the commas between thousands; "12,99" is no number here, and surely not 1299.

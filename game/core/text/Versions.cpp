@@ -4,6 +4,10 @@
 
 namespace Slots {
 
+constexpr const char* kVersion = "1.0.0";
+
+std::string GameUtils::GetVersionNumber() { return kVersion; }
+
 CompareResult GameUtils::CompareVersion(std::string_view versionL, std::string_view versionR) {
     const auto compared = [](auto left, auto right) {
         if (left == right) return CompareResult::Equal;

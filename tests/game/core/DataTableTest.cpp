@@ -177,7 +177,6 @@ protected:
         table.Add<std::uint64_t>("COINS", 100);
         table.Add("TRANSACTION_VALUE", 0);
         table.Add("TRANSACTION_CURRENCY", std::string());
-        economy.Prepare(&Place("{}").Add<Engine::Component>(), table);
     }
 
     std::uint64_t Coins() { return table.Find<std::uint64_t>("COINS")->Value(); }
@@ -193,7 +192,7 @@ protected:
     }
 
     ServerDataTable table;
-    Economy economy;
+    Economy economy{&Place("{}").Add<Engine::Component>(), table};
     Lines answers;
 };
 

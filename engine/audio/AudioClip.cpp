@@ -25,15 +25,22 @@ std::shared_ptr<AudioClip> AudioClip::Find(const std::string& name) {
     clip->_length = 0;
     static std::set<std::string> missed;
     if (missed.insert(name).second) LogWarning("There is no sound \"" + name + "\"");
-    Content::Faults().push_back("there is no sound '" + name + "'");
+    const std::string fault = "there is no sound '" + name + "'";
+    if (!std::ranges::count(Content::Faults(), fault)) Content::Faults().push_back(fault);
     return clip;
 }
 
 std::shared_ptr<const std::string> AudioClip::Bytes() const {
     if (_bytes) return _bytes;
-    const ResourceSource* source = Resources::FindSource(_source);
-    const ResourceFile* file = source ? source->Find("sounds", Name()) : nullptr;
-    return _bytes = std::make_shared<const std::string>(file ? file->Read() : "");
+    std::string bytes;
+    try {
+        const ResourceSource* source = Resources::FindSource(_source);
+        const ResourceFile* file = source ? source->Find("sounds", Name()) : nullptr;
+        if (file) bytes = file->Read();
+    } catch (...) {
+        LogCurrentException("reading the sound \"" + Name() + "\"");
+    }
+    return _bytes = std::make_shared<const std::string>(std::move(bytes));
 }
 
 float AudioClip::Length() const {

@@ -117,6 +117,7 @@ void ParticleSystem::EmitDuring(float seconds) {
         seconds -= part;
         if (_emits) {
             _owed += _rate * std::max(0.f, _time - std::max(from, 0.f));
+            _owed = std::min(_owed, float(_maxParticles));
             for (; _owed >= 1; --_owed) Add(seconds + (_owed - 1) / _rate, frame);
             for (const ParticleBurst& burst : _bursts)
                 for (int count = CountBetween(burst, from, _time); count > 0; --count) Add(seconds, frame);

@@ -12,10 +12,10 @@ namespace Engine {
 
 // Sparks, coins and confetti: many small pictures that are born at its object, fly and fade.
 //
-//     "ParticleSystem": {"pictures": "coin", "loop": false, "bursts": {"count": 40}, "direction": 90,
-//     "spread": 25,
-//                        "speed": [500, 900], "gravity": 1200, "lifetime": [1, 1.6], "size": [24, 40],
-//                        "spin": [-300, 300], "colorOverLife": [[0.8, "#ffffff"], [1, "#ffffff00"]]}
+//     "ParticleSystem": {"pictures": "coin", "loop": false, "bursts": {"count": 40}, "gravity": 1200,
+//                        "direction": 90, "spread": 25, "speed": [500, 900], "spin": [-300, 300],
+//                        "lifetime": [1, 1.6], "size": [24, 40],
+//                        "colorOverLife": [[0.8, "#ffffff"], [1, "#ffffff00"]]}
 //
 // An effect often has several, one below the other: what is asked of the upper one holds for all.
 class ParticleSystem : public RendererComponent {

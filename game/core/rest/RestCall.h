@@ -15,7 +15,8 @@ namespace Slots {
 // Gives the current token, and may wait for it.
 using TokenProvider = std::function<std::string()>;
 
-// What all replies of the maker's services have. Each operation's own reply adds slots for what the body holds.
+// What every reply of the maker's services has. The reply of an operation adds a slot for what its body
+// holds.
 struct IRestServiceResponse {
     virtual ~IRestServiceResponse() = default;
 
@@ -24,26 +25,89 @@ struct IRestServiceResponse {
     std::string RawHttpResponseBody;
 };
 
-// One call of an operation of a service. Parameters are added in the operation's order; an absent one is left
-// out, or fails the call at once if it is required.
+// Takes the body of a reply that has this status.
+template <class Response, class Value>
+struct RestSlot {
+    int status;
+    Value Response::* value;
+};
+
+// One call of a service's operation. The parameters come in the operation's order: an absent one is left out,
+// or fails the call at once if it is required.
 //
-//     return RestCall("GetLineageFromPerson", "GET", "/Person/{personId}/Lineage")
-//         .Path("personId", personId)
-//         .Token("ApplicationToken", applicationToken)
-//         .Start<GetLineageFromPersonResponse>(_transport, classLogger, {{200, &Response::LineageDTOSlot}});
+//     return RestCall("GetFromMathModel", "GET", "/MathModel/{mathModelId}")
+//         .Path("mathModelId", mathModelId)
+//         .Token("applicationToken", applicationToken)
+//         .Start(service, classLogger, RestSlot{200, &GetFromMathModelResponse::MathModelDTOSlot});
 class RestCall {
 public:
     enum Need { kOptional, kRequired };
 
     RestCall(std::string operation, std::string method, std::string path);
 
-    RestCall& Accept(const std::vector<std::string>& types);
-
     template <class T>
     RestCall& Path(const std::string& name, const std::optional<T>& value);  // always required
     template <class T>
     RestCall& Query(const std::string& name, const std::optional<T>& value, Need need = kOptional);
-    RestCall& Header
+    RestCall& Token(const std::string& name, const TokenProvider& token,
+                    Need need = kOptional);  // as a header
+    template <class T>
+    RestCall& Body(const std::string& name, const T& value, Need need = kOptional);  // optional or shared
+
+    // The exchange runs on a worker. An answer below 500 is a reply; everything else fails the task.
+    template <class Response, class... Values>
+    Engine::Task<Response> Start(std::shared_ptr<const RestServiceClient> service, const Logger& logger,
+                                 RestSlot<Response, Values>... slots);
+
+private:
+    bool Has(const std::string& name, bool isGiven, Need need) const;
+    Engine::HttpReply Send(const RestServiceClient& service, const Logger& logger,
+                           IRestServiceResponse& response) const;
+
+    std::string _operation;
+    RestRequest _request;
 };
+
+// ---- Templates ----
+
+template <class T>
+RestCall& RestCall::Path(const std::string& name, const std::optional<T>& value) {
+    if (Has(name, value.has_value(), kRequired))
+        _request.pathParams.push_back({name, RestServiceClient::ParameterToString(*value)});
+    return *this;
+}
+
+template <class T>
+RestCall& RestCall::Query(const std::string& name, const std::optional<T>& value, Need need) {
+    if (Has(name, value.has_value(), need))
+        _request.queryParams.push_back({name, RestServiceClient::ParameterToString(*value)});
+    return *this;
+}
+
+template <class T>
+RestCall& RestCall::Body(const std::string& name, const T& value, Need need) {
+    if (Has(name, bool(value), need)) _request.postBody = *RestServiceClient::Serialize(value);
+    return *this;
+}
+
+template <class Response, class... Values>
+Engine::Task<Response> RestCall::Start(std::shared_ptr<const RestServiceClient> service, const Logger& logger,
+                                       RestSlot<Response, Values>... slots) {
+    return Engine::WorkerPool::Run(
+        [call = std::move(*this), service = std::move(service), &logger, slots...] {
+            Response response;
+            const Engine::HttpReply reply = call.Send(*service, logger, response);
+            const auto fill = [&](const auto& slot) {
+                auto& value = response.*slot.value;
+                if (reply.status != slot.status) return;
+                if constexpr (std::is_same_v<decltype(value), std::optional<std::string>&>)
+                    value = reply.body;
+                else
+                    value = service->Deserialize<std::remove_cvref_t<decltype(value)>>(reply);
+            };
+            (fill(slots), ...);
+            return response;
+        });
+}
 
 }  // namespace Slots

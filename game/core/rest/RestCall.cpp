@@ -1,0 +1,74 @@
+#include "game/core/rest/RestCall.h"
+
+#include <boost/algorithm/string/predicate.hpp>
+
+namespace Slots {
+namespace {
+
+// Replies may carry tokens of other accounts, which belong in no log.
+void MaskTokens(boost::json::value& json) {
+    if (json.is_array())
+        for (boost::json::value& element : json.get_array()) MaskTokens(element);
+    if (!json.is_object()) return;
+    for (auto& member : json.get_object()) {
+        if (boost::iends_with(std::string_view(member.key()), "token"))
+            member.value() = "***";
+        else
+            MaskTokens(member.value());
+    }
+}
+
+// The answer alone: the request has tokens in its headers.
+std::string Shown(const Engine::HttpReply& reply) {
+    boost::json::object headers;
+    for (const auto& [name, value] : reply.headers) headers[name] = value;
+    boost::json::error_code isNoJson;
+    boost::json::value body = boost::json::parse(reply.body, isNoJson);
+    if (isNoJson) body = boost::json::string(reply.body);
+    MaskTokens(body);
+    return JsonText({{"StatusCode", reply.status},
+                     {"StatusDescription", reply.statusText},
+                     {"Headers", std::move(headers)},
+                     {"Content", std::move(body)}},
+                    true);
+}
+
+}  // namespace
+
+RestCall::RestCall(std::string operation, std::string method, std::string path)
+    : _operation(std::move(operation)), _request{std::move(path), std::move(method)} {
+    if (_request.method == "DELETE") return;  // has no answer but its status
+    _request.headerParams.push_back(
+        {"Accept", *RestServiceClient::SelectHeaderAccept({"text/plain", "application/json", "text/json"})});
+}
+
+bool RestCall::Has(const std::string& name, bool isGiven, Need need) const {
+    if (!isGiven && need == kRequired)
+        throw std::runtime_error("Missing required parameter '" + name + "' when calling " + _operation);
+    return isGiven;
+}
+
+RestCall& RestCall::Token(const std::string& name, const TokenProvider& token, Need need) {
+    if (!Has(name, bool(token), need)) return *this;
+    std::string header = name;
+    header[0] = char(std::toupper(header[0]));
+    _request.headerParams.push_back({std::move(header), token()});
+    return *this;
+}
+
+Engine::HttpReply RestCall::Send(const RestServiceClient& service, const Logger& logger,
+                                 IRestServiceResponse& response) const {
+    Engine::HttpReply reply = service.CallService(_request);
+    if (reply.outcome != Engine::HttpReply::kCompleted) throw std::runtime_error(reply.error);
+    if (reply.status == 0)
+        throw std::runtime_error("Got a status code of 0 calling " + _operation + ". " + Shown(reply));
+    if (reply.status >= 400) logger.Warn(Shown(reply));
+    if (reply.status >= 500) throw std::runtime_error("Error calling " + _operation + ". " + Shown(reply));
+
+    response.StatusCode = reply.status;
+    for (const auto& [name, value] : reply.headers) response.Headers[name] = value;
+    response.RawHttpResponseBody = reply.body;
+    return reply;
+}
+
+}  // namespace Slots

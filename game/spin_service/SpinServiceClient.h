@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/identity/IAuthorizationManager.h"
+#include "game/spin_service/SpinServiceApi.h"
+
+namespace Slots {
+
+// Asks the spin service for its health and its math models, with authorised requests. A callback gets each
+// reply below status 500, on a worker; of a failure only the log tells.
+class ISpinServiceClient {
+public:
+    virtual ~ISpinServiceClient() = default;
+
+    template <class Response>
+    using Finished = std::function<void(const Response&)>;
+
+    virtual void GetHealthCheck(Finished<GetHealthCheckResponse> finishedCallback) = 0;
+    virtual void GetAllMathModels(Finished<GetMathModelResponse> finishedCallback) = 0;  // their ids
+    virtual void GetMathModel(std::string mathModelId,
+                              Finished<GetFromMathModelResponse> finishedCallback) = 0;
+    virtual void GetMathModels(std::vector<std::string> mathModelIds,
+                               Finished<PutMathModelResponse> finishedCallback) = 0;
+};
+
+class SpinServiceClient : public ISpinServiceClient {
+public:
+    static constexpr const char* ServiceBaseUrl = "https://spins.lantern-quay.test/";
+
+    explicit SpinServiceClient(std::shared_ptr<IAuthorizationManager> authorizationManager);
+
+    void GetHealthCheck(Finished<GetHealthCheckResponse> finishedCallback) override;
+    void GetAllMathModels(Finished<GetMathModelResponse> finishedCallback) override;
+    void GetMathModel(std::string mathModelId, Finished<GetFromMathModelResponse> finishedCallback) override;
+    void GetMathModels(std::vector<std::string> mathModelIds,
+                       Finished<PutMathModelResponse> finishedCallback) override;
+
+private:
+    std::shared_ptr<IAuthorizationManager> _authorizationManager;
+    std::shared_ptr<IHealthCheckApi> _healthCheckApi;
+    std::shared_ptr<IMathModelApi> _mathModelApi;
+};
+
+}  // namespace Slots

@@ -21,6 +21,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnDraw(Painter& painter) override;
+    bool ShapesDrawing() const override { return true; }
 
 private:
     float _alpha = 1;

@@ -9,6 +9,7 @@ namespace Engine {
 class Mask : public Component {
 public:
     void OnDraw(Painter& painter) override { painter.Mask(painter.Min(), painter.Max()); }
+    bool ShapesDrawing() const override { return true; }
 };
 
 }  // namespace Engine

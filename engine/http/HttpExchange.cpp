@@ -52,4 +52,11 @@ std::string Escaped(const std::vector<HttpField>& fields) {
     return text;
 }
 
+std::string FileUrl(const std::filesystem::path& path) {
+    std::string url = "file://";
+    for (const std::filesystem::path& part : std::filesystem::absolute(path).relative_path())
+        url += "/" + EscapeUrl(part.string());
+    return url;
+}
+
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <filesystem>
 #include <memory>
 #include <optional>
 #include <string>
@@ -62,5 +63,6 @@ public:
 std::string EscapeUrl(std::string_view text);
 std::string UnescapeUrl(std::string_view text);
 std::string Escaped(const std::vector<HttpField>& fields);  // "name=value&name=value"
+std::string FileUrl(const std::filesystem::path& path);     // "file:///games/my%20quay"
 
 }  // namespace Engine

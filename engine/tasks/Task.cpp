@@ -79,9 +79,14 @@ Task<> Task<>::Completed() {
     return source.Task();
 }
 
+const std::shared_ptr<TaskState>& Task<>::State() const {
+    if (!_state) throw std::logic_error("a missing task was used");
+    return _state;
+}
+
 void Task<>::ContinueWith(std::function<void(const Task&)> next, RunOn where) const {
     TaskState::Continue(
-        _state, [next = std::move(next)](const std::shared_ptr<TaskState>& state) { next(Task(state)); },
+        State(), [next = std::move(next)](const std::shared_ptr<TaskState>& state) { next(Task(state)); },
         where);
 }
 
@@ -101,7 +106,7 @@ void Task<>::Result() const {
 }
 
 void Task<>::ThrowFirstCause() const {
-    if (Status() == TaskStatus::kFaulted) std::rethrow_exception(_state->Causes().front());
+    if (!State()->Causes().empty()) std::rethrow_exception(State()->Causes().front());
 }
 
 Task<> WhenAll(std::vector<Task<>> tasks) {

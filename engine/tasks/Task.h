@@ -85,9 +85,9 @@ public:
     static Task Completed();
 
     explicit operator bool() const { return bool(_state); }
-    TaskStatus Status() const { return _state->Status(); }
+    TaskStatus Status() const { return State()->Status(); }
     bool IsCompleted() const { return Status() != TaskStatus::kPending; }
-    AggregateError Error() const { return AggregateError(_state->Causes()); }  // of a faulted one
+    AggregateError Error() const { return AggregateError(State()->Causes()); }  // of a faulted one
 
     // Called once the task has completed; at once if it already has. By default it runs on the thread that
     // completes the task.
@@ -100,6 +100,9 @@ public:
     void ThrowFirstCause() const;
 
 protected:
+    const std::shared_ptr<TaskState>& State() const;  // throws for one that is none
+
+private:
     std::shared_ptr<TaskState> _state;
 };
 
@@ -112,7 +115,7 @@ public:
 
     void ContinueWith(std::function<void(const Task&)> next, RunOn where = RunOn::kCompletingThread) const {
         TaskState::Continue(
-            _state,
+            State(),
             [next = std::move(next)](const std::shared_ptr<TaskState>& state) {
                 next(Task(std::static_pointer_cast<TaskValue<T>>(state)));
             },
@@ -121,7 +124,7 @@ public:
 
     const T& Result() const {
         Task<void>::Result();
-        return *static_cast<const TaskValue<T>&>(*_state).value;
+        return *static_cast<const TaskValue<T>&>(*State()).value;
     }
 };
 

@@ -187,8 +187,8 @@ TEST_F(HttpTest, ShowsProgress) {
 }
 
 TEST_F(HttpTest, AFolderMayStandForAServer) {
-    Files::Persistent().Write("manifest.json", "{}");
-    HttpRequest request{"GET", "file://" + Files::Persistent().PathOf("manifest.json").string()};
+    Files::Persistent().Write("my quay%41/manifest.json", "{}");
+    HttpRequest request{"GET", FileUrl(Files::Persistent().PathOf("my quay%41")) + "/manifest.json"};
     request.mayReadFiles = true;
     EXPECT_EQ(Send(request).status, 200);
     EXPECT_EQ(Send(request).body, "{}");

@@ -76,6 +76,7 @@ TEST_F(TaskTest, WorkersGiveResultsAndErrors) {
     EXPECT_EQ(Finished(text).Result(), "done");
     EXPECT_STREQ(Finished(failing).Error().what(), "no luck");
     EXPECT_THROW(failing.Result(), AggregateError);
+    EXPECT_THROW(Task<int>().Result(), std::logic_error);
 }
 
 TEST_F(TaskTest, TheMainThreadNeverWaits) {

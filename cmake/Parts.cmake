@@ -17,6 +17,13 @@ function(add_layer layer)
     endforeach()
 endfunction()
 
+# Tests keep their files in the build folder, so two checkouts can be tested at the same time.
+function(run_as_test program)
+    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/tests/files)
+    add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${program} PROPERTIES TIMEOUT 600 ENVIRONMENT TEST_TMPDIR=${CMAKE_BINARY_DIR}/tests/files)
+endfunction()
+
 # The tests of a part are one program: `tests/engine/scene` becomes `engine_scene_test`. It is linked with its
 # own layer and those above it, or, while the rest of its layer is not needed, with the PARTS that are named.
 function(add_part_test layer name)
@@ -38,8 +45,7 @@ function(add_part_test layer name)
     elseif(layer STREQUAL "game")
         target_link_libraries(${program} PRIVATE services game)
     endif()
-    add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${program} PROPERTIES TIMEOUT 600)
+    run_as_test(${program})
 endfunction()
 
 # A test program with sources of its own, linked with the LAYERS that are named. It plays what artists have made.
@@ -49,6 +55,5 @@ function(add_program_test program)
     target_precompile_headers(${program} REUSE_FROM precompiled)
     target_link_libraries(${program} PRIVATE test_support ${given_LAYERS} libraries GTest::gtest GTest::gmock)
     add_dependencies(${program} content)
-    add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${program} PROPERTIES TIMEOUT 600)
+    run_as_test(${program})
 endfunction()

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/object/Clock.h"
+
+namespace Slots {
+
+enum class GameDebugButtonType { Misc, None };
+enum class LobbyDebugButtonType { ErrorToast, ErrorPrompt, FacebookIncentivePrompt, Misc, None };
+enum class OverrideTileSizeType { Tall, Short, None };
+enum class OverrideLobbyFeatureButtons { On, Off, None };
+
+// The developers' switches. Each start begins with these values.
+class DebugState {
+public:
+    void LeavingMachineReset();
+
+    bool StochasticTestModeEnabled() const { return _StochasticTestModeEnabled; }
+    void SetStochasticTestModeEnabled(bool enabled);
+    float LobbyScrollMultiplier() const { return _lobbyScrollMultiplier; }
+    void SetLobbyScrollMultiplier(float multiplier);  // more than 0, or it stays as it is
+
+    int DebugReelsType = -1, DebugFreeSpinsType = -1;  // of the machine; -1: as the machine has it
+    int FakeGifts = 0;
+    bool LogSpinsToDisk = false;
+    int SpinsLoggedInSession = 0;
+    bool DebugFTUE = false;  // a tutorial of three built-in steps
+    bool SkipFTUE = false;
+    int StochasticTestModeSequence = 0;
+    bool AlwaysShowRatePrompt = false;
+    Slots::GameDebugButtonType GameDebugButtonType = Slots::GameDebugButtonType::None;
+    Slots::LobbyDebugButtonType LobbyDebugButtonType = Slots::LobbyDebugButtonType::None;
+    std::string OverrideVersionNumber;
+    Slots::OverrideTileSizeType OverrideTileSizeType = Slots::OverrideTileSizeType::None;
+    bool ForceFacebookIncentivePayout = false;
+    Slots::OverrideLobbyFeatureButtons OverrideLobbyFeatureButtons = Slots::OverrideLobbyFeatureButtons::None;
+    int requiredSpins = 1, requiredSpinsAmount = 0;
+    std::int64_t DebugTargetPaylines = 0;
+
+    // What the reel selector has chosen: a stop for each reel, and that for each free spin.
+    using Stops = std::vector<int>;
+    std::optional<Stops> CustomStops, LastCustomStops;
+    std::optional<std::vector<Stops>> FreeSpinCustomStops;
+
+    std::optional<Engine::Instant> StochasticTestStartTime;
+    bool ForceFailedSpinRequest = false;
+    bool UseLocalSpinServer = false;
+    bool AlwaysShowMachineWelcomeMessage = false, HideDebugUI = false, ShowFeatureRewardPrompts = false;
+    bool ForceStoreErrors = false;
+    std::int64_t XPMultiplier = 1;
+    bool SkipFacebook = false;
+    int FreeSpinsLimit = 0;
+    bool ForceNeverSleep = false;
+    bool ForceFakeMaxBetIncrease = false;  // the level-up dialog tells of a higher bet
+    bool ForceFakeMachineUnlock = false, ShowSpinSpeedMode = false, GotoTestGameViewNoGraphics = false;
+    bool AddFPSGraphToGameViewUI = false;
+
+    bool OverrideZaviruFreeSpinsWinIndex = false;
+    int FreeSpinsWinIndex = 0;
+    bool OverrideWeightedReelWindowReplacementIndex = false;
+    std::optional<int> ReelWindowReplacementIndex;
+    bool OverrideZandrelWatermarkPoolIndex = false;
+    std::optional<int> ZandrelWatermarkPoolIndex, DozuzozuvBonusForceArrows;
+
+private:
+    bool _StochasticTestModeEnabled = false;
+    float _lobbyScrollMultiplier = 1;
+};
+
+}  // namespace Slots

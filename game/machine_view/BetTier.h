@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Slots {
+
+// One of the bets that a machine offers. Higher ones earn more experience.
+struct BetTier {
+    std::int64_t betAmount = 0;
+    float boostAmount = 0;  // the factor of the experience
+    int boostTier = 0;      // 0: none
+    std::string boostName;
+    std::string boostColor;  // "#003A89"
+    int unlockLevel = 0;
+
+    std::string BoostAmountString() const;  // "1.5"
+};
+
+}  // namespace Slots

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// The economy as the backend publishes it, one record for each member of its configuration.
+namespace Slots {
+
+struct POCO_OneBetMultiplier {
+    int level = 0;
+    double betMultiplier = 0;
+};
+
+struct POCO_BetMultipliers {
+    std::vector<POCO_OneBetMultiplier> BetMultipliers;
+};
+
+struct POCO_EconomyConfiguration {
+    std::int64_t NewPlayerCoinAward = 0, FacebookConnectAward = 0;
+};
+
+// What the lobby's coin button offers while the free coins recharge.
+enum class LobbyCoinCooldownAction { V4VCButton_Enabled, V4VCButton_Disabled, None };
+BOOST_DESCRIBE_ENUM(LobbyCoinCooldownAction, V4VCButton_Enabled, V4VCButton_Disabled, None)
+
+struct POCO_EconomyLobbyCoin {
+    std::string CooldownAction;
+    std::int64_t IntervalInSeconds = 0;
+    std::vector<std::int64_t> Coins;  // by level, from level 1
+
+    LobbyCoinCooldownAction GetCooldownAction() const;
+};
+
+struct POCO_ExperiencePerLevel {
+    std::vector<std::int64_t> xpTable;  // the first entry stands for no level
+};
+
+struct POCO_CoinsAwardedPerLevel {
+    std::vector<std::int64_t> CoinsAwardedPerLevel;  // from level 2
+};
+
+struct POCO_VIPPointsAwardedPerLevel {
+    std::vector<std::int64_t> VIPPointsAwardedPerLevel;
+};
+
+struct POCO_WinTypeRatios {
+    float epicWinMinRatio = 0, megaWinMinRatio = 0, bigWinMinRatio = 0, mediumWinMinRatio = 0;
+};
+
+struct POCO_PostSpinEventOrder {
+    std::vector<std::string> PostSpinEventOrder;
+};
+
+struct POCO_ShowAllMachinesUnlocked {
+    bool showAllMachinesUnlocked = false;
+};
+
+struct POCO_MachinesJSONFile {
+    std::vector<std::string> machines;
+};
+
+}  // namespace Slots

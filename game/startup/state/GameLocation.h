@@ -1,0 +1,46 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Slots {
+
+// Where the player is in the screens.
+enum class GameLocation {
+    Loading,
+    DailyWheel,
+    PremiumWheel,
+    Lobby,
+    MachineWelcome,
+    GameView,
+    PaytableView,
+    Store,
+    VIPOverview,
+    VIPBenefits,
+    SettingsOptions,
+    SettingsAbout,
+    SettingsSupport,
+    Data,
+    Helpshift,
+    Facebook,
+    GiftsLogin,
+    GiftsCollect,
+    GiftsSend,
+    GiftsInvite,
+    Vault,
+    DailyChallenges,
+    WelcomeBonus
+};
+BOOST_DESCRIBE_ENUM(GameLocation, Loading, DailyWheel, PremiumWheel, Lobby, MachineWelcome, GameView,
+                    PaytableView, Store, VIPOverview, VIPBenefits, SettingsOptions, SettingsAbout,
+                    SettingsSupport, Data, Helpshift, Facebook, GiftsLogin, GiftsCollect, GiftsSend,
+                    GiftsInvite, Vault, DailyChallenges, WelcomeBonus)
+
+// What the lobby does once it has loaded.
+enum class SceneLoadActionType { None, Store };
+BOOST_DESCRIBE_ENUM(SceneLoadActionType, None, Store)
+
+// What the login screen is to do when it opens.
+enum class LoginState { Loading, LoginToFacebook };
+BOOST_DESCRIBE_ENUM(LoginState, Loading, LoginToFacebook)
+
+}  // namespace Slots

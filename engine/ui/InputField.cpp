@@ -10,6 +10,8 @@ namespace Engine {
 
 DESCRIBED(InputField, Selectable);
 
+constexpr float kCaretWidth = 2;
+
 // ---- The caret ----
 
 // Lies on the label, above its letters, and shows where typing goes.
@@ -25,7 +27,7 @@ public:
                          color.WithAlpha(kSelectionAlpha));
         } else if (std::fmod(Time().real - field->_caretMoved, 2 * kBlink) < kBlink) {
             const Label::Gap gap = label.GapBefore(field->_caret);
-            painter.Fill(gap.foot, gap.foot + Vector{kWidth, gap.height}, color);
+            painter.Fill(gap.foot, gap.foot + Vector{kCaretWidth, gap.height}, color);
         }
     }
 
@@ -34,7 +36,7 @@ public:
 
 private:
     static constexpr double kBlink = 0.5;
-    static constexpr float kWidth = 2, kSelectionAlpha = 0.3f;
+    static constexpr float kSelectionAlpha = 0.3f;
 };
 DESCRIBED(TextCaret, Component);
 
@@ -195,7 +197,7 @@ void InputField::Show() {
 
     // A text that is longer than the line moves, so that the caret stays in sight.
     Placement& place = _label->Host().place;
-    const float width = SizeOf(_label->Host()).x, left = -width * place.pivot.x;
+    const float whole = SizeOf(_label->Host()).x, left = -whole * place.pivot.x, width = whole - kCaretWidth;
     const float caret = _isFocused ? _label->GapBefore(_caret).foot.x - left : 0;
     const float least = std::max(0.f, caret - width);
     const float most = std::max(least, std::min(caret, _label->RenderedSize().x - width));

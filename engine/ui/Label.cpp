@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "engine/input/PointerEvents.h"
 #include "engine/object/Described.h"
 
 namespace Engine {
@@ -168,6 +169,12 @@ std::size_t Label::NearestGap(Vector place) const {
     while (gap < line->end && x > layout.letters[gap].x + layout.letters[gap].width / 2) ++gap;
     const bool isLast = line + 1 == layout.lines.end();
     return gap == line->end && !isLast ? gap - 1 : gap;  // behind the last one begins the next line
+}
+
+bool Label::TakesTouches() const { return Graphic::TakesTouches() && Get<IPointerHandler>(); }
+
+void Label::CheckContent() {
+    if (!_style) throw std::runtime_error("without a style it cannot be seen");
 }
 
 // ---- The look ----

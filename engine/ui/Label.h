@@ -57,6 +57,8 @@ public:
     std::size_t NearestGap(Vector place) const;
 
     void OnDraw(Painter& painter) override;
+    bool TakesTouches() const override;  // only if something on its object listens to them
+    void CheckContent() override;
 
 private:
     const RichText& Read() const;

@@ -60,6 +60,7 @@ public:
     void SetScrollSensitivity(float factor) { _scrollSensitivity = factor; }
     void SetScrollbars(Scrollbar* horizontal, Scrollbar* vertical);
 
+    bool TakesTouches() const override { return true; }
     void OnInitializePotentialDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;

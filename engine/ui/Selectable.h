@@ -18,6 +18,7 @@ public:
     Graphic* TargetGraphic() const;
     void SetTargetGraphic(Graphic* graphic) { _targetGraphic = graphic; }
 
+    bool TakesTouches() const override { return true; }
     void OnPointerEnter(const PointerEvent& event) override;
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;

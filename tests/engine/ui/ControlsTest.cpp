@@ -282,7 +282,7 @@ TEST_F(InputFieldTest, ALongTextKeepsItsCaretInSight) {
     const auto caret = [&](std::size_t letter) {
         return label.place.position.x + label.Get<Label>()->GapBefore(letter).foot.x;
     };
-    EXPECT_NEAR(caret(25), 150, 0.1);
+    EXPECT_NEAR(caret(25), 148, 0.1);
     Stroke(Key::Home);
     Frames(1);
     EXPECT_NEAR(caret(0), -150, 0.1);

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
+
 bool RoutineHandle::IsRunning() const {
     const auto hosted = _hosted.lock();
     return hosted && !hosted->stopped;
@@ -53,7 +55,9 @@ void Routines::Advance(const Hosted& hosted) {
     if (!goesOn) return Stop(*hosted);
 
     const Wait& wait = hosted->run->CurrentWait();
-    switch (wait.kind) {
+    hosted->since = Time().number;
+    const bool isShort = wait.seconds <= kRounding;  // no time at all is still a frame
+    switch (isShort && wait.kind != Wait::kEndOfFrame ? Wait::kNextFrame : wait.kind) {
         case Wait::kEndOfFrame: _endOfFrame.push_back(hosted); break;
         case Wait::kSeconds: _sleepers.push({Time().game + wait.seconds, hosted}); break;
         case Wait::kRealSeconds: _realSleepers.push({Time().real + wait.seconds, hosted}); break;
@@ -62,13 +66,16 @@ void Routines::Advance(const Hosted& hosted) {
 }
 
 void Routines::Wake(Sleepers& sleepers, double now, std::vector<Hosted>& due) {
-    constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
     for (; !sleepers.empty() && sleepers.top().wake <= now + kRounding; sleepers.pop())
         if (!sleepers.top().hosted->stopped) due.push_back(sleepers.top().hosted);
 }
 
 void Routines::StepFrame() {
     std::vector<Hosted> due = std::exchange(_next, {});
+    const auto isNew = [](const Hosted& hosted) { return hosted->since == Time().number; };
+    const auto started = std::ranges::stable_partition(due, std::not_fn(isNew));  // in this frame
+    _next.assign(started.begin(), started.end());
+    due.erase(started.begin(), started.end());
     Wake(_sleepers, Time().game, due);
     Wake(_realSleepers, Time().real, due);
     Step(std::move(due));

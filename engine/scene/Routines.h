@@ -16,8 +16,9 @@ struct RoutineHandle::Hosted {
     // Freed once it has ended; one that runs right now is freed when it comes to its next wait.
     std::unique_ptr<RoutineRun> run;
     Component* host;
-    std::uint64_t sequence;  // routines are stepped in the order in which they were started
-    std::size_t index = 0;   // among those of its host
+    std::uint64_t sequence;   // routines are stepped in the order in which they were started
+    std::size_t index = 0;    // among those of its host
+    std::uint64_t since = 0;  // the frame in which its wait began: it goes on in a later one
     bool stopped = false;
 };
 

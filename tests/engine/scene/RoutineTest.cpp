@@ -60,6 +60,16 @@ public:
     std::string* log = nullptr;
 };
 
+class Starter : public Component {
+public:
+    void OnFrame() override {
+        if (!std::exchange(_started, true)) StartRoutine(Get<Player>()->Steps());
+    }
+
+private:
+    bool _started = false;
+};
+
 class RoutineTest : public WorldTest {
 protected:
     Player& player = TheScenes().Active().AddChild("Player").Add<Player>();
@@ -76,6 +86,14 @@ TEST_F(RoutineTest, RunsItsFirstStepInsideTheStartAndInnerRoutinesToTheirEnd) {
     Frames(2);
     EXPECT_EQ(player.log, "outer first second third done followed ");
     EXPECT_FALSE(outer.IsRunning());
+}
+
+TEST_F(RoutineTest, WaitsForALaterFrameAlsoWhenItBeginsWithinOne) {
+    player.Host().Add<Starter>();
+    Frames(1);
+    EXPECT_EQ(player.log, "first ");
+    Frames(1);
+    EXPECT_EQ(player.log, "first second ");
 }
 
 TEST_F(RoutineTest, EndsWithItsObjectButNotWithItsComponentsSwitch) {

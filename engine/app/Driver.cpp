@@ -19,6 +19,8 @@ namespace {
 constexpr std::int64_t kFinger = 1;
 constexpr int kPressFrames = 4;  // a quick finger is down for about as long
 constexpr int kDragFrames = 12;
+constexpr int kStillFrames = 5;        // what ends often begins something else a frame later
+constexpr double kIdlePatience = 600;  // a bonus plays by itself for minutes
 
 using Step = std::function<void(const std::string& rest)>;
 
@@ -212,13 +214,15 @@ SceneObject& WaitForObject(const std::string& name) {
 
 void WaitUntilIdle() {
     std::string busy;
+    int stillFrames = 0;
     const auto isIdle = [&] {
         busy = TheScenes().IsChanging() ? "a scene is being loaded" : "";
         for (const auto& check : TheRegistered().busyChecks)
             if (busy.empty()) busy = check();
-        return busy.empty();
+        stillFrames = busy.empty() ? stillFrames + 1 : 0;
+        return stillFrames > kStillFrames;
     };
-    if (!ComesTrue(isIdle)) throw std::runtime_error("the game is still busy: " + busy);
+    if (!ComesTrue(isIdle, kIdlePatience)) throw std::runtime_error("the game is still busy: " + busy);
 }
 
 // ---- Fingers and keys ----

@@ -77,6 +77,18 @@ TEST_F(DriverTest, TakesStepsOfTheGame) {
     EXPECT_EQ(done, (std::vector<std::string>{"5000", "of Anna", ""}));
 }
 
+TEST_F(DriverTest, WaitsUntilTheGameSaysThatItIsIdle) {
+    static double busyUntil = 0;  // checks are never taken back
+    Driver::AddBusyCheck([] { return std::string(Time().real < busyUntil ? "the reels turn" : ""); });
+    busyUntil = Time().real + 40;
+    EXPECT_EQ(Failure("wait idle"), "");
+    EXPECT_GT(Time().real, busyUntil);
+
+    busyUntil = 1e9;
+    EXPECT_THAT(Failure("wait idle"), HasSubstr("the game is still busy: the reels turn"));
+    busyUntil = 0;
+}
+
 // Coming back after a while is a step too: reminders, countdowns and the reload depend on it.
 TEST_F(DriverTest, PausesTheGame) {
     std::vector<std::pair<bool, Instant>> told;

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Slots {
+
+class IClub;
+struct ClubSearchRequest;
+struct ClubSearchResult;
+
+// Finds, founds and joins clubs. Every callback comes once, with none or nothing if the backend fails.
+class IClubsAccess {
+public:
+    virtual ~IClubsAccess() = default;
+
+    virtual void CreateClub(const std::string& clubName, const std::string& clubMotto,
+                            const std::string& theme, const std::string& accessibility,
+                            std::int32_t minimumLevel, std::int32_t inactivityLimit,
+                            const std::string& emblem) = 0;
+    virtual void GetClub(const std::string& clubId,
+                         std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) = 0;
+    virtual void GetClubByMemberId(const std::string& playerId,
+                                   std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) = 0;
+    virtual void SearchClubs(const ClubSearchRequest& searchRequest,
+                             std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) = 0;
+    virtual void ApplyToJoinClub(const std::string& clubId) = 0;
+    virtual void JoinClub(const std::string& clubId) = 0;
+};
+
+}  // namespace Slots

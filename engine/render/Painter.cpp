@@ -53,18 +53,21 @@ void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, con
     corner[3] = {{x.low, y.high}, color, {u0, v1}};
 }
 
-// As a fan of quads, the last of which may be half a one.
+// As a fan of quads. Where one triangle is left over, it is halved: SDL's software renderer drops quads with
+// two corners in one place.
 void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, const Polygon& shape) {
-    const auto vertex = [&](int i) {
-        const Corner& corner = shape.corners[std::min(i, shape.count - 1)];
+    const auto vertex = [&](const Corner& corner) {
+        const Vector in = corner.in * scale;
         return SDL_Vertex{
-            {corner.at.x, corner.at.y},
-            color,
-            {std::clamp(corner.in.x * scale.x, 0.f, 1.f), std::clamp(corner.in.y * scale.y, 0.f, 1.f)}};
+            {corner.at.x, corner.at.y}, color, {std::clamp(in.x, 0.f, 1.f), std::clamp(in.y, 0.f, 1.f)}};
     };
+    const Corner* c = shape.corners;
     for (int i = 1; i + 1 < shape.count; i += 2) {
         SDL_Vertex* corner = batch.Add(kind);
-        corner[0] = vertex(0), corner[1] = vertex(i), corner[2] = vertex(i + 1), corner[3] = vertex(i + 2);
+        const bool isTriangle = i + 2 == shape.count;
+        const Corner middle{Lerp(c[i].at, c[i + 1].at, 0.5f), Lerp(c[i].in, c[i + 1].in, 0.5f)};
+        corner[0] = vertex(c[0]), corner[1] = vertex(c[i]);
+        corner[2] = vertex(isTriangle ? middle : c[i + 1]), corner[3] = vertex(c[isTriangle ? i + 1 : i + 2]);
     }
 }
 

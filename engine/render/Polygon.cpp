@@ -1,5 +1,6 @@
 #include "engine/render/Polygon.h"
 
+#include <cmath>
 #include <utility>
 
 namespace Engine {
@@ -26,6 +27,10 @@ Polygon::Polygon(const SDL_FRect& r) {
         Add({at, {}});
 }
 
+void Polygon::Add(const Corner& corner) {
+    if (count < kMostCorners) corners[count++] = corner;
+}
+
 void Polygon::CutAlong(Vector from, Vector to) {
     if (count == kMostCorners) return;  // more masks than anybody sees
     const Polygon whole = std::exchange(*this, {});
@@ -38,6 +43,19 @@ void Polygon::CutAlong(Vector from, Vector to) {
             Add({Lerp(a.at, b.at, t), Lerp(a.in, b.in, t)});
         }
     }
+    DropDoubles();
+}
+
+// A cut along a side that is there already leaves corners in one place.
+void Polygon::DropDoubles() {
+    const auto isSame = [](Vector a, Vector b) {
+        return std::abs(a.x - b.x) < 0.01f && std::abs(a.y - b.y) < 0.01f;
+    };
+    int kept = 0;
+    for (int i = 0; i < count; ++i)
+        if (kept == 0 || !isSame(corners[kept - 1].at, corners[i].at)) corners[kept++] = corners[i];
+    while (kept > 1 && isSame(corners[kept - 1].at, corners[0].at)) --kept;
+    count = kept;
 }
 
 void Polygon::CutTo(const SDL_FRect& r) {
@@ -71,6 +89,8 @@ bool Polygon::Contains(Vector point) const {
 
 // What lies outside the openings that are there is cut off side by side; what is left then is inside.
 void Openings::Add(const Polygon& shape) {
+    const SDL_FRect bounds = shape.Bounds();
+    if (bounds.w <= 0 || bounds.h <= 0) return;
     std::vector<Polygon> fresh{shape};
     for (const Opening& known : all) {
         const Polygon hole = known.shape.IsEmpty() ? Polygon(known.bounds) : known.shape;
@@ -86,6 +106,7 @@ void Openings::Add(const Polygon& shape) {
         fresh = std::move(outside);
     }
     for (const Polygon& piece : fresh) {
+        if (piece.IsEmpty()) continue;
         const bool isRectangle = IsRectangle(piece);
         all.push_back({piece.Bounds(), isRectangle ? Polygon() : piece});
         isTurned |= !isRectangle;

@@ -22,15 +22,16 @@ struct Polygon {
     Polygon() = default;
     explicit Polygon(const SDL_FRect& rectangle);
 
-    void Add(const Corner& corner) {
-        if (count < kMostCorners) corners[count++] = corner;
-    }
+    void Add(const Corner& corner);
     void CutAlong(Vector from, Vector to);  // what lies on the left of this way goes
     void CutTo(const SDL_FRect& rectangle);
     void CutTo(const Polygon& other);
     SDL_FRect Bounds() const;
     bool IsEmpty() const { return count < 3; }
     bool Contains(Vector point) const;
+
+private:
+    void DropDoubles();
 };
 
 // Something is seen through it: a rectangle, or what a turned rectangle leaves of one.

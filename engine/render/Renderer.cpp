@@ -153,11 +153,20 @@ void Renderer::Draw(SceneObject& root, bool present) {
 }
 
 std::vector<SceneObject*> Renderer::AllTouchedAt(SceneObject& root, Vector pixel) const {
-    std::vector<SceneObject*> touched;
+    std::vector<Hit> hits;
     for (View& view : Views(root)) {
         view.OpenMasks();
-        const auto seen = view.TouchedAt(root, pixel);
-        touched.insert(touched.begin(), seen.begin(), seen.end());
+        view.Touch(root, pixel, hits);
+    }
+    std::vector<SceneObject*> touched;
+    while (!hits.empty()) {
+        // Of equal ones, the last in the tree lies above the others.
+        auto uppermost = hits.begin();
+        for (auto hit = hits.begin(); hit != hits.end(); ++hit)
+            if (hit->order > uppermost->order || (hit->order == uppermost->order && hit->z <= uppermost->z))
+                uppermost = hit;
+        if (!std::ranges::count(touched, uppermost->object)) touched.push_back(uppermost->object);
+        hits.erase(uppermost);
     }
     return touched;
 }

@@ -14,13 +14,16 @@ namespace {
 
 // {"layers": ["Default", "Overlay"]}
 std::vector<std::string>& Names() {
-    static std::vector<std::string> names{"Default"};
+    using List = std::vector<std::string>;
+    static List withoutContent{"Default"};
     ResourceFile* file = Resources::Find("index", "sorting");
-    if (!file || file->kept) return names;
-    file->kept = std::make_shared<bool>(true);
-    names = boost::json::value_to<std::vector<std::string>>(Content::Parse(*file).at("layers"));
-    if (names.empty() || names[0] != "Default") names.insert(names.begin(), "Default");
-    return names;
+    if (!file) return withoutContent;
+    if (!file->kept) {
+        auto names = boost::json::value_to<List>(Content::Parse(*file).at("layers"));
+        if (names.empty() || names[0] != "Default") names.insert(names.begin(), "Default");
+        file->kept = std::make_shared<List>(std::move(names));
+    }
+    return *static_cast<List*>(file->kept.get());
 }
 
 }  // namespace

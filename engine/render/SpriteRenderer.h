@@ -14,6 +14,8 @@ public:
     void SetColor(Color color) { _color = color; }
     void SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
 
+    void SetTouchable(bool touchable) { _touchable = touchable; }
+
     bool TakesTouches() const override { return _touchable; }
     Vector NaturalSize() const override { return _sprite ? _sprite->Size() : Vector(); }
 

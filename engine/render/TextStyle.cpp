@@ -47,7 +47,10 @@ std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
 
 // ---- Fonts ----
 
-// Widths come from letters of the authored size, so that lines break alike in every window.
+// Widths come from letters of one size, so that lines break alike in every window: large ones, since they are
+// measured in whole pixels.
+constexpr float kFine = 16;
+
 struct TextStyle::Fonts {
     std::string bytes;  // which the opened ones read from
     Font measure, face, edge;
@@ -70,7 +73,7 @@ const TextStyle::Fonts& TextStyle::Open() {
     if (!file) throw std::runtime_error("there is no font '" + _font + "'");
     auto fonts = std::make_unique<Fonts>();
     fonts->bytes = file->Read();
-    fonts->measure = fonts->Open(_size);
+    fonts->measure = fonts->Open(_size * kFine);
     _fonts = std::move(fonts);
     if (Renderer* renderer = Renderer::Current()) FitTo(renderer->PixelsPerUnit());
     return *_fonts;
@@ -96,11 +99,10 @@ void TextStyle::FitTo(float pixelsPerUnit) {
 const Glyph& TextStyle::Letter(char32_t letter) {
     if (const auto known = _letters.find(letter); known != _letters.end()) return known->second;
     TTF_Font* font = Open().measure.get();
-    int minX = 0, advance = 0;
-    TTF_GlyphMetrics32(font, letter, &minX, nullptr, nullptr, nullptr, &advance);
+    int advance = 0;
+    TTF_GlyphMetrics32(font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
     Glyph& glyph = _letters[letter];
-    glyph.advance = float(advance) + _spacing;
-    glyph.overAt = {float(std::min(minX, 0)), 0};
+    glyph.advance = float(advance) / kFine + _spacing;
     if (_density > 0) Draw(letter, glyph);
     return glyph;
 }
@@ -112,6 +114,9 @@ void TextStyle::Draw(char32_t letter, Glyph& glyph) {
     const Pixels over(TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}));
     if (!over) return;  // a blank
 
+    int minX = 0;
+    TTF_GlyphMetrics32(font, letter, &minX, nullptr, nullptr, nullptr, nullptr);
+    glyph.overAt = {float(std::min(minX, 0)) / _density, Ascent() - float(TTF_FontAscent(font)) / _density};
     const float foot = float(TTF_FontAscent(font)), head = foot - _size * _density * 0.72f;
     for (int y = 0; y < over->h; ++y) {
         const float at = std::clamp((float(y) - head) / (foot - head), 0.f, 1.f) * float(_fill.size() - 1);
@@ -136,7 +141,7 @@ void TextStyle::Draw(char32_t letter, Glyph& glyph) {
         SDL_SetSurfaceAlphaMod(edge.get(), y ? 90 : 255);
         SDL_BlitSurface(edge.get(), nullptr, under.get(), &at);
     }
-    glyph.underAt = {glyph.overAt.x - float(outline) / _density, -float(outline) / _density};
+    glyph.underAt = {glyph.overAt.x - float(outline) / _density, glyph.overAt.y - float(outline) / _density};
     glyph.under = Put(*under);
 }
 
@@ -156,14 +161,14 @@ float TextStyle::Kerning(char32_t before, char32_t letter) {
     const auto [known, isNew] = _kerning.try_emplace({before, letter}, 0.f);
     if (!isNew) return known->second;
     TTF_Font* font = Open().measure.get();
-    const char pair[] = {char(before), char(letter), 0};
+    const char pair[] = {char(before), char(letter), 'H', 0};  // the last one leans over no edge
     int both = 0, second = 0, advance = 0;
     TTF_SizeUTF8(font, pair, &both, nullptr);
     TTF_SizeUTF8(font, pair + 1, &second, nullptr);
     TTF_GlyphMetrics32(font, before, nullptr, nullptr, nullptr, nullptr, &advance);
-    return known->second = float(both - second - advance);
+    return known->second = float(both - second - advance) / kFine;
 }
 
-float TextStyle::Ascent() { return float(TTF_FontAscent(Open().measure.get())); }
+float TextStyle::Ascent() { return float(TTF_FontAscent(Open().measure.get())) / kFine; }
 
 }  // namespace Engine

@@ -71,26 +71,6 @@ bool View::Draw(const SceneObject& object, const Painter& parent) const {
 
 // ---- What lies where ----
 
-struct View::Hit {
-    std::uint64_t order;
-    float z;
-    std::size_t number;  // as the tree has it
-    SceneObject* object;
-};
-
-std::vector<SceneObject*> View::TouchedAt(SceneObject& root, Vector pixel) const {
-    std::vector<Hit> hits;
-    Touch(root, Start(), pixel, hits);
-    std::ranges::sort(hits, [](const Hit& a, const Hit& b) {
-        if (a.order != b.order) return a.order > b.order;
-        return a.z != b.z ? a.z < b.z : a.number > b.number;
-    });
-    std::vector<SceneObject*> touched;
-    for (const Hit& hit : hits)
-        if (!std::ranges::count(touched, hit.object)) touched.push_back(hit.object);
-    return touched;
-}
-
 void View::Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const {
     if (!object.IsActive()) return;
     Painter painter = Enter(object, parent);
@@ -101,7 +81,7 @@ void View::Touch(SceneObject& object, const Painter& parent, Vector pixel, std::
         if (const auto* renderer = dynamic_cast<const RendererComponent*>(component.get()))
             renderer->Prepare(own);
         if (own._isSeen && own.takesTouches && own.area.Contains(pixel) && own.IsSeenAt(pixel))
-            hits.push_back({own._order, own._z, hits.size(), &object});
+            hits.push_back({&object, own._order, own._z});
     }
     if (painter.alpha <= 0) return;
     for (const auto& child : object.Children()) Touch(*child, painter, pixel, hits);

@@ -11,6 +11,13 @@ namespace Engine {
 
 class SceneObject;
 
+// Something that takes touches, with its place in the order of drawing.
+struct Hit {
+    SceneObject* object;
+    std::uint64_t order;
+    float z;
+};
+
 // What one camera shows of the world, while it is being drawn or somebody asks what lies where.
 struct View {
     Matrix way;                       // from the world to pixels
@@ -28,8 +35,10 @@ struct View {
     void OpenMasks();  // before anything else
     void Draw(const SceneObject& root);
 
-    // All that take touches under a pixel, the uppermost first.
-    std::vector<SceneObject*> TouchedAt(SceneObject& root, Vector pixel) const;
+    // Collects all that take touches under a pixel, in the order of the tree.
+    void Touch(SceneObject& root, Vector pixel, std::vector<Hit>& hits) const {
+        Touch(root, Start(), pixel, hits);
+    }
     Painter PainterOf(const SceneObject& object) const;
 
 private:
@@ -37,7 +46,6 @@ private:
     Painter Enter(const SceneObject& object, const Painter& parent) const;
     bool Draw(const SceneObject& object, const Painter& parent) const;  // whether there is anything to draw
 
-    struct Hit;
     void Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const;
 };
 

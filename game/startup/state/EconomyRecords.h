@@ -9,16 +9,21 @@
 // The economy as the backend publishes it, one record for each member of its configuration.
 namespace Slots {
 
-struct POCO_OneBetMultiplier {
+struct EconomyRecord {
+    virtual ~EconomyRecord() = default;
+    std::string ToString() const;  // for logs: "[POCO_BetMultipliers]"
+};
+
+struct POCO_OneBetMultiplier : EconomyRecord {
     int level = 0;
     double betMultiplier = 0;
 };
 
-struct POCO_BetMultipliers {
+struct POCO_BetMultipliers : EconomyRecord {
     std::vector<POCO_OneBetMultiplier> BetMultipliers;
 };
 
-struct POCO_EconomyConfiguration {
+struct POCO_EconomyConfiguration : EconomyRecord {
     std::int64_t NewPlayerCoinAward = 0, FacebookConnectAward = 0;
 };
 
@@ -26,7 +31,7 @@ struct POCO_EconomyConfiguration {
 enum class LobbyCoinCooldownAction { V4VCButton_Enabled, V4VCButton_Disabled, None };
 BOOST_DESCRIBE_ENUM(LobbyCoinCooldownAction, V4VCButton_Enabled, V4VCButton_Disabled, None)
 
-struct POCO_EconomyLobbyCoin {
+struct POCO_EconomyLobbyCoin : EconomyRecord {
     std::string CooldownAction;
     std::int64_t IntervalInSeconds = 0;
     std::vector<std::int64_t> Coins;  // by level, from level 1
@@ -34,31 +39,31 @@ struct POCO_EconomyLobbyCoin {
     LobbyCoinCooldownAction GetCooldownAction() const;
 };
 
-struct POCO_ExperiencePerLevel {
+struct POCO_ExperiencePerLevel : EconomyRecord {
     std::vector<std::int64_t> xpTable;  // the first entry stands for no level
 };
 
-struct POCO_CoinsAwardedPerLevel {
+struct POCO_CoinsAwardedPerLevel : EconomyRecord {
     std::vector<std::int64_t> CoinsAwardedPerLevel;  // from level 2
 };
 
-struct POCO_VIPPointsAwardedPerLevel {
+struct POCO_VIPPointsAwardedPerLevel : EconomyRecord {
     std::vector<std::int64_t> VIPPointsAwardedPerLevel;
 };
 
-struct POCO_WinTypeRatios {
+struct POCO_WinTypeRatios : EconomyRecord {
     float epicWinMinRatio = 0, megaWinMinRatio = 0, bigWinMinRatio = 0, mediumWinMinRatio = 0;
 };
 
-struct POCO_PostSpinEventOrder {
+struct POCO_PostSpinEventOrder : EconomyRecord {
     std::vector<std::string> PostSpinEventOrder;
 };
 
-struct POCO_ShowAllMachinesUnlocked {
+struct POCO_ShowAllMachinesUnlocked : EconomyRecord {
     bool showAllMachinesUnlocked = false;
 };
 
-struct POCO_MachinesJSONFile {
+struct POCO_MachinesJSONFile : EconomyRecord {
     std::vector<std::string> machines;
 };
 

@@ -1,0 +1,31 @@
+#include "game/platform_services/AnalyticsDispatcher.h"
+
+#include <boost/describe/enum_to_string.hpp>
+
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GameLocation.h"
+
+namespace Slots {
+
+AnalyticsEvent AnalyticsDispatcher::CreateBasicEvent(const std::string& eventName) {
+    return AnalyticsEvent(eventName);
+}
+
+AnalyticsEvent AnalyticsDispatcher::CreateNavigationEvent(GameLocation destination, UIAction uiAction) {
+    return CreateBasicEvent("navigationEvent")
+        .AddParameter("destination", boost::describe::enum_to_string(destination, ""))
+        .AddParameter("uiAction", boost::describe::enum_to_string(uiAction, ""));
+}
+
+void AnalyticsDispatcher::Dispatch(const AnalyticsEvent& analyticsEvent) { DispatchAction(analyticsEvent); }
+
+Engine::Routine AnalyticsDispatcher::DispatchAfterDelay(AnalyticsEvent analyticsEvent, float delaySeconds) {
+    co_await Engine::Seconds(delaySeconds);
+    Dispatch(analyticsEvent);
+}
+
+void AnalyticsDispatcher::DispatchTransactionEvent(const PurchaseReceipt& purchaseReceipt) {
+    TransactionDispatchAction(purchaseReceipt);
+}
+
+}  // namespace Slots

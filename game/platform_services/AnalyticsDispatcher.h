@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/object/Event.h"
+#include "engine/object/Routine.h"
+#include "game/platform_services/AnalyticsEvent.h"
+
+namespace Slots {
+
+enum class GameLocation;
+enum class UIAction;
+struct PurchaseReceipt;
+
+// Makes the reports about what happens in the game, and hands them to whoever listens.
+//
+//     AnalyticsDispatcher::Dispatch(
+//         AnalyticsDispatcher::CreateBasicEvent("machineEntered").AddParameter("machineId", machine));
+namespace AnalyticsDispatcher {
+
+inline Engine::Event<const AnalyticsEvent&> DispatchAction;
+inline Engine::Event<const PurchaseReceipt&> TransactionDispatchAction;
+
+AnalyticsEvent CreateBasicEvent(const std::string& eventName);
+AnalyticsEvent CreateNavigationEvent(GameLocation destination, UIAction uiAction);
+
+void Dispatch(const AnalyticsEvent& analyticsEvent);
+Engine::Routine DispatchAfterDelay(AnalyticsEvent analyticsEvent, float delaySeconds);
+void DispatchTransactionEvent(const PurchaseReceipt& purchaseReceipt);
+
+}  // namespace AnalyticsDispatcher
+}  // namespace Slots

@@ -3,9 +3,9 @@
 
     tools/build_content.py [TARGET [ROOT]]
 
-ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" with what the game ships with, "remote" with the bundles that it
-downloads and their manifest, and "backend" with what only the backend may know. Only what has changed since the last
-call is made anew.
+ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" with what the game ships
+with, "remote" with the bundles that it downloads and their manifest, and "backend" with what only the backend may know.
+Only what has changed since the last call is made anew.
 """
 import fcntl
 import hashlib
@@ -13,6 +13,7 @@ import json
 import os
 import re
 import shutil
+import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
@@ -148,6 +149,23 @@ def write_bundles(ids, packed, remote):
     (base / "manifests/manifest.json").write_text(json.dumps({"ProtocolVersion": 1, "Bundles": manifest}, indent=1))
 
 
+# ---- Sounds ----
+
+def make_sounds(folder):
+    """tools/make_sounds.py writes the game's sounds as FOLDER/NAME.wav; they are made anew when it has changed."""
+    maker = TOOLS / "make_sounds.py"
+    if not maker.exists():
+        return {}
+    stamp = folder / ".made"
+    key = hashlib.sha256(maker.read_bytes()).hexdigest()
+    if not stamp.exists() or stamp.read_text() != key:
+        shutil.rmtree(folder, ignore_errors=True)
+        folder.mkdir(parents=True)
+        subprocess.run(["/usr/bin/python3", maker, folder], check=True)
+        stamp.write_text(key)
+    return {f"sounds/{path}": file for path, file in files_below(folder).items()}
+
+
 # ---- Everything ----
 
 def state_of(files):
@@ -163,6 +181,8 @@ def main():
     fcntl.flock(lock, fcntl.LOCK_EX)  # several build folders share the content
 
     sources = find_sources()
+    if ROOT == TOOLS.parent:
+        sources["game"] |= make_sounds(cache / "sounds")
     tools = {file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()}
     state = json.loads(json.dumps({name: state_of(files | tools) for name, files in sources.items()}))
     saved = cache / "state.json"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -9,31 +10,36 @@
 
 namespace Slots {
 
-// What the game knows of the device that it runs on, and the few things that it asks of it. Behind the static
-// operations stands one object for the platform, made at the first question.
+// What the game knows of the device that it runs on, and the few things that it asks of it.
+//
+//     if (!DeviceManager::HasInternetConnection()) ...
+//
+// The operations make the one instance when they need it. Where an answer says "at first", it is that one
+// until then.
 class DeviceManager {
 public:
-    static constexpr std::string_view DeviceManagerName = "KVNDeviceManager";
+    static constexpr std::string_view DeviceManagerName =
+        "KVNDeviceManager";  // of the object that it listens with
 
-    virtual ~DeviceManager() = default;
     static DeviceManager& Instance();
-    static void ShutDown();  // for tests: forgets everything
+    static void ShutDown();  // for tests: the next instance asks the device anew
 
     // ---- The device ----
 
     static std::string DeviceModel();
     static std::string DeviceType();
     static std::string IDFA();  // for advertising; may be empty
-    static std::string IDFV();  // the same for all games of one maker
-    static std::string OperatingSystemType();
-    static Version OperatingSystemVersion();
+    static std::string IDFV();  // of the device
+    static std::string
+    OperatingSystemType();  // "iPhone OS", "Android OS", "Mac OS X"; at first and else "Unknown"
+    static Version OperatingSystemVersion();  // at first and else 0.0
     static std::string OperatingSystemDescription();
     static std::string DisplayOperatingSystemDescription();  // "Android Version 9.0"
-    static float MemoryFreeMegabytes();
-    static float MemoryUsedMegabytes();
+    static float MemoryFreeMegabytes();                      // at first 0
+    static float MemoryUsedMegabytes();                      // at first 0
+    static float CPUUsage();                                 // percent; at first 0
     static int MemoryTotalMegabytes();
     static int DiskSpaceFreeMegabytes();  // -1: unknown
-    static float CPUUsage();              // percent
     static std::string Locale();          // "en_us"
     static std::string Country();         // "us"
     static bool HasInternetConnection();
@@ -41,14 +47,15 @@ public:
     static bool IsPortrait();
     static std::string LocalTime();            // "2026-07-30T14:05:00Z"
     static std::string GetDeviceInfoString();  // a report of many lines
+    static inline bool IsPhone = false;
 
-    // ---- The game's build ----
+    // ---- This build of the game ----
 
-    static std::string BundleIdentifier();
-    static Version BundleVersion();
-    static Version BundleVersionLong();
-    static Version VexelVersion();  // of the engine
-    static bool IsZaviru();         // the store that it came from; throws before the first use of `Instance`
+    static std::string BundleIdentifier();  // at first empty
+    static Version BundleVersion();         // at first 0.0
+    static Version BundleVersionLong();     // at first 0.0
+    static Version VexelVersion();          // of the engine
+    static bool IsZaviru();                 // for which app store; at first both throw
     static bool IsGoogle();
 
     // ---- Sound ----
@@ -58,13 +65,14 @@ public:
     static bool IsDeviceSilenced();
     static void MixWithBackgroundMusic(bool mix);
 
-    // ---- Other programs and the system ----
+    // ---- Other programs, and the system's own dialogs ----
 
     static bool LaunchApp(const std::string& appURLSchema);  // opens an address
     static bool CanLaunchApp(const std::string& appURLSchema);
     static void ShowSystemAlert(const std::string& title, const std::string& desc, const std::string& oktext);
     static void ShowBusyIndicator(bool show);
     static void ShowCustomBusyIndicator(bool show);
+    static inline bool IsBusyIndicatorOn = false;
 
     // ---- Reminders that the device shows while the game is closed ----
 
@@ -79,13 +87,26 @@ public:
 
     static inline Engine::Event<bool> FocusChangedEvent, HeadphonesConnectedEvent;
     static inline Engine::Event<const std::string&> WillRotate, EndRotate;
+    static inline bool MemoryWarningReceived = false;  // its reader clears it
 
-    static void OnFocusChanged(bool focused);
-    static void OnHeadphonesConnected(bool connected);
-    static void OnWillRotate(const std::string& message);
-    static void OnEndRotate(const std::string& message);
+    static void OnFocusChanged(bool focused) { FocusChangedEvent(focused); }
+    static void OnHeadphonesConnected(bool connected) { HeadphonesConnectedEvent(connected); }
+    static void OnWillRotate(const std::string& message) { WillRotate(message); }
+    static void OnEndRotate(const std::string& message) { EndRotate(message); }
 
-    static inline bool MemoryWarningReceived = false;  // cleared by its reader
+private:
+    friend class DeviceManagerObject;
+
+    void Initialize();
+    void ReadOperatingSystem(const std::string& description);
+
+    static std::unique_ptr<DeviceManager> mInstance;
+    static inline bool mIsPortrait = false;
+
+    std::string _operatingSystemType = "Unknown";
+    Version _operatingSystemVersion;
+    std::string _bundleIdentifier, _advertisingId;
+    Version _bundleVersion;
 };
 
 }  // namespace Slots

@@ -1,0 +1,87 @@
+#include "engine/app/Device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+
+#include <cstdlib>
+
+#include "engine/app/Application.h"
+#include "engine/object/Log.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Cryptography.h"
+#include "engine/storage/Files.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* kIdFile = "device-id";
+
+std::unique_ptr<Device> replaced;
+
+// "de_DE.UTF-8"; without a choice, programs speak American English.
+std::string Locale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* const value = std::getenv(name);
+        const std::string locale = value ? value : "";
+        if (locale.find('_') != locale.npos) return locale;
+    }
+    return "en_US";
+}
+
+}  // namespace
+
+Device& TheDevice() {
+    static Device computer;
+    return replaced ? *replaced : computer;
+}
+void ReplaceDevice(std::unique_ptr<Device> device) { replaced = std::move(device); }
+
+std::string Device::Model() const {
+    std::string name = ReadFile("/sys/devices/virtual/dmi/id/product_name").value_or("");
+    while (name.ends_with('\n')) name.pop_back();
+    return name.empty() ? "Computer" : name;
+}
+std::string Device::Type() const { return "Desktop"; }
+
+std::string Device::OperatingSystem() const {
+    utsname system{};
+    uname(&system);
+    return std::string(system.sysname) + " " + system.release;
+}
+
+std::string Device::UniqueId() const {
+    if (const auto kept = Files::Persistent().Read(kIdFile)) return *kept;
+    const std::string id = Hexadecimal(RandomBytes(16));
+    Files::Persistent().Write(kIdFile, id);
+    return id;
+}
+std::string Device::AdvertisingId() const { return ""; }
+
+std::string Device::Language() const {
+    const std::string locale = Locale();
+    const std::string language = locale.substr(0, locale.find('_'));
+    if (language != "zh") return language;
+    const std::string country = Country();
+    return country == "TW" || country == "HK" || country == "MO" ? "zh-Hant" : "zh-Hans";
+}
+std::string Device::Country() const {
+    const std::string locale = Locale();
+    return locale.substr(locale.find('_') + 1, 2);
+}
+
+int Device::MemoryMegabytes() const { return SDL_GetSystemRAM(); }
+
+// The services that the game talks to run on this computer.
+Reachability Device::Network() const { return Reachability::kLocalNetwork; }
+
+DeviceOrientation Device::Orientation() const {
+    const Vector screen = TheWorld().Size();
+    return screen.x < screen.y ? DeviceOrientation::kPortrait : DeviceOrientation::kLandscapeLeft;
+}
+
+bool Device::OpenAddress(const std::string& address) {
+    Log(LogLevel::Info, "Device", "opens " + address);
+    return TheApplication().IsHeadless() || SDL_OpenURL(address.c_str()) == 0;
+}
+
+}  // namespace Engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/object/Clock.h"
+
+namespace Services {
+
+// A reminder that the device shows while the game is closed.
+struct LocalNotification {
+    int id = 0;
+    Engine::Instant time;
+    std::string title, message, ticker;
+    bool sound = false, vibration = false, light = false;
+    std::string largeIcon;
+};
+
+// The device's reminders. On this computer nothing shows them; they lie in the file "notifications.json"
+// among the game's own, where developers and tests can read what a phone would show.
+namespace LocalNotifications {
+
+void Schedule(const LocalNotification& notification);
+void CancelAll();
+
+std::vector<LocalNotification> Scheduled();  // in the order of scheduling
+
+}  // namespace LocalNotifications
+}  // namespace Services

@@ -36,10 +36,11 @@ public:
                                   Receive<PlayerProfileData> argResponseCallback) = 0;
     virtual void GetPlayerProfileCards(const std::vector<std::string>& argPlayerProfileIds,
                                        Receive<PlayerProfileFriendDataList> argResponseCallback) = 0;
-    virtual void UpdatePlayerProfileCard(std::shared_ptr<PlayerProfileData> argUpdateData,
-                                         const std::string& argAvartarTypeId,
-                                         const std::string& argAvatarRingTypeId,
-                                         Receive<UpdateInfo> argResponseCallback) = 0;
+    // With the result, or with none and the backend's reason ("Blacklisted name").
+    virtual void UpdatePlayerProfileCard(
+        std::shared_ptr<PlayerProfileData> argUpdateData, const std::string& argAvartarTypeId,
+        const std::string& argAvatarRingTypeId,
+        std::function<void(std::shared_ptr<UpdateInfo>, const std::string&)> argResponseCallback) = 0;
 };
 
 }  // namespace Slots

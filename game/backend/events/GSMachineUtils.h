@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace Slots {
+
+struct MachineProfile;
+
+// Entering and leaving machines. Each callback may be none, and comes exactly once: with none or false if the
+// backend fails.
+namespace GSMachineUtils {
+
+void GetMachineProfile(const std::string& machineName,
+                       std::function<void(std::shared_ptr<MachineProfile>)> callback);
+
+// The game state then has the machine's bets and its first math model.
+void EnterMachine(const std::string& machineName, std::function<void(bool)> callback);
+void ExitMachine(std::function<void(bool)> callback);  // the current one
+
+}  // namespace GSMachineUtils
+}  // namespace Slots

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Slots {
+
+struct FriendsInfo;
+struct FriendsList;
+struct PlayerProfileCardData;
+struct PlayerProfileData;
+struct PlayerProfileFriendDataList;
+struct UpdateInfo;
+
+// Profiles and friends. Each callback may be none, and comes exactly once: with none or an empty text if the
+// backend fails.
+namespace GSPlayerProfileUtils {
+
+void GetPlayerFriends(const std::string& playerId,
+                      std::function<void(std::shared_ptr<FriendsInfo>)> callback);
+void GetPlayerFriendCode(const std::string& playerId, const std::string& refreshFriendCode,
+                         std::function<void(const std::string&)> callback);
+void GetPlayerCardFromFriendCode(const std::string& friendCode,
+                                 std::function<void(std::shared_ptr<PlayerProfileCardData>)> callback);
+void GetPlayerProfileCards(const std::vector<std::string>& playerIds,
+                           std::function<void(std::shared_ptr<PlayerProfileFriendDataList>)> callback);
+void UpdatePlayerProfileCard(const PlayerProfileData& updateData,
+                             std::function<void(std::shared_ptr<UpdateInfo>)> callback);
+
+// For developers.
+void ForceOtherPlayerToBeFriends(
+    const std::string& sendingPlayerId, const std::string& playerId,
+    std::function<void(std::optional<std::vector<std::shared_ptr<FriendsList>>>)> callback);
+
+}  // namespace GSPlayerProfileUtils
+}  // namespace Slots

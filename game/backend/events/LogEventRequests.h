@@ -1,0 +1,141 @@
+#pragma once
+
+#include "services/backend/client/GSRequests.h"
+
+// The backend's own operations for this game: one request for each, with its attributes.
+//
+//     LogEventRequest_GetSpin().Set_MachineName(name).Set_BetIndex(2)
+namespace Slots {
+
+#define EVENT(name, ...)                                              \
+    class LogEventRequest_##name : public Services::LogEventRequest { \
+        using Self = LogEventRequest_##name;                          \
+                                                                      \
+    public:                                                           \
+        LogEventRequest_##name() : LogEventRequest(#name) {}          \
+        __VA_ARGS__                                                   \
+    }
+#define ATTRIBUTE(name, Type, Add) \
+    Self& Set_##name(Type value) { return Add(#name, value), *this; }
+#define TEXT(name) ATTRIBUTE(name, std::string_view, AddString)
+#define NUMBER(name) ATTRIBUTE(name, std::int64_t, AddNumber)
+#define OBJECT(name) ATTRIBUTE(name, const Services::GSData&, AddObject)
+
+// ---- Start-up and lobby ----
+
+EVENT(EnterLobby);
+EVENT(GetGlobalMachineStates);
+EVENT(GetStoreLayout);
+EVENT(SetClientFTUEComplete);
+EVENT(SetOnboardingComplete);
+EVENT(SetPlayerDisplayName, TEXT(DisplayName));
+EVENT(SetRWRFTUEComplete, TEXT(PlayerId));
+
+// ---- Machines ----
+
+EVENT(EnterMachine, TEXT(MachineName));
+EVENT(ExitMachine, TEXT(MachineName));
+EVENT(GetMachineConfig, TEXT(MachineId));
+EVENT(GetMathModels, TEXT(MathModels));  // a JSON list of names
+EVENT(SetMachineSessionData, NUMBER(duration));
+EVENT(ToggleFavoriteMachine, TEXT(MachineName));
+EVENT(ToggleFavoritesMode);
+EVENT(UnlockMachine, TEXT(MachineName));
+
+// ---- Spins ----
+
+EVENT(GetContinuedSpin, TEXT(MachineName) OBJECT(Choice));
+EVENT(GetDummySpin);
+EVENT(GetSpin, TEXT(MachineName) NUMBER(BetIndex) NUMBER(BetLines));
+
+// ---- Rewards and offers ----
+
+EVENT(CheckForSpecialOffers, TEXT(TriggerSource));
+EVENT(CollectAnnuityReward);
+EVENT(CollectLobbyCoins);
+EVENT(CollectStoreBonusCoins);
+EVENT(CollectV4VC, NUMBER(V4VCSource));
+EVENT(CollectWeekOfWinsBonus);
+EVENT(GetAnnuityData);
+EVENT(GetDailyChallenges);
+EVENT(GetDailySpin);
+EVENT(IsV4VCAvailable, NUMBER(V4VCSource));
+EVENT(RedeemReward, TEXT(RewardId));
+EVENT(SetCurrentSpecialOffer, TEXT(SpecialOfferData));  // JSON
+EVENT(SetPriceData, TEXT(ProductShortCode) TEXT(Price));
+
+// ---- The inbox, gifts and friends ----
+
+EVENT(CollectAllInboxGifts, TEXT(PlayerId));
+EVENT(CollectGiftData, TEXT(GiftRecordId));
+EVENT(CollectInboxGift, TEXT(MessageId));
+EVENT(DeleteInboxMessage, TEXT(MessageId));
+EVENT(GetFriendCode, TEXT(PlayerId) TEXT(RefreshFriendCode));
+EVENT(GetFriendsInfo, TEXT(PlayerId));
+EVENT(GetGiftingData);
+EVENT(GetInboxMessages);
+EVENT(ResolveFriendRequest, TEXT(RecipientPlayerId) TEXT(ResolveAction) TEXT(SenderPlayerId));
+EVENT(SendFriendRequest, TEXT(RecipientPlayerId) TEXT(SenderPlayerId));
+EVENT(SendGiftData, TEXT(FbIds) NUMBER(SendToAllFriends));  // a JSON list of Facebook ids
+EVENT(SendInboxGifts);
+
+// ---- Profiles ----
+
+EVENT(GetPlayerInventory, TEXT(PlayerId) TEXT(MarkAsSeen) TEXT(TypeFilter));  // "True" or "False"
+EVENT(GetPlayerProfile, TEXT(PlayerId));
+EVENT(GetPlayerProfileCardForFriendCode, TEXT(FriendCode));
+EVENT(GetPlayerProfileCards, TEXT(PlayerIds));  // a JSON list
+EVENT(GetRecentPlayerProfileCards, NUMBER(PlayerCount));
+EVENT(UpdatePlayerProfile, OBJECT(PlayerProfile));
+
+// ---- Clubs and leagues ----
+
+EVENT(CollectLeagueReward);
+EVENT(CreateClub, TEXT(ClubName) TEXT(ClubMotto) TEXT(Theme) TEXT(Accessibility) TEXT(Emblem) NUMBER(MinLevel)
+                      NUMBER(InactivityLimit));
+EVENT(GetClubById, TEXT(ClubId));
+EVENT(GetClubByMemberId, TEXT(MemberId));
+EVENT(GetGlobalLeagueLeaders, NUMBER(NumLeaders));
+EVENT(GetLeagueBucket, TEXT(LbId));
+EVENT(GetLeagueEndInfo);
+EVENT(GetLeagueStandings, NUMBER(RankStart) NUMBER(RankEnd));
+EVENT(SearchClubs, OBJECT(QueryObject));
+
+// ---- The account and the support ----
+
+EVENT(FacebookConnectSocialMigration, TEXT(UpdateFriends) TEXT(UpdateProfileCard));
+EVENT(GDPRRequestDelete);
+EVENT(GDPRRequestPortability, TEXT(ClaimCode));
+EVENT(GetDataForMerge, TEXT(PersonToken1) TEXT(PersonToken2) TEXT(ApplicationToken));
+EVENT(GetHelpshiftData);
+EVENT(MergeAccountData, TEXT(PersonToken1) TEXT(PersonToken2) TEXT(UseDataFrom) TEXT(ApplicationToken));
+
+// ---- For developers: they change the player's account, and only test accounts may send them ----
+
+EVENT(DebugAddRandomFriends, TEXT(PlayerId) NUMBER(PlayerCount));
+EVENT(DebugAdvanceWeekOfWins);
+EVENT(DebugCheatWeekOfWins, NUMBER(RequiredSpins));
+EVENT(DebugClearAnnuityData);
+EVENT(DebugClearFriends);
+EVENT(DebugCreateWeekOfWins, TEXT(BonusType));
+EVENT(DebugEnqueueSpin, OBJECT(DebugSpin));
+EVENT(DebugGetSpin, TEXT(MachineName) NUMBER(BetIndex) NUMBER(BetLines));
+EVENT(DebugMakeFriends, TEXT(PlayerId) TEXT(RecipientPlayerId));
+EVENT(DebugResetAnnuityTimer);
+EVENT(DebugResetGiftData);
+EVENT(DebugSendDailyChallengeMessage, NUMBER(Delay));
+EVENT(DebugSetAnnuityDaysLeft, NUMBER(DaysLeft));
+EVENT(DebugSetLeagueExpiration, TEXT(ExpirationDate));
+EVENT(DebugSetLeagueRank, NUMBER(NewRank));
+EVENT(DebugSetPersProgTierWin, TEXT(TierName));
+EVENT(DebugSetPlayerLeague, TEXT(NewLeague));
+EVENT(DebugSetPlayerLeaguesPoints, TEXT(LeaguePoints));
+EVENT(DebugStartLeagueProcessing);
+
+#undef EVENT
+#undef ATTRIBUTE
+#undef TEXT
+#undef NUMBER
+#undef OBJECT
+
+}  // namespace Slots

@@ -33,4 +33,10 @@ public:
     using runtime_error::runtime_error;
 };
 
+// A service has not answered in its time.
+class TimeoutError : public std::runtime_error {
+public:
+    using runtime_error::runtime_error;
+};
+
 }  // namespace Slots

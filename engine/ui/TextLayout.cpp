@@ -13,6 +13,11 @@ bool IsSprite(const RichText& text, std::size_t letter) {
     return text.letters[letter] == kSprite && text.FormatOf(letter).sprite;
 }
 
+// Letters of one cut move together or apart, whatever their colours.
+bool IsLike(const TextFormat& a, const TextFormat& b) {
+    return a.style == b.style && a.size == b.size && !a.sprite && !b.sprite;
+}
+
 TextLayout::Letter Measure(const RichText& text, std::size_t i, float scale) {
     const TextFormat& format = text.FormatOf(i);
     if (IsSprite(text, i)) {
@@ -82,7 +87,7 @@ void LayOut(const RichText& text, const TextRoom& room, TextLayout& layout) {
             continue;
         }
         TextLayout::Letter letter = Measure(text, i, room.scale);
-        if (letter.glyph && i > first && &text.FormatOf(i) == &text.FormatOf(i - 1))
+        if (letter.glyph && i > first && IsLike(text.FormatOf(i), text.FormatOf(i - 1)))
             x += text.FormatOf(i).style->Kerning(text.letters[i - 1], text.letters[i]) * letter.scale;
         letter.x = x;
         letters.push_back(letter);

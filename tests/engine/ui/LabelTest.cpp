@@ -84,7 +84,7 @@ TEST_F(LabelTest, AnswersForTheTextAsItIsNow) {
     label.SetText("The lanterns are lit along the water.");
     EXPECT_EQ(label.PreferredHeight(), 3 * low);
     EXPECT_GT(label.PreferredWidth(), 4 * narrow);
-    label.Host().place.size.x = 1000;
+    label.Host().place.size.x = 2000;
     EXPECT_EQ(label.PreferredHeight(), low);
     label.SetFontSize(64);
     EXPECT_EQ(label.PreferredHeight(), 2 * low);

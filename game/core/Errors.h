@@ -39,4 +39,10 @@ public:
     using runtime_error::runtime_error;
 };
 
+// A service has not answered in time.
+class TimeoutException : public std::runtime_error {
+public:
+    using runtime_error::runtime_error;
+};
+
 }  // namespace Slots

@@ -6,22 +6,42 @@
 #include "game/core/rest/RestCall.h"
 #include "game/core/tasks/TaskExtensions.h"
 
+namespace Services {
+class GSData;
+class GSRequest;
+}  // namespace Services
+
 namespace Slots {
 
-// Sends requests with the tokens of the application and the player, which it keeps valid.
+// Sends requests with the tokens of the application and the player, which it keeps valid. May be asked by any
+// thread.
 class IAuthorizationManager {
 public:
     virtual ~IAuthorizationManager() = default;
 
+    // Their tokens may have to be fetched first, so they are for workers alone.
     virtual TokenProvider WayToEnsureAuthorizedApplicationToken() = 0;
+    virtual TokenProvider WayToEnsureAuthorizedPersonToken() = 0;
 
-    // Starts the request, and once more with new tokens if the service finds one of them expired.
+    // Fetches new tokens, and logs in to the backend if it has to. Fails with all that went wrong.
+    virtual Task<> RefreshAuthorizations() = 0;
+
+    // Starts the request on a worker, and once more with new tokens if the service finds one of them expired.
     template <class Response>
     Task<Response> MakeAuthorizedRequest(std::function<Task<Response>()> requestToMake);
+
+    // Sends the request to the backend, and once more with new tokens if it finds one of them expired. The
+    // callback gets the reply on the main thread, whatever errors it has. The task ends after the callback;
+    // it fails if there was no reply to be had, and with what the callback throws.
+    template <class Request>
+    Task<> MakeAuthorizedGameSparksRequest(const Request& request,
+                                           std::function<void(const typename Request::Response&)> callBack);
 
 protected:
     using AnyResponse = std::shared_ptr<const IRestServiceResponse>;
     virtual Task<AnyResponse> MakeAuthorized(std::function<Task<AnyResponse>()> requestToMake) = 0;
+    virtual Task<> SendAuthorized(const Services::GSRequest& request,
+                                  std::function<void(const Services::GSData& reply)> callBack) = 0;
 };
 
 template <class Response>
@@ -33,6 +53,14 @@ Task<Response> IAuthorizationManager::MakeAuthorizedRequest(std::function<Task<R
     });
     return ThenTryWith(authorized, [](const AnyResponse& response) -> Response {
         return static_cast<const Response&>(*response);
+    });
+}
+
+template <class Request>
+Task<> IAuthorizationManager::MakeAuthorizedGameSparksRequest(
+    const Request& request, std::function<void(const typename Request::Response&)> callBack) {
+    return SendAuthorized(request, [request, callBack = std::move(callBack)](const Services::GSData& reply) {
+        callBack(request.BuildResponse(reply));
     });
 }
 

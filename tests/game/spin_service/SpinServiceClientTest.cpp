@@ -36,10 +36,15 @@ struct Authorization : IAuthorizationManager {
     TokenProvider WayToEnsureAuthorizedApplicationToken() override {
         return [this] { return "token " + std::to_string(++tokens); };
     }
+    TokenProvider WayToEnsureAuthorizedPersonToken() override { return nullptr; }
+    Task<> RefreshAuthorizations() override { return Task<>::Completed(); }
     Task<AnyResponse> MakeAuthorized(std::function<Task<AnyResponse>()> requestToMake) override {
         return ThenTryWith(requestToMake(), [requestToMake](const AnyResponse& response) {
             return response->StatusCode == 401 ? requestToMake() : Task<AnyResponse>::Completed(response);
         });
+    }
+    Task<> SendAuthorized(const Services::GSRequest&, std::function<void(const Services::GSData&)>) override {
+        return Task<>::Completed();
     }
     std::atomic<int> tokens = 0;
 };

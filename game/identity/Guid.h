@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+#include <compare>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "game/core/json/RecordValue.h"
+
+namespace Slots {
+
+// An id of an application, a player or a session as it travels: 36 characters, in lower case. It begins as
+// the empty one, all zeros, which stands for nobody.
+class Guid {
+public:
+    static constexpr std::string_view kEmpty = "00000000-0000-0000-0000-000000000000";
+
+    Guid() { kEmpty.copy(_text.data(), _text.size()); }
+    static Guid NewGuid();
+    static std::optional<Guid> Parse(std::string_view text);  // in any case; none for something else
+
+    bool IsEmpty() const { return Text() == kEmpty; }
+    std::string_view Text() const { return {_text.data(), _text.size()}; }
+    operator std::string_view() const { return Text(); }
+
+    // For logs: who knows the ids of a guest and his player can play as him.
+    std::string Masked() const { return std::string(Text().substr(0, 4)) + "..."; }
+
+    friend auto operator<=>(const Guid&, const Guid&) = default;
+
+private:
+    std::array<char, kEmpty.size()> _text;
+};
+
+template <>
+struct JsonForm<Guid> {
+    static void Read(Guid& id, const boost::json::value& json);
+    static boost::json::value Write(const Guid& id) { return boost::json::string(id.Text()); }
+};
+
+}  // namespace Slots

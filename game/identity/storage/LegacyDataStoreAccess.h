@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "game/identity/Guid.h"
+
+namespace Slots {
+
+class IDataStore;
+class ILegacyApplicationDataStore;
+class ILegacySharedDataStore;
+
+// The ids that the older account system has left on the device.
+class ILegacyDataStoreAccess {
+public:
+    virtual ~ILegacyDataStoreAccess() = default;
+
+    virtual std::optional<Guid> GetSharedGuestId() = 0;
+    virtual std::optional<Guid> GetApplicationGuestId() = 0;
+    virtual std::optional<Guid> GetSharedPersonId() = 0;
+    virtual std::optional<Guid> GetApplicationPersonId() = 0;
+};
+
+class LegacyDataStoreAccess : public ILegacyDataStoreAccess {
+public:
+    LegacyDataStoreAccess(std::shared_ptr<ILegacyApplicationDataStore> legacyAppDataStore,
+                          std::shared_ptr<ILegacySharedDataStore> legacySharedDataStore);
+
+    std::optional<Guid> GetSharedGuestId() override;
+    std::optional<Guid> GetApplicationGuestId() override;
+    std::optional<Guid> GetSharedPersonId() override;
+    std::optional<Guid> GetApplicationPersonId() override;
+
+private:
+    std::shared_ptr<IDataStore> _legacyAppDataStore, _legacySharedDataStore;
+};
+
+}  // namespace Slots

@@ -157,6 +157,7 @@ void Application::Open(const RunSettings& settings) {
     Close();
     _isOpen = true;
     _isQuitting = _isPaused = false;
+    _toldFaults = Content::Faults().size();
     _settings = settings;
     OpenFolders();
     OpenContent();
@@ -230,6 +231,7 @@ void Application::Frame() {
     if (_settings.headless) {
         WorkerPool::WaitUntilIdle();  // so no slow disk makes a request late, and a run repeats exactly
         TheWorld().Frame(float(kScriptedFrame));
+        TellFaults();
         return;
     }
     TakeEvents();
@@ -237,7 +239,15 @@ void Application::Frame() {
         SDL_WaitEvent(nullptr);
         TakeEvents();
     }
-    if (!_isQuitting) TheWorld().Frame(WaitForFrame());
+    if (_isQuitting) return;
+    TheWorld().Frame(WaitForFrame());
+    TellFaults();
+}
+
+// What is wrong with content that was loaded meanwhile; whoever works on it reads the log.
+void Application::TellFaults() {
+    const auto& faults = Content::Faults();
+    for (; _toldFaults < faults.size(); ++_toldFaults) LogWarning("Content: " + faults[_toldFaults]);
 }
 
 float Application::WaitForFrame() {

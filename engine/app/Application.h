@@ -47,7 +47,8 @@ public:
     void SetFrameRate(int framesPerSecond);
     void SetScreenSleep(bool allowed);
 
-    // What the content build has made: the folder "game", and "remote" with what is downloaded.
+    // What the content build has made: the folder "game", "remote" with what is downloaded, and "backend"
+    // with what a stand-in for the backend reads.
     const std::filesystem::path& ContentFolder() const { return _content; }
 
     // ---- For the driver and for tests ----
@@ -72,6 +73,7 @@ private:
     void OpenContent();
     void HoldTheClock();
     void LetTheClockGo();
+    void TellFaults();
     void TakeEvents();
     void SetPaused(bool paused);
     float WaitForFrame();
@@ -80,6 +82,7 @@ private:
     RunSettings _settings;
     std::filesystem::path _data, _content;
     std::unique_ptr<Renderer> _renderer;
+    std::size_t _toldFaults = 0;
     double _frameLength = 1 / 60., _lastFrame = 0;
     bool _isOpen = false, _isPaused = false, _isQuitting = false;
 };

@@ -33,6 +33,8 @@ public:
     // Sends the request to the backend, and once more with new tokens if it finds one of them expired. The
     // callback gets the reply on the main thread, whatever errors it has. The task ends after the callback;
     // it fails if there was no reply to be had, and with what the callback throws.
+    virtual Task<> MakeAuthorizedGameSparksRequest(
+        const Services::GSRequest& request, std::function<void(const Services::GSData& reply)> callBack) = 0;
     template <class Request>
     Task<> MakeAuthorizedGameSparksRequest(const Request& request,
                                            std::function<void(const typename Request::Response&)> callBack);
@@ -40,8 +42,6 @@ public:
 protected:
     using AnyResponse = std::shared_ptr<const IRestServiceResponse>;
     virtual Task<AnyResponse> MakeAuthorized(std::function<Task<AnyResponse>()> requestToMake) = 0;
-    virtual Task<> SendAuthorized(const Services::GSRequest& request,
-                                  std::function<void(const Services::GSData& reply)> callBack) = 0;
 };
 
 template <class Response>
@@ -59,9 +59,12 @@ Task<Response> IAuthorizationManager::MakeAuthorizedRequest(std::function<Task<R
 template <class Request>
 Task<> IAuthorizationManager::MakeAuthorizedGameSparksRequest(
     const Request& request, std::function<void(const typename Request::Response&)> callBack) {
-    return SendAuthorized(request, [request, callBack = std::move(callBack)](const Services::GSData& reply) {
-        callBack(request.BuildResponse(reply));
-    });
+    return MakeAuthorizedGameSparksRequest(
+        static_cast<const Services::GSRequest&>(request),
+        std::function<void(const Services::GSData&)>(
+            [request, callBack = std::move(callBack)](const Services::GSData& reply) {
+                callBack(request.BuildResponse(reply));
+            }));
 }
 
 }  // namespace Slots

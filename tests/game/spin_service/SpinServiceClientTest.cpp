@@ -43,7 +43,8 @@ struct Authorization : IAuthorizationManager {
             return response->StatusCode == 401 ? requestToMake() : Task<AnyResponse>::Completed(response);
         });
     }
-    Task<> SendAuthorized(const Services::GSRequest&, std::function<void(const Services::GSData&)>) override {
+    Task<> MakeAuthorizedGameSparksRequest(const Services::GSRequest&,
+                                           std::function<void(const Services::GSData&)>) override {
         return Task<>::Completed();
     }
     std::atomic<int> tokens = 0;

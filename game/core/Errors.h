@@ -39,10 +39,4 @@ public:
     using runtime_error::runtime_error;
 };
 
-// A service has not answered in time.
-class TimeoutException : public std::runtime_error {
-public:
-    using runtime_error::runtime_error;
-};
-
 }  // namespace Slots

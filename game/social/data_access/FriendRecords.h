@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Clock.h"
+
+namespace Slots {
+
+struct FriendsList {  // one friend
+    std::string playerId;
+    Engine::Instant timestamp;
+};
+
+struct FriendRequest {
+    std::string senderPlayerId, recipientPlayerId;
+    Engine::Instant timestamp;
+};
+
+// A player's friends, and who waits for an answer.
+struct FriendsInfo {
+    bool IsPlayerAFriend(std::string_view argPlayerId) const;
+    bool DoesPlayerHavePendingFriendRequest(std::string_view argPlayerId) const;  // by either of the two
+
+    std::vector<std::shared_ptr<FriendsList>> friendsList;
+    std::vector<std::shared_ptr<FriendRequest>> friendsRequestsOut, friendsRequestsIn;
+};
+
+struct FriendsInfoEnvelope {
+    std::shared_ptr<Slots::FriendsInfo> FriendsInfo;
+};
+
+}  // namespace Slots

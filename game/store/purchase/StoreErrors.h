@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// What may go wrong with a purchase. The tasks of the store fail with these.
+namespace Slots {
+
+struct StoreTransaction;
+
+#define STORE_ERROR(Name)                                                          \
+    class Name : public std::runtime_error {                                       \
+    public:                                                                        \
+        explicit Name(const std::string& message = {}) : runtime_error(message) {} \
+    }
+
+// ---- The products ----
+
+STORE_ERROR(CouldNotRetrieveProductIdentifiersFromGameSparksException);
+STORE_ERROR(StoreProductsRetrievalException);
+STORE_ERROR(ProductDefinitionNullException);
+
+// ---- The app store ----
+
+STORE_ERROR(CouldNotRetrieveCompletionSourceException);  // it answers what nobody has asked
+STORE_ERROR(ExternalsNotInitializedException);
+STORE_ERROR(PurchaseAlreadyInProgressException);
+STORE_ERROR(StoreGetPurchasesException);
+STORE_ERROR(StorePurchasePaymentCancelledException);  // by the player
+STORE_ERROR(StorePurchasePaymentNotAllowedException);
+STORE_ERROR(StorePurchasePaymentInvalidException);
+STORE_ERROR(StorePurchaseProductInvalidException);
+STORE_ERROR(StorePurchaseOtherException);
+
+#undef STORE_ERROR
+
+// ---- The receipt, which the backend checks ----
+
+class BaseReceiptValidationException : public std::runtime_error {
+public:
+    BaseReceiptValidationException(std::vector<std::string> transactionIds,
+                                   std::shared_ptr<Slots::StoreTransaction> storeTransaction,
+                                   const std::string& message = {}, std::string errorCode = {})
+        : runtime_error(message),
+          TransactionIds(std::move(transactionIds)),
+          StoreTransaction(std::move(storeTransaction)),
+          ErrorCode(std::move(errorCode)) {}
+
+    std::vector<std::string> TransactionIds;
+    std::shared_ptr<Slots::StoreTransaction> StoreTransaction;
+    std::string ErrorCode;  // empty: none
+};
+
+#define RECEIPT_ERROR(Name)                                                   \
+    class Name : public BaseReceiptValidationException {                      \
+        using BaseReceiptValidationException::BaseReceiptValidationException; \
+    }
+
+RECEIPT_ERROR(NoMatchingVirtualGoodException);
+RECEIPT_ERROR(InvalidReceiptException);
+RECEIPT_ERROR(ReceiptValidatorStoreConnectionException);
+RECEIPT_ERROR(ReceiptValidatorConfigutationException);
+RECEIPT_ERROR(ReceiptAlreadyProcessedException);
+RECEIPT_ERROR(InvalidCredentialsException);
+RECEIPT_ERROR(CreditingListenerFailedException);
+RECEIPT_ERROR(NoCreditingListenersRegisteredException);
+
+#undef RECEIPT_ERROR
+
+}  // namespace Slots

@@ -8,20 +8,18 @@ namespace Slots {
 
 using Engine::Task;
 
+namespace {
+const Logger healthCheckLogger("HealthCheckApi"), mathModelLogger("MathModelApi"), spinLogger("SpinApi");
+}
+
 // ---- Health check ----
 
 Task<GetHealthCheckResponse> HealthCheckApi::GetHealthCheck() {
-    static const Logger classLogger("HealthCheckApi");
     return RestCall("GetHealthCheck", "GET", "/HealthCheck")
-        .Start(_restServiceClient, classLogger, RestSlot{200, &GetHealthCheckResponse::StringDTOSlot});
+        .Start(_restServiceClient, healthCheckLogger, RestSlot{200, &GetHealthCheckResponse::StringDTOSlot});
 }
 
 // ---- Math models ----
-
-namespace {
-const Logger mathModelLogger("MathModelApi");
-const Logger spinLogger("SpinApi");
-}  // namespace
 
 Task<GetMathModelResponse> MathModelApi::GetMathModel(TokenProvider applicationToken) {
     return RestCall("GetMathModel", "GET", "/MathModel")

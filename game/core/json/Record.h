@@ -1,6 +1,8 @@
 #pragma once
 
-#include <stdexcept>
+#include <concepts>
+#include <exception>
+#include <string_view>
 
 #include "game/core/json/RecordValue.h"
 
@@ -14,13 +16,12 @@
 // passed over; null stands for an absent value. What doesn't fit fails the whole reading.
 namespace Slots {
 
-// Says where in the JSON the fault is: "spinResults[3].totalPayout: ..."
+// "a number was expected, not a text, at spinResults[3].totalPayout"
 class JsonError : public std::exception {
 public:
     explicit JsonError(std::string fault) : _fault(std::move(fault)), _text(_fault) {}
 
-    void Within(std::string_view member);
-    void Within(std::size_t element);
+    void Within(std::string_view step);  // a member, or "[3]"
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
@@ -28,16 +29,19 @@ private:
 };
 
 struct JsonSettings {
-    // Where an object's first member "$type" may name its class: the namespace of those classes. Without it
-    // the member means nothing.
+    // An object's first member "$type" may name its class, of this namespace ("Slots::SpinModel"). Without
+    // one the member means nothing.
     std::string_view typeNames = {};
-    bool exactNames = false;  // a member's name must agree in upper and lower case too
+    bool exactNames = false;  // "Id" is not "id"
     bool indented = true;     // for people: two blanks a level, a line for each member
 };
 
+template <class Json>
+concept ParsedJson = std::same_as<Json, boost::json::value> || std::same_as<Json, boost::json::object>;
+
 template <class T>
 T FromJson(std::string_view text, const JsonSettings& settings = {});
-template <class T, std::same_as<boost::json::value> Json>
+template <class T, ParsedJson Json>
 T FromJson(const Json& json, const JsonSettings& settings = {});
 
 template <class T>
@@ -69,6 +73,8 @@ std::string ToString(const T& model);
 void ReadJson(void* value, const RecordValue& type, std::string_view text, const JsonSettings& settings);
 void ReadJson(void* value, const RecordValue& type, const boost::json::value& json,
               const JsonSettings& settings);
+void ReadJson(void* value, const RecordValue& type, const boost::json::object& json,
+              const JsonSettings& settings);
 boost::json::value WriteJson(const void* value, const RecordValue& type, const JsonSettings& settings);
 std::string JsonText(const boost::json::value& json, bool indented);
 bool AreEqual(const void* a, const void* b, const RecordValue& type);
@@ -81,7 +87,7 @@ T FromJson(std::string_view text, const JsonSettings& settings) {
     ReadJson(&value, recordValue<T>, text, settings);
     return value;
 }
-template <class T, std::same_as<boost::json::value> Json>
+template <class T, ParsedJson Json>
 T FromJson(const Json& json, const JsonSettings& settings) {
     T value{};
     ReadJson(&value, recordValue<T>, json, settings);

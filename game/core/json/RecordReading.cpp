@@ -32,10 +32,11 @@ template <class Number>
 void ReadNumber(void* value, const boost::json::value& json) {
     if (!json.is_number()) ThrowNot("a number", json);
     boost::json::error_code misfit;
-    const Number number = json.to_number<Number>(misfit);
-    if (misfit || !std::isfinite(double(number)))
+    const auto number =
+        json.to_number<std::conditional_t<std::is_same_v<Number, float>, double, Number>>(misfit);
+    if (misfit || std::abs(double(number)) > double(std::numeric_limits<Number>::max()))
         throw JsonError("the number " + boost::json::serialize(json) + " does not fit");
-    *static_cast<Number*>(value) = number;
+    *static_cast<Number*>(value) = Number(number);
 }
 
 bool IsSameName(std::string_view a, std::string_view b) {
@@ -65,33 +66,42 @@ public:
                 break;
             case RecordValue::kAnything: *static_cast<boost::json::value*>(value) = json; break;
             case RecordValue::kOwnForm: type.read(value, json); break;
-            case RecordValue::kRecord: ReadRecord(value, type.record(), json); break;
             case RecordValue::kOptional:
                 if (void* room = type.makeRoom(value, !json.is_null())) Read(room, *type.element, json);
                 break;
-            case RecordValue::kPointer: ReadShared(value, type, json); break;
-            case RecordValue::kList: ReadList(value, type, json); break;
-            case RecordValue::kMap: ReadMap(value, type, json); break;
+            case RecordValue::kList:
+                if (!json.is_array()) ThrowNot("a list", json);
+                ReadList(value, type, json.get_array());
+                break;
+            case RecordValue::kPointer:
+                if (json.is_null()) return type.share(value, nullptr);
+                [[fallthrough]];
+            default:
+                if (!json.is_object()) ThrowNot("an object", json);
+                ReadObject(value, type, json.get_object());
+        }
+    }
+
+    void ReadObject(void* value, const RecordValue& type, const boost::json::object& json) const {
+        switch (type.kind) {
+            case RecordValue::kRecord:
+                if (&NamedClass(type.record(), json) != &type.record())
+                    throw JsonError("only " + std::string(type.record().ShortName()) +
+                                    " itself can stand here");
+                return ReadMembers(value, type.record(), json);
+            case RecordValue::kPointer: {
+                const RecordType& actual = NamedClass(type.element->record(), json);
+                std::shared_ptr<void> record = actual.create();
+                ReadMembers(record.get(), actual, json);
+                return type.share(value, std::move(record));
+            }
+            case RecordValue::kOptional: return ReadObject(type.makeRoom(value, 1), *type.element, json);
+            case RecordValue::kMap: return ReadMap(value, type, json);
+            default: throw JsonError("no object was expected");
         }
     }
 
 private:
-    void ReadRecord(void* record, const RecordType& type, const boost::json::value& json) const {
-        if (!json.is_object()) ThrowNot("an object", json);
-        if (&NamedClass(type, json.get_object()) != &type)
-            throw JsonError("only " + std::string(type.ShortName()) + " itself can stand here");
-        ReadMembers(record, type, json.get_object());
-    }
-
-    void ReadShared(void* pointer, const RecordValue& type, const boost::json::value& json) const {
-        if (json.is_null()) return type.share(pointer, nullptr);
-        if (!json.is_object()) ThrowNot("an object", json);
-        const RecordType& actual = NamedClass(type.element->record(), json.get_object());
-        std::shared_ptr<void> record = actual.create();
-        ReadMembers(record.get(), actual, json.get_object());
-        type.share(pointer, std::move(record));
-    }
-
     void ReadMembers(void* record, const RecordType& type, const boost::json::object& members) const {
         std::size_t next = 0;
         for (const auto& member : members) {
@@ -124,23 +134,19 @@ private:
         return found == type.fields.end() ? nullptr : &*found;
     }
 
-    void ReadList(void* list, const RecordValue& type, const boost::json::value& json) const {
-        if (!json.is_array()) ThrowNot("a list", json);
-        const boost::json::array& elements = json.get_array();
+    void ReadList(void* list, const RecordValue& type, const boost::json::array& elements) const {
         auto* room = static_cast<std::byte*>(type.makeRoom(list, elements.size()));
         for (std::size_t i = 0; i < elements.size(); ++i, room += type.size) {
             try {
                 ReadElement(room, *type.element, elements[i]);
             } catch (JsonError& error) {
-                error.Within(i);
+                error.Within(fmt::format("[{}]", i));
                 throw;
             }
         }
     }
 
-    void ReadMap(void* map, const RecordValue& type, const boost::json::value& json) const {
-        if (!json.is_object()) ThrowNot("an object", json);
-        const boost::json::object& members = json.get_object();
+    void ReadMap(void* map, const RecordValue& type, const boost::json::object& members) const {
         auto* room = static_cast<std::byte*>(type.makeRoom(map, members.size()));
         for (const auto& member : members) {
             auto& name = *reinterpret_cast<std::string*>(room);
@@ -199,15 +205,14 @@ void ReadJson(void* value, const RecordValue& type, const boost::json::value& js
     Reader(settings).Read(value, type, json);
 }
 
-void JsonError::Within(std::string_view member) {
-    const bool joins = !_path.empty() && _path.front() != '[';
-    _path = std::string(member) + (joins ? "." : "") + _path;
-    _text = _fault + ", at " + _path;
+void ReadJson(void* value, const RecordValue& type, const boost::json::object& json,
+              const JsonSettings& settings) {
+    Reader(settings).ReadObject(value, type, json);
 }
 
-void JsonError::Within(std::size_t element) {
-    const bool joins = !_path.empty() && _path.front() != '[';
-    _path = fmt::format("[{}]{}{}", element, joins ? "." : "", _path);
+void JsonError::Within(std::string_view step) {
+    const bool isMember = !_path.empty() && _path.front() != '[';
+    _path = std::string(step) + (isMember ? "." : "") + _path;
     _text = _fault + ", at " + _path;
 }
 

@@ -44,6 +44,7 @@ RECORD(Product, (), (title, strikethrough)).Named("strikethrough", "CoinValueStr
 struct Offer : Product {
     bool isShown = true;
     double percent = 0;
+    float ratio = 0.95f;
     Price price;
     std::vector<Price> others;
     RecordMap<Price> byCountry;
@@ -52,7 +53,7 @@ struct Offer : Product {
     Engine::Instant ends;
     Guest guest;
 };
-RECORD(Offer, (Product), (isShown, percent, price, others, byCountry, note, cell, ends, guest));
+RECORD(Offer, (Product), (isShown, percent, ratio, price, others, byCountry, note, cell, ends, guest));
 
 TEST(Record, MissingMembersAndNullsKeepTheDefaults) {
     const auto offer = FromJson<Offer>(
@@ -69,12 +70,16 @@ TEST(Record, MissingMembersAndNullsKeepTheDefaults) {
 
 TEST(Record, AllKindsOfValuesComeBackAsTheyWere) {
     const std::string json =
-        R"({"title":"Lanterns","CoinValueStrikethrough":9000000000,"isShown":false,"percent":12.5,)"
+        R"({"title":"Lanterns","CoinValueStrikethrough":9000000000,"isShown":false,"percent":12.5,"ratio":0.1,)"
         R"("price":{"amount":4000000000,"currency":"USD"},"others":[{"amount":1,"currency":"EUR"}],)"
         R"("byCountry":{"SE":{"amount":2,"currency":"SEK"},"DK":{"amount":3,"currency":"DKK"}},"note":null,)"
         R"("cell":2,"ends":"2026-07-30T14:05:00.2500000Z","guest":"2a"})";
     EXPECT_EQ(ToJson(FromJson<Offer>(json), {.indented = false}), json);
     EXPECT_EQ(FromJson<Offer>(R"({"cell": "holiday"})").cell, Cell::Holiday);
+
+    const boost::json::value parsed = boost::json::parse(json);
+    EXPECT_EQ(ToJsonValue(FromJson<Offer>(parsed)), parsed);
+    EXPECT_EQ(ToJsonValue(FromJson<Offer>(parsed.get_object())), parsed);
 
     const auto prices = FromJson<std::vector<Price>>(R"([{"amount": 1}, {"amount": 2}])");
     ASSERT_EQ(prices.size(), 2u);
@@ -91,6 +96,7 @@ TEST(Record, AFaultNamesItsPlace) {
              {R"({"others": [{}, {"amount": 4294967296}]})", "at others[1].amount"},
              {R"({"byCountry": {"SE": 5}})", "at byCountry.SE"},
              {R"({"others": [null]})", "at others[0]"},
+             {R"({"ratio": 1e39})", "at ratio"},
              {R"({"cell": "Balcony"})", "Balcony"},
              {R"({"ends": "soon"})", "at ends"},
              {R"({"guest": 1})", "no guest, at guest"},

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -94,6 +95,19 @@ TEST(SpinModel, RepliesOfTheServiceLoseNothing) {
     EXPECT_EQ(*result, *same);
     (*(*same->FreeSpinBonusResult->SpinResults)[3]->ReelWindow)[2][1] = "WILD";
     EXPECT_FALSE(*result == *same);
+}
+
+TEST(SpinModel, MathModelsOfTheMachinesLoseNothing) {
+    int models = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("content/machines")) {
+        if (file.path().extension() != ".json") continue;
+        const std::string text = FileText(file.path());
+        const boost::json::value json = boost::json::parse(text);
+        if (!json.is_object() || !json.get_object().contains("reelSets")) continue;
+        EXPECT_EQ(ToJsonValue(FromJson<MathModel>(text, kTyped), kTyped), json) << file.path();
+        ++models;
+    }
+    EXPECT_GE(models, 2);
 }
 
 TEST(SpinModel, AbsentZeroAndEmptyDiffer) {

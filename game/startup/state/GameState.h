@@ -16,6 +16,7 @@
 #include "game/lobby/MachineRecords.h"
 #include "game/machine_view/BetTier.h"
 #include "game/startup/state/GameLocation.h"
+#include "game/startup/state/PlayCounters.h"
 #include "game/startup/state/Wallet.h"
 
 namespace Services {
@@ -37,6 +38,7 @@ struct MachineProfile;
 struct WelcomeBonusData;
 class PaylineManager;
 class SlotsGSPlayerState;
+class StateWatcher;
 class VavurEngine;
 
 // What the whole game knows of its player: balances, level, the machine that is being played, and what one
@@ -47,7 +49,7 @@ class VavurEngine;
 //     TheGameState().w->AddCoins(win);
 //
 // A text that is empty stands for none, and the time `Engine::Instant{}` for never.
-class GameState {
+class GameState : public SessionCounters, public RoundCounters, public AutoSpinCounters {
 public:
     static constexpr int MAX_LEVEL = 999, MAX_VIP_TIER = 3;
     static constexpr int MAX_SPIN_RECORDS = 3, MAX_LOG_EVENT_RESPONSES = 10;
@@ -206,6 +208,7 @@ public:
     GameLocation CurrentLocation = GameLocation::Loading;
     SceneLoadActionType SceneLoadAction = SceneLoadActionType::None;
     Slots::LoginState LoginState = Slots::LoginState::Loading;
+    bool RoundIncrement = true;           // the next spin begins a new round
     bool LevelIncrement = false;          // the spin has brought a new level
     bool IncrementNumberOfSpins = false;  // it was a paid one
     bool FirstLobbyStartUpQueue = false;  // the lobby still has to greet the player
@@ -228,48 +231,23 @@ public:
     // ---- This run of the game ----
 
     Slots::DebugState DebugState;
+    Engine::Ref<StateWatcher> CurrentStateWatcher;
     std::string LastVersion;  // that played last on this device
     std::string gameSparksInstanceAPIKey;
     bool startedFromLoadingScene = false;
     bool DidOneTimePlayerSetup = false;  // the saved state has been loaded
 
-    // ---- Play since the session began ----
-
-    std::vector<std::string> SessionMachinesPlayed;
-    Engine::Instant SessionStart = Engine::Now();
-    double SessionIAPPurchaseAmount = 0;
-    std::int64_t SessionBet = 0, SessionCoinout = 0, SessionScatterCoinout = 0, SessionFreeSpinCoinout = 0,
-                 SessionMiniGameCoinout = 0, SessionXPRewarded = 0, SessionIAPCoinsRewarded = 0,
-                 SessionV4VCCoinsRewarded = 0;
-    bool SessionIAPPurchaseMade = false, SessionV4VCCompleted = false;
-    int SessionSpins = 0, SessionNormalSpinNumber = 0, SessionAutoSpinNumber = 0, SessionFreeSpinNumber = 0,
-        SessionMiniGameNumber = 0, SessionInsufficientFundCount = 0, SessionIAPPurchaseCount = 0,
-        SessionV4VCCount = 0;
-
-    // ---- Since the round began: with the first spin after `RoundIncrement` was set ----
-
-    bool RoundIncrement = true;
-    std::vector<std::string> RoundMachinesPlayed;
-    Engine::Instant RoundStart;
-    double RoundIAPPurchaseAmount = 0;
-    bool RoundIAPPurchaseMade = false, RoundV4VCCompleted = false;
-    std::int64_t RoundBet = 0, RoundCoinout = 0, RoundScatterCoinout = 0, RoundMiniGameCoinout = 0,
-                 RoundFreeSpinCoinout = 0, RoundIAPCoinsRewarded = 0, RoundXPRewarded = 0,
-                 RoundV4VCCoinsRewarded = 0;
-    int RoundNormalSpinNumber = 0, RoundAutoSpinNumber = 0, RoundFreeSpinNumber = 0, RoundMiniGameNumber = 0,
-        RoundSpins = 0, RoundInsufficientFundCount = 0, RoundIAPPurchaseCount = 0, RoundV4VCCount = 0;
-
-    // ---- Since auto-spin was switched on ----
-
-    std::int64_t AutoSpinCoinin = 0, AutoSpinCoinout = 0, AutoSpinXPRewarded = 0;
-    int AutoSpinNumber = 0, AutoSpinActualWin = 0;
+    // ---- Records for the support ----
 
     std::vector<std::string> spinRecords;
     std::optional<std::vector<std::string>> PreviousServerSuccessfulResponses, PreviousServerFailureResponses;
 
 private:
+    bool MoveTo(GameLocation newLocation, UIAction uiAction);
+
     int _level = 0;
     std::string currentTheme;
+    // Read once each.
     std::shared_ptr<GSPromptConfig> _promptConfig;
     std::shared_ptr<GSMachineEnteredConfig> _machineEnteredConfig;
     std::shared_ptr<GSPlayerProfileConfig> _playerProfileConfig;

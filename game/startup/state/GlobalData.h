@@ -9,13 +9,10 @@
 #include <string_view>
 #include <vector>
 
+#include "game/core/json/LooseValue.h"
 #include "game/core/json/RecordValue.h"
 #include "game/core/objects/VexelSingleton.h"
 #include "game/core/tasks/TaskExtensions.h"
-
-namespace Services {
-class GSData;
-}
 
 namespace Slots {
 
@@ -84,7 +81,7 @@ public:
 
 private:
     bool Read(std::string_view key, void* record, const RecordValue& type) const;
-    bool TakeOver(const Services::GSData& propertySet, const std::vector<std::string>* keys);
+    void Keep(const Dictionary& members);
 
     std::set<std::string> _arrived;  // names of property sets
 };

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/core/objects/VexelSingleton.h"
+
+namespace Slots {
+
+// Brings the content that is downloaded: machines, pictures and sounds in bundles.
+class BundleManager : public VexelSingleton<BundleManager> {
+public:
+    bool LoadFromAssetBundles() const { return false; }  // false: all content came with the game
+};
+
+}  // namespace Slots

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+// The crash-reporting service's own record of what players do.
+namespace Services::Answers {
+
+struct Purchase {
+    double price = 0;
+    std::string currency;
+    bool success = false;
+    std::string itemName, itemType, itemId;
+};
+void LogPurchase(const Purchase& purchase);
+
+}  // namespace Services::Answers

@@ -77,12 +77,6 @@ const RecordType& RecordType::ActualOf(const void* record) const {
 
 const RecordType* FindRecordType(std::string_view name) { return FindIn(TheRegistry().names, name); }
 
-std::vector<const RecordType*> AllRecordTypes() {
-    std::vector<const RecordType*> all;
-    for (const RecordType& type : TheRegistry().types) all.push_back(&type);
-    return all;
-}
-
 bool RecordValue::IsAbsent(const void* value) const {
     if (kind == kAnything) return static_cast<const boost::json::value*>(value)->is_null();
     return (kind == kOptional || kind == kPointer) && held(value).count == 0;

@@ -63,7 +63,6 @@ struct RecordType {
 
 // By its full name; none: nullptr.
 const RecordType* FindRecordType(std::string_view name);
-std::vector<const RecordType*> AllRecordTypes();
 
 // ---- Behind the macros ----
 

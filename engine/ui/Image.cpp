@@ -10,6 +10,14 @@ const Picture* Image::Shown() const { return (_overridePicture ? _overridePictur
 
 Vector Image::NaturalSize() const { return Shown() ? Shown()->Size() : Vector(); }
 
+// A border is all that a picture needs that may be stretched.
+Room Image::Measure(Axis axis) const {
+    const Engine::Picture* picture = Shown();
+    if (!picture) return {};
+    const bool mayStretch = _tiled || picture->Slice() > 0;
+    return {0, mayStretch ? 2 * picture->Slice() : picture->Size().*axis};
+}
+
 void Image::SetNativeSize() {
     Placement& place = Host().place;
     place.anchorMax = place.anchorMin;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
 
 namespace Engine {
 
@@ -8,7 +9,7 @@ enum class ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop };
 BOOST_DESCRIBE_ENUM(ImageFill, Whole, FromLeft, FromRight, FromBottom, FromTop)
 
 // A picture in its object's rectangle. One with a border keeps it when it is stretched.
-class Image : public Graphic {
+class Image : public Graphic, public IMeasured {
 public:
     const std::shared_ptr<Engine::Picture>& Picture() const { return _picture; }
     void SetPicture(std::shared_ptr<Engine::Picture> picture) { _picture = std::move(picture); }
@@ -24,6 +25,7 @@ public:
 
     void SetNativeSize();  // the object becomes as large as the picture
     Vector NaturalSize() const override;
+    Room Measure(Axis axis) const override;
     void OnDraw(Painter& painter) override;
 
 private:

@@ -53,7 +53,7 @@ void InputField::OnEnabled() {
 // ---- Where typing goes ----
 
 void InputField::Select() {
-    if (_isFocused || !IsActiveAndEnabled() || !IsInteractable()) return;
+    if (_isFocused || !IsActiveAndEnabled()) return;
     static Ref<InputField> focused;
     if (focused) focused->Deselect();
     focused = this;
@@ -73,8 +73,8 @@ void InputField::Deselect() {
 }
 
 void InputField::OnPointerClick(const PointerEvent& event) {
+    if (!IsInteractable()) return;
     Select();
-    if (!_isFocused) return;
     _caret = _label->NearestGap(event.PositionIn(_label->Host()));
     _isAllSelected = false;
 }
@@ -84,7 +84,8 @@ void InputField::OnFrame() {
     const auto isElsewhere = [this](const Touch& touch) {
         return touch.phase == TouchPhase::Began && !IsPressed();
     };
-    if (!IsInteractable() || std::ranges::any_of(TheInput().Touches(), isElsewhere)) return Deselect();
+    if (std::ranges::any_of(TheInput().Touches(), isElsewhere)) return Deselect();
+    if (!IsInteractable()) return;  // its dialog is still opening
     for (const Engine::Stroke& stroke : TheInput().Strokes()) {
         if (!_isFocused) return;  // a listener, or the enter key
         _caretMoved = Time().real;
@@ -142,7 +143,8 @@ void InputField::Insert(std::u32string_view letters) {
     std::u32string text = FromUtf8(_text);
     for (const char32_t letter : letters) {
         const bool isFull = _characterLimit > 0 && text.size() >= std::size_t(_characterLimit);
-        if (!isFull && letter >= U' ' && Accepts(letter, text)) text.insert(_caret++, 1, letter);
+        const bool isControl = letter < U' ' || letter == U'\x7f';
+        if (!isFull && !isControl && Accepts(letter, text)) text.insert(_caret++, 1, letter);
     }
     Change(text);
 }

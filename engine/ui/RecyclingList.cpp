@@ -50,7 +50,7 @@ void RecyclingList::Load() {
     ScrollRect().Content()->place.size =
         _direction == ListDirection::Vertical ? Vector{0, length} : Vector{length, 0};
     ScrollRect().StopMovement();
-    SetScrollPosition(factor * ScrollSize());
+    SetScrollPosition(std::clamp(factor, 0.f, 1.f) * ScrollSize());
     Update();
 }
 
@@ -108,14 +108,14 @@ void RecyclingList::JumpToDataIndex(int dataIndex, const Jump& jump, std::functi
     _destination = std::clamp(place, 0.f, ScrollSize());
     ScrollRect().StopMovement();
     if (jump.seconds > 0 && IsActiveAndEnabled())
-        _glide = StartRoutine(Glide(_destination, jump.seconds));
+        _glide = StartRoutine(Glide(jump.seconds));
     else
         SetScrollPosition(_destination), Update(), FinishJump();
 }
 
-Routine RecyclingList::Glide(float position, float seconds) {
+Routine RecyclingList::Glide(float seconds) {
     const float from = ScrollPosition();
-    co_await Tween(seconds, [&](float t) { SetScrollPosition(std::lerp(from, position, t)); });
+    co_await Tween(seconds, [&](float t) { SetScrollPosition(std::lerp(from, _destination, t)); });
     FinishJump();
 }
 
@@ -125,7 +125,10 @@ void RecyclingList::FinishJump() {
     if (const auto arrived = std::exchange(_arrived, nullptr)) arrived();
 }
 
-void RecyclingList::OnDisabled() { FinishJump(); }
+void RecyclingList::OnDisabled() {
+    if (_glide) SetScrollPosition(_destination);
+    FinishJump();
+}
 
 // ---- The cells ----
 

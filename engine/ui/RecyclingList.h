@@ -80,7 +80,7 @@ private:
     CellView& TakeCell(const CellView& cellTemplate);
     void RecycleUnseen();
     void PutAside(CellView& cell);
-    Routine Glide(float position, float seconds);
+    Routine Glide(float seconds);
     void FinishJump();
 
     Axis Along() const { return _direction == ListDirection::Vertical ? kVertical : kHorizontal; }
@@ -101,7 +101,7 @@ private:
     bool _isUpdating = false;  // the source or a listener is being asked
     float _reportedPosition = 0;
     RoutineHandle _glide;
-    float _destination = 0;
+    float _destination = 0;  // of the jump
     std::function<void()> _arrived;
 };
 

@@ -53,9 +53,7 @@ public:
     void SetMovementType(Engine::MovementType type) { _movementType = type; }
     void SetElasticity(float seconds) { _elasticity = seconds; }
     void SetInertia(bool inertia) { _inertia = inertia; }
-    void SetDecelerationRate(float rate) {
-        _decelerationRate = rate;
-    }  // the speed that is left after a second
+    void SetDecelerationRate(float rate) { _decelerationRate = rate; }
     float ScrollSensitivity() const { return _scrollSensitivity; }
     void SetScrollSensitivity(float factor) { _scrollSensitivity = factor; }
     void SetScrollbars(Scrollbar* horizontal, Scrollbar* vertical);
@@ -99,7 +97,8 @@ private:
     Engine::MovementType _movementType = Engine::MovementType::Elastic;
     float _elasticity = 0.1f;  // seconds in which the content springs back
     bool _inertia = true;
-    float _decelerationRate = 0.135f, _scrollSensitivity = 1;
+    float _decelerationRate = 0.135f;  // the share of its speed that it has left after a second
+    float _scrollSensitivity = 1;      // times the way that the wheel asks for
     OptionalRef<SceneObject> _viewport;
     OptionalRef<Scrollbar> _horizontalScrollbar, _verticalScrollbar;
     ScrollbarVisibility _horizontalScrollbarVisibility = ScrollbarVisibility::Permanent;

@@ -79,6 +79,10 @@ TEST_F(RecyclingListTest, ShowsOnlyWhatCanBeSeenHoweverFarItJumps) {
     EXPECT_EQ(Shown(), "9995 9996 9997 9998 9999 ");
     EXPECT_EQ(_list.NormalizedScrollPosition(), 1);
     EXPECT_EQ(Objects(), 5u);
+    int moves = 0;
+    _list.ScrollRect().OnValueChanged().Add(&_list, [&](Vector) { ++moves; });
+    Frames(100);
+    EXPECT_LE(moves, 1);  // it comes to rest there
 
     _list.SetScrollPosition(123'450);
     Frames(1);

@@ -68,8 +68,7 @@ Application& TheApplication() {
 int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
     int code = 0;
     try {
-        RunSettings settings;
-        ReadCommandLine(count, arguments, settings);
+        RunSettings settings = ReadCommandLine(count, arguments);
         if (!settings.headless && !HasDisplay()) {
             std::cout << "There is no display, so the game plays without a window." << std::endl;
             settings.headless = true;
@@ -105,29 +104,34 @@ void Application::AddOption(std::string name, std::string value, std::string mea
     _options.push_back({std::move(name), std::move(value), std::move(meaning), std::move(set)});
 }
 
-void Application::ReadCommandLine(int count, char** arguments, RunSettings& settings) {
-    const auto ownOptions = _options.size();
-    AddOption("headless", "", "play without a window, as fast as it goes",
-              [&](auto&) { settings.headless = true; });
-    AddOption("script", "FILE", "play the steps in this file", [&](auto& file) { settings.script = file; });
-    AddOption("data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; });
-    AddOption("content", "DIR", "play what was built here", [&](auto& folder) { settings.content = folder; });
-    AddOption("seed", "N", "make chance repeat exactly",
-              [&](auto& seed) { settings.seed = std::stoull(seed); });
-    AddOption("size", "WxH", "of the window, in pixels; 1280x720", [&](auto& size) {
-        if (std::sscanf(size.c_str(), "%dx%d", &settings.width, &settings.height) != 2)
-            throw std::invalid_argument(size);
-    });
-    AddOption("help", "", "show this", [&](auto&) {
-        PrintHelp(arguments[0]);
-        std::exit(0);
-    });
+RunSettings Application::ReadCommandLine(int count, char** arguments) const {
+    RunSettings settings;
+    std::vector<Option> options = _options;
+    const std::vector<Option> own{
+        {"headless", "", "play without a window, as fast as it goes",
+         [&](auto&) { settings.headless = true; }},
+        {"script", "FILE", "play the steps in this file", [&](auto& file) { settings.script = file; }},
+        {"data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; }},
+        {"content", "DIR", "play what was built here", [&](auto& folder) { settings.content = folder; }},
+        {"seed", "N", "make chance repeat exactly", [&](auto& seed) { settings.seed = std::stoull(seed); }},
+        {"size", "WxH", "of the window, in pixels; 1280x720",
+         [&](auto& size) {
+             if (std::sscanf(size.c_str(), "%dx%d", &settings.width, &settings.height) != 2 ||
+                 settings.width < 1 || settings.height < 1)
+                 throw std::invalid_argument(size);
+         }},
+        {"help", "", "show this",
+         [&](auto&) {
+             PrintHelp(arguments[0], options);
+             std::exit(0);
+         }},
+    };
+    options.insert(options.end(), own.begin(), own.end());
 
     for (int i = 1; i < count; ++i) {
         const std::string given = arguments[i];
-        const auto option = std::ranges::find(_options, given, [](auto& o) { return "--" + o.name; });
-        if (option == _options.end())
-            throw std::runtime_error("there is no option " + given + "; see --help");
+        const auto option = std::ranges::find(options, given, [](auto& o) { return "--" + o.name; });
+        if (option == options.end()) throw std::runtime_error("there is no option " + given + "; see --help");
         const bool hasValue = !option->value.empty();
         if (hasValue && i + 1 == count) throw std::runtime_error(given + " needs " + option->value);
         const std::string value = hasValue ? arguments[++i] : "";
@@ -137,16 +141,13 @@ void Application::ReadCommandLine(int count, char** arguments, RunSettings& sett
             throw std::runtime_error(given + " needs " + option->value + ", not \"" + value + "\"");
         }
     }
-    _options.resize(ownOptions);
+    return settings;
 }
 
-void Application::PrintHelp(const char* program) const {
+void Application::PrintHelp(const char* program, const std::vector<Option>& options) {
     std::cout << "usage: " << std::filesystem::path(program).filename().string() << " [OPTION...]\n";
-    for (const Option& option : _options) {
-        const std::string shown = "--" + option.name + (option.value.empty() ? "" : " " + option.value);
-        std::cout << "  " << shown << std::string(18 - std::min<std::size_t>(shown.size(), 17), ' ')
-                  << option.meaning << '\n';
-    }
+    for (const Option& option : options)
+        std::cout << fmt::format("  {:<18}{}\n", "--" + option.name + ' ' + option.value, option.meaning);
 }
 
 void Application::Quit() { _isQuitting = true; }

@@ -66,8 +66,8 @@ private:
         std::function<void(const std::string& value)> set;
     };
 
-    void ReadCommandLine(int count, char** arguments, RunSettings& settings);
-    void PrintHelp(const char* program) const;
+    RunSettings ReadCommandLine(int count, char** arguments) const;
+    static void PrintHelp(const char* program, const std::vector<Option>& options);
     void PlayForAPicture();
     void OpenFolders();
     void OpenContent();

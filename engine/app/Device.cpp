@@ -28,6 +28,15 @@ std::string Locale() {
     return "en_US";
 }
 
+// The first line of that name: "model name\t: Cortex-A76".
+std::string OfProcessor(std::string_view name, std::string_view otherwise) {
+    const std::string description = ReadFile("/proc/cpuinfo").value_or("");
+    const auto line = description.find(name);
+    const auto value = description.find(": ", line);
+    if (line == description.npos || value == description.npos) return std::string(otherwise);
+    return description.substr(value + 2, description.find('\n', value) - value - 2);
+}
+
 }  // namespace
 
 Device& TheDevice() {
@@ -42,6 +51,8 @@ std::string Device::Model() const {
     return name.empty() ? "Computer" : name;
 }
 std::string Device::Type() const { return "Desktop"; }
+
+std::string Device::Platform() const { return SDL_GetPlatform(); }
 
 std::string Device::OperatingSystem() const {
     utsname system{};
@@ -70,6 +81,9 @@ std::string Device::Country() const {
 }
 
 int Device::MemoryMegabytes() const { return SDL_GetSystemRAM(); }
+std::string Device::Processor() const { return OfProcessor("model name", "Processor"); }
+int Device::ProcessorMegahertz() const { return std::atoi(OfProcessor("cpu MHz", "0").c_str()); }
+int Device::ProcessorCount() const { return SDL_GetCPUCount(); }
 
 // The services that the game talks to run on this computer.
 Reachability Device::Network() const { return Reachability::kLocalNetwork; }

@@ -23,12 +23,16 @@ public:
 
     virtual std::string Model() const;            // "ThinkPad X1"
     virtual std::string Type() const;             // "Desktop"
+    virtual std::string Platform() const;         // "Linux", "Windows", "Mac OS X", "Android", "iOS"
     virtual std::string OperatingSystem() const;  // "Linux 6.1.0"
     virtual std::string UniqueId() const;         // the same at every start
     virtual std::string AdvertisingId() const;    // empty: the player has none
     virtual std::string Language() const;         // "de", "zh-Hans"
     virtual std::string Country() const;          // "DE"
     virtual int MemoryMegabytes() const;
+    virtual std::string Processor() const;  // "Cortex-A76"
+    virtual int ProcessorMegahertz() const;
+    virtual int ProcessorCount() const;
     virtual Reachability Network() const;
     virtual DeviceOrientation Orientation() const;
 

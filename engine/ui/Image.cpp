@@ -55,9 +55,19 @@ Corners Filled(Corners at, ImageFill fill, float amount) {
         case ImageFill::FromRight: at.min.x = at.max.x - size.x; break;
         case ImageFill::FromBottom: at.max.y = at.min.y + size.y; break;
         case ImageFill::FromTop: at.min.y = at.max.y - size.y; break;
-        case ImageFill::Whole: break;
+        default: break;
     }
     return at;
+}
+
+// Leaves what lies on one side of a hand that turns around the middle, clockwise from the top.
+void CutAlongHand(Painter& painter, Corners at, float turn, bool keepsWhatComes) {
+    const Vector middle = (at.min + at.max) * 0.5f;
+    const float reach = (at.max - at.min).Length(), c = std::cos(turn), s = -std::sin(turn);
+    const Matrix upright =
+        std::exchange(painter.area.toWorld, painter.area.toWorld * Matrix{c, s, -s, c, middle.x, middle.y});
+    painter.Mask({keepsWhatComes ? 0 : -reach, -reach}, {keepsWhatComes ? reach : 0, reach});
+    painter.area.toWorld = upright;
 }
 
 }  // namespace
@@ -67,16 +77,29 @@ void Image::OnDraw(Painter& painter) {
     if (!picture) return;
     Corners at{painter.Min(), painter.Max()};
     if (_preserveAspect) at = Fitted(at, picture->Size());
+    const auto draw = [&](const Painter& seen) {
+        if (_tiled)
+            DrawTiled(seen, *picture, at, ShownColor());
+        else
+            seen.Draw(*picture, at.min, at.max, ShownColor());
+    };
+    if (_fill == ImageFill::Whole && !_tiled) return draw(painter);
 
-    if (_fill == ImageFill::Whole && !_tiled) return painter.Draw(*picture, at.min, at.max, ShownColor());
-
+    if (_fill == ImageFill::Clockwise) {
+        const float half = float(M_PI), end = 2 * half * std::clamp(_fillAmount, 0.f, 1.f);
+        for (const float begin : {0.f, half}) {  // a mask has no corners that point inwards
+            if (end <= begin) break;
+            Painter wedge = painter;
+            CutAlongHand(wedge, at, begin, true);
+            CutAlongHand(wedge, at, std::min(end, begin + half), false);
+            draw(wedge);
+        }
+        return;
+    }
     Painter cut = painter;
     const Corners filled = Filled(at, _fill, _fillAmount);
     cut.Mask(filled.min, filled.max);
-    if (_tiled)
-        DrawTiled(cut, *picture, at, ShownColor());
-    else
-        cut.Draw(*picture, at.min, at.max, ShownColor());
+    draw(cut);
 }
 
 }  // namespace Engine

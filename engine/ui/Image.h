@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-enum class ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop };
-BOOST_DESCRIBE_ENUM(ImageFill, Whole, FromLeft, FromRight, FromBottom, FromTop)
+enum class ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise };
+BOOST_DESCRIBE_ENUM(ImageFill, Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise)
 
 // A picture in its object's rectangle. One with a border keeps it when it is stretched.
 class Image : public Graphic, public IMeasured {

@@ -46,6 +46,23 @@ TEST_F(ImageTest, FillsItsRectangleInManyWays) {
     }
 }
 
+TEST_F(ImageTest, FillsLikeAClock) {
+    Image& image = Make(R"("fill": "Clockwise")");
+    const auto quarters = [&](float amount) {  // clockwise from the upper right one
+        image.SetFillAmount(amount);
+        Draw();
+        std::string seen;
+        for (const Vector at : {Vector{50, 20}, {50, -20}, {-50, -20}, {-50, 20}})
+            seen += At(at.x, at.y) == kBlack ? '-' : '#';
+        return seen;
+    };
+    EXPECT_EQ(quarters(0), "----");
+    EXPECT_EQ(quarters(0.25f), "#---");
+    EXPECT_EQ(quarters(0.5f), "##--");
+    EXPECT_EQ(quarters(0.8f), "###-");
+    EXPECT_EQ(quarters(1), "####");
+}
+
 TEST_F(ImageTest, ShowsAnotherPictureForAWhile) {
     Image& image = Make(R"("color": "#ffffff")");
     image.SetOverridePicture(PictureOf(4, 4, [](int, int) { return 0xff0000ff; }));

@@ -4,34 +4,70 @@
 
 #include "engine/object/Log.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
+#include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
 namespace {
 
+// Decoding a page takes as long as several frames. So a worker begins with it when content first asks for one
+// of its pictures, and whoever needs the page earlier than that does it himself.
+class PageDecoding {
+public:
+    PageDecoding(std::string bytes, bool isOpaque) : _bytes(std::move(bytes)), _isOpaque(isOpaque) {}
+
+    void Run() {
+        std::call_once(_once, [this] {
+            _pixels = Converted(IMG_Load_RW(SDL_RWFromConstMem(_bytes.data(), int(_bytes.size())), 1));
+            if (_pixels && !_isOpaque) SpreadColors(*_pixels);
+            _bytes = {};
+        });
+    }
+    Pixels Take() {
+        Run();
+        return std::move(_pixels);
+    }
+
+private:
+    std::once_flag _once;
+    std::string _bytes;
+    const bool _isOpaque;
+    Pixels _pixels;
+};
+
 // What a source brings lies together on its pages, and leaves with it.
 class PicturePage : public Texture {
 public:
-    PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) { _isOpaque = isOpaque; }
+    PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) {
+        _isOpaque = isOpaque;
+        if (!Renderer::Current()) return;
+        _decoding = std::make_shared<PageDecoding>(file.Read(), isOpaque);
+        WorkerPool::Post([decoding = _decoding] { decoding->Run(); });
+    }
 
     void LoseSource() {
         _file = nullptr;
+        _decoding = nullptr;
         LeaveDevice();
     }
 
 protected:
-    Pixels MakePixels() override {
+    Pixels MakePixels() override try {
         if (!_file) return nullptr;
-        const std::string bytes = _file->Read();
-        Pixels pixels = Converted(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
-        if (!pixels) LogError(_file->Shown() + " is no picture: " + IMG_GetError());
-        if (pixels && !_isOpaque) SpreadColors(*pixels);
+        if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file->Read(), _isOpaque);
+        Pixels pixels = std::exchange(_decoding, nullptr)->Take();
+        if (!pixels) LogError(_file->Shown() + " is no picture");
         return pixels;
+    } catch (...) {
+        LogCurrentException("reading a page of pictures");
+        return nullptr;
     }
 
 private:
     ResourceFile* _file;
+    std::shared_ptr<PageDecoding> _decoding;
 };
 
 // {"pages": {"page0": {"opaque": false}}, "pictures": {"button": {"page": "page0", "at": [x, y, w, h],

@@ -1,0 +1,211 @@
+#pragma once
+
+#include <cstdint>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Object.h"
+#include "game/ui/dialogs/ErrorPromptType.h"
+#include "game/ui/dialogs/ToastType.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Slots {
+
+class Overlay;
+class ErrorPrompt;
+class RetryPrompt;
+class SlotsGSPlayerState;
+class TopBarController;
+class UICoverController;
+struct GSGameState;
+struct LevelInfo;
+struct OverlayProtocolNode;
+struct PlayerProfileData;
+struct RewardTileHistoryElement;
+struct RewardTileOfferInformation;
+struct RWRVirtualItem;
+struct StoreProduct;
+enum class GameLocation;
+enum class LeagueTab;
+enum class ReelsSelectorMode;
+enum class RWRPurchaseErrorType;
+enum class ServerErrors;
+enum class StoreEntryPoint;
+enum class StoreEntryType;
+enum class UIAction;
+
+// The one place through which the game shows its dialogs: an operation for each.
+//
+//     Overlays::ShowNoInternetPrompt();
+//     Overlays::ShowErrorPrompt(ErrorPromptType::VideoFailed, "No Videos Available!", "Please come back
+//     later.");
+//
+// No dialog survives a change of scene. One that the game does not have counts as closed by the player: the
+// log says so, there is none to return, and the callback that waits for its end runs in the next frame.
+namespace Overlays {
+
+using Action = std::function<void()>;
+
+// ---- Any dialog ----
+
+// For those who have made it themselves: puts it on the screen, above all others.
+void ShowOverlay(Overlay& overlay);
+void RemoveCurrentOverlay(Overlay& overlay);  // wherever it stands; nobody is told
+void RemoveAllOverlays();
+void EnableOverlay(bool argEnable);  // shows or hides the surface with all dialogs
+
+// Whoever was last to push hears of all dialogs, until `OverlayManager::PopProtocol`:
+//     Overlays::PushProtocol({.DidDismissOverlay = Tied(this, [this](Overlay& overlay, auto result) { ...
+//     })});
+void PushProtocol(OverlayProtocolNode node);
+
+// ---- Errors and other notices ----
+
+Engine::Ref<ErrorPrompt> ShowErrorPrompt(ErrorPromptType errorPromptType, std::string titleText,
+                                         std::string descriptionText, std::string buttonText = "OK",
+                                         bool reload = false, Action action = {});
+// Closes by itself; 0 seconds: it does not.
+void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime = 5,
+                       std::string buttonText = "OK", bool reload = false, Action action = {});
+void ShowGenericePrompt(std::string titleText, std::string descriptionText, std::string buttonText = "OK",
+                        bool reload = false, Action action = {});
+
+void ShowServerDownPrompt();
+void ShowNoInternetPrompt();
+void ShowOutOfSpacePrompt();
+void ShowIOErrorPrompt();
+void ShowAppStoreErrorPrompt(Action action = {}, std::exception_ptr exception = {});
+void ShowNoProductsErrorPrompt(Action action = {}, std::exception_ptr exception = {});
+void ShowDailyChallengesErrorPrompt(Action action = {});
+void ShowFacebookFailedPrompt(std::string message);
+void ShowVideoNotReadyPrompt(std::string_view timeText);
+void ShowVideoFailedPrompt(Action action = {});
+void ShowVideoFailedFromGameSparksPrompt(Action action = {});
+void ShowVideoFailedFromAdControlPrompt(Action action = {});
+void ShowFacebookAccountErrorPrompt();
+void ShowFacebookInviteErrorPrompt();
+void ShowFacebookSendGiftsErrorPrompt();
+void ShowSpinFailedErrorPrompt();
+void ShowAccountMergeFailedErrorPrompt(std::string_view errorType = {});  // "timeout", or any other
+void ShowLoadingFailedPrompt(ServerErrors errorcode, bool reload, std::string_view errorMessage = {},
+                             Action action = {});
+void ShowAnotherPlayerLoggedIntoAccountPrompt(Action action);
+void ShowSpinServiceMathModelFetchingErrorPrompt(std::string errorMessage, Action action);
+
+Engine::Ref<RetryPrompt> ShowRetryPrompt(int maxRetryCount);
+Engine::Ref<Overlay> ShowTimeoutPrompt();
+void ShowAndroidQuitConfirmationPrompt(Action argConfirmAction, Action argCancelAction = {});
+// Both answer with the index that they were given.
+void ShowMessageBaseDialog(std::string argHeader, std::string argBody, int argMessageIndex,
+                           std::function<void(int)> confirmCallback, std::string argBody2 = {});
+void ShowDecisionDialog(std::string argHeader, std::string argBody1, int argDataIndex,
+                        std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
+                        std::string argBody2 = {});
+void ShowToast(ToastType toastType, std::string overrideMessage = {});  // without one, the type's own text
+void ShowSettingsView(GameLocation settingsPageType, UIAction uiAction);
+
+// ---- Waiting ----
+
+void ShowLoadingIndicatorOverlay();
+void HideLoadingIndicatorOverlay();
+bool ShowingLoadingIndicator();
+void ShowVavurLoadingIndicator(bool invite);
+void HideVavurLoadingIndicator(Action didHide = {});  // not called if there is none
+
+// The curtain between two scenes. A custom one takes the place of that which is there.
+Engine::Ref<UICoverController> GetCoverController(const UICoverController* customController = nullptr);
+void ShowCoverController(Action finished, const UICoverController* customController = nullptr);
+void HideCoverController(Action finished = {});
+bool CoverControllerIsShowing();
+
+void ShowFireworks();  // beneath the top dialog
+void HideFireworks();
+
+// ---- Accounts ----
+
+void ShowGDPRConsentPrompt();
+void ShowFacebookLoginPrompt();
+void ShowFacebookIncentivePrompt();
+void ShowFacebookIncentiveRecievePrompt(std::int64_t coins);
+void ShowFacebookSuccessPrompt(Action onClose);
+void ShowFacebookCanceledPrompt();
+void ShowFacebookPermissionsErrorPrompt(Action finished = {});
+void ShowAccountDisabledPrompt();
+void ShowForceUpgradePrompt();
+void ShowConflictResolutionPrompt(const GSGameState& guestState, const GSGameState& facebookState);
+void ShowConflictConfirmationPrompt(bool guest);
+Engine::Ref<Overlay> ShowFacebookLoginPromptRealWorldRewards();
+Engine::Ref<Overlay> ShowFacebookLoginRealWorldHardAskPrompt(Action onLoginSuccessAction);
+
+// ---- Machine and store ----
+
+void ShowLevelUpPrompt(int level, std::shared_ptr<LevelInfo> levelInfo, Action finished);
+void ShowJackpotAnimationOverlays(std::string_view jackpotTier, std::uint64_t jackpotReward,
+                                  Action finished = {});
+void ShowInsufficientFundsPrompt();
+void ShowPurchasePrompt(std::shared_ptr<StoreProduct> storeItem, Action finished = {});
+void ShowStoreView(TopBarController* topBarController, StoreEntryPoint storeEntryPoint,
+                   StoreEntryType storeEntryType, UIAction uiAction);
+
+// ---- Retention ----
+
+void ShowWelcomeBonusOverlay(Action onCoinsCollected, Action onCloseCallback = {});
+void ShowCompletedWelcomeBonusOverlay(Action onCoinsCollected, Action argOnCloseCallback);
+void ShowVavurPrompt(Action finished, Action purchased, UIAction uiAction);
+void ShowHourlyBonusV4VCPrompt(float multiplier, std::int64_t coins, Action finished);
+void ShowBonusTimerErrorPrompt();
+void ShowBonusTimerReminderPrompt();
+void ShowLeaveGamePrompt();
+
+void ShowKeyFTUEPrompt(Action finished);
+void ShowLevelUpKeyAnim(Engine::SceneObject* start, Engine::SceneObject* target, Action finished,
+                        bool unloadAESOnFinish);
+void ShowFavoriteFTUEPrompt();
+void ShowRewardsLeagueFTUEPrompt(Action onfinishedAction);
+
+Engine::Ref<Overlay> ShowGeoLocationRequestPrompt();
+Engine::Ref<Overlay> ShowGeoLocationUnavilablePrompt(bool GPSDisabled);
+void ShowRealWorldRewardVirtualItemRedeemedPrompt(
+    std::shared_ptr<RewardTileOfferInformation> purchaseInformation,
+    std::vector<std::shared_ptr<RWRVirtualItem>> virtualItems);
+void ShowRealWorldRewardRedeemedPrompt(std::shared_ptr<RewardTileOfferInformation> purchaseInformation,
+                                       std::string emailAddress);
+void ShowRealWorldRewardProductView(std::shared_ptr<RewardTileOfferInformation> info);
+void ShowRealWorldPurchaseFailedPrompt(RWRPurchaseErrorType errorType);
+void ShowRealWorldRewardsHistory(std::vector<std::shared_ptr<RewardTileHistoryElement>> history);
+void ShowRealWorldRewardsFTUEInfo(Action FTUEFinished);
+void ShowRealWorldRewardsFTUETerms(Action FTUEFinished);
+void ShowRealWorldRewardsCollectInfoDialog(std::shared_ptr<RewardTileOfferInformation> info,
+                                           bool isVirtualReward);
+
+// ---- Social ----
+
+void ShowGiftingOverlay(Action action = {});
+void ShowOtherPlayerProfile(std::shared_ptr<PlayerProfileData> friendData, bool argProfileAesLoaded,
+                            Action argOnFriendAdded = {});
+void ShowPlayerProfileOverlay(std::shared_ptr<SlotsGSPlayerState> playerState);
+void ShowPlayerProfileOverlayTutorial(std::shared_ptr<SlotsGSPlayerState> playerState, Action onFinished);
+void ShowDailyChallengesView();
+void ShowDailyChallengesView(bool sound, Action argOnClosedCallback, LeagueTab argTabType);
+void ShowDailyChallengesToast(Overlay& toastController);
+
+// ---- For developers ----
+
+void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
+                           std::function<void(std::optional<std::int64_t>)> finished);
+void ShowDebugInputOverlay(std::function<void(std::string)> finished);
+void ShowDebugLeagueInputOverlay(std::function<void(std::string)> finished);
+void ShowDebugDateTimeInputOverlay(std::function<void(std::string)> finished);
+void ShowAudioView();
+void ShowReelsSelectorDebugView(ReelsSelectorMode mode, Action onCompleteAction = {});
+
+}  // namespace Overlays
+}  // namespace Slots

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Slots {
+
+enum class ToastType { XP, BoostedXP, Download, IncreaseMaxBet, Error };
+BOOST_DESCRIBE_ENUM(ToastType, XP, BoostedXP, Download, IncreaseMaxBet, Error)
+
+}  // namespace Slots

@@ -24,14 +24,14 @@ public:
     std::string_view Text() const { return {_text.data(), _text.size()}; }
     operator std::string_view() const { return Text(); }
 
-    // For logs: who knows the ids of a guest and his player can play as him.
-    std::string Masked() const { return std::string(Text().substr(0, 4)) + "..."; }
-
     friend auto operator<=>(const Guid&, const Guid&) = default;
 
 private:
     std::array<char, kEmpty.size()> _text;
 };
+
+// For logs. Who knows the ids of a guest and of his player can play as him, so only their beginning is shown.
+std::string Masked(std::string_view credential);
 
 template <>
 struct JsonForm<Guid> {

@@ -1,24 +1,11 @@
 #include "game/core/rest/RestCall.h"
 
-#include <boost/algorithm/string/predicate.hpp>
+#include "game/core/json/MaskTokens.h"
 
 namespace Slots {
 namespace {
 
-// Replies may carry tokens of other accounts, which belong in no log.
-void MaskTokens(boost::json::value& json) {
-    if (json.is_array())
-        for (boost::json::value& element : json.get_array()) MaskTokens(element);
-    if (!json.is_object()) return;
-    for (auto& member : json.get_object()) {
-        if (boost::iends_with(std::string_view(member.key()), "token"))
-            member.value() = "***";
-        else
-            MaskTokens(member.value());
-    }
-}
-
-// The answer alone: the request has tokens in its headers.
+// The answer alone: the request has tokens in its headers. A reply may carry tokens of other accounts.
 std::string Shown(const Engine::HttpReply& reply) {
     boost::json::object headers;
     for (const auto& [name, value] : reply.headers) headers[name] = value;

@@ -11,8 +11,8 @@ namespace Slots {
 struct IdentityRecord {
     Guid GuestId;   // of the installation
     Guid PersonId;  // of the player; another one after a merge
-    std::optional<std::string> LinkedFacebookId;
-    std::optional<std::string> LinkedGoogleId;
+    std::optional<std::string> LinkedFacebookId{};
+    std::optional<std::string> LinkedGoogleId{};
 };
 
 // Keeps the installation's identity record, which it makes up at the first start. May be asked by any thread.

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "game/identity/AuthorizationToken.h"
+#include "game/identity/IIdentityBroadcaster.h"
+#include "game/identity/IdentityConfiguration.h"
+#include "game/identity/service_client/IdentityServiceApi.h"
+
+namespace Slots {
+
+// What the identity service has answered.
+enum class IdentityServiceAccessResponseStatusEnum {
+    None,
+    Ok,
+    ApplicationTokenHasInvalidSignature,
+    ApplicationTokenHasExpired,
+    PersonTokenHasInvalidSignature,
+    PersonTokenHasExpired,
+    PersonTokenHasInsufficientPermissionsToPreformOperation,
+    ApplicationOrApplicationVersionDisabled,
+    ApplicationOrApplicationVersionNotFound,
+    AccountsMerged,
+    PersonAlreadyMerged,
+    InsufficientPermissionsToMerge,
+    NewPersonCreated,
+    UserDisabled,
+    PersonsLikelyMergedTryLoginWithDifferentPersonId,
+    GuestIdTiedToDifferentPersonMergeShouldMostLikelyHappen,
+    FacebookAccountHasAlreadyBeenLinkedWithThisAccount,
+    FacebookAccountTiedToDifferentPersonIdMergeShouldMostLikelyHappen,
+    FailedToFindUserSpecifiedByFacebookAccessToken,
+    FailedToFindUserSpecifiedByGoogleId,
+};
+
+struct GetApplicationTokenAccessResponse {
+    IdentityServiceAccessResponseStatusEnum ResponseStatus = {};
+    std::optional<AuthorizationToken> ApplicationTokenSlot;
+};
+
+// Which slot is filled depends on the status.
+struct GetPersonTokenAccessResponse {
+    IdentityServiceAccessResponseStatusEnum ResponseStatus = {};
+    std::optional<AuthorizationToken> PersonTokenSlot;
+    std::optional<NonReversibleDecisionToDeleteThisAccountAndMergeData>
+        NonReversibleDecisionToDeleteThisAccountAndMergeDataSlot;
+    std::optional<UserDataTransferKit> UserDataTransferKitSlot;
+};
+
+// Throws for what is no answer to a player who presents a Facebook account.
+GetPersonTokenAccessResponse ReadFacebookReply(const GetFacebookPersonTokenResponse& reply);
+
+// Asks the identity service for tokens. A reply that it knows nothing to do with fails the task.
+class IAuthorizationServiceAccess {
+public:
+    virtual ~IAuthorizationServiceAccess() = default;
+
+    virtual Task<GetApplicationTokenAccessResponse> GetApplicationToken() = 0;
+    virtual Task<GetPersonTokenAccessResponse> GetGuestPersonToken(const Guid& guestId, const Guid& personId,
+                                                                   const Guid& sessionId,
+                                                                   TokenProvider applicationToken) = 0;
+    virtual Task<GetPersonTokenAccessResponse> GetFacebookPersonToken(
+        const std::string& facebookAccessToken, const Guid& personId, const Guid& sessionId,
+        TokenProvider wayToEnsureAuthorizedApplicationToken) = 0;
+};
+
+class AuthorizationServiceAccess : public IAuthorizationServiceAccess {
+public:
+    AuthorizationServiceAccess(std::shared_ptr<IApplicationTokenApi> applicationTokenApi,
+                               std::shared_ptr<IPersonTokenApi> personTokenApi,
+                               ApplicationCredentials credentials)
+        : _applicationTokenApi(std::move(applicationTokenApi)),
+          _personTokenApi(std::move(personTokenApi)),
+          _credentials(std::move(credentials)) {}
+
+    Task<GetApplicationTokenAccessResponse> GetApplicationToken() override;
+    Task<GetPersonTokenAccessResponse> GetGuestPersonToken(const Guid& guestId, const Guid& personId,
+                                                           const Guid& sessionId,
+                                                           TokenProvider applicationToken) override;
+    Task<GetPersonTokenAccessResponse> GetFacebookPersonToken(
+        const std::string& facebookAccessToken, const Guid& personId, const Guid& sessionId,
+        TokenProvider wayToEnsureAuthorizedApplicationToken) override;
+
+private:
+    std::shared_ptr<IApplicationTokenApi> _applicationTokenApi;
+    std::shared_ptr<IPersonTokenApi> _personTokenApi;
+    ApplicationCredentials _credentials;
+};
+
+}  // namespace Slots

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/identity/Guid.h"
+
+namespace Slots {
+
+// A token of the identity service. It is used until a service finds it expired, whatever the clock says.
+struct AuthorizationToken {
+    std::string TokenString;
+    Engine::Instant ExpirationTime;  // as announced
+};
+
+// What a request must carry to be served.
+struct Authorization {
+    std::string ApplicationToken;
+    std::string PersonToken;
+    Guid SessionId;
+};
+
+// Whether a service has refused a request because this token has expired: "ApplicationToken", "PersonToken".
+inline bool IsExpired(std::string_view token, std::string_view replyBody) {
+    return replyBody.find("\"" + std::string(token) + "\" : \"Token is expired.\"") != replyBody.npos;
+}
+
+}  // namespace Slots

@@ -1,0 +1,22 @@
+#include "game/identity/CryptoUtils.h"
+
+#include <boost/algorithm/string/join.hpp>
+#include <boost/locale/encoding_utf.hpp>
+
+#include "services/backend/client/GS.h"
+
+namespace Slots {
+
+// The service signs the texts as UTF-16, with the lower byte first.
+std::string CryptoUtils::GenerateSignature(const std::string& hashKey,
+                                           const std::vector<std::string>& content) {
+    std::string bytes;
+    for (const char16_t unit :
+         boost::locale::conv::utf_to_utf<char16_t>(boost::algorithm::join(content, ","))) {
+        bytes += char(unit & 0xff);
+        bytes += char(unit >> 8);
+    }
+    return Services::GS::Hmac(bytes, hashKey);
+}
+
+}  // namespace Slots

@@ -1,0 +1,177 @@
+#include "game/identity/GameSparksAccess.h"
+
+#include "game/backend/IKorvanePlatform.h"
+#include "game/core/logging/Logger.h"
+#include "game/identity/AuthorizationToken.h"
+#include "game/identity/FacebookAccess.h"
+#include "game/identity/IdentityErrors.h"
+#include "game/identity/SingleFlight.h"
+#include "game/identity/storage/IDataStoreHandler.h"
+#include "services/backend/client/GSRequests.h"
+
+namespace Slots {
+namespace {
+
+const Logger classLogger("GameSparksAccess");
+
+// ---- Why the backend refuses a login ----
+
+template <class Error>
+void Throw(const std::string& message) {
+    throw Error(message);
+}
+
+struct Refusal {
+    std::string_view sign;  // somewhere in the errors; the first that fits counts
+    void (*raise)(const std::string& message);
+    const char* message;
+    void (Logger::*log)(std::string_view) const = nullptr;
+    const char* logged = nullptr;  // if it is not the message
+};
+
+constexpr Refusal kRefusals[] = {
+    {"timeout", &Throw<TimeoutError>, "Timed out when trying to authenticate with GameSparks",
+     &Logger::Error},
+    {"TOKEN_EXPIRED", &Throw<ExpiredTokenException>, "Sent and expired authorization token to GameSparks",
+     &Logger::Warn, "Sent GameSparks an expired authorization token."},
+    {"FINISHED_MERGE", &Throw<GameSparksAccountsMergedException>,
+     "Finished merging GameSparks Account. Change to new (non-deactivated) person Id by using "
+     "AccountManager.CompleteResolutionOfUserDataConflict()."},
+    {"ACCOUNT_DEACTIVATED", &Throw<GameSparksAccountDeactivatedException>,
+     "GameSparks account deactivated. Change to new (non-deactivated) person Id  by using "
+     "AccountManager.CompleteResolutionOfUserDataConflict().",
+     &Logger::Error, "Trying to log in to deactivated GameSparks account."},
+    {"PERSON_ID_PERSON_TOKEN_MISMATCH", &Throw<GameSparksMismatchedPersonIdAndTokenException>,
+     "Trying to authenticate with GameSparks with mismatching personId and person token. Swapping of "
+     "personId most likely occured right after making a get person token request",
+     &Logger::Warn},
+};
+
+void CheckLogin(const Services::GSResponse& response) {
+    if (!response.HasErrors()) return;
+    const std::string errors = response.Errors().Json();
+    for (const auto& [sign, raise, message, log, logged] : kRefusals) {
+        if (errors.find(sign) == errors.npos) continue;
+        if (log) (classLogger.*log)(logged ? logged : message);
+        raise(message);
+    }
+    classLogger.Error("Unknown exception when trying to log in to GameSparks: " + errors);
+    throw CouldNotAuthenticateWithGameSparksException(errors);
+}
+
+void CheckFacebookConnection(const Services::GSResponse& response) {
+    if (!response.HasErrors()) return;
+    const std::string errors = response.Errors().Json();
+    const auto accessToken = response.Errors().GetString("accessToken");
+    if (accessToken == "ACCOUNT_ALREADY_LINKED")
+        throw GameSparksAccountAlreadyLinkedWithADifferentFacebookAccountException(errors);
+    if (accessToken == "NOTAUTHENTICATED") throw FacebookAccountNotFoundException(errors);
+    if (!accessToken && response.Errors().GetString("errorOnSwitch") == "ACCOUNT_SWITCH") {
+        classLogger.Error(
+            "Facebook account already linked to a different GameSparks account. This should never happen: " +
+            errors);
+        throw FacebookLinkedToDifferentGameSparksAccount(errors);
+    }
+    if (!accessToken && errors.find("timeout") != errors.npos) {
+        classLogger.Error(kRefusals[0].message);
+        throw TimeoutError(kRefusals[0].message);
+    }
+    classLogger.Error("Unknown exception encountered when authorizating with GameSparks: " + errors);
+    throw std::runtime_error(errors);
+}
+
+}  // namespace
+
+// ---- The client library ----
+
+bool GameSparksWrapper::ConnectionIsAuthenticated() const { return Services::GS::Authenticated(); }
+void GameSparksWrapper::MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) {
+    Services::GS::Send(request, std::move(callBack));
+}
+
+// ---- Login ----
+
+GameSparksAccess::GameSparksAccess(std::shared_ptr<IGameSparksWrapper> gameSparksWrapper,
+                                   std::shared_ptr<IKorvanePlatform> platform,
+                                   std::shared_ptr<IDataStoreHandler> dataStoreHandler,
+                                   std::shared_ptr<IFacebookAccess> facebookAccess)
+    : _gameSparksWrapper(std::move(gameSparksWrapper)),
+      _platform(std::move(platform)),
+      _dataStoreHandler(std::move(dataStoreHandler)),
+      _facebookAccess(std::move(facebookAccess)) {
+    if (!_gameSparksWrapper) throw ArgumentNullError("gameSparksWrapper", "gameSparksWrapper cannot be null");
+    if (!_dataStoreHandler) throw ArgumentNullError("dataStoreHandler", "_dataStoreHandler cannot be null");
+}
+
+bool GameSparksAccess::ConnectionIsAuthenticated() const {
+    return _gameSparksWrapper->ConnectionIsAuthenticated();
+}
+
+Task<> GameSparksAccess::EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
+                                                                     bool enforceFacebookMatch) {
+    if (ConnectionIsAuthenticated()) return Task<>::Completed();
+    return Engine::WorkerPool::Run(
+        [this, authorization, enforceFacebookMatch] { LogIn(authorization, enforceFacebookMatch); });
+}
+
+void GameSparksAccess::LogIn(const Authorization& authorization, bool enforceFacebookMatch) {
+    // The id alone opens nothing: the person token in the script data proves it.
+    const Guid person = _dataStoreHandler->GetIdentityRecord().PersonId;
+    const auto response =
+        Ask(Services::AuthenticationRequest().SetUserName(person).SetPassword(person), authorization);
+    CheckLogin(response);
+    if (!response.ScriptData() || !_facebookAccess || !enforceFacebookMatch) return;
+
+    const std::optional<bool> isLinked = response.ScriptData().GetBoolean("HasLinkedWithFacebook");
+    if (!isLinked)
+        classLogger.Warn(
+            "AuthenticationResponse did not indicate whether GameSparks is Facebook linked. Will not verify "
+            "this is the case. Is this intended behavior?");
+    if (isLinked.value_or(true) || !_dataStoreHandler->GetIdentityRecord().LinkedFacebookId) return;
+    classLogger.Warn(
+        "We are linked with Facebook, but GameSparks has not registered this yet. Attempting to fix.");
+    ConnectFacebook(authorization);
+}
+
+void GameSparksAccess::InvalidateGameSparksAuthenticationToken() { _platform->SetAuthToken(std::nullopt); }
+
+// ---- Facebook ----
+
+Task<> GameSparksAccess::LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) {
+    if (!_facebookAccess)
+        throw std::logic_error(
+            "Linking a facebook account to GameSparks cannot occur when the application is not configured to "
+            "use facebook");
+    return Engine::WorkerPool::Run([this, authorization] { ConnectFacebook(authorization); });
+}
+
+void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
+    Await(_facebookAccess->EnsureSDKIsInitialized());
+    if (!_facebookAccess->IsLoggedIn()) Await(_facebookAccess->Login());
+    CheckFacebookConnection(Ask(Services::FacebookConnectRequest()
+                                    .SetAccessToken(_facebookAccess->GetAccessToken())
+                                    .SetErrorOnSwitch(true),
+                                authorization));
+}
+
+// ---- Requests ----
+
+// For workers: waits for the reply.
+Services::AuthenticationResponse GameSparksAccess::Ask(const Services::GSRequest& request,
+                                                       const Authorization& authorization) {
+    const Engine::CompletionSource<Services::GSData> reply;
+    MakeGameSparksRequest(ComposeAuthorizedRequest(request, authorization),
+                          [reply](const Services::GSData& data) { reply.Succeed(data); });
+    return Services::AuthenticationResponse(Await(reply.Task()));
+}
+
+void GameSparksAccess::MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) {
+    _gameSparksWrapper->MakeGameSparksRequest(request, std::move(callBack));
+}
+
+AuthorizedGameSparksRequest GameSparksAccess::ComposeAuthorizedRequest(
+    const Services::GSRequest& clientRequest, const Authorization& authorization) {
+    return {clientRequest, authorization};
+}
+
+}  // namespace Slots

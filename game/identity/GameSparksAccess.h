@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "game/core/tasks/TaskExtensions.h"
+#include "game/identity/AuthorizedGameSparksRequest.h"
+#include "services/backend/client/GSResponse.h"
+
+namespace Slots {
+
+class IDataStoreHandler;
+class IFacebookAccess;
+class IKorvanePlatform;
+
+using BackendReply = std::function<void(const Services::GSData& reply)>;
+
+class IGameSparksWrapper {
+public:
+    virtual ~IGameSparksWrapper() = default;
+
+    virtual bool ConnectionIsAuthenticated() const = 0;
+    virtual void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) = 0;
+};
+
+class GameSparksWrapper : public IGameSparksWrapper {
+public:
+    bool ConnectionIsAuthenticated() const override;
+    void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override;
+};
+
+// Logs this device in to the backend, under the person id of the identity record.
+class IGameSparksAccess {
+public:
+    virtual ~IGameSparksAccess() = default;
+
+    virtual bool ConnectionIsAuthenticated() const = 0;
+    // Logs in, unless that has been done. With `enforceFacebookMatch` the backend also learns of the Facebook
+    // account that the player has linked.
+    virtual Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
+                                                               bool enforceFacebookMatch) = 0;
+    virtual Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) = 0;
+    virtual void InvalidateGameSparksAuthenticationToken() = 0;  // the next request needs a new login
+
+    virtual void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) = 0;
+    virtual AuthorizedGameSparksRequest ComposeAuthorizedRequest(const Services::GSRequest& clientRequest,
+                                                                 const Authorization& authorization) = 0;
+};
+
+class GameSparksAccess : public IGameSparksAccess {
+public:
+    GameSparksAccess(std::shared_ptr<IGameSparksWrapper> gameSparksWrapper,
+                     std::shared_ptr<IKorvanePlatform> platform,
+                     std::shared_ptr<IDataStoreHandler> dataStoreHandler,
+                     std::shared_ptr<IFacebookAccess> facebookAccess = nullptr);
+
+    bool ConnectionIsAuthenticated() const override;
+    Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
+                                                       bool enforceFacebookMatch) override;
+    Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) override;
+    void InvalidateGameSparksAuthenticationToken() override;
+    void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override;
+    AuthorizedGameSparksRequest ComposeAuthorizedRequest(const Services::GSRequest& clientRequest,
+                                                         const Authorization& authorization) override;
+
+private:
+    void LogIn(const Authorization& authorization, bool enforceFacebookMatch);
+    void ConnectFacebook(const Authorization& authorization);
+    Services::AuthenticationResponse Ask(const Services::GSRequest& request,
+                                         const Authorization& authorization);
+
+    std::shared_ptr<IGameSparksWrapper> _gameSparksWrapper;
+    std::shared_ptr<IKorvanePlatform> _platform;
+    std::shared_ptr<IDataStoreHandler> _dataStoreHandler;
+    std::shared_ptr<IFacebookAccess> _facebookAccess;
+};
+
+}  // namespace Slots

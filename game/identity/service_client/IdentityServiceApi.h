@@ -1,0 +1,106 @@
+#pragma once
+
+#include "game/identity/service_client/IdentityReplies.h"
+
+// The operations of the identity service. Each sends its request at once, without what is absent, and answers
+// later. The service's health check is that of all the maker's services: see `HealthCheckApi`.
+namespace Slots {
+
+struct IIdentityServiceApi {
+    using Id = IdentityModel::Id;
+    using Text = IdentityModel::Text;
+    virtual ~IIdentityServiceApi() = default;
+};
+
+class IApplicationTokenApi : public IIdentityServiceApi {
+public:
+    virtual Task<GetApplicationTokenResponse> GetApplicationToken(Id applicationId, Text semanticVersion,
+                                                                  Id sharedKey, Id nonce, Text signature) = 0;
+};
+
+class IPersonTokenApi : public IIdentityServiceApi {
+public:
+    virtual Task<GetFacebookPersonTokenResponse> GetFacebookPersonToken(Text facebookAccessToken,
+                                                                        Id sessionId, Id personId, Id nonce,
+                                                                        TokenProvider applicationToken) = 0;
+    virtual Task<GetGooglePersonTokenResponse> GetGooglePersonToken(Text googleIdToken, Id nonce,
+                                                                    TokenProvider applicationToken) = 0;
+    virtual Task<GetGuestPersonTokenResponse> GetGuestPersonToken(Id guestId, Id sessionId, Id personId,
+                                                                  Id nonce,
+                                                                  TokenProvider applicationToken) = 0;
+};
+
+class IPersonApi : public IIdentityServiceApi {
+public:
+    virtual Task<PatchFromPersonResponse> PatchFromPerson(
+        Id personId, std::optional<IdentityModel::PersonPatch> personPatch,
+        TokenProvider applicationToken) = 0;
+    // Merges the player into the one whose token is given.
+    virtual Task<DeletePersonResponse> DeletePerson(Text successorPersonToken, TokenProvider personToken,
+                                                    TokenProvider applicationToken, Id sessionId) = 0;
+};
+
+// ---- Over the transport that the clients share ----
+
+class IdentityServiceClient {
+public:
+    explicit IdentityServiceClient(std::shared_ptr<const RestServiceClient> transport)
+        : _transport(std::move(transport)) {}
+
+protected:
+    std::shared_ptr<const RestServiceClient> _transport;
+};
+
+class ApplicationTokenApi : public IApplicationTokenApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<GetApplicationTokenResponse> GetApplicationToken(Id applicationId, Text semanticVersion,
+                                                          Id sharedKey, Id nonce, Text signature) override;
+};
+
+class PersonTokenApi : public IPersonTokenApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<GetFacebookPersonTokenResponse> GetFacebookPersonToken(Text facebookAccessToken, Id sessionId,
+                                                                Id personId, Id nonce,
+                                                                TokenProvider applicationToken) override;
+    Task<GetGooglePersonTokenResponse> GetGooglePersonToken(Text googleIdToken, Id nonce,
+                                                            TokenProvider applicationToken) override;
+    Task<GetGuestPersonTokenResponse> GetGuestPersonToken(Id guestId, Id sessionId, Id personId, Id nonce,
+                                                          TokenProvider applicationToken) override;
+};
+
+class PersonApi : public IPersonApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<PatchFromPersonResponse> PatchFromPerson(Id personId,
+                                                  std::optional<IdentityModel::PersonPatch> personPatch,
+                                                  TokenProvider applicationToken) override;
+    Task<DeletePersonResponse> DeletePerson(Text successorPersonToken, TokenProvider personToken,
+                                            TokenProvider applicationToken, Id sessionId) override;
+};
+
+// ---- For tools: the game does without ----
+
+class CredentialApi : public IIdentityServiceApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<DeleteFromCredentialResponse> DeleteFromCredential(Id credentialId, TokenProvider applicationToken);
+    Task<GetCredentialResponse> GetCredential(Id personId, TokenProvider applicationToken);
+};
+
+class LineageApi : public IIdentityServiceApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<DeleteLineageFromPersonResponse> DeleteLineageFromPerson(Id personId,
+                                                                  TokenProvider applicationToken);
+    Task<GetLineageFromPersonResponse> GetLineageFromPerson(Id personId, TokenProvider applicationToken);
+};
+
+class ProviderApi : public IIdentityServiceApi, IdentityServiceClient {
+public:
+    using IdentityServiceClient::IdentityServiceClient;
+    Task<GetProviderResponse> GetProvider(TokenProvider applicationToken);
+};
+
+}  // namespace Slots

@@ -1,0 +1,57 @@
+#include "game/identity/storage/DataStoreHandler.h"
+
+#include "game/core/Errors.h"
+#include "game/core/logging/Logger.h"
+#include "game/identity/storage/IdentityDataStoreAccess.h"
+#include "game/identity/storage/LegacyDataStoreAccess.h"
+
+namespace Slots {
+namespace {
+
+const Logger classLogger("DataStoreHandler");
+
+// The empty one stands for none.
+Guid FirstOf(std::optional<Guid> ofGame, std::optional<Guid> ofAllGames) {
+    return ofGame && !ofGame->IsEmpty() ? *ofGame : ofAllGames.value_or(Guid());
+}
+
+}  // namespace
+
+DataStoreHandler::DataStoreHandler(std::shared_ptr<IIdentityDataStoreAccess> identityDataStoreAccess,
+                                   std::shared_ptr<ILegacyDataStoreAccess> legacyDataStoreAccess)
+    : _identityDataStoreAccess(std::move(identityDataStoreAccess)),
+      _legacyDataStoreAccess(std::move(legacyDataStoreAccess)) {
+    if (!_identityDataStoreAccess)
+        throw ArgumentNullError("identityDataStoreAccess", "IdentityDataStoreAccess is required.");
+    if (!_legacyDataStoreAccess)
+        classLogger.Info(
+            "LegacyDataStoreAccess was null. No migration from old account system will take place.");
+}
+
+IdentityRecord DataStoreHandler::GetIdentityRecord() {
+    const std::lock_guard lock(_firstRecord);
+    if (auto known = _identityDataStoreAccess->GetIdentityRecord()) return *std::move(known);
+
+    classLogger.Info("Identity record was not found from identity datastore");
+    IdentityRecord record = ImportLegacyRecord();
+    if (record.PersonId.IsEmpty()) record.PersonId = Guid::NewGuid();
+    if (record.GuestId.IsEmpty()) record.GuestId = Guid::NewGuid();
+    SaveIdentityRecord(record);
+    return record;
+}
+
+IdentityRecord DataStoreHandler::ImportLegacyRecord() {
+    if (!_legacyDataStoreAccess) return {};
+    classLogger.Info("Importing Legacy Data...");
+    ILegacyDataStoreAccess& legacy = *_legacyDataStoreAccess;
+    return {FirstOf(legacy.GetApplicationGuestId(), legacy.GetSharedGuestId()),
+            FirstOf(legacy.GetApplicationPersonId(), legacy.GetSharedPersonId())};
+}
+
+void DataStoreHandler::SaveIdentityRecord(const IdentityRecord& identityRecord) {
+    classLogger.Info(fmt::format("Saving Identity Record with personId : {} ; guestId : {}",
+                                 Masked(identityRecord.PersonId), Masked(identityRecord.GuestId)));
+    _identityDataStoreAccess->SaveIdentityRecord(identityRecord);
+}
+
+}  // namespace Slots

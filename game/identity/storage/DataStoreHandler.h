@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <mutex>
+
+#include "game/identity/storage/IDataStoreHandler.h"
+
+namespace Slots {
+
+class IIdentityDataStoreAccess;
+class ILegacyDataStoreAccess;
+
+// Where no record is stored, it takes over the ids of the older account system, if there are any, or makes up
+// new ones.
+class DataStoreHandler : public IDataStoreHandler {
+public:
+    explicit DataStoreHandler(std::shared_ptr<IIdentityDataStoreAccess> identityDataStoreAccess,
+                              std::shared_ptr<ILegacyDataStoreAccess> legacyDataStoreAccess = nullptr);
+
+    IdentityRecord GetIdentityRecord() override;
+    void SaveIdentityRecord(const IdentityRecord& identityRecord) override;
+
+private:
+    IdentityRecord ImportLegacyRecord();
+
+    std::shared_ptr<IIdentityDataStoreAccess> _identityDataStoreAccess;
+    std::shared_ptr<ILegacyDataStoreAccess> _legacyDataStoreAccess;
+    std::mutex _firstRecord;  // all who ask at the first start get the same one
+};
+
+}  // namespace Slots

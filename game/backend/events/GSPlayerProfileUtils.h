@@ -6,6 +6,10 @@
 #include <string>
 #include <vector>
 
+namespace Services {
+class GSData;
+}
+
 namespace Slots {
 
 struct FriendsInfo;
@@ -29,6 +33,10 @@ void GetPlayerProfileCards(const std::vector<std::string>& playerIds,
                            std::function<void(std::shared_ptr<PlayerProfileFriendDataList>)> callback);
 void UpdatePlayerProfileCard(const PlayerProfileData& updateData,
                              std::function<void(std::shared_ptr<UpdateInfo>)> callback);
+
+// The same with a profile in the backend's own form. With the result, or with none and the reason.
+void SendProfile(const Services::GSData& playerProfile, const std::string& playerId,
+                 std::function<void(std::shared_ptr<UpdateInfo>, const std::string&)> callback);
 
 // For developers.
 void ForceOtherPlayerToBeFriends(

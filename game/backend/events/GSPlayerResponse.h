@@ -6,6 +6,10 @@
 
 #include "game/core/json/RecordMap.h"
 
+namespace Services {
+class GSData;
+}
+
 namespace Slots {
 
 class SlotsGSPlayerState;
@@ -15,5 +19,8 @@ struct GSPlayerResponse {
     std::shared_ptr<SlotsGSPlayerState> player;  // none if the reply's could not be read
     RecordMap<boost::json::value> balanceUpdates;
 };
+
+// The reply's player is the current one from now on.
+std::shared_ptr<GSPlayerResponse> TakeOverPlayer(const Services::GSData& scriptData);
 
 }  // namespace Slots

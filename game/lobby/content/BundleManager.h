@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/objects/VexelSingleton.h"
 
 namespace Slots {
@@ -8,6 +10,7 @@ namespace Slots {
 class BundleManager : public VexelSingleton<BundleManager> {
 public:
     bool LoadFromAssetBundles() const { return false; }  // false: all content came with the game
+    void RemoveFromDeviceCache(const std::string& argCachePath);
 };
 
 }  // namespace Slots

@@ -1,0 +1,57 @@
+#include "game/backend/GSRetryManager.h"
+
+#include "game/backend/GSRequestRetry.h"
+#include "game/core/logging/Logger.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/dialogs/RetryPrompt.h"
+
+namespace Slots {
+namespace {
+
+const Logger classLogger("GSRetryManager");
+
+}  // namespace
+
+GSRetryManager& GSRetryManager::Instance() {
+    static GSRetryManager manager;
+    return manager;
+}
+
+bool GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
+                                    const std::function<void()>& send) {
+    const int most = policy.MaxRetryAllowed();
+    const int attempt = ++_attempts[requestString];
+    if (_promptOwner.empty()) _promptOwner = requestString;
+
+    if (attempt > most) {
+        _attempts.erase(requestString);
+        ReleasePrompt(requestString);
+        Overlays::ShowTimeoutPrompt();
+        return false;
+    }
+    if (requestString == _promptOwner && policy.CanShowRetryPopup()) ShowAttempt(attempt, most);
+    classLogger.Error("Firing: " + policy.ToString());
+    send();
+    return true;
+}
+
+void GSRetryManager::ShowAttempt(int attempt, int most) {
+    if (!_retryPrompt) _retryPrompt = Overlays::ShowRetryPrompt(most);
+    if (_retryPrompt) _retryPrompt->UpdateRetryAttempts(attempt);
+}
+
+void GSRetryManager::RetrySuccessful(const std::string& requestString) {
+    if (_attempts.erase(requestString)) ReleasePrompt(requestString);
+}
+
+// The next request in trouble may then have it.
+void GSRetryManager::ReleasePrompt(const std::string& requestString) {
+    if (requestString != _promptOwner) return;
+    _promptOwner.clear();
+    if (_retryPrompt) _retryPrompt->Hide();
+    _retryPrompt = {};
+}
+
+void GSRetryManager::Forget() { *this = {}; }
+
+}  // namespace Slots

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/object/Object.h"
+
+namespace Slots {
+
+class GSRequestRetry;
+class RetryPrompt;
+
+// Counts how often each request has been sent again, and tells the player of the first one that is in
+// trouble.
+class GSRetryManager {
+public:
+    static GSRetryManager& Instance();
+
+    // Sends it again, if its policy allows another time; otherwise the player learns that nobody answers.
+    // `requestString` is all of the request, by which it is known.
+    bool RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
+                        const std::function<void()>& send);
+    void RetrySuccessful(const std::string& requestString);
+
+    void Forget();  // for tests
+
+private:
+    void ShowAttempt(int attempt, int most);
+    void ReleasePrompt(const std::string& requestString);
+
+    std::map<std::string, int> _attempts;
+    std::string _promptOwner;  // the request whose attempts the prompt counts
+    Engine::Ref<RetryPrompt> _retryPrompt;
+};
+
+}  // namespace Slots

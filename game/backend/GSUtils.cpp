@@ -1,0 +1,256 @@
+#include "game/backend/GSUtils.h"
+
+#include <algorithm>
+#include <typeindex>
+
+#include "engine/tasks/MainThread.h"
+#include "game/backend/GSRetryManager.h"
+#include "game/core/data/DataManager.h"
+#include "game/core/data/DataTable.h"
+#include "game/core/data/VariableIds.h"
+#include "game/core/json/Record.h"
+#include "game/core/logging/Logger.h"
+#include "game/core/tasks/VexelSafeAsyncManager.h"
+#include "game/core/text/Parse.h"
+#include "game/identity/IAuthorizationManager.h"
+#include "game/store/purchase/StoreErrors.h"
+#include "services/backend/client/GSRequests.h"
+
+namespace Slots::GSUtils {
+namespace {
+
+using Services::GSData;
+using Services::GSRequest;
+
+const Logger classLogger("GSUtils");
+
+std::shared_ptr<IVexelSafeAsyncManager> asyncManager;
+std::shared_ptr<IAuthorizationManager> authorizationManager;
+
+// For logs and records: whoever reads a token can play as its player.
+std::string TextForPeople(const GSRequest& request) {
+    auto members = request.Data();
+    for (auto& member : members)
+        if (std::string_view(member.key()).find("Token") != std::string_view::npos) member.value() = "***";
+    return boost::json::serialize(members);
+}
+
+void TellFailure(const std::string& failure) {
+    if (OnLogEventRequestFailure) OnLogEventRequestFailure(failure);
+}
+
+void Report(const std::string& failure) {
+    classLogger.Error(failure);
+    RememberError(failure);
+    TellFailure(failure);
+}
+
+// One request until its one answer. It may be sent several times on the way.
+class Sending : public std::enable_shared_from_this<Sending> {
+public:
+    Sending(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
+            std::shared_ptr<const GSRequestRetry> retry)
+        : _request(std::move(request)),
+          _text(_request->Json()),
+          _callBack(std::move(callBack)),
+          _retry(std::move(retry)) {}
+
+    void Send() {
+        const auto self = shared_from_this();
+        if (!asyncManager) {
+            classLogger.Error("A request before the game has started: " + TextForPeople(*_request));
+            Engine::MainThread::Post([self] { self->Answer(nullptr); });
+            return;
+        }
+        const int attempt = _openAttempt = ++_attempts;
+        asyncManager->AddTaskCompletionInstruction(
+            Begin([self, attempt](const GSData& reply) { self->TakeReply(attempt, reply); }),
+            [self, attempt] { self->TakeReply(attempt, GSData()); },
+            [self, attempt](const AggregateError& error) { self->TakeFailure(attempt, error); });
+    }
+
+private:
+    // The task succeeds or fails, whatever happens: nobody hears of a cancelled one.
+    Task<> Begin(std::function<void(const GSData&)> takeReply) const {
+        const Engine::CompletionSource<> ended;
+        try {
+            const auto sent =
+                authorizationManager->MakeAuthorizedGameSparksRequest(*_request, std::move(takeReply));
+            sent.ContinueWith([ended](const Task<>& task) {
+                if (task.Status() == Engine::TaskStatus::kCancelled)
+                    ended.Fail(Engine::TaskCancelled());
+                else
+                    TaskSteps::TakeOver(ended, task);
+            });
+        } catch (...) {
+            ended.Fail(std::current_exception());
+        }
+        return ended.Task();
+    }
+
+    // What comes after an attempt's reply, or with an attempt that is over, counts no more.
+    bool Ends(int attempt) { return attempt == _openAttempt && std::exchange(_openAttempt, 0); }
+
+    void TakeReply(int attempt, const GSData& reply) {
+        if (!Ends(attempt)) return;
+        if (!reply) {
+            constexpr const char* kFailure = "Identity Request Failed";
+            classLogger.Error(kFailure);
+            return Fail(AggregateError({std::make_exception_ptr(std::runtime_error(kFailure))}), kFailure);
+        }
+        if (reply.ContainsKey("error")) {
+            const GSData errors = reply.GetGSData("error");
+            classLogger.Error("SendGSRequest has Errors: " + errors.Json());
+            Guarded([&] {
+                Report("Gamesparks Request Failed response = " + errors.Json() +
+                       " request = " + TextForPeople(*_request));
+            });
+            if (IsSentAgain(errors.GetString("error").value_or(""))) return;
+        } else {
+            Guarded([&] { TellSuccess(reply); });
+            Guarded([&] { GSRetryManager::Instance().RetrySuccessful(_text); });
+        }
+        Answer(&reply);
+    }
+
+    void TakeFailure(int attempt, const AggregateError& error) {
+        if (Ends(attempt)) Fail(error, "Failure Exception: " + std::string(error.what()));
+    }
+    void Fail(const AggregateError& error, const std::string& failure) {
+        Guarded([&] { TellFailure(failure); });
+        if (!IsSentAgain(error)) Answer(nullptr);
+    }
+
+    void TellSuccess(const GSData& reply) const {
+        if (!OnLogEventRequestSuccess) return;
+        const bool isEvent = _request->Data().at("@class") == ".LogEventRequest";
+        OnLogEventRequestSuccess(Services::LogEventResponse(isEvent ? reply : GSData()));
+    }
+
+    template <class Failure>
+    bool IsSentAgain(const Failure& failure) {
+        bool isSent = false;
+        Guarded([&] {
+            isSent = _retry && _retry->IsRetryTriggered(failure) &&
+                     GSRetryManager::Instance().RetryGSRequest(_text, *_retry,
+                                                               [self = shared_from_this()] { self->Send(); });
+        });
+        return isSent;
+    }
+
+    void Answer(const GSData* reply) const try {
+        if (_callBack) _callBack(reply);
+    } catch (...) {
+        Engine::LogCurrentException("the answer to " + TextForPeople(*_request));
+    }
+
+    // Nobody who listens on the way keeps the caller from his answer.
+    void Guarded(const std::function<void()>& step) const try { step(); } catch (...) {
+        const std::string failure = "SendGSRequest Failed: " + Engine::TextOf(std::current_exception()) +
+                                    "\n\n" + TextForPeople(*_request);
+        try {
+            Report(failure);
+        } catch (...) {
+            Engine::LogCurrentException(failure);
+        }
+    }
+
+    const std::shared_ptr<const GSRequest> _request;
+    const std::string _text;  // by which the retries know it
+    const RawCallBack _callBack;
+    const std::shared_ptr<const GSRequestRetry> _retry;
+    int _attempts = 0, _openAttempt = 0;
+};
+
+}  // namespace
+
+void Initialize(std::shared_ptr<IVexelSafeAsyncManager> newAsyncManager,
+                std::shared_ptr<IAuthorizationManager> newAuthorizationManager) {
+    asyncManager = std::move(newAsyncManager);
+    authorizationManager = std::move(newAuthorizationManager);
+}
+
+void SendRaw(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
+             std::shared_ptr<const GSRequestRetry> requestRetry) {
+    std::make_shared<Sending>(std::move(request), std::move(callBack), std::move(requestRetry))->Send();
+}
+
+void GetPropertySet(const std::string& shortCode, const GSData& requestData,
+                    std::function<void(const GSData&)> callback) {
+    Services::PropertySetRequest request;
+    request.SetShortCode(shortCode);
+    if (requestData) request.SetScriptData(requestData);
+    SendGSRequest(
+        request,
+        [callback = std::move(callback)](const Services::PropertySetResponse* response) {
+            if (callback) callback(response && !response->HasErrors() ? response->PropertySet() : GSData());
+        },
+        std::make_shared<GSRequestErrorRetry>());
+}
+
+void RememberError(const std::string& errorMessage) {
+    const auto& tables = DataManager::Instance();
+    if (!tables) return;
+    if (DataTable* slots = tables->GetTableByName(DataTable::SLOTS))
+        slots->GetString(SlotsStrings::UI_GS_REQUEST_ERROR, true)->SetValue(errorMessage);
+}
+
+bool IsConnectionException(const std::exception_ptr& exception) {
+    static const std::type_index connectionExceptions[] = {
+        typeid(TimeoutError),
+        typeid(CouldNotRetrieveProductIdentifiersFromGameSparksException),
+        typeid(CouldNotRetrieveCompletionSourceException),
+        typeid(StoreProductsRetrievalException),
+        typeid(ReceiptValidatorStoreConnectionException),
+    };
+    if (!exception) return false;
+    try {
+        std::rethrow_exception(exception);
+    } catch (const std::exception& error) {
+        return std::ranges::count(connectionExceptions, std::type_index(typeid(error)));
+    } catch (...) {
+        return false;
+    }
+}
+
+const JsonSettings& JsonSerializerSettings() {
+    static const JsonSettings settings{.typeNames = "Slots::SpinModel"};
+    return settings;
+}
+
+// ---- Dictionaries ----
+
+Dictionary Flatten(const Dictionary& dictionary) {
+    Dictionary flat;
+    for (const auto& [name, value] : dictionary) {
+        if (!value.is_object()) {
+            flat[name] = value;
+            continue;
+        }
+        for (auto& [path, leaf] : Flatten(value.get_object()))
+            flat[std::string(name) + "." + std::string(path)] = leaf;
+    }
+    return flat;
+}
+
+Dictionary UnFlatten(const Dictionary& dictionary) {
+    Dictionary nested;
+    for (const auto& [path, leaf] : dictionary) {
+        auto steps = Split(path, ".");
+        const std::string_view name = steps.back();
+        steps.pop_back();
+        Dictionary* place = &nested;
+        for (const std::string_view step : steps) {
+            boost::json::value& inner = (*place)[step];
+            if (inner.is_null()) inner.emplace_object();
+            if (!inner.is_object())
+                throw ArgumentError("a value and values below it are both called " + std::string(step));
+            place = &inner.get_object();
+        }
+        if (!place->emplace(name, leaf).second)
+            throw ArgumentError("there are two values called " + std::string(path));
+    }
+    return nested;
+}
+
+}  // namespace Slots::GSUtils

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class IKorvanePlatform;
+
+// Keeps the line to the cloud backend, from the game's start to its end.
+class GameSparksBehavior : public Engine::Component {
+public:
+    void SetPlatform(std::shared_ptr<IKorvanePlatform> platform) { _platform = std::move(platform); }
+
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+private:
+    bool HasPlatform();
+    void OnPauseChanged(bool paused);
+    void OnQuitting();
+
+    std::shared_ptr<IKorvanePlatform> _platform;
+    bool _isMissingTold = false;
+};
+
+}  // namespace Slots

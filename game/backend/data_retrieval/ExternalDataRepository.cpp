@@ -1,0 +1,54 @@
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+
+#include "game/backend/data_retrieval/GameSparksClubAccess.h"
+#include "game/backend/data_retrieval/GameSparksClubSettings.h"
+#include "game/backend/data_retrieval/GameSparksLobbyInformation.h"
+#include "game/backend/data_retrieval/GameSparksPlayerInformation.h"
+#include "game/backend/data_retrieval/GameSparksStoreInformation.h"
+#include "game/backend/data_retrieval/GameSparksVideoForVirtualCurrencyInformation.h"
+#include "game/social/data_access/GameSparksInboxAccess.h"
+#include "game/social/data_access/GameSparksSocialAccess.h"
+
+namespace Slots {
+namespace {
+
+std::unique_ptr<ExternalDataRepository>& Current() {
+    static std::unique_ptr<ExternalDataRepository> repository;
+    return repository;
+}
+
+template <class Implementation, class Interface>
+Interface& Made(std::unique_ptr<Interface>& single) {
+    if (!single) single = std::make_unique<Implementation>();
+    return *single;
+}
+
+}  // namespace
+
+ExternalDataRepository::ExternalDataRepository() = default;
+ExternalDataRepository::~ExternalDataRepository() = default;
+
+ExternalDataRepository& ExternalDataRepository::Instance() {
+    if (!Current()) Current().reset(new ExternalDataRepository);
+    return *Current();
+}
+void ExternalDataRepository::ShutDown() { Current().reset(); }
+
+ILobbyInformation& ExternalDataRepository::LobbyInformation() {
+    return Made<GameSparksLobbyInformation>(_lobbyInformation);
+}
+IPlayerInformation& ExternalDataRepository::PlayerInformation() {
+    return Made<GameSparksPlayerInformation>(_playerInformation);
+}
+IVideoForVirtualCurrencyInformation& ExternalDataRepository::VideoForVirtualCurrencyInformation() {
+    return Made<GameSparksVideoForVirtualCurrencyInformation>(_videoForVirtualCurrencyInformation);
+}
+IClubSettings& ExternalDataRepository::ClubSettings() { return Made<GameSparksClubSettings>(_clubSettings); }
+IClubsAccess& ExternalDataRepository::ClubsAccess() { return Made<GameSparksClubAccess>(_clubsAccess); }
+IStoreInformation& ExternalDataRepository::StoreInformation() {
+    return Made<GameSparksStoreInformation>(_storeInformation);
+}
+IInboxAccess& ExternalDataRepository::InboxAccess() { return Made<GameSparksInboxAccess>(_inboxAccess); }
+ISocialAccess& ExternalDataRepository::SocialAccess() { return Made<GameSparksSocialAccess>(_socialAccess); }
+
+}  // namespace Slots

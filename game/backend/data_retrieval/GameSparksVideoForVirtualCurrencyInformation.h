@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+
+#include "engine/object/Object.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+
+namespace Slots {
+
+// What the backend has said about one source.
+struct VideoWatchedInformation {
+    bool VideoIsAvailable = false;
+    std::vector<Engine::Instant> TimeStamps;  // the earliest first
+};
+
+class GameSparksVideoForVirtualCurrencyInformation : public IVideoForVirtualCurrencyInformation,
+                                                     public Engine::Object {
+public:
+    GameSparksVideoForVirtualCurrencyInformation();  // asks the backend at once
+
+    bool IsRewardedAdAvailable() const override;
+    void RefreshVideoInformation() override;
+    std::int32_t AvailableVideoCount(V4VCSource source) const override;
+    std::vector<Engine::Instant> GetVideoWatchedTimeStamps(V4VCSource source) const override;
+    bool IsVideoAvailable(V4VCSource source) const override { return Of(source).VideoIsAvailable; }
+    Engine::Instant NextVideoAvailableTime(V4VCSource source) const override;
+    void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) override;
+    bool IsVideoInitialized() const override;
+
+private:
+    const VideoWatchedInformation& Of(V4VCSource source) const;
+
+    bool _isWatching = false;
+    Engine::TimeSpan _videoRechargeTime{};
+    int _refresh = 0;  // the number of the last one: answers to earlier ones are out of date
+    std::map<V4VCSource, VideoWatchedInformation> _videoWatchedTimeStamps;
+};
+
+}  // namespace Slots

@@ -1,0 +1,18 @@
+#include "game/backend/events/AskBackend.h"
+
+#include "engine/object/Log.h"
+
+namespace Slots {
+
+bool HasSucceeded(const Services::GSResponse* response, const char* refusal) {
+    if (!response) return false;
+    if (!response->HasErrors()) return true;
+    if (refusal) Engine::LogError(refusal + response->Errors().Json());
+    return false;
+}
+
+void LogUnreadable(const Services::GSResponse& response) {
+    Engine::LogCurrentException("reading the backend's reply " + response.Json());
+}
+
+}  // namespace Slots

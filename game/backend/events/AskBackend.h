@@ -1,0 +1,77 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <tuple>
+
+#include "game/backend/GSUtils.h"
+#include "game/core/json/Record.h"
+
+namespace Slots {
+
+// Sends an event of the backend, and answers whoever asks exactly once:
+//
+//     void ExitMachine(std::function<void(bool)> callback) {
+//         AskBackend(LogEventRequest_ExitMachine().Set_MachineName(name), std::move(callback), Success);
+//     }
+//
+// `read` makes the answer of the reply's script data: one value, or a tuple if the callback takes several. It
+// may also take the reply itself. If the backend fails, or `read` throws, all that the callback gets is none,
+// false, 0 or an empty text.
+struct AskingOptions {
+    const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
+    std::shared_ptr<const GSRequestRetry> retry = nullptr;
+};
+template <class Request, class... Values, class Read>
+void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
+                const AskingOptions& options = {});
+
+// ---- Ways to read ----
+
+inline constexpr auto Success = [](const Services::GSData&) { return true; };
+inline constexpr auto Nothing = [](const Services::GSData&) {};
+
+// The data as a record, or none of none. Throws if they are something else.
+template <class T>
+std::shared_ptr<T> RecordOf(const Services::GSData& data) {
+    return data ? std::make_shared<T>(FromJson<T>(data.Members())) : nullptr;
+}
+template <class T>
+inline constexpr auto TheRecord = [](const Services::GSData& scriptData) { return RecordOf<T>(scriptData); };
+
+// ---- Behind the template ----
+
+bool HasSucceeded(const Services::GSResponse* response, const char* refusal);
+void LogUnreadable(const Services::GSResponse& response);  // with the error that is being handled
+
+template <class Request, class... Values, class Read>
+void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
+                const AskingOptions& options) {
+    using Response = typename Request::Response;
+    GSUtils::SendGSRequest(
+        request,
+        [callback = std::move(callback), read = std::move(read),
+         refusal = options.refusal](const Response* response) {
+            std::tuple<std::decay_t<Values>...> answer;
+            if (HasSucceeded(response, refusal)) try {
+                    const auto readReply = [&]() -> decltype(auto) {
+                        if constexpr (std::is_invocable_v<const Read&, const Response&>)
+                            return read(*response);
+                        else
+                            return read(response->ScriptData());
+                    };
+                    if constexpr (sizeof...(Values) == 0)
+                        readReply();
+                    else if constexpr (sizeof...(Values) == 1)
+                        std::get<0>(answer) = readReply();
+                    else
+                        answer = readReply();
+                } catch (...) {
+                    LogUnreadable(*response);
+                }
+            if (callback) std::apply(callback, std::move(answer));
+        },
+        options.retry);
+}
+
+}  // namespace Slots

@@ -1,0 +1,53 @@
+#include "game/backend/events/GSAnnuityUtils.h"
+
+#include "game/backend/events/AskBackend.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/core/text/Format.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/retention/annuity/AnnuityData.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/ServerDateTime.h"
+
+namespace Slots::GSAnnuityUtils {
+
+using Services::GSData;
+
+void GetAnnuityData(std::function<void()> callback) {
+    AskBackend(LogEventRequest_GetAnnuityData(), std::move(callback),
+               [](const GSData& scriptData) {
+                   TheGameState().AnnuityDataContainer = RecordOf<AnnuityDataContainer>(scriptData);
+               },
+               {.refusal = "GetAnnuityData GS responsed ERROR : "});
+}
+
+void CollectAnnuityReward(std::function<void(bool)> callback) {
+    AskBackend(LogEventRequest_CollectAnnuityReward(), std::move(callback),
+               [](const GSData&) {
+                   const auto& container = TheGameState().AnnuityDataContainer;
+                   if (!container || !container->currentAnnuityData) return false;
+                   const CurrentAnnuityData& annuity = *container->currentAnnuityData;
+                   AnalyticsDispatcher::Dispatch(
+                       AnalyticsDispatcher::CreateBasicEvent("annuityCoinCollect")
+                           .AddParameter("annuityCollectTime", ToText(ServerDateTime::Instance().Now()))
+                           .AddParameter("transactionID", annuity.transactionId)
+                           .AddParameter("coinOut", annuity.GetDailyCoinRewardWithLeagueBonus())
+                           .AddParameter("vipPointsOut", 0));
+                   return true;
+               },
+               {.refusal = "CollectAnnuityReward GS responsed ERROR : "});
+}
+
+void DebugClearAnnuityData(std::function<void(bool)> callback) {
+    AskBackend(LogEventRequest_DebugClearAnnuityData(), std::move(callback), Success,
+               {.refusal = "DebugClearAnnuityData() Errors = "});
+}
+void DebugResetAnnuityTimer(std::function<void(bool)> callback) {
+    AskBackend(LogEventRequest_DebugResetAnnuityTimer(), std::move(callback), Success,
+               {.refusal = "DebugResetAnnuityTimer() Errors = "});
+}
+void DebugSetAnnuityDaysLeft(std::int64_t daysLeft, std::function<void(bool)> callback) {
+    AskBackend(LogEventRequest_DebugSetAnnuityDaysLeft().Set_DaysLeft(daysLeft), std::move(callback), Success,
+               {.refusal = "DebugSetAnnuityDaysLeft() Errors = "});
+}
+
+}  // namespace Slots::GSAnnuityUtils

@@ -1,0 +1,18 @@
+#include "game/backend/events/GSLobbyCoinUtils.h"
+
+#include "game/backend/events/AskBackend.h"
+#include "game/backend/events/LogEventRequests.h"
+
+namespace Slots {
+
+void GSLobbyCoinUtils::CollectLobbyCoin(
+    std::function<void(std::shared_ptr<GSPlayerResponse>, bool, float)> callback) {
+    AskBackend(LogEventRequest_CollectLobbyCoins(), std::move(callback),
+               [](const Services::GSData& scriptData) {
+                   return std::tuple(TakeOverPlayer(scriptData),
+                                     scriptData.GetBoolean("v4vcAvailable").value_or(false),
+                                     scriptData.GetFloat("v4vcMultiplier").value_or(0));
+               });
+}
+
+}  // namespace Slots

@@ -1,0 +1,29 @@
+#include "game/backend/events/LobbyReply.h"
+
+#include "engine/object/Log.h"
+#include "game/backend/events/AskBackend.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+
+namespace Slots {
+
+void TakeOverLobbyReply(const Services::GSData& scriptData) {
+    if (const auto bonus = scriptData.GetGSData("welcomeBonus")) try {
+            TheGameState().UpdateWelcomeBonusData(RecordOf<WelcomeBonusData>(bonus));
+        } catch (...) {
+            Engine::LogCurrentException("the lobby's week of wins");
+        }
+
+    const auto& machine = TheGameState().CurrentMachineProfile;
+    if (!machine) return;
+    const auto banner =
+        scriptData.GetGSData("machineInfo").GetGSData(machine->name).GetGSData("jackpotBannerData");
+    if (!banner) return;
+    machine->BannerMin = banner.GetLong("min").value_or(0);
+    machine->BannerMax = banner.GetLong("max").value_or(0);
+    machine->BannerRateInc = banner.GetLong("rateInc").value_or(0);
+    machine->BannerAccRate = banner.GetString("accRate").value_or("");
+}
+
+}  // namespace Slots

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/object/Event.h"
+#include "services/backend/client/GSMessage.h"
+
+// What this game's backend pushes without being asked. Each kind of message has one list of listeners:
+//
+//     ScriptMessage_SpecialOffer::Listener.Add(this, &SpecialOfferManager::OnReceiveSpecialOffer);
+namespace Slots {
+
+template <class Message>
+class ScriptMessage : public Services::GSMessage {
+public:
+    using GSMessage::GSMessage;
+
+    static inline Engine::Event<const Message&> Listener;
+    void NotifyListeners() override { Listener(static_cast<const Message&>(*this)); }
+};
+
+// A jackpot that all players share was won: its ticker begins anew. The data are "internalMachineName",
+// "tierName" and "resetTimestamp".
+class ScriptMessage_ProgressiveJackpot : public ScriptMessage<ScriptMessage_ProgressiveJackpot> {
+public:
+    using ScriptMessage::ScriptMessage;
+    ScriptMessage_ProgressiveJackpot(std::string_view machineName, std::string_view tierName,
+                                     std::string_view resetTimestamp);
+};
+
+class ScriptMessage_BalanceUpdate : public ScriptMessage<ScriptMessage_BalanceUpdate> {
+    using ScriptMessage::ScriptMessage;
+};
+class ScriptMessage_DailyChallengesUpdate : public ScriptMessage<ScriptMessage_DailyChallengesUpdate> {
+    using ScriptMessage::ScriptMessage;
+};
+class ScriptMessage_SpecialOffer : public ScriptMessage<ScriptMessage_SpecialOffer> {
+    using ScriptMessage::ScriptMessage;
+};
+class ScriptMessage_VIPUpdate : public ScriptMessage<ScriptMessage_VIPUpdate> {
+    using ScriptMessage::ScriptMessage;
+};
+
+}  // namespace Slots

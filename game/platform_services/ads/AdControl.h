@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+namespace Slots {
+
+// Shows advertisements.
+class AdControl {
+public:
+    bool isRewardedAdAvailable() const { return false; }
+    bool displayRewardedAd() { return false; }  // whether the player has seen all of it
+    std::string getAdControlError() const { return "there are no advertisements"; }
+};
+
+class AdControlController {
+public:
+    static AdControlController& Instance() {
+        static AdControlController controller;
+        return controller;
+    }
+
+    Slots::AdControl AdControl;
+};
+
+}  // namespace Slots

@@ -1,0 +1,102 @@
+#include "game/social/data_access/GameSparksInboxAccess.h"
+
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/AskBackend.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/social/data_access/FriendRecords.h"
+#include "game/social/data_access/InboxRecords.h"
+
+namespace Slots {
+namespace {
+
+using Engine::Ref;
+using Services::GSData;
+
+std::string PlayerId() {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player ? player->userId : "";
+}
+
+}  // namespace
+
+void GameSparksInboxAccess::RetrieveInboxItems(
+    std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
+    AskBackend(LogEventRequest_GetInboxMessages(), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   auto inbox = RecordOf<InboxMessageWrapper>(scriptData.GetGSData("result"));
+                   self->Recount(inbox ? *inbox : InboxMessageWrapper());
+                   return inbox;
+               });
+}
+
+void GameSparksInboxAccess::Recount(const InboxMessageWrapper& inbox) {
+    _unreadMessagesCount = _unreadGiftsCount = 0;
+    for (const auto& message : inbox.Messages) {
+        if (message->HasBeenSeen) continue;
+        _unreadMessagesCount += message->Category == InboxMessage::CATEGORY_INBOX;
+        _unreadGiftsCount += message->Category == InboxMessage::CATEGORY_GIFT;
+    }
+    OnInboxUpdateAction();
+}
+
+void GameSparksInboxAccess::CollectGift(
+    const std::string& argMessageId,
+    std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) {
+    AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   --self->_unreadGiftsCount;
+                   self->OnInboxUpdateAction();
+                   return RecordOf<CollectGiftResponseData>(scriptData.GetGSData("result"));
+               });
+}
+
+void GameSparksInboxAccess::CollectAllGifts(
+    std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) {
+    AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(PlayerId()), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   self->_unreadGiftsCount = 0;
+                   self->OnInboxUpdateAction();
+                   return RecordOf<CollectAllGiftResponseData>(scriptData.GetGSData("result"));
+               });
+}
+
+void GameSparksInboxAccess::DeleteInboxItem(const std::string& argMessageId,
+                                            std::function<void(bool)> argCallback) {
+    AskBackend(LogEventRequest_DeleteInboxMessage().Set_MessageId(argMessageId), std::move(argCallback),
+               [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
+}
+
+void GameSparksInboxAccess::DeleteFriendRequest(const std::string& argPlayerId,
+                                                std::function<void(bool)> argCallback) {
+    AskBackend(LogEventRequest_ResolveFriendRequest()
+                   .Set_ResolveAction("decline")
+                   .Set_RecipientPlayerId(PlayerId())
+                   .Set_SenderPlayerId(argPlayerId),
+               std::move(argCallback), [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
+}
+
+bool GameSparksInboxAccess::ForgetMessage() {
+    --_unreadMessagesCount;
+    OnInboxUpdateAction();
+    return true;
+}
+
+void GameSparksInboxAccess::SendFriendRequest(const std::string& argSendingPlayerId,
+                                              const std::string& argPlayerId,
+                                              std::function<void(std::shared_ptr<FriendsInfo>)> argCallback) {
+    AskBackend(LogEventRequest_SendFriendRequest()
+                   .Set_SenderPlayerId(argSendingPlayerId)
+                   .Set_RecipientPlayerId(argPlayerId),
+               std::move(argCallback), [](const GSData& scriptData) {
+                   return RecordOf<FriendsInfo>(scriptData.GetGSData("FriendsInfo"));
+               });
+}
+
+void GameSparksInboxAccess::SendGiftToFriends(
+    std::function<void(std::shared_ptr<SendGiftsResponse>)> argCallback) {
+    AskBackend(LogEventRequest_SendInboxGifts(), std::move(argCallback), [](const GSData& scriptData) {
+        return RecordOf<SendGiftsResponse>(scriptData.GetGSData("result"));
+    });
+}
+
+}  // namespace Slots

@@ -1,6 +1,7 @@
 #include "engine/render/Material.h"
 
 #include "engine/object/Described.h"
+#include "engine/render/Painter.h"
 
 namespace Engine {
 
@@ -20,6 +21,16 @@ std::optional<Shader> Material::FindShader(const std::string& name) {
     Shader shader;
     if (!boost::describe::enum_from_string(name.c_str(), shader)) return std::nullopt;
     return shader;
+}
+
+void Material::ApplyTo(Painter& painter) const {
+    if (_shader == Shader::Additive) painter.blending = Blending::Add;
+    if (_shader == Shader::Grey) painter.isGrey = true;
+    if (_shader == Shader::Mask) painter.alpha = 0;
+    if (_colors.contains("_Color")) painter.tint = Multiplied(painter.tint, GetColor("_Color"));
+    for (const char* part : {"_Visibility", "_Transparency"})
+        if (_floats.contains(part)) painter.alpha *= std::clamp(GetFloat(part), 0.f, 1.f);
+    if (const int value = GetInteger(kStencil)) painter.SeeOnlyThroughMasks(value);
 }
 
 bool Material::HasProperty(const std::string& name) const {

@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+class Painter;
+
 // The built-in ways of drawing.
 //     Sprite   as the picture is, times the colours
 //     Additive as light onto what is there
@@ -19,9 +21,11 @@ namespace Engine {
 enum class Shader { Sprite, Additive, Grey, Mask };
 BOOST_DESCRIBE_ENUM(Shader, Sprite, Additive, Grey, Mask)
 
-// How renderers draw, with properties by name. The drawing follows "_Color", "_MainTex" (instead of the own
-// picture), "_Visibility" and "_Transparency" (both: how much is to be seen, from 0 to 1) and "_StencilRef";
-// whoever likes may keep others.
+// How something is drawn, with properties by name. These have a meaning here; the game may keep others.
+//     _Color                         multiplies the colours
+//     _Visibility, _Transparency     how much is to be seen, from 0 to 1
+//     _MainTex                       a sprite's picture instead of its own
+//     _StencilRef                    which masks it is seen through, or which mask it is
 class Material : public Asset {
 public:
     static constexpr const char* kStencil = "_StencilRef";
@@ -29,6 +33,8 @@ public:
     Shader GetShader() const { return _shader; }
     void SetShader(Shader shader) { _shader = shader; }
     static std::optional<Shader> FindShader(const std::string& name);
+
+    void ApplyTo(Painter& painter) const;
 
     // What a material does not have reads as 0, white or none.
     bool HasProperty(const std::string& name) const;

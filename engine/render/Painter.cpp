@@ -7,16 +7,14 @@
 namespace Engine {
 namespace {
 
-// To whole pixels, where SDL copies instead of scaling. Halves go up, also those that rounding has made a
-// little smaller: else slow movements stutter. Half the time of std::round.
-float Snapped(float pixel) {
-    constexpr float kWhole = 12582912;  // beyond 2^23 a float has no fraction
-    return (pixel + 1 / 64.f + kWhole) - kWhole;
-}
-
 SDL_FRect SnappedRectangle(Vector a, Vector b) {
     const float x = Snapped(std::min(a.x, b.x)), y = Snapped(std::min(a.y, b.y));
     return {x, y, Snapped(std::max(a.x, b.x)) - x, Snapped(std::max(a.y, b.y)) - y};
+}
+
+SDL_Rect PixelsOf(const Part& part) {
+    const auto whole = [&](float units) { return int(units * part.density + 0.5f); };
+    return {whole(part.rect.x), whole(part.rect.y), whole(part.rect.w), whole(part.rect.h)};
 }
 
 struct Span {
@@ -88,11 +86,6 @@ struct Half {
 
 }  // namespace
 
-SDL_Rect PixelsOf(const Part& part) {
-    const auto whole = [&](float units) { return int(units * part.density + 0.5f); };
-    return {whole(part.rect.x), whole(part.rect.y), whole(part.rect.w), whole(part.rect.h)};
-}
-
 // ---- Quads ----
 
 void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const {
@@ -106,7 +99,7 @@ void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, C
     const SDL_Rect in = PixelsOf(part);
     Span x = SpanOf(way.a * from.x + way.x, way.a * to.x + way.x, float(in.x), float(in.w));
     Span y = SpanOf(way.d * to.y + way.y, way.d * from.y + way.y, float(in.y), float(in.h));
-    if (!Cut(x, clip.x, clip.x + clip.w) || !Cut(y, clip.y, clip.y + clip.h)) return;
+    if (!Cut(x, _clip.x, _clip.x + _clip.w) || !Cut(y, _clip.y, _clip.y + _clip.h)) return;
 
     const QuadKind kind = KindOf(part, color);
     const Vector scale = part.texture ? part.texture->Scale() : Vector();
@@ -138,7 +131,7 @@ void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector
     shape.Add({way({to.x, from.y}), {right, bottom}});
     shape.Add({way(from), {left, bottom}});
     const SDL_FRect bounds = shape.Bounds();
-    if (!SDL_HasIntersectionF(&bounds, &clip)) return;
+    if (!SDL_HasIntersectionF(&bounds, &_clip)) return;
 
     // SDL's software renderer multiplies areas with places in the texture, and reads anywhere when the
     // product leaves its range: so a large quad is drawn as four.
@@ -155,8 +148,9 @@ void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector
         return AddTurned(piece(1, 1), way, {cut.x, from.y}, {to.x, cut.y}, color);
     }
 
-    shape.CutTo(clip);
+    shape.CutTo(_clip);
     if (_mask) shape.CutTo(_mask->shape);
+    if (_view->isSoftware) shape.Snap();
     if (shape.IsEmpty()) return;
     const QuadKind kind = KindOf(part, color);
     const Vector scale = part.texture ? part.texture->Scale() : Vector();
@@ -166,6 +160,7 @@ void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector
         Polygon seen = shape;
         seen.CutTo(opening.bounds);
         seen.CutTo(opening.shape);
+        if (_view->isSoftware) seen.Snap();
         if (!seen.IsEmpty()) Emit(*_view->batch, kind, scale, sdlColor, seen);
     }
 }
@@ -207,21 +202,21 @@ Polygon OutlineOf(const Matrix& way, Vector from, Vector to) {
 
 void Painter::Mask(Vector from, Vector to) {
     if (area.toWorld.IsUpright()) {
-        clip = Common(clip, SnappedRectangle(ToPixel(from), ToPixel(to)));
+        _clip = Common(_clip, SnappedRectangle(ToPixel(from), ToPixel(to)));
     } else {
-        Polygon seen = _mask ? _mask->shape : Polygon(clip);
+        Polygon seen = _mask ? _mask->shape : Polygon(_clip);
         seen.CutTo(OutlineOf(area.toWorld, from, to));
-        clip = Common(clip, seen.Bounds());
-        _mask = std::make_shared<Opening>(Opening{clip, seen});
+        _clip = Common(_clip, seen.Bounds());
+        _mask = std::make_shared<Opening>(Opening{_clip, seen});
     }
-    if (clip.w <= 0 || clip.h <= 0) alpha = 0;
+    if (_clip.w <= 0 || _clip.h <= 0) alpha = 0;
 }
 
 Polygon Painter::Outline() const {
     Polygon outline = area.toWorld.IsUpright()
                           ? Polygon(SnappedRectangle(ToPixel(area.min), ToPixel(area.max)))
                           : OutlineOf(area.toWorld, area.min, area.max);
-    outline.CutTo(clip);
+    outline.CutTo(_clip);
     if (_mask) outline.CutTo(_mask->shape);
     return outline;
 }
@@ -230,7 +225,7 @@ bool Painter::IsSeenAt(Vector pixel) const {
     const auto isInside = [&](const SDL_FRect& r) {
         return pixel.x >= r.x && pixel.y >= r.y && pixel.x < r.x + r.w && pixel.y < r.y + r.h;
     };
-    if (alpha <= 0 || !isInside(clip) || (_mask && !_mask->shape.Contains(pixel))) return false;
+    if (alpha <= 0 || !isInside(_clip) || (_mask && !_mask->shape.Contains(pixel))) return false;
     return !_stencil || std::ranges::any_of(_stencil->all, [&](const Opening& opening) {
         return isInside(opening.bounds) && (opening.shape.IsEmpty() || opening.shape.Contains(pixel));
     });
@@ -255,17 +250,19 @@ void Painter::Sort(SortingLayer layer, int order) {
              (kNoOrder + std::uint64_t(std::int64_t(order)));
 }
 
-void Painter::SeeOnlyThroughMasks(int value) { _stencil = &_view->stencils[value]; }
+void Painter::SeeOnlyThroughMasks(int value) {
+    if (_view) _stencil = &_view->stencils[value];
+}
 
-void Painter::PutOnScreen(const SceneObject& host) {
+void Painter::PutOnScreen(const SceneObject& componentHost) {
     if (!_view || _isOnScreen) return;
     if (!_view->takesScreenTrees) {
         alpha = 0;
         return;
     }
-    const Area world = host.Area();
+    const Area world = componentHost.Area();
     area = {_view->screenWay * world.toWorld, world.min, world.max};
-    clip = _view->screen;
+    _clip = _view->screen;
     _mask = nullptr;
     _isOnScreen = _isSeen = true;
     _isDrawing = _view->batch;

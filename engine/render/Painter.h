@@ -22,7 +22,8 @@ struct View;
 enum class Blending : std::uint8_t { Mix, Add };  // over what is there, or as light onto it
 
 // Where and how a component draws: its object's rectangle, with what its parents made of it. What a component
-// changes here holds for the components after it and for all that is drawn below its object.
+// changes here holds for all that is drawn below its object, and, if it says so with `ShapesDrawing`, for its
+// object's other components.
 class Painter {
 public:
     Area area;  // its way leads to pixels here, not to the world
@@ -54,27 +55,25 @@ public:
     // ---- For the tree below ----
 
     void Mask(Vector from, Vector to);  // it is seen only inside this rectangle, turned or not
-    bool IsSeenAt(Vector pixel) const;  // whether the masks leave something to see there
+    // Through the masks of this value; where there is none, nothing.
+    void SeeOnlyThroughMasks(int value);
 
     // The place in the order of drawing: by sorting layer and by the order in it, then what lies further away
     // first, then as the tree has it. The layer "Default" and the order 0 stand for what the tree above has.
     void Sort(SortingLayer layer, int order);
-    // Through the masks of this value; where there is none, nothing.
-    void SeeOnlyThroughMasks(int value);
-    // Above everything that cameras show, as if there were none. `host` is the object that the component is
-    // on.
-    void PutOnScreen(const SceneObject& host);
+    // Above everything that cameras show, as if there were none.
+    void PutOnScreen(const SceneObject& componentHost);
+
+    // ---- What is left of it ----
 
     bool IsShown() const { return _isSeen && alpha > 0; }  // by a camera, and not faded out
-
-    // In pixels; with a turned mask, what surely holds all that is seen.
-    SDL_FRect clip{-1e6f, -1e6f, 2e6f, 2e6f};
+    bool IsSeenAt(Vector pixel) const;                     // through all masks
 
 private:
+    friend class Renderer;
     friend class RendererComponent;
     friend struct View;
 
-    friend class Renderer;
     void Detach() { _view = nullptr, _stencil = nullptr, _isDrawing = false; }  // from what lasts a frame
     void StartOrder(int view);
     Polygon Outline() const;  // of the rectangle, as far as it is seen
@@ -86,8 +85,9 @@ private:
     bool _isSeen = false;                  // by the camera that this is for
     bool _isDrawing = false;               // it is seen, and nobody merely asks what lies where
     bool _isOnScreen = false;              // cameras do not matter
-    std::shared_ptr<const Opening> _mask;  // a turned one, within `clip`
-    const Openings* _stencil = nullptr;    // none: it is seen outside the masks as well
+    SDL_FRect _clip{};                     // the masks above, in pixels
+    std::shared_ptr<const Opening> _mask;  // none: they were all upright, and leave the whole of `_clip`
+    const Openings* _stencil = nullptr;    // none: it is seen outside the masks of renderers as well
     std::uint64_t _order = 0;
     float _z = 0;
 };

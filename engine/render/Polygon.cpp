@@ -71,6 +71,11 @@ void Polygon::CutTo(const Polygon& other) {
         CutAlong(other.corners[i].at, other.corners[(i + 1) % other.count].at);
 }
 
+void Polygon::Snap() {
+    for (int i = 0; i < count; ++i) corners[i].at = {Snapped(corners[i].at.x), Snapped(corners[i].at.y)};
+    DropDoubles();
+}
+
 SDL_FRect Polygon::Bounds() const {
     if (count == 0) return {};
     Vector low = corners[0].at, high = low;

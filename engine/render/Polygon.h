@@ -8,6 +8,13 @@
 
 namespace Engine {
 
+// To whole pixels, where SDL copies instead of scaling. Halves go up, also those that rounding has made a
+// little smaller: else slow movements stutter. Half the time of std::round.
+inline float Snapped(float pixel) {
+    constexpr float kWhole = 12582912;  // beyond 2^23 a float has no fraction
+    return (pixel + 1 / 64.f + kWhole) - kWhole;
+}
+
 // A corner of something flat on the screen, in pixels, with its place in the texture.
 struct Corner {
     Vector at, in;
@@ -26,6 +33,7 @@ struct Polygon {
     void CutAlong(Vector from, Vector to);  // what lies on the left of this way goes
     void CutTo(const SDL_FRect& rectangle);
     void CutTo(const Polygon& other);
+    void Snap();  // to whole pixels: SDL's software renderer would cut off the fractions
     SDL_FRect Bounds() const;
     bool IsEmpty() const { return count < 3; }
     bool Contains(Vector point) const;

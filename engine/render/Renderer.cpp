@@ -25,7 +25,7 @@ Renderer::Renderer(int width, int height, const char* driver) {
     TTF_Init();
     IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before workers use it
     _window = SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                               height, SDL_WINDOW_RESIZABLE);
+                               height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     _renderer = _window ? SDL_CreateRenderer(_window, -1, SDL_RENDERER_TARGETTEXTURE) : nullptr;
     if (!_renderer) throw std::runtime_error(SDL_GetError());
     SDL_RendererInfo info;

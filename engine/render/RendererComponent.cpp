@@ -28,15 +28,7 @@ void RendererComponent::OnDraw(Painter& painter) {
 
 void RendererComponent::Prepare(Painter& painter) const {
     painter.Sort(_sortingLayer, _sortingOrder);
-    if (!_material) return;
-    const Material& material = *_material;
-    if (material.GetShader() == Shader::Mask) painter.alpha = 0;
-    if (material.GetShader() == Shader::Additive) painter.blending = Blending::Add;
-    if (material.GetShader() == Shader::Grey) painter.isGrey = true;
-    if (material.HasProperty("_Color")) painter.tint = Multiplied(painter.tint, material.GetColor("_Color"));
-    for (const char* part : {"_Visibility", "_Transparency"})
-        if (material.HasProperty(part)) painter.alpha *= std::clamp(material.GetFloat(part), 0.f, 1.f);
-    if (const int value = material.GetInteger(Material::kStencil)) painter.SeeOnlyThroughMasks(value);
+    if (_material) _material->ApplyTo(painter);
 }
 
 // ---- Masks ----

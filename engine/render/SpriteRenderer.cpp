@@ -13,11 +13,13 @@ void SpriteRenderer::SetSprite(std::shared_ptr<Picture> sprite) {
 }
 
 void SpriteRenderer::Render(const Painter& painter) {
-    if (!_sprite) return;
+    const auto replacement = SharedMaterial() ? SharedMaterial()->GetTexture("_MainTex") : nullptr;
+    const Picture* picture = replacement ? replacement.get() : _sprite.get();
+    if (!picture) return;
     Vector from = painter.Min(), to = painter.Max();
     if (_flipX) std::swap(from.x, to.x);
     if (_flipY) std::swap(from.y, to.y);
-    painter.Draw(*_sprite, from, to, _color);
+    painter.Draw(*picture, from, to, _color);
 }
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ namespace Engine {
 Painter View::Start() const {
     Painter painter;
     painter.area.toWorld = way;
-    painter.clip = window;
+    painter._clip = window;
     painter._view = this;
     painter.StartOrder(place);
     return painter;

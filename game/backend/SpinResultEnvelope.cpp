@@ -1,0 +1,23 @@
+#include "game/backend/SpinResultEnvelope.h"
+
+#include "game/core/json/RecordType.h"
+#include "game/machine_view/LevelInfo.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "game/wins/jackpots/ProgressiveRecords.h"
+
+namespace Slots {
+
+RECORD(ExperienceInfo, (), (xpFromSpin, levelUpInfo));
+
+// The player has a reader of his own.
+RECORD(SpinResultEnvelope, (),
+       (SpinResult, JackpotBonus, ProgressiveInfo, ExperienceInfo, WelcomeBonusData, SpinTrackId))
+    .Named("SpinResult", "spinResult")
+    .Named("JackpotBonus", "progressiveResult")
+    .Named("ProgressiveInfo", "progressiveInfo")
+    .Named("ExperienceInfo", "experienceInfo")
+    .Named("WelcomeBonusData", "welcomeBonus")
+    .Named("SpinTrackId", "spinTrackId");
+
+}  // namespace Slots

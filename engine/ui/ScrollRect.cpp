@@ -133,7 +133,7 @@ void ScrollRect::OnBeginDrag(const PointerEvent& event) {
 }
 
 void ScrollRect::OnDrag(const PointerEvent& event) {
-    if (!_content || _finger != event.finger) return;
+    if (!_content || !IsDraggedBy(event)) return;
     const Vector dragged = (event.PositionIn(ViewRect()) - _pointerStartLocalCursor) * DragMultiplier();
     Vector target = _contentStartPosition + dragged;
     const Vector over = Overshoot(target - ContentPosition()), view = ViewBox().Size();
@@ -144,16 +144,20 @@ void ScrollRect::OnDrag(const PointerEvent& event) {
 }
 
 void ScrollRect::OnEndDrag(const PointerEvent& event) {
-    if (_finger == event.finger) _finger.reset();
+    if (IsDraggedBy(event)) _finger.reset();
 }
 
-void ScrollRect::OnScroll(const PointerEvent& event) {
-    if (!_content) return;
+Vector ScrollRect::WheelWay(const PointerEvent& event) const {
     Vector way{event.wheel.x, -event.wheel.y};  // the wheel turned down moves the content up
     const float larger = std::abs(way.x) > std::abs(way.y) ? way.x : way.y;
     if (_vertical && !_horizontal) way = {0, larger};
     if (_horizontal && !_vertical) way = {larger, 0};
-    way = way * _scrollSensitivity;
+    return way * _scrollSensitivity;
+}
+
+void ScrollRect::OnScroll(const PointerEvent& event) {
+    if (!_content) return;
+    Vector way = WheelWay(event);
     if (_movementType == Engine::MovementType::Clamped) way += Overshoot(way);
     SetContentPosition(ContentPosition() + way);
 }

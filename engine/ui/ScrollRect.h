@@ -72,6 +72,8 @@ protected:
     virtual float DragMultiplier() const { return 1; }  // how far the content goes for a unit of the finger
     virtual void SetContentPosition(Vector position);   // a disabled axis stays
     Vector ContentPosition() const { return _content->place.position; }
+    bool IsDraggedBy(const PointerEvent& event) const { return _finger == event.finger; }
+    Vector WheelWay(const PointerEvent& event) const;  // that the wheel asks the content to go
 
     Vector _pointerStartLocalCursor;  // in the view's coordinates, when the drag began
     Vector _contentStartPosition;     // at that time

@@ -1,0 +1,49 @@
+#include "game/ui/properties/MiscTools.h"
+
+namespace Slots::MiscTools {
+
+template <class T>
+auto EZProperty<T>::Registered() -> std::map<std::string, Shared, std::less<>>& {
+    static std::map<std::string, Shared, std::less<>> registered;
+    return registered;
+}
+
+template <class T>
+auto EZProperty<T>::Get(std::string_view id) -> Shared {
+    const auto found = Registered().find(id);
+    return found == Registered().end() ? nullptr : found->second;
+}
+
+template <class T>
+auto EZProperty<T>::Add(std::string_view id, T value) -> Shared {
+    const Shared known = Get(id);
+    if (!known) return Registered()[std::string(id)] = std::make_shared<EZProperty>(std::move(value));
+    if constexpr (std::is_same_v<T, std::string>)
+        known->m_Value = std::move(value);
+    else
+        known->SetValue(value);
+    return known;
+}
+
+template <class T>
+void EZProperty<T>::Remove(std::string_view id) {
+    const auto found = Registered().find(id);
+    if (found != Registered().end()) Registered().erase(found);
+}
+
+template <class T>
+EZProperty<T>::EZProperty() : m_Value() {
+    if constexpr (!std::is_same_v<T, std::string>) m_Value = -1;
+}
+
+template <class T>
+void EZProperty<T>::SetValue(T value) {
+    m_Value = std::move(value);
+    onChanged(*this);
+}
+
+template class EZProperty<int>;
+template class EZProperty<float>;
+template class EZProperty<std::string>;
+
+}  // namespace Slots::MiscTools

@@ -1,12 +1,12 @@
 # Sourced by play, test and others: takes a fresh Debian 12 machine to a built preset.
 #
 #     source tools/prepare.sh
-#     prepare release
+#     prepare release [TARGET...]
 #
 # With nothing to do it says nothing and takes about a second.
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-command_name=$(basename "$0")
+command_name=${0#./}
 logs=$root/build/logs
 
 say() { printf '%s: %s\n' "$command_name" "$*"; }
@@ -20,7 +20,7 @@ prepare() {
     exec 9>"$root/build/.lock"
     flock 9 # a second command waits for the first one's build
     install_packages
-    build "$1"
+    build "$@"
     exec 9>&-
 }
 
@@ -48,13 +48,13 @@ install_packages() {
 
 # The presets hold the compiler and its options, so a tree that was configured before they changed is renewed.
 build() {
-    local tree=$root/build/$1
+    local tree=$root/build/$1 targets=("${@:2}")
     if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ]; then
         long "Preparing the build \"$1\"" cmake --preset "$1" -S "$root" ||
             fail "the build \"$1\" could not be prepared"
         touch "$tree/build.ninja"
     fi
-    long "Building \"$1\"" cmake --build "$tree" || fail "the build \"$1\" failed"
+    long "Building \"$1\"" cmake --build "$tree" ${targets:+--target "${targets[@]}"} || fail "the build \"$1\" failed"
 }
 
 # Runs a command with its output in a log. What takes longer than a moment is named, with a sign of life now
@@ -70,7 +70,7 @@ long() {
     result=$?
     kill $life
     wait $life 2>/dev/null
-    [ $result = 0 ] || tail -n 60 "$log" >&2
+    [ $result = 0 ] || tail -n 60 "$log" | cut -c 1-400 >&2
     return $result
 }
 

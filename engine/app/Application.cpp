@@ -180,12 +180,13 @@ void Application::Open(const RunSettings& settings) {
 }
 
 void Application::OpenFolders() {
-    _data = std::filesystem::absolute(_settings.data);
-    if (_settings.data.empty()) {
-        char* const own = SDL_GetPrefPath("Lantern Quay", "Slots");
-        if (!own) throw std::runtime_error(std::string("no folder for the game's files: ") + SDL_GetError());
+    if (!_settings.data.empty()) {
+        _data = std::filesystem::absolute(_settings.data);
+    } else if (char* const own = SDL_GetPrefPath("Lantern Quay", "Slots")) {
         _data = own;
         SDL_free(own);
+    } else {
+        throw std::runtime_error(std::string("no folder for the game's files: ") + SDL_GetError());
     }
     Files::SetFolders(_data / "files", _data / "cache");
     Preferences::Reload();

@@ -44,6 +44,15 @@ TEST_F(ApplicationTest, EndsWithTheScript) {
     EXPECT_THAT(errors, HasSubstr("bad:2: press Nothing: "));
 }
 
+TEST_F(ApplicationTest, KeepsThePlayersFilesInAFolderOfTheirOwn) {
+    const char* const home = std::getenv("XDG_DATA_HOME");
+    setenv("XDG_DATA_HOME", folder.c_str(), 1);
+    std::ofstream(folder / "script") << "frames 1";
+    EXPECT_EQ(Run({"--data", "", "--script", folder / "script"}), 0) << errors;
+    EXPECT_TRUE(std::filesystem::exists(folder / "Lantern Quay" / "Slots" / "clock"));
+    home ? setenv("XDG_DATA_HOME", home, 1) : unsetenv("XDG_DATA_HOME");
+}
+
 TEST_F(ApplicationTest, NamesUnreadableContentBeforeAnythingOpens) {
     std::ofstream(folder / "content/game/templates/Prompt.json")
         << "{\n    \"at\": \"fill\"\n    \"Image\": 1\n}";

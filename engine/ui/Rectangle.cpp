@@ -34,6 +34,10 @@ static float RoomAround(const SceneObject& object, Axis axis) {
     return (parent ? SizeOf(*parent) : TheWorld().Size()).*axis;
 }
 
+float StartInParent(const SceneObject& object, Axis axis) {
+    return RoomAround(object, axis) * object.place.anchorMin.*axis + OffsetMin(object.place).*axis;
+}
+
 void PlaceInParent(SceneObject& object, Axis axis, float from, float size) {
     ResizeInParent(object, axis, size);
     Placement& place = object.place;

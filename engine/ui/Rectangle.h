@@ -17,9 +17,10 @@ Vector OffsetMin(const Placement& place);
 Vector OffsetMax(const Placement& place);
 void SetOffsets(Placement& place, Vector min, Vector max);
 
-// Along one axis, whatever its anchors are; `from` is measured from the parent's lower left corner.
+// Along one axis, whatever its anchors are; its start is measured from the parent's lower left corner.
 using Axis = float Vector::*;
 inline constexpr Axis kHorizontal = &Vector::x, kVertical = &Vector::y;
+float StartInParent(const SceneObject& object, Axis axis);
 void PlaceInParent(SceneObject& object, Axis axis, float from, float size);
 void ResizeInParent(SceneObject& object, Axis axis, float size);  // its pivot stays where it is
 

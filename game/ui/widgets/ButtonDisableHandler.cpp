@@ -1,6 +1,7 @@
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
 #include "engine/object/Described.h"
+#include "engine/object/Log.h"
 #include "game/ui/widgets/AdvancedButton.h"
 
 namespace Slots {
@@ -10,6 +11,7 @@ using Engine::Component;
 DESCRIBED(DisableHandler, Component);
 DESCRIBED(ButtonDisableHandler, DisableHandler);
 DESCRIBED(AdvancedButtonDisableHandler, DisableHandler);
+DESCRIBED(ButtonDisable, DisableHandler);
 
 void DisableHandler::Initialize() {
     if (_button) return;
@@ -39,5 +41,12 @@ void DisableHandler::SetDim(bool dim) {
 
 AdvancedButton* AdvancedButtonDisableHandler::AdvancedButton() const { return Get<Slots::AdvancedButton>(); }
 Engine::Selectable* AdvancedButtonDisableHandler::FindButton() const { return AdvancedButton(); }
+
+void ButtonDisable::OnCreated() {
+    if (text) AllText.emplace_back(text.Get());
+    if (!Get<Engine::Image>() || !Get<Engine::Button>())
+        Engine::LogError("ButtonDisable() awake(), your probably using this wrong");
+    DisableHandler::OnCreated();
+}
 
 }  // namespace Slots

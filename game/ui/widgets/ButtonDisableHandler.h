@@ -26,12 +26,13 @@ protected:
     virtual Engine::Selectable* FindButton() const = 0;
     virtual void Announce(bool /*enabled*/) {}
 
+    std::vector<Engine::Ref<Engine::Label>> AllText;
+
 private:
     void Initialize();
 
     Engine::Color DisabledColor = GameUtils::DisabledColor;
     bool ChangeButtonColor = true;  // false: only the others are dimmed
-    std::vector<Engine::Ref<Engine::Label>> AllText;
     std::vector<Engine::Ref<Engine::Graphic>> AllImages;
     AUTHORED(DisableHandler, AllText, AllImages, DisabledColor, ChangeButtonColor,
              (void(bool))SetButtonEnabled, SetDim)
@@ -65,6 +66,21 @@ public:
 
 protected:
     Engine::Selectable* FindButton() const override;
+};
+
+// An older one, for a button with one text.
+class ButtonDisable : public DisableHandler {
+public:
+    void SetEnabled(bool enabled) { SetButtonEnabled(enabled); }
+
+    void OnCreated() override;
+
+protected:
+    Engine::Selectable* FindButton() const override { return Get<Engine::Button>(); }
+
+private:
+    Engine::OptionalRef<Engine::Label> text;
+    AUTHORED(ButtonDisable, text, SetEnabled)
 };
 
 }  // namespace Slots

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/object/Clock.h"
+#include "engine/ui/Label.h"
+
+namespace Slots {
+
+// Shows how long it is until a moment on the server's clock, and tells its owner once when that has passed.
+class CountdownTimer : public Engine::Component {
+public:
+    // Each form replaces its own callback alone. A callback may begin the next countdown.
+    void SetCountdownTime(Engine::Instant finishDateTime, std::function<void()> completed);
+    void SetCountdownTime(Engine::Instant finishDateTime, int index, std::function<void(int)> completed);
+
+    void OnFrame() override;
+
+private:
+    void Start(Engine::Instant finishDateTime);
+
+    Engine::Ref<Engine::Label> _countdownTimerText;
+    AUTHORED(CountdownTimer, _countdownTimerText)
+
+    Engine::Instant _finishDateTime;
+    bool _countdownCompleted = false;
+    int _index = 0;
+    std::function<void()> CountdownCompletedAction;
+    std::function<void(int)> CountdownCompletedActionInt;
+};
+
+}  // namespace Slots

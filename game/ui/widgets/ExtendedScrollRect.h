@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/ScrollRect.h"
+
+namespace Slots {
+
+// The scroll view of long lists: its content may go further than the finger that drags it.
+class ExtendedScrollRect : public Engine::ScrollRect {
+public:
+    float ScrollDragMultiplier() const { return _scrollDragMultiplier; }
+    void SetScrollDragMultiplier(float factor) { _scrollDragMultiplier = factor; }
+
+protected:
+    float DragMultiplier() const override { return _scrollDragMultiplier; }
+
+private:
+    float _scrollDragMultiplier = 1;  // units for each unit of the finger
+    AUTHORED(ExtendedScrollRect, _scrollDragMultiplier)
+};
+
+}  // namespace Slots

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Picture;
+}
+
+namespace Slots {
+
+// One dot of a page indicator. The image on its object shows it unlit.
+class PageIndicatorController : public Engine::Component {
+public:
+    bool IsOn() const { return isOn; }
+    void SetIsOn(bool on);
+
+private:
+    std::shared_ptr<Engine::Picture> OnIndicator;
+    AUTHORED(PageIndicatorController, OnIndicator)
+
+    bool isOn = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,49 @@
+// Small components that authored scenes wire together through their events. Content alone uses them.
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "game/startup/device/DeviceManager.h"
+
+namespace Slots {
+
+using Engine::Component;
+using Engine::OptionalRef;
+using Engine::Ref;
+using Engine::SceneObject;
+
+class CreateObject : public Component {
+public:
+    void Create() { Engine::Content::Copy(*_objectToCreate, _parentToInstantiateTo); }
+
+private:
+    Ref<SceneObject> _objectToCreate;
+    OptionalRef<SceneObject> _parentToInstantiateTo;  // none: the top of the scene
+    AUTHORED(CreateObject, _objectToCreate, _parentToInstantiateTo, Create)
+};
+DESCRIBED(CreateObject, Component);
+
+class DestroyObject : public Component {
+public:
+    void DestroySceneObject(Ref<SceneObject> object) { Engine::Destroy(object.Get()); }
+
+private:
+    AUTHORED(DestroyObject, DestroySceneObject)
+};
+DESCRIBED(DestroyObject, Component);
+
+// Shows players which version of the game they have, for the support to ask.
+class GameVersionIdentifier : public Component {
+public:
+    void OnStarted() override {
+        if (_textDisplay) _textDisplay->SetText(_prefix + DeviceManager::BundleVersion().ToString());
+    }
+
+private:
+    OptionalRef<Engine::Label> _textDisplay;
+    std::string _prefix;
+    AUTHORED(GameVersionIdentifier, _textDisplay, _prefix)
+};
+DESCRIBED(GameVersionIdentifier, Component);
+
+}  // namespace Slots

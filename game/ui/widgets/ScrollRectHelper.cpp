@@ -1,0 +1,36 @@
+#include "game/ui/widgets/ScrollRectHelper.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Layout.h"
+
+namespace Slots {
+
+using Engine::Component;
+
+DESCRIBED(ScrollRectHelper, Component);
+
+bool ScrollRectHelper::WillScroll() const {
+    return SizeOf(ScrollRect->ViewRect()).y < SizeOf(*ScrollRect->Content()).y;
+}
+
+void ScrollRectHelper::UpdateScrollingObjects() {
+    Engine::RebuildLayouts();  // the rows that have just come in count
+    const bool willScroll = WillScroll();
+    for (Engine::SceneObject* object : ScrollingObjects) object->SetActive(willScroll);
+    ScrollRect->SetVertical(willScroll);
+}
+
+void ScrollRectHelper::ScrollToTop() {
+    if (ScrollRect->Vertical()) ScrollToPosition({0, 1});
+}
+void ScrollRectHelper::ScrollToBottom() {
+    if (ScrollRect->Vertical()) ScrollToPosition({0, 0});
+}
+void ScrollRectHelper::ScrollToLeft() {
+    if (ScrollRect->Horizontal()) ScrollToPosition({0, 0});
+}
+void ScrollRectHelper::ScrollToRight() {
+    if (ScrollRect->Horizontal()) ScrollToPosition({1, 0});
+}
+
+}  // namespace Slots

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/ScrollRect.h"
+
+namespace Slots {
+
+// Loads a list anew when the player pulls it down at its top, once for each pull. It stands on the scroll
+// view's object.
+class ScrollRectScrollReload : public Engine::Component, public Engine::IDragHandler {
+public:
+    // The callback gets another one, to be called when everything is there.
+    using ReloadCallback = std::function<void(std::function<void()> done)>;
+    void Initialize(ReloadCallback reloadScrollDataCallback);
+
+    void OnBeginDrag(const Engine::PointerEvent&) override { _hasFiredRefreshThisDrag = false; }
+    void OnEndDrag(const Engine::PointerEvent&) override { _hasFiredRefreshThisDrag = false; }
+
+private:
+    void OnScrolled(Engine::Vector position);
+
+    Engine::Ref<Engine::ScrollRect> _scrollRect;
+    float _reloadDistance =
+        1.25f;  // between the tops of the list and its view: units that still count as none
+    AUTHORED(ScrollRectScrollReload, _scrollRect, _reloadDistance)
+
+    ReloadCallback _reloadScrollDataCallback;
+    bool _isRetrievingNewMessages = false, _hasFiredRefreshThisDrag = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,31 @@
+#include "game/ui/widgets/ScrollableText.h"
+
+#include "engine/object/Described.h"
+
+namespace Slots {
+
+using Engine::Component;
+
+DESCRIBED(ScrollableText, Component);
+
+void ScrollableText::SetText(std::string text) {
+    _text->SetText(std::move(text));
+    SetContainerSize();
+}
+
+void ScrollableText::SetScrollPanelSize(bool delay) {
+    if (delay)
+        StartRoutine(DelayThenSetScrollPanelSize());
+    else
+        SetContainerSize();
+}
+
+// The screen around it may still be arranged: how wide the text may become is known a little later.
+Engine::Routine ScrollableText::DelayThenSetScrollPanelSize() {
+    co_await Engine::Seconds(0.1);
+    SetContainerSize();
+}
+
+void ScrollableText::SetContainerSize() { _textContainer->place.size.y = _text->PreferredHeight(); }
+
+}  // namespace Slots

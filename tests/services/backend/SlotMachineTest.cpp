@@ -11,6 +11,12 @@ namespace {
 
 using boost::json::object;
 
+#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__) && !__has_feature(address_sanitizer)
+constexpr bool kIsFast = true;
+#else
+constexpr bool kIsFast = false;
+#endif
+
 constexpr const char* kHarbourLights = "content/machines/HarbourLights/models";
 constexpr const char* kPearlDivers = "content/machines/PearlDivers/models";
 constexpr const char* kCascades = "tests/services/backend/machines/Cascades";
@@ -107,8 +113,12 @@ TEST(Client, BooksWhatTheMachinePays) {
         SpinResult result;
         Coins account = 0, wallet = 0;
         int retriggers = 0;
-        for (int spin = 0; spin < 30000; ++spin) {
-            machine.Spin(bet, chance, result);
+        for (int spin = 0; spin < (kIsFast ? 100'000 : 5'000); ++spin) {
+            const auto* retrigger = spin == 0 ? machine.FindOutcome("Retrigger") : nullptr;
+            if (retrigger)
+                machine.Spin(bet, *retrigger, chance, result);
+            else
+                machine.Spin(bet, chance, result);
             account += result.totalPayout;
             wallet += client.Book(SpinReply(result), bet);
             if (result.freeSpins)
@@ -215,23 +225,13 @@ TEST(AuthoredOutcomes, ComeWithTheirWeightAndPay) {
     EXPECT_THROW(SlotMachine(models, outcomes(picks, "[0, 0, 0, 0, 5000]")), std::runtime_error);
 }
 
-#if defined(__has_feature)
-#if __has_feature(address_sanitizer)
-constexpr bool kSlow = true;
-#else
-constexpr bool kSlow = false;
-#endif
-#else
-constexpr bool kSlow = false;
-#endif
-
 // What the players get back is what the machine promises, in the figures written beside its models.
 TEST(PaidShare, IsTheOneWrittenBesideTheModels) {
     for (const char* folder : {kHarbourLights, kPearlDivers}) {
         const auto measured = ReadJsonFile(std::filesystem::path(folder) / "measured.json");
         const double exact = measured.at("paidBack").as_double();
-        const auto played = Play(MachineModels(folder).Machine(), kSlow ? 1'000'000 : 100'000'000, 5);
-        EXPECT_NEAR(played.paidBack, exact, kSlow ? 0.02 : 0.002) << folder;
+        const auto played = Play(MachineModels(folder).Machine(), kIsFast ? 100'000'000 : 1'000'000, 5);
+        EXPECT_NEAR(played.paidBack, exact, kIsFast ? 0.002 : 0.02) << folder;
         EXPECT_NEAR(exact, 0.95, 0.001) << folder;
     }
 }

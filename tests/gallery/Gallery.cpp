@@ -2,6 +2,8 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/app/Application.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/audio/SoundOutput.h"
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/Scenes.h"
@@ -34,6 +36,7 @@ Routine Gallery::SpinAndPay() {
         co_return;
     }
     _coins->Play();
+    _bell->Play();
     Say("<sprite name=\"" + symbol + "\"> pays <b>500</b> <sprite name=\"coin\">");
 }
 
@@ -43,7 +46,12 @@ Routine Gallery::FillHold(float amount) {
                    [&](float way) { _bar->SetFillAmount(std::lerp(from, amount, way)); });
 }
 
-void Gallery::ShowVolume(float volume) { _volume->SetText(fmt::format("{:.0f}", volume)); }
+void Gallery::SetBell(bool on) { _bell->SetMute(!on); }
+
+void Gallery::SetVolume(float percent) {
+    TheSoundOutput().SetVolume(percent / 100);
+    _volume->SetText(fmt::format("{:.0f}", percent));
+}
 
 void Gallery::Say(const std::string& text) { _signText->SetText(text); }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 namespace Engine {
+class AudioSource;
 class Image;
 class Label;
 class ParticleSystem;
@@ -21,7 +22,8 @@ public:
     void Spin();
     void Load() { StartRoutine(FillHold(1)); }
     void Unload() { StartRoutine(FillHold(0)); }
-    void ShowVolume(float volume);
+    void SetBell(bool on);
+    void SetVolume(float percent);
     void Say(const std::string& text);
 
 private:
@@ -32,7 +34,8 @@ private:
     Engine::Ref<Engine::Label> _signText, _volume;
     Engine::Ref<Engine::ParticleSystem> _coins;
     Engine::Ref<Engine::Image> _bar;
-    AUTHORED(Gallery, _reels, _signText, _volume, _coins, _bar, Spin, Load, Unload, ShowVolume)
+    Engine::Ref<Engine::AudioSource> _bell;
+    AUTHORED(Gallery, _reels, _signText, _volume, _coins, _bar, _bell, Spin, Load, Unload, SetBell, SetVolume)
 
     Engine::RoutineHandle _spin;
 };

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/audio/AudioSource.h"
 #include "engine/object/Log.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/Content.h"
@@ -48,8 +49,10 @@ TEST_F(GalleryTest, ReelsSpinBehindTheirWindowUntilSomethingIsWon) {
         Driver::Frames(2);
     }
     EXPECT_THAT(Driver::TextOf("Sign"), HasSubstr("pays"));
+    EXPECT_TRUE(Get<AudioSource>("Bell").IsPlaying());
     Driver::Seconds(3);
     EXPECT_EQ(Get<ParticleSystem>("Coins").ParticleCount(), 0u);
+    EXPECT_FALSE(Get<AudioSource>("Bell").IsPlaying());
 }
 
 TEST_F(GalleryTest, ControlsFollowTheFinger) {

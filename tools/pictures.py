@@ -38,7 +38,7 @@ def build(sources, target, cache, materials, pool):
         pages[f"page{number}"] = page
 
     made = {f"pages/{name}.png": target / f"{name}.png" for name in pages}
-    list(pool.map(lambda page: Image.fromarray(page[1]).save(target / f"{page[0]}.png", compress_level=6), pages.items()))
+    list(pool.map(lambda name: Image.fromarray(pages[name]).save(target / f"{name}.png", compress_level=6), pages))
     made["index/pictures.json"] = target / "pictures.json"
     made["index/pictures.json"].write_text(json.dumps({
         "pages": {name: {"opaque": bool(page[..., 3].min() == 255)} for name, page in sorted(pages.items())},
@@ -58,7 +58,8 @@ def draw(source, cache, materials):
     png = cache / f"{source.stem}-{hashlib.sha256(svg.encode()).hexdigest()[:16]}.png"
     if not png.exists():
         scale = re.search(r'data-scale="([\d.]+)"', head_of(source))
-        drawing = subprocess.run(["rsvg-convert", "-z", scale[1] if scale else "1"], input=svg.encode(), capture_output=True)
+        drawing = subprocess.run(["rsvg-convert", "-z", scale[1] if scale else "1"],
+                                 input=svg.encode(), capture_output=True)
         if drawing.returncode:
             raise SystemExit(f"content: {source}: {drawing.stderr.decode().strip()}")
         part = png.with_suffix(".part")

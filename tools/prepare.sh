@@ -26,11 +26,11 @@ prepare() {
 
 install_packages() {
     command -v dpkg-query >/dev/null || return 0 # another system: the configure step names what is missing
-    local wanted missing
+    local wanted installed missing
     wanted=$(grep -v '^#' "$root/tools/packages.txt" | sort)
     # shellcheck disable=SC2086
-    missing=$(comm -23 <(echo "$wanted") \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort) | xargs)
+    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p')
+    missing=$(comm -23 <(echo "$wanted") <(sort <<<"$installed") | xargs)
     [ -z "$missing" ] && return 0
 
     local administrator=()

@@ -299,8 +299,12 @@ void Application::SetPaused(bool paused) {
 }
 
 void Application::Pause(double seconds) {
+    const std::chrono::duration<double> away(seconds);
     SetPaused(true);
-    HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds)));
+    if (_settings.headless)
+        HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(away));
+    else
+        std::this_thread::sleep_for(away);
     SetPaused(false);
 }
 

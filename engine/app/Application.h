@@ -56,7 +56,7 @@ public:
     void Open(const RunSettings& settings);  // throws what is wrong with the content before a window opens
     void Close();
     void Frame();  // at its time; headless at once, as soon as no worker has anything left to do
-    void Pause(double seconds);  // headless: the player comes back after this long
+    void Pause(double seconds);  // as if the player had turned away for so long
     bool IsHeadless() const { return _settings.headless; }
     bool IsQuitting() const { return _isQuitting; }
 

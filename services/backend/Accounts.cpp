@@ -91,6 +91,21 @@ std::string Accounts::PersonOf(const GSData& tokens, std::string_view name, bool
     return token->id;
 }
 
+void Accounts::SetFacebook(std::function<std::string(const std::string&)> findUser) {
+    _findFacebookUser = std::move(findUser);
+}
+
+void Accounts::ConnectFacebook(Player& player, const std::string& accessToken) {
+    const auto user = _findFacebookUser ? _findFacebookUser(accessToken) : std::string();
+    if (user.empty()) throw Refusal("accessToken", "NOTAUTHENTICATED");
+    const auto& connected = player.Details().facebookId;
+    if (connected == user) return;
+    if (!connected.empty()) throw Refusal("accessToken", "ACCOUNT_ALREADY_LINKED");
+    if (!_book.FindByFacebook(user).empty()) throw Refusal("errorOnSwitch", "ACCOUNT_SWITCH");
+    player.ChangeDetails().facebookId = user;
+    player.balances.coins = SaturatingSum(player.balances.coins, _offers.Money().facebookAward);
+}
+
 object Accounts::DataForMerge(const GSData& request) {
     CheckGame(request);
     const auto& leaving = _book.Open(PersonOf(request, "PersonToken1", true));
@@ -109,7 +124,10 @@ object Accounts::Merge(const GSData& request) {
 
     if (kept == leaving.Id()) {
         staying.balances = leaving.balances;
-        staying.ChangeDetails() = leaving.Details();
+        auto details = leaving.Details();
+        details.facebookId = staying.Details().facebookId;
+        details.friendCode = staying.Details().friendCode;
+        staying.ChangeDetails() = std::move(details);
         for (const auto& [name, state] : leaving.Machines()) staying.ChangeMachine(name) = state;
     }
     leaving.ChangeDetails().mergedInto = staying.Id();

@@ -24,6 +24,11 @@ public:
     // The player of the tokens that every other request carries.
     std::string Check(const GSData& tokens) const;
 
+    // Who a Facebook access token belongs to, or nobody: asked of the social service. Without it nobody has
+    // one.
+    void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
+    void ConnectFacebook(Player& player, const std::string& accessToken);
+
     // The two accounts of a player whose persons were merged, and the end of one of them.
     boost::json::object DataForMerge(const GSData& request);
     boost::json::object Merge(const GSData& request);
@@ -37,6 +42,7 @@ private:
     const Offers& _offers;
     std::shared_ptr<const TokenMint> _mint;
     std::optional<Coins> _firstCoins;
+    std::function<std::string(const std::string&)> _findFacebookUser;
 };
 
 }  // namespace Services

@@ -199,19 +199,17 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     if (connection.player.empty()) throw Refusal("authentication", "NOTAUTHORIZED");
     if (_accounts.Check(isCustom ? request : request.GetGSData("scriptData")) != connection.player)
         throw Refusal("PersonToken", "PERSON_ID_PERSON_TOKEN_MISMATCH");
+    if (!_book.Open(connection.player).Details().mergedInto.empty())
+        throw Refusal("account", "ACCOUNT_DEACTIVATED");
     const auto booked = connection.player + " " + id;
     if (const auto known = _book.FindAnswer(booked)) return boost::json::parse(*known).as_object();
 
     if (const auto handler = FindEvent(name)) {
-        EventCall call{request,
-                       _book.Open(connection.player),
-                       _book,
-                       _offers,
-                       _chance,
-                       SecondsNow(),
-                       _isTestAccount,
-                       _nextSpin,
-                       {}};
+        EventCall call{request,      _book.Open(connection.player),
+                       _book,        _accounts,
+                       _offers,      _chance,
+                       SecondsNow(), _isTestAccount,
+                       _nextSpin};
         finish(handler(call));
         messages = std::move(call.messages);
     } else if (auto empty = FindEmptyAnswer(name)) {
@@ -221,6 +219,10 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     }
     if (_book.IsChanged()) _book.Keep(booked, boost::json::serialize(reply));
     return reply;
+}
+
+void LocalBackend::SetFacebook(std::function<std::string(const std::string&)> findUser) {
+    _work.Post([this, findUser = std::move(findUser)] { _accounts.SetFacebook(findUser); });
 }
 
 // ---- Tests and scripts ----
@@ -240,7 +242,7 @@ std::optional<Fault> LocalBackend::TakeFault(const std::string& name) {
 }
 
 void LocalBackend::SetOutcome(std::string name) {
-    _work.Post([this, name = std::move(name)] { _nextSpin = DebugSpin{{}, name}; });
+    _work.Post([this, name = std::move(name)] { _nextSpin = DebugSpin{.outcome = name}; });
 }
 
 void LocalBackend::Push(object message) {

@@ -51,6 +51,9 @@ public:
     const std::string& ApiKey() const { return _apiKey; }
     const std::string& ApiSecret() const { return _apiSecret; }
 
+    // Who a Facebook access token belongs to, as for the identity service.
+    void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
+
     // ---- For tests and scripts ----
 
     // Of the next answer to an event, "GetSpin", or to a stock request, ".PropertySetRequest".

@@ -1,9 +1,10 @@
 // Measures the machines' math and fits reels to what they shall pay.
 //
-//   machines measure FOLDER [SPINS]              enumerates a machine, plays it, and writes measured.json
-//   machines tune FILE SET RETURN WINS STEPS SEED  fits one reel set of a model; README.md has an example
+//   machines measure FOLDER [SPINS]                enumerates a machine, plays it, and writes measured.json
+//   machines tune FILE SET RETURN WINS STEPS SEED  fits one reel set of a model
 //
-// FOLDER holds a machine's models: content/machines/HarbourLights/models.
+// FOLDER holds a machine's models: content/machines/HarbourLights/models. pearl_divers.py makes a whole
+// machine.
 
 #include <cstdio>
 #include <fstream>

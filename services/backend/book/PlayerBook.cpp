@@ -93,6 +93,13 @@ Player& PlayerBook::Open(const std::string& id) {
     return *player;
 }
 
+std::string PlayerBook::FindByFacebook(const std::string& user) {
+    auto find = _database.Prepare(
+        "SELECT id FROM player WHERE json_extract(details, '$.facebookId') = ? "
+        "AND json_extract(details, '$.mergedInto') = ''");
+    return find(user).Next() ? std::string(find.Text(0)) : std::string();
+}
+
 void PlayerBook::Add(const std::string& player, SpinEntry spin) {
     _spins.emplace_back(player, std::move(spin));
 }

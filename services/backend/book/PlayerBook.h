@@ -25,7 +25,8 @@ public:
     std::optional<std::string> FindAnswer(std::string_view request);
 
     bool Has(const std::string& player);
-    Player& Open(const std::string& player);  // a new one has nothing yet
+    Player& Open(const std::string& player);              // a new one has nothing yet
+    std::string FindByFacebook(const std::string& user);  // the player whose account is in use; empty: nobody
     void Add(const std::string& player, SpinEntry spin);
 
     // Ends a request: writes what it has changed, or forgets it.

@@ -21,7 +21,7 @@ std::string NewId() {
 GSRequest::GSRequest(std::string_view type) : GSRequest({}, type) {}
 
 GSRequest::GSRequest(boost::json::object data, std::string_view type) : _id(NewId()) {
-    _data["@class"] = fmt::format(".{}", type);
+    _data["@class"] = type.starts_with('.') ? std::string(type) : fmt::format(".{}", type);
     for (auto& [name, value] : data)
         if (name != "@class") _data[name] = std::move(value);
 }

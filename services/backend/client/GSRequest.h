@@ -13,7 +13,7 @@ namespace Services {
 // A request as it travels: its members in the order of adding, "@class" first.
 class GSRequest {
 public:
-    explicit GSRequest(std::string_view type);  // "LogEventRequest"
+    explicit GSRequest(std::string_view type);  // "LogEventRequest", as "@class" also ".LogEventRequest"
     GSRequest(boost::json::object data, std::string_view type);
     virtual ~GSRequest() = default;
 

@@ -15,10 +15,14 @@
 
 namespace Services {
 
-// A spin that a developer has settled beforehand: by its stops, or by the name of an authored outcome.
+class Accounts;
+
+// What a developer has settled beforehand about the next spin: its stops, the name of an authored outcome, or
+// the jackpot tier that it wins.
 struct DebugSpin {
-    GivenSpin given;
-    std::string outcome;
+    GivenSpin given{};
+    std::string outcome{};
+    std::string jackpot{};
 };
 
 // A request of a player who is logged in, with everything that answering it takes. What it changes in the
@@ -27,12 +31,13 @@ struct EventCall {
     const GSData& request;
     Player& player;
     PlayerBook& book;
+    Accounts& accounts;
     const Offers& offers;
     Chance& chance;
     Seconds now;
     bool isTestAccount;
     std::optional<DebugSpin>& nextSpin;
-    std::vector<boost::json::object> messages;  // to push after the answer
+    std::vector<boost::json::object> messages{};  // to push after the answer
 
     std::string Text(std::string_view attribute) const;  // refuses the request if it is absent
     std::int64_t Number(std::string_view attribute) const;

@@ -32,7 +32,7 @@ struct JackpotWin {
 
 // Each tier that the bet takes part in grows, and is won with a chance that pays back what it gathers.
 JackpotWin PlayJackpots(EventCall& call, const OfferedMachine& machine, MachineState& state, int betIndex,
-                        Coins bet) {
+                        Coins bet, const std::string& settled) {
     constexpr double kShareOfTimedTier = 0.005;
     JackpotWin won;
     for (const auto& tier : machine.jackpots) {
@@ -53,7 +53,8 @@ JackpotWin PlayJackpots(EventCall& call, const OfferedMachine& machine, MachineS
             value = fill.coins = std::min(tier.max, fill.coins + step);
             growth = double(step);
         }
-        if (won.tier || value <= 0 || !call.chance.Happens(growth / double(value))) continue;
+        if (won.tier || value <= 0) continue;
+        if (tier.name != settled && !call.chance.Happens(growth / double(value))) continue;
         won = {&tier, value};
         fill = {tier.min, call.now};
     }
@@ -114,7 +115,8 @@ object GetSpin(EventCall& call) {
     if (has.coins < bet.betAmount) throw Refusal("coins", "INSUFFICIENT_FUNDS");
 
     SpinResult result;
-    if (const auto debugSpin = std::exchange(call.nextSpin, std::nullopt))
+    const auto debugSpin = std::exchange(call.nextSpin, std::nullopt);
+    if (debugSpin)
         PlayDebugSpin(*debugSpin, *machine.slots, bet.betAmount, call.chance, result);
     else
         machine.slots->Spin(bet.betAmount, call.chance, result);
@@ -122,7 +124,8 @@ object GetSpin(EventCall& call) {
     ++state.spins;
     state.betIndex = int(betIndex);
 
-    const auto jackpot = PlayJackpots(call, machine, state, int(betIndex), bet.betAmount);
+    const auto jackpot =
+        PlayJackpots(call, machine, state, int(betIndex), bet.betAmount, debugSpin ? debugSpin->jackpot : "");
     Coins award = jackpot.reward;
     const auto earned = std::int64_t(double(bet.betAmount) * bet.boostAmount);
     auto levelUp = EarnExperience(call, machine, earned, award);
@@ -190,6 +193,12 @@ object DebugEnqueueSpin(EventCall& call) {
     return {};
 }
 
+object DebugSetPersProgTierWin(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    call.nextSpin = DebugSpin{.jackpot = call.Text("TierName")};
+    return {};
+}
+
 object DebugGetSpin(EventCall& call) {
     if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     return GetSpin(call);
@@ -198,6 +207,7 @@ object DebugGetSpin(EventCall& call) {
 [[maybe_unused]] const bool added = AddEvents({{"GetSpin", GetSpin},
                                                {"GetDummySpin", GetDummySpin},
                                                {"DebugEnqueueSpin", DebugEnqueueSpin},
+                                               {"DebugSetPersProgTierWin", DebugSetPersProgTierWin},
                                                {"DebugGetSpin", DebugGetSpin}});
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "services/backend/Accounts.h"
 #include "services/backend/events/Event.h"
 
 // The requests that every game of the backend has. What they answer lies in the reply itself.
@@ -26,7 +27,10 @@ object ListVirtualGoods(EventCall& call) {
 object BuyFromAppStore(EventCall&) { throw Refusal("verificationError", "2"); }
 object BuyVirtualGoods(EventCall&) { throw Refusal("currencyType", "INSUFFICIENT_FUNDS"); }
 
-object FacebookConnect(EventCall&) { throw Refusal("accessToken", "NOTAUTHENTICATED"); }
+object FacebookConnect(EventCall& call) {
+    call.accounts.ConnectFacebook(call.player, call.Text("accessToken"));
+    return {{"userId", call.player.Id()}};
+}
 
 [[maybe_unused]] const bool added = AddEvents({{".AccountDetailsRequest", AccountDetails},
                                                {".PropertySetRequest", PropertySet},

@@ -63,7 +63,8 @@ std::pair<int, Coins> PlayAndKill(const std::string& folder, int first, int spin
 }
 
 TEST(KilledProcess, LosesAndDoublesNothing) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / ("killed-process-" + std::to_string(::getpid()));
+    const auto folder =
+        std::filesystem::path(testing::TempDir()) / ("killed-process-" + std::to_string(::getpid()));
     std::filesystem::remove_all(folder);
     int answered = 0, rounds = 0;
     for (; answered < kSpins && rounds < 100; ++rounds) {

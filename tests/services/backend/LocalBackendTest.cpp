@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include <unistd.h>
 
 #include "engine/object/Clock.h"
 #include "services/backend/client/GSMessage.h"
+#include "services/backend/spins/MachineModels.h"
 #include "services/identity/Guid.h"
 #include "tests/services/backend/LocalGame.h"
 
@@ -16,7 +18,9 @@ using boost::json::object;
 
 class LocalBackendTest : public testing::Test, protected LocalGame {
 protected:
-    LocalBackendTest() : LocalGame(std::filesystem::path(testing::TempDir()) / ("local-backend-" + std::to_string(::getpid()))) {
+    LocalBackendTest()
+        : LocalGame(std::filesystem::path(testing::TempDir()) /
+                    ("local-backend-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(_folder);
         Start();
     }
@@ -271,8 +275,7 @@ TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {
         AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}});
     const Coins played = _backend->CoinsInBook();
     const auto other = NewGuid();
-    Ask(Login(other, {{"ApplicationToken", Token(TokenMint::kApplication, "game")},
-                      {"PersonToken", Token(TokenMint::kPerson, other)}}));
+    Ask(Login(other, TokensOf(other)));
 
     const auto merge = [&](const char* event) {
         LogEventRequest request(event);
@@ -289,9 +292,64 @@ TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {
     EXPECT_TRUE(Ask(merge("MergeAccountData").AddString("UseDataFrom", "nobody")).HasErrors());
     EXPECT_FALSE(Ask(merge("MergeAccountData").AddString("UseDataFrom", _person)).HasErrors());
     EXPECT_NE(Ask(Login(_person, Tokens())).Errors().Json().find("ACCOUNT_DEACTIVATED"), std::string::npos);
-    Ask(Login(other, {{"ApplicationToken", Token(TokenMint::kApplication, "game")},
-                      {"PersonToken", Token(TokenMint::kPerson, other)}}));
+    Ask(Login(other, TokensOf(other)));
     EXPECT_EQ(_backend->CoinsInBook(), played);
+}
+
+TEST_F(LocalBackendTest, ConnectsOneFacebookAccountWithOnePlayer) {
+    LogIn();
+    const auto connect = [&](const std::string& token, const std::string& person) {
+        return Ask(FacebookConnectRequest().SetAccessToken(token).SetErrorOnSwitch(true).SetScriptData(
+            TokensOf(person)));
+    };
+    EXPECT_EQ(connect("Ada", _person).Errors().GetString("accessToken"), "NOTAUTHENTICATED");
+    _backend->SetFacebook([](const std::string& token) { return token; });
+    EXPECT_FALSE(connect("Ada", _person).HasErrors());
+    EXPECT_GT(_backend->CoinsInBook(), kCoins) << "the award";
+    const Coins awarded = _backend->CoinsInBook();
+    EXPECT_FALSE(connect("Ada", _person).HasErrors());
+    EXPECT_EQ(_backend->CoinsInBook(), awarded) << "once";
+    EXPECT_EQ(connect("Ben", _person).Errors().GetString("accessToken"), "ACCOUNT_ALREADY_LINKED");
+    EXPECT_EQ(Ask(Login(_person, Tokens())).ScriptData().GetBoolean("HasLinkedWithFacebook"), true);
+
+    const auto other = NewGuid();
+    Ask(Login(other, TokensOf(other)));
+    EXPECT_EQ(connect("Ada", other).Errors().GetString("errorOnSwitch"), "ACCOUNT_SWITCH");
+}
+
+// Each tier that a bet takes part in grows until it is won, is paid, and begins anew.
+TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
+    Stop();
+    _offers = _folder / "offers";
+    std::filesystem::copy("content/backend", _offers, std::filesystem::copy_options::recursive);
+    auto config = ReadJsonFile(_offers / "property_sets/MachinesConfig.json");
+    config["JackpotConfig"] = {{"enabled", true}};
+    std::ofstream(_offers / "property_sets/MachinesConfig.json") << boost::json::serialize(config);
+    Start();
+    LogIn();
+
+    const object bet = {{"MachineName", "HarbourLights"}, {"BetIndex", 3}};
+    const auto minor = [](const GSData& reply) {
+        const auto state = reply.GetGSData("player")
+                               .GetGSData("scriptData")
+                               .GetGSData("machineStates")
+                               .GetGSData("HarbourLights");
+        return std::stoll(state.GetString("Minor_coin").value_or("0"));
+    };
+    const auto first = minor(AskEvent("GetSpin", bet));
+    EXPECT_EQ(minor(AskEvent("GetSpin", bet)), first + 2);
+
+    AskEvent("DebugSetPersProgTierWin", {{"TierName", "Minor"}});
+    const Coins before = _backend->CoinsInBook();
+    const auto won = AskEvent("GetSpin", bet);
+    EXPECT_EQ(won.GetGSData("progressiveResult").GetString("tiername"), "Minor");
+    const Coins reward = won.GetGSData("progressiveResult").GetLong("reward").value_or(0);
+    EXPECT_EQ(reward, first + 4);
+    const auto levelUp =
+        won.GetGSData("experienceInfo").GetGSData("levelUpInfo").GetLong("coinsEarned").value_or(0);
+    EXPECT_EQ(_backend->CoinsInBook(),
+              before - 500 + reward + levelUp + *won.GetGSData("spinResult").GetLong("totalPayout"));
+    EXPECT_EQ(minor(won), 10000);
 }
 
 TEST_F(LocalBackendTest, PushesMessagesToTheirListeners) {

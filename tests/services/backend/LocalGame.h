@@ -26,7 +26,7 @@ public:
     void Start(std::uint64_t seed = 1) {
         BackendSettings settings;
         settings.book = _folder / "accounts.db";
-        settings.offers = "content/backend";
+        settings.offers = _offers;
         settings.machines = "content/machines";
         settings.seed = seed;
         settings.firstCoins = kCoins;
@@ -107,6 +107,7 @@ public:
 
 protected:
     const std::filesystem::path _folder;
+    std::filesystem::path _offers = "content/backend";
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");
     const std::string _person = "11111111-2222-4333-8444-555555555555";
     std::unique_ptr<LocalBackend> _backend;

@@ -18,7 +18,7 @@ void ScrollRectScrollReload::OnScrolled(Engine::Vector) {
     // A list also moves when it is filled, and when it springs back after a pull.
     if (!_scrollRect->IsDragged() || _isRetrievingNewMessages || _hasFiredRefreshThisDrag) return;
     const auto topOf = [](const Engine::SceneObject& object) { return WorldCorners(object)[1].y; };
-    if (topOf(*_scrollRect->Content()) - topOf(_scrollRect->ViewRect()) >= _reloadDistance) return;
+    if (topOf(_scrollRect->ViewRect()) - topOf(*_scrollRect->Content()) < _reloadDistance) return;
 
     _isRetrievingNewMessages = _hasFiredRefreshThisDrag = true;
     if (_reloadScrollDataCallback)

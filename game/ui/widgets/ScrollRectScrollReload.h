@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Loads a list anew when the player pulls it down at its top, once for each pull. It stands on the scroll
+// Loads a list anew when the player pulls it down beyond its top, once for each pull. It stands on the scroll
 // view's object.
 class ScrollRectScrollReload : public Engine::Component, public Engine::IDragHandler {
 public:
@@ -21,8 +21,7 @@ private:
     void OnScrolled(Engine::Vector position);
 
     Engine::Ref<Engine::ScrollRect> _scrollRect;
-    float _reloadDistance =
-        1.25f;  // between the tops of the list and its view: units that still count as none
+    float _reloadDistance = 1.25f;  // units that it has to be pulled
     AUTHORED(ScrollRectScrollReload, _scrollRect, _reloadDistance)
 
     ReloadCallback _reloadScrollDataCallback;

@@ -1,0 +1,47 @@
+#include "engine/render/LineRenderer.h"
+
+#include "engine/object/Described.h"
+
+namespace Engine {
+
+DESCRIBED(LineRenderer, RendererComponent);
+
+// How much further two pieces of a line have to go where it bends, so that their outer corners meet. Beyond a
+// sharp bend they would reach into the distance.
+static float ReachAtBend(Vector from, Vector bend, Vector to, float width) {
+    const Vector a = bend - from, b = to - bend;
+    const float dot = a.x * b.x + a.y * b.y, lengths = a.Length() * b.Length();
+    if (lengths <= 0) return 0;
+    const float tangent = std::sqrt(std::max(0.f, lengths - dot) / std::max(lengths + dot, 1e-6f));
+    return width / 2 * std::min(tangent, 1.f);
+}
+
+void LineRenderer::Render(const Painter& painter) {
+    const auto replacement = SharedMaterial() ? SharedMaterial()->GetTexture("_MainTex") : nullptr;
+    const Picture* picture = replacement ? replacement.get() : _picture.get();
+    const Matrix toPixels =
+        _useWorldSpace ? painter.area.toWorld * Host().Area().toWorld.Inverse() : painter.area.toWorld;
+    const std::vector<Vector>& points = _positions;
+    const float width = _widthMultiplier;
+
+    for (std::size_t i = 0; i + 1 < points.size(); ++i) {
+        const Vector from = points[i], way = points[i + 1] - from;
+        const float length = way.Length();
+        if (length <= 0) continue;
+        const float before = i > 0 ? ReachAtBend(points[i - 1], from, points[i + 1], width) : 0;
+        const float after =
+            i + 2 < points.size() ? ReachAtBend(from, points[i + 1], points[i + 2], width) : 0;
+        const Vector along = way * (1 / length);
+
+        Painter piece = painter;
+        piece.area.toWorld = toPixels * Matrix{along.x, along.y, -along.y, along.x, from.x, from.y};
+        const Vector low{-before, -width / 2}, high{length + after, width / 2};
+        const Color color = Lerp(_startColor, _endColor, (float(i) + 0.5f) / float(points.size() - 1));
+        if (picture)
+            piece.Quad(picture->GetPart(), low, high, color);
+        else
+            piece.Fill(low, high, color);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/RendererComponent.h"
+
+namespace Engine {
+
+// A line through several points, its colour changing from one end to the other. With a picture it is drawn
+// from that, piece by piece.
+class LineRenderer : public RendererComponent {
+public:
+    const std::vector<Vector>& Positions() const { return _positions; }
+    void SetPositions(std::vector<Vector> positions) { _positions = std::move(positions); }
+
+    float WidthMultiplier() const { return _widthMultiplier; }  // in units
+    void SetWidthMultiplier(float width) { _widthMultiplier = width; }
+
+    Color StartColor() const { return _startColor; }
+    Color EndColor() const { return _endColor; }
+    void SetColors(Color start, Color end) { _startColor = start, _endColor = end; }
+
+protected:
+    void Render(const Painter& painter) override;
+
+private:
+    std::vector<Vector> _positions;
+    float _widthMultiplier = 1;
+    Color _startColor, _endColor;
+    std::shared_ptr<Picture> _picture;
+    bool _useWorldSpace = true;  // false: the points lie in the object's own coordinates
+
+    AUTHORED(LineRenderer, _positions, _widthMultiplier, _startColor, _endColor, _picture, _useWorldSpace,
+             SetWidthMultiplier)
+};
+
+}  // namespace Engine

@@ -1,0 +1,115 @@
+#include "game/effects/ParticleEarnAnimation.h"
+
+#include <algorithm>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+
+namespace Slots {
+
+using Engine::Component;
+using Engine::Routine;
+using Engine::SceneObject;
+using Engine::Vector;
+
+class CoinEarnAnimation : public ParticleEarnAnimation {};
+DESCRIBED(ParticleEarnAnimation, Component);
+DESCRIBED(CoinEarnAnimation, ParticleEarnAnimation);
+
+static float Around(float value, float variance) { return value + Engine::RandomNumber(-variance, variance); }
+static Vector Around(const Engine::Rectangle& rectangle, float x, float y) {
+    return rectangle.min + rectangle.size * Vector{Around(0, x), Around(0, y)};
+}
+static Engine::Rectangle PlaceOf(const SceneObject& object) {
+    return {object.WorldPosition(), SizeOf(object)};
+}
+
+void ParticleEarnAnimation::OnCreated() {
+    for (int i = 0; i < maxParticles; ++i) {
+        SceneObject& coin = Engine::Content::Copy(*particle, ParentView);
+        coin.SetPosition({});
+        coin.SetActive(false);
+        coin.SetName(ParticleName + ":" + std::to_string(i + 1));
+        _coins.push_back(std::make_unique<AnimateParticle>(*this, coin));
+    }
+    m_lastTime = Engine::Time().game;
+}
+
+void ParticleEarnAnimation::SetStartRect(const SceneObject& transform) { StartRect = PlaceOf(transform); }
+
+void ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
+                                             std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
+                                             std::string soundName, float soundSkipTime,
+                                             float startingPercent, std::string identifier) {
+    _protocol = std::move(protocol);
+    const float step = emissionDuration / float(std::max(1, numberOfParticles - 1));
+    float delay = 0, longestFlight = 0;
+    for (int launched = 0; const auto& coin : _coins) {
+        if (launched >= numberOfParticles) break;
+        if (!coin->IsFinishedAnimating()) continue;
+        coin->StartingPercent = startingPercent;
+        Prepare(*coin);
+        if (launched > 0) delay += Around(step, emissionDurationVariance);
+        longestFlight = std::max(longestFlight, coin->Duration);
+        StartRoutine(Fly(*coin, delay, {this, launched++, numberOfParticles, 0, identifier}, soundName,
+                         soundSkipTime));
+        OnParticleSquenceStart();
+    }
+    timeFinished = Engine::Time().game + delay + longestFlight;
+}
+
+void ParticleEarnAnimation::Prepare(AnimateParticle& coin) {
+    coin.WillStartAnimating = true;
+    coin.LifetimeRotationDegrees = Around(LifetimeRotationDegrees, LifetimeRotationDegreesVariance);
+    if (startView) SetStartRect(*startView);
+    coin.SetStartPosition(Around(StartRect, StartingVarienceXRatio, StartingVarienceYRatio));
+    const SceneObject& target = overrideTargetTransfrom ? *overrideTargetTransfrom : *targetView;
+    coin.SetTargetPosition(Around(PlaceOf(target), TargetVarienceXRatio, TargetVarienceYRatio));
+    coin.Duration = Around(flightDuration, flightDurationVariance);
+}
+
+Routine ParticleEarnAnimation::Fly(AnimateParticle& coin, float delay, ParticleAnimationResult result,
+                                   std::string soundName, float soundSkipTime) {
+    const auto tell = [&](auto callback) {
+        const auto protocol = _protocol;  // it may begin the next request
+        if (!protocol || !((*protocol).*callback)) return;
+        result.timeRemaining = timeRemaining();
+        ((*protocol).*callback)(result);
+    };
+    co_await Engine::Seconds(delay);
+    OnEachParticleStart();
+    coin.StartingAlpha = StartingAlpha;
+    coin.EndingAlpha = EndingAlpha;
+    coin.AlphaAnimationCurve = AlphaAnimationCurve;
+    coin.SetActive(true);
+    coin.StartAnimating();
+    tell(&ParticleEarnAnimationProtocol::particleEmitted);
+    while (!coin.IsFinishedAnimating()) {
+        coin.UpdatePosition();
+        co_await Engine::NextFrame();
+    }
+    tell(&ParticleEarnAnimationProtocol::particleFinished);
+    coin.SetActive(false);
+    OnEachParticleEnd();
+    const double now = Engine::Time().game;
+    if (soundName.empty() || now - m_lastTime <= soundSkipTime) co_return;
+    m_lastTime = now;
+}
+
+float ParticleEarnAnimation::timeRemaining() const {
+    return std::max(0.f, float(timeFinished - Engine::Time().game));
+}
+
+bool ParticleEarnAnimation::IsAnimatingParticles() const {
+    return std::ranges::any_of(_coins, [](const auto& coin) { return coin->Active(); });
+}
+
+void ParticleEarnAnimation::StopAnimating() {
+    for (const auto& coin : _coins) {
+        coin->StopAnimating();
+        coin->SetActive(false);
+    }
+}
+
+}  // namespace Slots

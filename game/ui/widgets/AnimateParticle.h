@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Slots {
+
+class ParticleEarnAnimation;
+
+// One coin, star or key of a ParticleEarnAnimation, on its way from a win to the counter that takes it.
+class AnimateParticle {
+public:
+    AnimateParticle(const ParticleEarnAnimation& particleEarnAnimation, Engine::SceneObject& particle);
+
+    // ---- Set for each flight ----
+
+    void SetStartPosition(Engine::Vector position);  // and waits there
+    void SetTargetPosition(Engine::Vector position) { _targetPosition = position; }
+    float Duration = 0;  // seconds
+    float StartingPercent = 0;
+    float LifetimeRotationDegrees = 0;  // at the start; it arrives upright
+    float StartingAlpha = 1, EndingAlpha = 1;
+    Engine::Curve AlphaAnimationCurve = Engine::Curve::Linear();
+    bool WillStartAnimating = false;  // it is taken, but still waits
+
+    // ---- The flight ----
+
+    void StartAnimating();
+    void UpdatePosition();  // once a frame
+    void StopAnimating();   // jumps to the end
+    float PercentCompleted() const;
+    bool IsFinishedAnimating() const { return PercentCompleted() >= 1 && !WillStartAnimating; }
+
+    bool Active() const { return _particle->IsActive(); }
+    void SetActive(bool active);
+
+private:
+    void SetPosition(Engine::Vector position);
+    void SetAlpha(float alpha);
+
+    const ParticleEarnAnimation& particleEarnAnimation;
+    Engine::Ref<Engine::SceneObject> _particle;
+    Engine::Vector startingScale;  // that it has at rest
+    Engine::Vector _startPosition, _targetPosition;
+    float elapsedTime = 0, bendingLength = 0;
+};
+
+}  // namespace Slots

@@ -1,0 +1,136 @@
+#include <vector>
+
+#include "engine/animation/Tween.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/render/LineRenderer.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+
+namespace Slots {
+
+using Engine::Component;
+using Engine::OptionalRef;
+using Engine::Ref;
+using Engine::Routine;
+using Engine::SceneObject;
+using Engine::Vector;
+
+enum class SegmentAnimation { None, Sine };
+BOOST_DESCRIBE_ENUM(SegmentAnimation, None, Sine)
+enum class AnimationAxis { x, y };
+BOOST_DESCRIBE_ENUM(AnimationAxis, x, y)
+enum class OnTransitionAnimation { None, Width, ShaderFloat };
+BOOST_DESCRIBE_ENUM(OnTransitionAnimation, None, Width, ShaderFloat)
+
+// A bolt between two places: the line on its object runs through segments that swing to and fro, with sparks
+// at its ends. Content alone uses it.
+class LineRendererEffect : public Component {
+public:
+    void OnCreated() override {
+        for (const SceneObject* segment : _segments) _startPositions.push_back(segment->WorldPosition());
+        const auto* line = Get<Engine::LineRenderer>();
+        if (!line) return;
+        _lineWidth = line->WidthMultiplier();
+        if (HasShaderFloat(*line))
+            _lineMaterialFloat = line->SharedMaterial()->GetFloat(_shaderFloatProperty);
+    }
+
+    void OnEnabled() override {
+        for (std::size_t i = 0; i < _segments.size(); ++i) _segments[i]->SetWorldPosition(_startPositions[i]);
+        UpdateLine();
+        if (!Get<Engine::LineRenderer>() || _segmentAnimation == SegmentAnimation::None) return;
+
+        _startTime = Engine::Time().game;
+        AddParticles(_startParticleEffect, _startPosition);
+        AddParticles(_endParticleEffect, _targetPosition);
+        StartRoutine(ComeAndGo());
+    }
+
+    void OnLateFrame() override {
+        if (_segmentAnimation == SegmentAnimation::Sine) Swing();
+        UpdateLine();
+    }
+
+    void OnDisabled() override {
+        StopRoutines();
+        for (SceneObject* particles : _particles) Engine::Destroy(particles);
+        _particles.clear();
+    }
+
+private:
+    void UpdateLine() {
+        auto* line = Get<Engine::LineRenderer>();
+        if (!line) return;
+        Host().SetWorldPosition(_startPosition->WorldPosition() + _startPositionOffset);
+        std::vector<Vector> points{Host().WorldPosition()};
+        for (const SceneObject* segment : _segments) points.push_back(segment->WorldPosition());
+        points.push_back(_targetPosition->WorldPosition() + _targetPositionOffset);
+        line->SetPositions(std::move(points));
+    }
+
+    void Swing() {
+        constexpr float kFramesPerSecond = 60;  // the magnitude is the way in one of these
+        const double now = Engine::Time().game;
+        const float way = _animationMagnitude * float(std::sin(now * _animationSpeed)) *
+                          Engine::Time().delta * kFramesPerSecond;
+        for (std::size_t i = 0; i < _segments.size(); ++i) {
+            if (now - _startTime < _animationOffset * float(i)) continue;
+            const Vector moved = _animationAxis == AnimationAxis::x ? Vector{way, 0} : Vector{0, way};
+            _segments[i]->SetWorldPosition(_segments[i]->WorldPosition() + moved);
+        }
+    }
+
+    void AddParticles(const OptionalRef<SceneObject>& effect, SceneObject* anchor) {
+        if (!effect) return;
+        SceneObject& added = Engine::Content::Copy(*effect, anchor);
+        added.SetPosition({});
+        _particles.emplace_back(&added);
+    }
+
+    Routine ComeAndGo() {
+        const double end = Engine::Time().game + _effectTime;
+        const auto show = [this](float share) { Show(share); };
+        co_await Engine::Tween(_onTransitionDuration, Engine::Curve::Linear(), show);
+        if (_effectTime <= 0) co_return;
+        co_await Engine::Seconds(end - Engine::Time().game);
+        co_await Engine::Tween(_onTransitionDuration, Engine::Curve::Linear(0, 1, 1, 0), show);
+    }
+
+    void Show(float share) {
+        auto& line = *Get<Engine::LineRenderer>();
+        if (_onStartAnimation == OnTransitionAnimation::Width) line.SetWidthMultiplier(_lineWidth * share);
+        if (_onStartAnimation == OnTransitionAnimation::ShaderFloat && HasShaderFloat(line))
+            line.OwnMaterial().SetFloat(_shaderFloatProperty, _lineMaterialFloat * share);
+    }
+
+    bool HasShaderFloat(const Engine::LineRenderer& line) const {
+        return line.SharedMaterial() && line.SharedMaterial()->HasProperty(_shaderFloatProperty);
+    }
+
+    Ref<SceneObject> _startPosition, _targetPosition;
+    Vector _startPositionOffset, _targetPositionOffset;
+    std::vector<Ref<SceneObject>> _segments;
+    SegmentAnimation _segmentAnimation = SegmentAnimation::None;  // without one, the line is simply there
+    AnimationAxis _animationAxis = AnimationAxis::x;
+    float _animationMagnitude = 1;
+    float _animationSpeed = 1;      // radians a second
+    float _animationOffset = 0.5f;  // seconds that each segment begins after the one before
+    float _effectTime = -1;         // seconds until the line goes; 0 or less: it stays
+    OnTransitionAnimation _onStartAnimation = OnTransitionAnimation::None;  // how it comes and goes
+    float _onTransitionDuration = 0.5f;                                     // seconds
+    std::string _shaderFloatProperty = "_Transparency";
+    OptionalRef<SceneObject> _startParticleEffect, _endParticleEffect;
+    AUTHORED(LineRendererEffect, _startPosition, _targetPosition, _startPositionOffset, _targetPositionOffset,
+             _segments, _segmentAnimation, _animationAxis, _animationMagnitude, _animationSpeed,
+             _animationOffset, _effectTime, _onStartAnimation, _onTransitionDuration, _shaderFloatProperty,
+             _startParticleEffect, _endParticleEffect)
+
+    float _lineWidth = 0, _lineMaterialFloat = 0;  // as they were authored
+    std::vector<Vector> _startPositions;           // of the segments
+    std::vector<Ref<SceneObject>> _particles;
+    double _startTime = 0;
+};
+DESCRIBED(LineRendererEffect, Component);
+
+}  // namespace Slots

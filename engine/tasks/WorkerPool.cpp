@@ -135,17 +135,26 @@ void Pause::Last() {
         --pool.running;
         pool.Review();
     }
-    pool.pauseEnded.wait(lock, [&] { return _isOver || pool.isStopping; });
+    pool.pauseEnded.wait(lock, [&] { return (_isOver && !_isWorkerWaiting) || pool.isStopping; });
     if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
 }
 
-// It is counted here and not by the worker itself: between the two the pool would look idle.
 void Pause::End() {
     Pool& pool = ThePool();
     const std::lock_guard lock(pool.mutex);
     _isOver = true;
-    if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
-    pool.pauseEnded.notify_all();
+    // It is counted here and not by the worker itself: between the two the pool would look idle.
+    const auto goOn = [this, &pool] {
+        if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
+        pool.pauseEnded.notify_all();
+    };
+    if (!_isWorkerWaiting || !pool.isInStep) return goOn();
+    // In step it waits for its turn, like new work.
+    pool.queue.emplace_back([goOn, &pool] {
+        const std::lock_guard turn(pool.mutex);
+        goOn();
+    });
+    pool.Review();
 }
 
 }  // namespace Engine::WorkerPool

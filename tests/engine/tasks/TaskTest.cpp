@@ -136,6 +136,26 @@ TEST_F(TaskTest, InStepTheSameOrderComesEveryTime) {
     WorkerPool::RunInStep(false);
 }
 
+TEST_F(TaskTest, InStepAWorkerThatHasWaitedTakesItsTurn) {
+    WorkerPool::RunInStep();
+    const CompletionSource<> answer;
+    std::vector<std::string> order;
+    const Task<> waiting = WorkerPool::Run([&] {
+        answer.Task().Wait();
+        order.push_back("went on");
+    });
+    WorkerPool::WaitUntilIdle();
+    WorkerPool::Run([&] { order.push_back("posted before"); });
+    answer.Succeed();
+    WorkerPool::Run([&] { order.push_back("posted after"); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_TRUE(order.empty());
+    EXPECT_FALSE(waiting.IsCompleted());
+    WorkerPool::WaitUntilIdle();
+    EXPECT_EQ(order, (std::vector<std::string>{"posted before", "went on", "posted after"}));
+    WorkerPool::RunInStep(false);
+}
+
 TEST_F(TaskTest, PostedWorkRunsAtTheNextFrameWhateverFails) {
     std::vector<int> seen;
     MainThread::Post([&] {

@@ -17,6 +17,7 @@ public:
     // What shows its state; none named: the picture or text on its own object.
     Graphic* TargetGraphic() const;
     void SetTargetGraphic(Graphic* graphic) { _targetGraphic = graphic; }
+    void SetDisabledColor(Color tint) { _disabledColor = tint; }
 
     bool TakesTouches() const override { return true; }
     void OnPointerEnter(const PointerEvent& event) override;

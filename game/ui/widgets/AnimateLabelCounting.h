@@ -59,4 +59,8 @@ private:
     Engine::RoutineHandle _bounce;
 };
 
+// Celebrations know it by this name.
+using AnimatedCountingLabel = AnimateLabelCounting;
+using IAnimatedCountingLabelProtocol = IAnimateLabelCountingProtocol;
+
 }  // namespace Slots

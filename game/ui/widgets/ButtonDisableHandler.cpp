@@ -17,6 +17,7 @@ void DisableHandler::Initialize() {
     if (_button) return;
     _button = FindButton();
     if (!_button) return;
+    _button->SetDisabledColor({});  // by itself it would be dimmed twice
     const auto take = [this](Engine::Graphic* graphic) {
         if (graphic) _dimmed.push_back({graphic, graphic->Color()});
     };

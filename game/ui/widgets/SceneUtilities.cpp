@@ -1,4 +1,6 @@
 // Small components that authored scenes wire together through their events. Content alone uses them.
+#include "engine/animation/Animator.h"
+#include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
@@ -31,6 +33,23 @@ private:
     AUTHORED(DestroyObject, DestroySceneObject)
 };
 DESCRIBED(DestroyObject, Component);
+
+// Tells others that an animation is over: content marks the state that plays it with a
+// SimpleStateMachineBehavior.
+class TimelineCompletedPlaying : public Component {
+public:
+    void OnStarted() override {
+        if (!_director) return;
+        for (auto* played : _director->GetBehaviours<Engine::SimpleStateMachineBehavior>())
+            played->StateExit.Add(this, [this](const Engine::StateInfo&) { _finishedPlaying(); });
+    }
+
+private:
+    OptionalRef<Engine::Animator> _director;
+    Engine::Event<> _finishedPlaying;
+    AUTHORED(TimelineCompletedPlaying, _director, _finishedPlaying)
+};
+DESCRIBED(TimelineCompletedPlaying, Component);
 
 // Shows players which version of the game they have, for the support to ask.
 class GameVersionIdentifier : public Component {

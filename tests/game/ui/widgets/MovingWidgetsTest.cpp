@@ -2,6 +2,7 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Rectangle.h"
+#include "game/effects/ParticleEarnAnimation.h"
 #include "game/startup/state/ServerDateTime.h"
 #include "game/ui/widgets/AnimColor.h"
 #include "game/ui/widgets/AnimFloat.h"
@@ -203,6 +204,75 @@ TEST_F(MovingWidgetsTest, ABoltGrowsSwingsAndGoes) {
     EXPECT_TRUE(object.Find("From")->Children().empty());
 }
 
+// ---- Coins on their way ----
+
+class CoinFlightTest : public Engine::ScreenTest {
+protected:
+    CoinFlightTest() {
+        _protocol->particleEmitted = [this](const ParticleAnimationResult&) { ++_emitted; };
+        _protocol->particleFinished = [this](const ParticleAnimationResult& coin) {
+            ++_landed;
+            _wasLast = coin.particleIndex + 1 == coin.numberOfParticles;
+        };
+    }
+
+    SceneObject& _object = Place(R"({"children": {
+        "Win": {"move": [-200, 0], "size": [40, 40]}, "Counter": {"move": [200, 100]}, "Sky": {},
+        "Coin": {"Image": "coin", "off": true}, "Flight": {"ParticleEarnAnimation": {
+            "particle": "Coin", "ParentView": "Sky", "startView": "Win", "targetView": "Counter",
+            "maxParticles": 4, "emissionDuration": 0.3, "flightDuration": 1, "EndingAlpha": 0.5,
+            "EndingScale": [2, 2], "LifetimeRotationDegrees": 90}}}})");
+    ParticleEarnAnimation& _flight = *_object.Find("Flight")->Get<ParticleEarnAnimation>();
+    const std::shared_ptr<ParticleEarnAnimationProtocol> _protocol =
+        std::make_shared<ParticleEarnAnimationProtocol>();
+    int _emitted = 0, _landed = 0;
+    bool _wasLast = false;
+};
+
+TEST_F(CoinFlightTest, EachCoinIsReportedOnceAndUsedAgain) {
+    for (int i = 0; i < 2; ++i) {
+        _flight.AnimateParticles(4, _protocol);
+        EXPECT_NEAR(_flight.timeRemaining(), 1.3, 0.01);
+        Frames(11);
+        EXPECT_EQ(_emitted, 2);
+        EXPECT_EQ(_landed, 0);
+        Frames(75);
+        EXPECT_EQ(std::exchange(_emitted, 0), 4);
+        EXPECT_EQ(std::exchange(_landed, 0), 4);
+        EXPECT_TRUE(_wasLast);
+        EXPECT_FALSE(_flight.IsAnimatingParticles());
+    }
+    _flight.AnimateParticles(9, _protocol);  // more than there are
+    Frames(90);
+    EXPECT_EQ(std::exchange(_landed, 0), 4);
+    _flight.AnimateParticles(0, _protocol);
+    EXPECT_EQ(_flight.timeRemaining(), 0);
+}
+
+TEST_F(CoinFlightTest, ACoinFliesFromTheWinToTheCounter) {
+    const SceneObject& coin = *_object.Find("Sky")->Children().front();
+    _flight.AnimateParticles(1, _protocol);
+    Frames(2);
+    EXPECT_NEAR(coin.WorldPosition().x, -200, 15);
+    Frames(30);
+    EXPECT_NEAR(coin.WorldPosition().x, 0, 15);
+    EXPECT_NEAR(coin.place.turn, 45, 4);
+    EXPECT_NEAR(coin.place.scale.x, 1.5, 0.05);
+    EXPECT_NEAR(coin.Get<Image>()->Alpha(), 0.75, 0.03);
+
+    _flight.StopAnimating();
+    EXPECT_FALSE(_flight.IsAnimatingParticles());
+    EXPECT_EQ(coin.WorldPosition(), (Vector{200, 100}));
+    EXPECT_EQ(coin.place.scale, (Vector{1, 1}));
+    Frames(1);
+    EXPECT_EQ(_landed, 1);
+
+    _object.Find("Counter")->SetPosition({-200, 0});  // it lands where it starts
+    _flight.AnimateParticles(1, _protocol);
+    Frames(2);
+    EXPECT_EQ(_landed, 2);
+}
+
 // ---- Names and countdowns ----
 
 TEST_F(MovingWidgetsTest, ALongNameSwingsInItsBoxAndAShortOneStaysPut) {
@@ -258,6 +328,25 @@ TEST_F(MovingWidgetsTest, ACountdownCallsBackOnceAndMayBeginAgainThere) {
     EXPECT_EQ(heard, "first 7 second ");
     EXPECT_EQ(shown(), "");
     Engine::ReleaseClock();
+}
+
+// ---- What scenes wire together ----
+
+TEST_F(MovingWidgetsTest, ScenesMakeAndDestroyObjectsThemselves) {
+    Write("animators", R"({"states": {
+        "Opening": {"SimpleStateMachineBehavior": {}, "clip": {"x": [[0, 0], [0.2, 10]]}, "to": {"Open": "end"}},
+        "Open": {}}})",
+          "Chest");
+    SceneObject& object = Place(R"({"children": {
+        "Chest": {"Animator": "Chest", "TimelineCompletedPlaying": {"director": "Chest", "finishedPlaying": [
+            "Chest.Create", {"Chest.DestroySceneObject": "Lid"}]},
+            "CreateObject": {"objectToCreate": "@Lantern", "parentToInstantiateTo": "Chest"}, "DestroyObject": {}},
+        "Lid": {}}})");
+    Frames(5);
+    EXPECT_TRUE(object.Find("Lid"));
+    Frames(20);
+    EXPECT_FALSE(object.Find("Lid"));
+    EXPECT_EQ(object.Find("Chest")->Children().size(), 1);
 }
 
 // ---- Routines without an object of their own ----

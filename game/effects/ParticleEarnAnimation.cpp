@@ -5,6 +5,7 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "game/audio/AudioManager.h"
 
 namespace Slots {
 
@@ -94,6 +95,7 @@ Routine ParticleEarnAnimation::Fly(AnimateParticle& coin, float delay, ParticleA
     OnEachParticleEnd();
     const double now = Engine::Time().game;
     if (soundName.empty() || now - m_lastTime <= soundSkipTime) co_return;
+    if (AudioManager* audio = AudioManager::Instance()) audio->TriggerOneShot(soundName);
     m_lastTime = now;
 }
 

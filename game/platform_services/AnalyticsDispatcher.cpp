@@ -11,6 +11,17 @@ AnalyticsEvent AnalyticsDispatcher::CreateBasicEvent(const std::string& eventNam
     return AnalyticsEvent(eventName);
 }
 
+AnalyticsEvent AnalyticsDispatcher::CreateFTUEEvent(const std::string& ftueAction,
+                                                    const std::string& ftueType, const std::string& hintType,
+                                                    const std::string& ftueID) {
+    AnalyticsEvent event = CreateBasicEvent("ftue");
+    const std::pair<const char*, const std::string&> values[] = {
+        {"ftueAction", ftueAction}, {"ftueType", ftueType}, {"hintType", hintType}, {"ftueId", ftueID}};
+    for (const auto& [name, value] : values)
+        if (!value.empty()) event.AddParameter(name, value);
+    return event;
+}
+
 AnalyticsEvent AnalyticsDispatcher::CreateNavigationEvent(GameLocation destination, UIAction uiAction) {
     return CreateBasicEvent("navigationEvent")
         .AddParameter("destination", boost::describe::enum_to_string(destination, ""))

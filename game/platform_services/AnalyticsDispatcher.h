@@ -23,6 +23,9 @@ inline Engine::Event<const AnalyticsEvent&> DispatchAction;
 inline Engine::Event<const PurchaseReceipt&> TransactionDispatchAction;
 
 AnalyticsEvent CreateBasicEvent(const std::string& eventName);
+// A step in a tutorial; what is empty is left out.
+AnalyticsEvent CreateFTUEEvent(const std::string& ftueAction, const std::string& ftueType,
+                               const std::string& hintType, const std::string& ftueID);
 AnalyticsEvent CreateNavigationEvent(GameLocation destination, UIAction uiAction);
 
 void Dispatch(const AnalyticsEvent& analyticsEvent);

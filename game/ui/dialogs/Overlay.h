@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
+#include "game/ui/dialogs/OpeningValues.h"
 
 namespace Slots {
 
@@ -80,11 +81,13 @@ protected:
 private:
     Engine::Routine AutoDismissPrompt(float waitTime);
     void SetDeaf(bool isDeaf);
+    void Play(const char* event) const;
 
     std::shared_ptr<Slots::OverlayProtocol> _protocol;
     std::unique_ptr<PromptScript> mPromptScript;
     Engine::Ref<ShowOverlayView> showOverlayView;
     Engine::RoutineHandle autoDimissPrompt;
+    Engine::Ref<Engine::SceneObject> _pane;  // lies before the buttons while they are deaf
     OverlayResultButtonType overlayResultButtonType = Close;
     bool mShowingPrompt = false;
 

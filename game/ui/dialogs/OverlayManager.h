@@ -8,14 +8,13 @@
 #include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Engine {
-class Camera;
 class Canvas;
-}  // namespace Engine
+}
 
 namespace Slots {
 
 // The stack of dialogs that are on the screen, above everything else. It outlives every change of scene; the
-// dialogs don't.
+// dialogs don't, and nobody is told of those that go with their scene.
 class OverlayManager : public Engine::Component {
 public:
     // Made from the template "OverlayManager" when it is first needed.
@@ -41,28 +40,28 @@ public:
     void RemoveCurrentOverlay();
     void HideAllOverlays();
 
-    void PushProtocol(OverlayProtocolNode node);
-    void PopProtocol();
+    void PushProtocol(OverlayProtocolNode node) { _overlayProtocol->PushProtocol(std::move(node)); }
+    void PopProtocol() { _overlayProtocol->PopProtocol(); }
 
     // ---- The surface ----
 
-    void EnableOverlay(bool enabled);  // shows or hides it with all dialogs
-    Engine::Camera* OverlayCamera() const { return _overlayCamera; }
+    // Shown or hidden with all that lies on it; the dialogs themselves go on.
+    void EnableOverlay(bool enabled);
     Engine::Canvas* OverlayCanvas() const { return _overlayCanvas; }
     Engine::SceneObject* Views() const { return _views; }  // holds the dialogs
 
+    OverlayManager();
     void OnCreated() override;
 
 private:
-    const std::shared_ptr<Slots::OverlayProtocol>& OverlayProtocol();
+    static inline Engine::Ref<OverlayManager> _instance;
 
     std::vector<Engine::Ref<Overlay>> _overlayStack;
-    std::shared_ptr<Slots::OverlayProtocol> _overlayProtocol;
-    Engine::OptionalRef<Engine::Camera> _overlayCamera;
+    const std::shared_ptr<OverlayProtocol> _overlayProtocol;
     Engine::OptionalRef<Engine::Canvas> _overlayCanvas;
     Engine::OptionalRef<Engine::SceneObject> _views;
 
-    AUTHORED(OverlayManager, _overlayCamera, _overlayCanvas, _views)
+    AUTHORED(OverlayManager, _overlayCanvas, _views)
 };
 
 template <class T>

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <exception>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -14,14 +13,17 @@
 #include "game/ui/dialogs/ToastType.h"
 
 namespace Engine {
+class AggregateError;
 class SceneObject;
-}
+}  // namespace Engine
 
 namespace Slots {
 
 class Overlay;
-class ErrorPrompt;
 class RetryPrompt;
+template <class... Values>
+class EventIdentifierOf;
+using EventIdentifier = EventIdentifierOf<>;
 class SlotsGSPlayerState;
 class TopBarController;
 class UICoverController;
@@ -34,12 +36,12 @@ struct RewardTileOfferInformation;
 struct RWRVirtualItem;
 struct StoreProduct;
 enum class GameLocation;
-enum class LeagueTab;
 enum class ReelsSelectorMode;
 enum class RWRPurchaseErrorType;
 enum class ServerErrors;
 enum class StoreEntryPoint;
 enum class StoreEntryType;
+enum class TabType;
 enum class UIAction;
 
 // The one place through which the game shows its dialogs: an operation for each.
@@ -61,6 +63,7 @@ void ShowOverlay(Overlay& overlay);
 void RemoveCurrentOverlay(Overlay& overlay);  // wherever it stands; nobody is told
 void RemoveAllOverlays();
 void EnableOverlay(bool argEnable);  // shows or hides the surface with all dialogs
+void LeaveScene();  // by the overlay manager: all dialogs go with a scene, and nobody is told
 
 // Whoever was last to push hears of all dialogs, until `OverlayManager::PopProtocol`:
 //     Overlays::PushProtocol({.DidDismissOverlay = Tied(this, [this](Overlay& overlay, auto result) { ...
@@ -69,9 +72,8 @@ void PushProtocol(OverlayProtocolNode node);
 
 // ---- Errors and other notices ----
 
-Engine::Ref<ErrorPrompt> ShowErrorPrompt(ErrorPromptType errorPromptType, std::string titleText,
-                                         std::string descriptionText, std::string buttonText = "OK",
-                                         bool reload = false, Action action = {});
+void ShowErrorPrompt(ErrorPromptType errorPromptType, std::string titleText, std::string descriptionText,
+                     std::string buttonText = "OK", bool reload = false, Action action = {});
 // Closes by itself; 0 seconds: it does not.
 void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime = 5,
                        std::string buttonText = "OK", bool reload = false, Action action = {});
@@ -82,8 +84,8 @@ void ShowServerDownPrompt();
 void ShowNoInternetPrompt();
 void ShowOutOfSpacePrompt();
 void ShowIOErrorPrompt();
-void ShowAppStoreErrorPrompt(Action action = {}, std::exception_ptr exception = {});
-void ShowNoProductsErrorPrompt(Action action = {}, std::exception_ptr exception = {});
+void ShowAppStoreErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
+void ShowNoProductsErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
 void ShowDailyChallengesErrorPrompt(Action action = {});
 void ShowFacebookFailedPrompt(std::string message);
 void ShowVideoNotReadyPrompt(std::string_view timeText);
@@ -152,7 +154,7 @@ void ShowJackpotAnimationOverlays(std::string_view jackpotTier, std::uint64_t ja
                                   Action finished = {});
 void ShowInsufficientFundsPrompt();
 void ShowPurchasePrompt(std::shared_ptr<StoreProduct> storeItem, Action finished = {});
-void ShowStoreView(TopBarController* topBarController, StoreEntryPoint storeEntryPoint,
+void ShowStoreView(Engine::Ref<TopBarController> topBarController, StoreEntryPoint storeEntryPoint,
                    StoreEntryType storeEntryType, UIAction uiAction);
 
 // ---- Retention ----
@@ -166,8 +168,8 @@ void ShowBonusTimerReminderPrompt();
 void ShowLeaveGamePrompt();
 
 void ShowKeyFTUEPrompt(Action finished);
-void ShowLevelUpKeyAnim(Engine::SceneObject* start, Engine::SceneObject* target, Action finished,
-                        bool unloadAESOnFinish);
+void ShowLevelUpKeyAnim(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> target,
+                        Action finished, bool unloadAESOnFinish);
 void ShowFavoriteFTUEPrompt();
 void ShowRewardsLeagueFTUEPrompt(Action onfinishedAction);
 
@@ -183,6 +185,7 @@ void ShowRealWorldPurchaseFailedPrompt(RWRPurchaseErrorType errorType);
 void ShowRealWorldRewardsHistory(std::vector<std::shared_ptr<RewardTileHistoryElement>> history);
 void ShowRealWorldRewardsFTUEInfo(Action FTUEFinished);
 void ShowRealWorldRewardsFTUETerms(Action FTUEFinished);
+void ShowInGameAboutRealWorldRewardsPrompt(std::shared_ptr<EventIdentifier> loadRealWorldRewards);
 void ShowRealWorldRewardsCollectInfoDialog(std::shared_ptr<RewardTileOfferInformation> info,
                                            bool isVirtualReward);
 
@@ -194,7 +197,7 @@ void ShowOtherPlayerProfile(std::shared_ptr<PlayerProfileData> friendData, bool 
 void ShowPlayerProfileOverlay(std::shared_ptr<SlotsGSPlayerState> playerState);
 void ShowPlayerProfileOverlayTutorial(std::shared_ptr<SlotsGSPlayerState> playerState, Action onFinished);
 void ShowDailyChallengesView();
-void ShowDailyChallengesView(bool sound, Action argOnClosedCallback, LeagueTab argTabType);
+void ShowDailyChallengesView(bool sound, Action argOnClosedCallback, TabType argTabType);
 void ShowDailyChallengesToast(Overlay& toastController);
 
 // ---- For developers ----

@@ -13,7 +13,7 @@ class RetryPrompt : public Overlay {
 public:
     void Show(int maxRetries);
     void UpdateRetryAttempts(int retryNumber);
-    void Hide();  // also while it still zooms in: it then leaves as soon as it can
+    void Hide();  // while it still zooms in, it leaves as soon as it has done so
 
     void DidFinishShowingPrompt() override;
 
@@ -22,6 +22,7 @@ private:
 
     Engine::Ref<Engine::Label> DescriptionText, EtceteraText;
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
+    Engine::RoutineHandle _dots;
     int maxRetries = 0;
     bool _isLeaving = false;
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/debug/cells/DebugBaseCell.h"
+
+namespace Slots {
+
+// A row with a switch. The settings have rows of this kind too: without a record they listen to the switch
+// itself.
+class ToggleController : public DebugBaseCell {
+public:
+    void OnCreated() override;
+    void UpdateState() override;
+
+    Engine::Ref<Engine::Toggle> ToggleHandler;
+
+private:
+    DebugToggleData* GetData() const { return dynamic_cast<DebugToggleData*>(debugControllerData.get()); }
+    void OnToggled(bool isOn);
+
+    AUTHORED(ToggleController, ToggleHandler)
+};
+
+}  // namespace Slots

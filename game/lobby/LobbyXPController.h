@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+class Slider;
+}  // namespace Engine
+
+namespace Slots {
+
+// A level, and how far it is to the next one.
+class LobbyXPController : public Engine::Component {
+public:
+    void UpdateXP();                       // the player's own
+    void SetXP(int level, float percent);  // from 0 to 1
+
+private:
+    Engine::Ref<Engine::Slider> slider;
+    Engine::Ref<Engine::Label> LevelText;
+    Engine::OptionalRef<Engine::Label> XPPercentText;
+
+    AUTHORED(LobbyXPController, slider, LevelText, XPPercentText, UpdateXP)
+};
+
+}  // namespace Slots

@@ -1,0 +1,22 @@
+#include "game/ui/dialogs/AccountDisabledPrompt.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/platform_services/SlotsUtils.h"
+
+namespace Slots {
+
+DESCRIBED(AccountDisabledPrompt, Overlay);
+
+void AccountDisabledPrompt::OverlayAwake() {
+    CloseButton->OnClick().Add(this, [this] { HidePrompt(Close); });
+    EmailButton->OnClick().Add(this, [] { SlotsUtils::OpenEmailToSupport(EmailType::DisabledAccount); });
+}
+
+void AccountDisabledPrompt::Show() {
+    AddOverlayAnimation(nullptr, DarkBackdrop);
+    ShowPrompt();
+}
+
+}  // namespace Slots

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Engine {
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class LobbyXPController;
+struct GSGameState;
+
+// The guest's progress and that of his Facebook account side by side: the player chooses which one to keep.
+class ConflictResolutionPrompt : public Overlay {
+public:
+    void Show(const GSGameState& guestState, const GSGameState& facebookState);
+
+    void OverlayAwake() override;
+
+private:
+    Engine::Ref<Engine::Button> GuestButton, FacebookButton;
+    Engine::Ref<Engine::Label> TitleText, DescriptionText, GuestText, FacebookText;
+    Engine::Ref<Engine::SceneObject> DarkBackdrop;
+    Engine::Ref<LobbyXPController> GuestXPController, FacebookXPController;
+    Engine::Ref<Engine::Label> GuestCoinsText, FacebookCoinsText;
+
+    AUTHORED(ConflictResolutionPrompt, GuestButton, FacebookButton, TitleText, DescriptionText, GuestText,
+             FacebookText, DarkBackdrop, GuestXPController, FacebookXPController, GuestCoinsText,
+             FacebookCoinsText)
+};
+
+}  // namespace Slots

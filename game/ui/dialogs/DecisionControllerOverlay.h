@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+// A question with yes and no. Its answer comes with the index that the asker has given.
+class DecisionControllerOverlay : public Overlay {
+public:
+    // Without a second text its label is not seen.
+    void Initialize(std::string argHeader, std::string argBodyText1, int argDataIndex,
+                    std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
+                    std::string argBodyText2);
+
+private:
+    void OnYesPressed();
+    void OnNoPressed();
+
+    Engine::Ref<Engine::Label> _headerText, _bodyText1, _bodyText2;
+    std::function<void(int)> _yesCallback, _noCallback;
+    int _dataIndex = 0;
+
+    AUTHORED(DecisionControllerOverlay, _headerText, _bodyText1, _bodyText2, OnYesPressed, OnNoPressed)
+};
+
+}  // namespace Slots

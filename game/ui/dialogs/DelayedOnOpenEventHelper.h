@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+// Calls what content has bound to it, a while after something has opened.
+class DelayedOnOpenEventHelper : public Engine::Component {
+public:
+    void FireDelayedEvent(float delay = 0) { StartRoutine(FireAfter(delay)); }
+
+private:
+    Engine::Routine FireAfter(float delay);
+
+    Engine::Event<> _delayedEvent;
+
+    AUTHORED(DelayedOnOpenEventHelper, _delayedEvent, FireDelayedEvent)
+};
+
+}  // namespace Slots

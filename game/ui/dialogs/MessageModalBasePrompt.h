@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+// A message to be confirmed, with up to two texts. The answer comes with the index that the asker has given.
+class MessageModalBasePrompt : public Overlay {
+public:
+    void Show(std::string argHeader, int argMessageIndex, std::function<void(int)> argOkCallback,
+              std::string argBody1, std::string argBody2);
+
+private:
+    void OnOkPressed();
+
+    Engine::Ref<Engine::Label> _headerText, _bodyText1, _bodyText2;
+    std::function<void(int)> _okCallback;
+    int _messageIndex = 0;
+
+    AUTHORED(MessageModalBasePrompt, _headerText, _bodyText1, _bodyText2, OnOkPressed)
+};
+
+}  // namespace Slots

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/object/Value.h"
+
+// What the facade hands to the operations that open dialogs: callbacks and records. Only code can pass them,
+// so content has no way to write one.
+namespace Engine {
+
+template <class T>
+struct CodeValue {
+    static void Read(T&, const boost::json::value&, Reading&) {
+        throw std::runtime_error("this operation takes values that content cannot write");
+    }
+    static void Copy(T& to, const T& from, const Copying&) { to = from; }
+};
+
+template <class Result, class... Args>
+struct Value<std::function<Result(Args...)>> : CodeValue<std::function<Result(Args...)>> {};
+
+template <class Record>
+    requires(!AssetClass<Record>)
+struct Value<std::shared_ptr<Record>> : CodeValue<std::shared_ptr<Record>> {};
+
+}  // namespace Engine

@@ -1,0 +1,136 @@
+#include "game/ui/dialogs/Overlay.h"
+
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "engine/render/RendererComponent.h"
+#include "engine/ui/Image.h"
+#include "game/audio/AudioManager.h"
+#include "game/ui/dialogs/LoadingIndicatorHelper.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
+#include "game/ui/dialogs/PromptScript.h"
+#include "game/ui/dialogs/ShowOverlayView.h"
+
+namespace Slots {
+
+DESCRIBED(Overlay, Engine::Component);
+
+Overlay::Overlay() = default;
+Overlay::~Overlay() = default;
+
+void Overlay::OnCreated() {
+    mPromptScript = std::make_unique<PromptScript>(Host());
+    OverlayAwake();
+}
+
+void Overlay::OnStarted() { OverlayStart(); }
+
+void Overlay::SetOverlayProtocol(std::shared_ptr<Slots::OverlayProtocol> protocol) {
+    _protocol = std::move(protocol);
+}
+
+// ---- Opening ----
+
+void Overlay::SetShowOverlayScript(const ShowOverlayView& timing) {
+    showOverlayView = Get<ShowOverlayView>();
+    if (!showOverlayView) showOverlayView = &Host().Add<ShowOverlayView>();
+    showOverlayView->TakeTimingOf(timing);
+}
+
+void Overlay::AddOverlayAnimation(Engine::SceneObject* view, Engine::SceneObject* darkBackdrop) {
+    showOverlayView->View = view;
+    showOverlayView->DarkBackdrop = darkBackdrop;
+}
+
+void Overlay::ShowPrompt(bool withSound, float autoDismissTime) {
+    sound = withSound;
+    PlayShowSound();
+    mShowingPrompt = false;
+    SetDeaf(mPromptScript->HasAnimators());
+    mPromptScript->ZoomInAndShow();
+    if (showOverlayView) showOverlayView->Show(true);
+    if (autoDismissTime > 0) autoDimissPrompt = StartRoutine(AutoDismissPrompt(autoDismissTime));
+}
+
+Engine::Routine Overlay::AutoDismissPrompt(float waitTime) {
+    co_await Engine::Seconds(waitTime);
+    HidePrompt(Close, false);
+}
+
+// A press would do its work, and leave a dialog open that has not zoomed in or that has been answered before.
+// So a pane lies before the buttons, which keep their looks.
+void Overlay::SetDeaf(bool isDeaf) {
+    if (!_pane) {
+        if (!isDeaf) return;
+        _pane = &Host().AddChild("Pane");
+        Engine::SetAnchors(_pane->place, "fill");
+        _pane->Add<Engine::Image>();
+    }
+    _pane->SetActive(isDeaf);
+    _pane->SetAsLastSibling();
+}
+
+void Overlay::OnFrame() {
+    const int state = mPromptScript->PromptState();
+    if (state == eShowing && !mShowingPrompt) {
+        mShowingPrompt = true;
+        SetDeaf(false);
+        DidFinishShowingPrompt();
+    } else if (state == eHidden && mShowingPrompt) {
+        mShowingPrompt = false;
+        DidFinishHidingPrompt();
+    }
+    const bool isAnswered = _pane && _pane->IsActive();
+    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isAnswered)
+        HidePrompt(Close);
+    OverlayUpdate();
+}
+
+// ---- Closing ----
+
+void Overlay::HidePrompt(OverlayResultButtonType result, bool buttonPressSound, bool forceClose,
+                         bool playHideSound) {
+    autoDimissPrompt.Stop();
+    if (!mShowingPrompt && !forceClose) return;
+    StartRoutine(HideWorldObjectsAfterDelay());
+    if (buttonPressSound) PlayButtonPressSound();
+    if (playHideSound) PlayHideSound();
+    if (showOverlayView) showOverlayView->Hide(true);
+    WillDismiss(result);
+    if (!mShowingPrompt) return DidFinishHidingPrompt();
+    SetDeaf(true);
+    mPromptScript->ZoomOutAndHide();
+}
+
+Engine::Routine Overlay::HideWorldObjectsAfterDelay() {
+    co_await Engine::Seconds(HideWorldObjectsDelay);
+    for (const auto* effect : Host().GetAllInChildren<Engine::RendererComponent>())
+        effect->Host().SetActive(false);
+}
+
+void Overlay::DidFinishHidingPrompt() { DidDismiss(); }
+
+void Overlay::Dismiss(OverlayResultButtonType result) {
+    WillDismiss(result);
+    DidDismiss();
+}
+
+void Overlay::WillDismiss(OverlayResultButtonType result) {
+    overlayResultButtonType = result;
+    if (_protocol) _protocol->WillDismissOverlaySafe(*this, result);
+}
+
+void Overlay::DidDismiss() {
+    if (_protocol) _protocol->DidDismissOverlaySafe(*this, overlayResultButtonType);
+}
+
+// ---- Sounds ----
+
+void Overlay::PlayShowSound() const { Play("minmax_06_up_event"); }
+void Overlay::PlayButtonPressSound() const { Play("button_press_event"); }
+void Overlay::PlayHideSound() const { Play("minmax_06_down_event"); }
+
+void Overlay::Play(const char* event) const {
+    if (sound) AudioManager::Instance()->TriggerOneShot(event);
+}
+
+}  // namespace Slots

@@ -1,0 +1,93 @@
+#include "game/ui/dialogs/OverlayManager.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/core/checks/KVNAssert.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(OverlayManager, Engine::Component);
+
+constexpr const char* kTemplate = "OverlayManager";
+
+// Without content there is a bare one, that shows nothing.
+const Engine::Ref<OverlayManager>& OverlayManager::Instance() {
+    if (!_instance) _instance = Engine::TheWorld().FindComponent<OverlayManager>();
+    if (!_instance) {
+        Engine::SceneObject& home = Engine::TheScenes().Persistent();
+        const bool isAuthored = Engine::Content::HasTemplate(kTemplate);
+        Engine::SceneObject& made =
+            isAuthored ? Engine::Content::Place(kTemplate, &home) : home.AddChild(kTemplate);
+        if (!isAuthored) made.Add<OverlayManager>();
+        _instance = made.Get<OverlayManager>();
+    }
+    return _instance;
+}
+
+// Whoever hears that a dialog was dismissed finds it off the stack already.
+OverlayManager::OverlayManager()
+    : _overlayProtocol(std::make_shared<OverlayProtocol>(OverlayProtocolNode{
+          .DidDismissOverlay = [this](Overlay& overlay, auto) { RemoveCurrentOverlay(overlay); }})) {}
+
+void OverlayManager::OnCreated() {
+    Engine::TheScenes().Unloaded.Add(this, [](const std::string&) { Overlays::LeaveScene(); });
+    EnableOverlay(false);
+}
+
+// ---- What is open ----
+
+Overlay* OverlayManager::TopOverlay() const {
+    const auto top = std::ranges::find_if(_overlayStack.rbegin(), _overlayStack.rend(),
+                                          [](const auto& overlay) { return overlay.Get(); });
+    return top == _overlayStack.rend() ? nullptr : top->Get();
+}
+
+void OverlayManager::EnableOverlay(bool enabled) {
+    auto* group = _overlayCanvas ? _overlayCanvas->Get<Engine::CanvasGroup>() : nullptr;
+    if (group) group->SetAlpha(enabled ? 1 : 0);
+}
+
+// ---- Opening and closing ----
+
+static std::string ClassNameOf(const Overlay& overlay) {
+    const std::string name = Engine::NameOf(typeid(overlay));
+    return name.substr(name.rfind(':') + 1);
+}
+
+void OverlayManager::ShowOverlay(Overlay& overlay) {
+    Engine::SceneObject& dialog = overlay.Host();
+    dialog.SetName(ClassNameOf(overlay));
+    if (KVNAssert::MustNotBeNull(Views(), "Overlays: Views is null"))
+        dialog.SetParent(Views(), Engine::Reparent::KeepLocalPlace);
+    dialog.SetAsLastSibling();
+
+    _overlayStack.emplace_back(&overlay);
+    EnableOverlay(true);
+    dialog.SetActive(true);
+    overlay.SetOverlayProtocol(_overlayProtocol);
+    OnOverlaysShowing(dialog.Name());
+}
+
+void OverlayManager::RemoveCurrentOverlay() {
+    if (Overlay* top = TopOverlay()) RemoveCurrentOverlay(*top);
+}
+
+void OverlayManager::RemoveCurrentOverlay(Overlay& overlay) {
+    if (!KVNAssert::MustBeFalse(_overlayStack.empty(), "Overlay stack is empty!")) return;
+    std::erase_if(_overlayStack, [&](const auto& shown) { return !shown || shown == &overlay; });
+    Engine::Destroy(&overlay.Host());
+    if (!_overlayStack.empty()) return;
+    EnableOverlay(false);
+    OnOverlaysShowing("false");
+}
+
+void OverlayManager::HideAllOverlays() {
+    while (ShowingOverlay()) RemoveCurrentOverlay();
+}
+
+}  // namespace Slots

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class RendererComponent;
+}
+
+namespace Slots {
+
+// Holds an effect inside a dialog at its place in the order of drawing, whatever else would move it.
+class OverrideSortOrder : public Engine::Component {
+public:
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    int sortOrder = 0;
+    std::string layer = "Default";
+    Engine::Ref<Engine::RendererComponent> _renderer;
+
+    AUTHORED(OverrideSortOrder, sortOrder, layer)
+};
+
+}  // namespace Slots

@@ -1,0 +1,53 @@
+#include "game/ui/dialogs/RetryPrompt.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Label.h"
+#include "game/core/text/Format.h"
+
+namespace Slots {
+
+DESCRIBED(RetryPrompt, Overlay);
+
+namespace {
+
+constexpr const char* RETRY_ATTEMPT_MSG = "Attempt {0} out of {1}";
+constexpr int MAX_ETCETERA_DOTS = 3;
+constexpr float ETCETERA_DOTS_UPDATE_RATE = 1;
+
+}  // namespace
+
+// Beneath all other dialogs: it only tells why they wait.
+void RetryPrompt::Show(int newMaxRetries) {
+    Host().SetAsFirstSibling();
+    maxRetries = newMaxRetries;
+    UpdateRetryAttempts(1);
+    AddOverlayAnimation(nullptr, DarkBackdrop);
+    ShowPrompt();
+    _dots = StartRoutine(MoveDots());
+}
+
+void RetryPrompt::UpdateRetryAttempts(int retryNumber) {
+    DescriptionText->SetText(Format(RETRY_ATTEMPT_MSG, retryNumber, maxRetries));
+}
+
+Engine::Routine RetryPrompt::MoveDots() {
+    for (int dots = 1;; dots = (dots + 1) % (MAX_ETCETERA_DOTS + 1)) {
+        std::string text;
+        for (int i = 0; i < dots; ++i) text += ". ";
+        EtceteraText->SetText(text);
+        co_await Engine::Seconds(ETCETERA_DOTS_UPDATE_RATE);
+    }
+}
+
+// Most requests succeed before it has zoomed in; it would then stay open for good.
+void RetryPrompt::Hide() {
+    _dots.Stop();
+    _isLeaving = true;
+    HidePrompt(Close);
+}
+
+void RetryPrompt::DidFinishShowingPrompt() {
+    if (_isLeaving) HidePrompt(Close);
+}
+
+}  // namespace Slots

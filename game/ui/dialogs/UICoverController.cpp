@@ -1,0 +1,47 @@
+#include "game/ui/dialogs/UICoverController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/SimpleStateMachineBehavior.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioEvent.h"
+#include "game/audio/AudioManager.h"
+
+namespace Slots {
+
+DESCRIBED(UICoverController, Engine::Component);
+
+void UICoverController::OnCreated() {
+    Engine::TheScenes().KeepAcrossScenes(Host());
+    for (auto* behaviour : Animator->GetBehaviours<Engine::SimpleStateMachineBehavior>())
+        behaviour->StateEnter.Add(this, &UICoverController::OnStateEntered);
+}
+
+void UICoverController::Show(std::function<void()> newFinished) {
+    Host().SetActive(true);
+    _hasBeenShown = true;
+    Play("Show", ShowSound, std::move(newFinished));
+}
+
+// One that never covered anything does not flash up to leave.
+void UICoverController::Hide(std::function<void()> newFinished) {
+    Play(_hasBeenShown ? "Hide" : "HideFinished", _hasBeenShown ? HideSound : nullptr,
+         std::move(newFinished));
+}
+
+void UICoverController::Play(const char* state, const std::shared_ptr<AudioEvent>& sound,
+                             std::function<void()> newFinished) {
+    finished = std::move(newFinished);
+    Animator->Play(state);
+    if (sound) AudioManager::Instance()->Trigger(sound);
+}
+
+void UICoverController::OnStateEntered(const Engine::StateInfo& state) {
+    const bool isGone = state.IsName("HideFinished");
+    if (!isGone && !state.IsName("ShowFinished")) return;
+    if (const auto callback = std::exchange(finished, nullptr)) callback();
+    if (isGone) Engine::Destroy(&Host());
+}
+
+}  // namespace Slots

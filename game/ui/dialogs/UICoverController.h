@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Animator;
+struct StateInfo;
+}  // namespace Engine
+
+namespace Slots {
+
+class AudioEvent;
+
+// The curtain that hides the change from one scene to the next, and outlives it.
+class UICoverController : public Engine::Component {
+public:
+    void Show(std::function<void()> newFinished);  // called once the screen is covered
+    void Hide(std::function<void()> newFinished);  // called once it is free again; then the cover goes
+
+    void OnCreated() override;
+
+private:
+    void Play(const char* state, const std::shared_ptr<AudioEvent>& sound, std::function<void()> newFinished);
+    void OnStateEntered(const Engine::StateInfo& state);
+
+    Engine::Ref<Engine::Animator> Animator;
+    std::shared_ptr<AudioEvent> ShowSound, HideSound;
+    std::function<void()> finished;
+    bool _hasBeenShown = false;
+
+    AUTHORED(UICoverController, Animator, ShowSound, HideSound)
+};
+
+}  // namespace Slots

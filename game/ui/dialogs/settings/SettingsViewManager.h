@@ -1,0 +1,97 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Engine {
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class DataSettingsPage;
+class LoginViewController;
+class ScrollViewManager;
+class SettingsButtonPanel;
+class SettingsPage;
+class ToggleController;
+enum class GameLocation;
+enum class UIAction;
+
+// The settings: pages behind tabs, with switches, links to the maker's pages, a page of the web, and the
+// player's data. Which switches there are, and what the buttons for login, support and rating do, its derived
+// class knows.
+class SettingsViewManager : public Overlay {
+public:
+    void Show(GameLocation settingsPageType, UIAction uiAction);
+
+    void ShowPage(SettingsPage* page);
+    void ReturnFromDataSection();
+    void LeaveView(UIAction uiAction);  // back to where the player came from; once
+
+    // A page of the web, with the panel's own way back. Without a connection it says so.
+    void WebButtonClicked(std::string url);
+
+    void OverlayAwake() override;
+
+protected:
+    // ---- For derived settings ----
+
+    virtual void CreateSettingsList() = 0;
+    virtual void OnHelpshiftSessionBegan() {}
+    virtual void OnHelpshiftSessionEnded() {}
+    virtual void EmailButtonPressed() = 0;
+    virtual void RateButtonPressed() = 0;
+    virtual void LoginButtonPressed() = 0;
+
+    // A row with a switch; `action` gets its title and each new value. The caller places it.
+    Engine::SceneObject* CreateToggle(std::string titleText, bool wasOn,
+                                      std::function<void(Engine::Label& title, bool isOn)> action);
+
+    Engine::Ref<ScrollViewManager> MainScrollView;  // holds the rows
+    std::vector<Engine::Ref<Engine::SceneObject>> allCells;
+    Engine::Ref<DataSettingsPage> DataPage;
+    Engine::OptionalRef<LoginViewController> _loginViewController;
+
+private:
+    void ShowAccount();
+    void WireButtons();
+    void ShowPageAt(GameLocation location, SettingsPage* page);
+    void OpenInBrowser(const SettingsButtonPanel& panel, const std::string& address);
+    Engine::Routine StartWebView(std::string url);
+    void WebViewBackButtonPressed();
+    void ShowWebViewError();
+
+    Engine::Ref<Engine::Label> TitleText, VersionText;
+    Engine::Ref<SettingsPage> MainPage, AboutPage, SupportPage;
+    Engine::Ref<Engine::SceneObject> WebPage, WebViewOverlay;
+    Engine::Ref<Engine::Label> webTitleText;
+    Engine::Ref<Engine::SceneObject> LoggedInPanel;
+    Engine::Ref<Engine::Button> BackButton, webViewBackButton, mainButton, AboutButton, SupportButton,
+        LoginButton;
+    Engine::Ref<SettingsButtonPanel> visitUsSettingsButtonPanel, visitUsOnFacebookSettingsButtonPanel,
+        privacyPolicySettingsButtonPanel, termsOfServiceSettingsButtonPanel, gdprSettingsButtonPanel,
+        emailSettingsButtonPanel;
+    Engine::OptionalRef<SettingsButtonPanel> rateSettingsButtonPanel;
+    Engine::Ref<ToggleController> ToggleSettingsCell;
+    Engine::Ref<Engine::SceneObject> DarkBackdrop;
+
+    Engine::Ref<SettingsPage> currentPage;
+    GameLocation _startingLocation{};
+    bool leaving = false;
+    Engine::RoutineHandle _webViewStart;
+
+    AUTHORED(SettingsViewManager, TitleText, VersionText, MainPage, AboutPage, SupportPage, DataPage, WebPage,
+             WebViewOverlay, webTitleText, LoggedInPanel, BackButton, webViewBackButton, mainButton,
+             AboutButton, SupportButton, LoginButton, visitUsSettingsButtonPanel,
+             visitUsOnFacebookSettingsButtonPanel, privacyPolicySettingsButtonPanel,
+             termsOfServiceSettingsButtonPanel, gdprSettingsButtonPanel, emailSettingsButtonPanel,
+             rateSettingsButtonPanel, _loginViewController, MainScrollView, ToggleSettingsCell, DarkBackdrop,
+             WebButtonClicked)
+};
+
+}  // namespace Slots

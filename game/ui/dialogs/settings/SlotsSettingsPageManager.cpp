@@ -1,0 +1,95 @@
+#include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/identity/LoginViewController.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/platform_services/support/RatingsManager.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/settings/DataPageSection.h"
+#include "game/ui/dialogs/settings/DataSettingsPage.h"
+#include "game/ui/widgets/ScrollViewManager.h"
+
+namespace Slots {
+
+DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
+
+constexpr float LONG_PRESS_TIME = 10;
+
+// Once the player's data are being deleted there is no way back.
+bool SlotsSettingsPageManager::blockSoftBackButton() const {
+    return DataPage->CurrentDataSection() == DataPage->RevokeReady;
+}
+
+void SlotsSettingsPageManager::OnFrame() {
+    SettingsViewManager::OnFrame();
+    if (SlotsUtils::CheckLongPress(LONG_PRESS_TIME)) SlotsUtils::OpenEmailToSupport(EmailType::Settings);
+}
+
+// ---- Sound ----
+
+void SlotsSettingsPageManager::CreateSettingsList() {
+    AudioManager& audio = *AudioManager::Instance();
+    MainScrollView->Clear();
+    allCells.clear();
+    CreateToggle("Music", audio.GetMusicEnabled(), [this](Engine::Label&, bool isOn) {
+        SetMusicEnabled(isOn, true);
+        PlayButtonPressSound();
+    });
+    CreateToggle("Sound FX", audio.GetSFXEnabled(), [this](Engine::Label&, bool isOn) {
+        AudioManager::Instance()->StopOneShots();
+        AudioManager::Instance()->StopAudioLoops();
+        SetSFXEnabled(isOn, true);
+        PlayButtonPressSound();
+    });
+    MainScrollView->CreateVerticalList(allCells);
+}
+
+void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SetMusicEnabled(isOn);
+    if (isOn && DeviceManager::IsMusicPlaying()) DeviceManager::MixWithBackgroundMusic(false);
+    audio.MusicStop();
+    if (TheGameState().InLobbyScene()) audio.TriggerMusic("Music_Lobby_event");
+    if (setByPlayer) LogSettingsChangedEvent("Music");
+}
+
+void SlotsSettingsPageManager::SetSFXEnabled(bool isOn, bool setByPlayer) {
+    AudioManager::Instance()->SetSFXEnabled(isOn);
+    if (setByPlayer) LogSettingsChangedEvent("SFX");
+}
+
+void SlotsSettingsPageManager::LogSettingsChangedEvent(const char* settingChanged) {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("settingsChanged")
+                                      .AddParameter("settingChanged", settingChanged)
+                                      .AddParameter("musicOn", AudioManager::Instance()->GetMusicEnabled())
+                                      .AddParameter("sfxOn", AudioManager::Instance()->GetSFXEnabled()));
+}
+
+// ---- Support, rating, login ----
+
+void SlotsSettingsPageManager::EmailButtonPressed() {
+    TheGameState().ChangeLocation(GameLocation::Helpshift, UIAction::Button);
+    StartRoutine(SlotsUtils::LoadHelpshift());
+}
+
+void SlotsSettingsPageManager::OnHelpshiftSessionEnded() {
+    TheGameState().ChangeLocation(GameLocation::SettingsSupport, UIAction::Unknown);
+}
+
+void SlotsSettingsPageManager::RateButtonPressed() { DeviceManager::LaunchApp(RatingsManager::RateURL()); }
+
+void SlotsSettingsPageManager::LoginButtonPressed() {
+    TheGameState().LoginState = LoginState::LoginToFacebook;
+    _loginViewController->Host().SetActive(true);
+    _loginViewController->ShowLogin();
+    _loginViewController->StartLogin();
+}
+
+// The player's data have come with a login from here.
+void SlotsSettingsPageManager::OnFacebookLoginPlayerDataUpdated() { LeaveView(UIAction::Button); }
+
+}  // namespace Slots

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/ui/dialogs/settings/SettingsViewManager.h"
+
+namespace Slots {
+
+// The game's settings: music and sound effects, support, rating and login. A finger that rests on them for
+// ten seconds opens a mail to the support.
+class SlotsSettingsPageManager : public SettingsViewManager {
+public:
+    // For the whole game: a film silences it with these, too. What the player himself has changed, the
+    // analytics hear.
+    static void SetMusicEnabled(bool isOn, bool setByPlayer);
+    static void SetSFXEnabled(bool isOn, bool setByPlayer);
+
+    void OnFacebookLoginPlayerDataUpdated();
+
+    bool blockSoftBackButton() const override;
+    void OnFrame() override;
+
+protected:
+    void CreateSettingsList() override;
+    void OnHelpshiftSessionEnded() override;
+    void EmailButtonPressed() override;
+    void RateButtonPressed() override;
+    void LoginButtonPressed() override;
+
+private:
+    static void LogSettingsChangedEvent(const char* settingChanged);
+};
+
+}  // namespace Slots

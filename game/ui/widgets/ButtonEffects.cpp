@@ -30,7 +30,7 @@ void ButtonEffects::ResetAnimation(bool isOn) {
         SlidingGlow->Host().SetActive(isOn);
         SlidingGlow->SetAlpha(0);
     }
-    for (Engine::Image* sparkle : Sparkles) {
+    for (const auto& sparkle : Sparkles) {
         sparkle->Host().SetActive(isOn);
         sparkle->Host().SetScale({0, 0});
         sparkle->SetAlpha(1);

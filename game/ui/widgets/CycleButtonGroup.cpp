@@ -9,7 +9,7 @@ using Engine::Component;
 DESCRIBED(CycleButtonGroup, Component);
 
 void CycleButtonGroup::Initialize() {
-    for (Engine::Button* button : _cycleButtons) button->OnClick().Add(this, &CycleButtonGroup::CycleButtons);
+    for (const auto& button : _cycleButtons) button->OnClick().Add(this, &CycleButtonGroup::CycleButtons);
 }
 
 void CycleButtonGroup::CycleButtons() {

@@ -37,12 +37,12 @@ void HorizontalScrollViewManager::ResizeHorizontally() {
     const float unit = SizeOf(*CanvasTransform).x, gap = HorizontalSpacingRatio * unit;
     const Items& items = allScrollComponents;
     float total = (LeftPaddingRatio + RightPaddingRatio) * unit + gap * (float(items.size()) - 1);
-    for (const SceneObject* item : items) total += SizeOf(*item).x;
+    for (const auto& item : items) total += SizeOf(*item).x;
     PlaceInParent(*ScrollContainer, kHorizontal, 0, total);
     ScrollView().SetEnabled(total > SizeOf(Host()).x);
 
     float left = LeftPaddingRatio * unit;
-    for (SceneObject* item : items) {
+    for (const auto& item : items) {
         item->SetParent(ScrollContainer, Engine::Reparent::KeepLocalPlace);
         const Vector size = SizeOf(*item);
         PlaceInParent(*item, kHorizontal, left, size.x);

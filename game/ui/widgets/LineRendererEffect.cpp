@@ -28,7 +28,7 @@ BOOST_DESCRIBE_ENUM(OnTransitionAnimation, None, Width, ShaderFloat)
 class LineRendererEffect : public Component {
 public:
     void OnCreated() override {
-        for (const SceneObject* segment : _segments) _startPositions.push_back(segment->WorldPosition());
+        for (const auto& segment : _segments) _startPositions.push_back(segment->WorldPosition());
         const auto* line = Get<Engine::LineRenderer>();
         if (!line) return;
         _lineWidth = line->WidthMultiplier();
@@ -64,7 +64,7 @@ private:
         if (!line) return;
         Host().SetWorldPosition(_startPosition->WorldPosition() + _startPositionOffset);
         std::vector<Vector> points{Host().WorldPosition()};
-        for (const SceneObject* segment : _segments) points.push_back(segment->WorldPosition());
+        for (const auto& segment : _segments) points.push_back(segment->WorldPosition());
         points.push_back(_targetPosition->WorldPosition() + _targetPositionOffset);
         line->SetPositions(std::move(points));
     }

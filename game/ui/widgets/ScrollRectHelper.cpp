@@ -10,13 +10,14 @@ using Engine::Component;
 DESCRIBED(ScrollRectHelper, Component);
 
 bool ScrollRectHelper::WillScroll() const {
-    return SizeOf(ScrollRect->ViewRect()).y < SizeOf(*ScrollRect->Content()).y;
+    const Engine::SceneObject* content = ScrollRect->Content();
+    return content && SizeOf(ScrollRect->ViewRect()).y < SizeOf(*content).y;
 }
 
 void ScrollRectHelper::UpdateScrollingObjects() {
     Engine::RebuildLayouts();  // the rows that have just come in count
     const bool willScroll = WillScroll();
-    for (Engine::SceneObject* object : ScrollingObjects) object->SetActive(willScroll);
+    for (const auto& object : ScrollingObjects) object->SetActive(willScroll);
     ScrollRect->SetVertical(willScroll);
 }
 

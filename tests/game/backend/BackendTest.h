@@ -21,6 +21,7 @@ protected:
         GSUtils::Initialize(game->Resolve<IVexelSafeAsyncManager>(), game->Resolve<IAuthorizationManager>());
     }
     ~BackendTest() override {
+        Frames(30);  // for what is still on its way
         ExternalDataRepository::ShutDown();
         GSUtils::Initialize(nullptr, nullptr);
         GSRetryManager::Instance().Forget();

@@ -1,0 +1,73 @@
+#include "game/backend/SlotsGlobals.h"
+#include "game/backend/SlotsSpinServiceGamesparks.h"
+#include "game/backend/SpinResultEnvelope.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/spin_service/RequestSpinMessage.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "tests/game/backend/BackendTest.h"
+
+namespace Slots {
+namespace {
+
+using Services::Fault;
+
+struct SpinTest : BackendTest {
+    SpinTest() { LoadPlayer(); }
+
+    // What has come of one spin at the lowest bet.
+    std::string Spin(int frames = 30) {
+        std::string outcome;
+        RequestSpinMessage message;
+        message.MachineName = "HarbourLights";
+        spins.Spin(
+            message,
+            [&](std::shared_ptr<SpinResultEnvelope> envelope) {
+                outcome += "result ";
+                last = envelope;
+                if (isClumsy) throw std::runtime_error("clumsy");
+            },
+            [&](std::exception_ptr error) { outcome += error ? "refusal " : "silence "; });
+        Frames(frames);
+        return outcome;
+    }
+
+    SlotsSpinServiceGamesparks spins;
+    std::shared_ptr<SpinResultEnvelope> last;
+    bool isClumsy = false;
+};
+
+TEST_F(SpinTest, TheBackendsAccountIsThePlayersState) {
+    SlotsGlobals::RecordAnalyticsSessionBalance = true;
+    const std::int64_t before = SlotsGSPlayerState::CurPlayerState->Coins;
+    EXPECT_EQ(Spin(), "result ");
+    EXPECT_EQ(SlotsGlobals::CurrentSessionStartingBalance, before);
+    ASSERT_TRUE(last->SpinResult);
+    EXPECT_EQ(last->Player, SlotsGSPlayerState::CurPlayerState);
+    EXPECT_EQ(last->Player->Coins, backend.CoinsInBook());
+    EXPECT_EQ(spins.ResponseEnvelope(), last);
+}
+
+// The first answers are lost on their way: the player sees one spin, and pays one bet.
+TEST_F(SpinTest, ASpinThatIsSentAgainIsPlayedOnce) {
+    GSMachineUtils::EnterMachine("HarbourLights", {});
+    Frames(30);
+    const std::int64_t before = backend.CoinsInBook(), bet = TheGameState().AllBetAmounts.at(0).betAmount;
+    backend.SetFault("GetSpin", {Fault::kSilent});
+    backend.SetFault("GetSpin", {Fault::kSilent});
+    EXPECT_EQ(Spin(60 * 25), "result ");
+    ASSERT_FALSE(last->ExperienceInfo->levelUpInfo) << "which would bring coins as well";
+    EXPECT_EQ(backend.CoinsInBook(), before - bet + last->SpinResult->TotalPayout.value_or(0));
+    EXPECT_EQ(SlotsGSPlayerState::CurPlayerState->Coins, backend.CoinsInBook());
+}
+
+TEST_F(SpinTest, OneAnswerWhateverGoesWrong) {
+    backend.SetFault("GetSpin", {Fault::kRefuse});
+    EXPECT_EQ(Spin(), "refusal ");
+    backend.SetFault("GetSpin", {Fault::kBroken});
+    EXPECT_EQ(Spin(), "refusal ");
+    isClumsy = true;  // the machine itself: the spin has been played all the same
+    EXPECT_EQ(Spin(), "result ");
+}
+
+}  // namespace
+}  // namespace Slots

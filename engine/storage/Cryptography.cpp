@@ -1,6 +1,7 @@
 #include "engine/storage/Cryptography.h"
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 #include <openssl/rand.h>
 
 #include <charconv>
@@ -53,6 +54,12 @@ std::string RandomBytes(std::size_t count) {
 
 std::string Sha1(std::string_view bytes) { return Digest(EVP_sha1(), bytes); }
 std::string Sha256(std::string_view bytes) { return Digest(EVP_sha256(), bytes); }
+
+std::string HmacSha256(std::string_view bytes, std::string_view key) {
+    std::string digest(32, '\0');
+    HMAC(EVP_sha256(), key.data(), int(key.size()), Bytes(bytes), bytes.size(), Bytes(digest), nullptr);
+    return digest;
+}
 
 std::string Hexadecimal(std::string_view bytes) {
     std::string text;

@@ -9,6 +9,7 @@ namespace Engine {
 std::string RandomBytes(std::size_t count);  // fit for keys
 std::string Sha1(std::string_view bytes);
 std::string Sha256(std::string_view bytes);
+std::string HmacSha256(std::string_view bytes, std::string_view key);
 std::string Hexadecimal(std::string_view bytes);       // lower case
 std::string FromHexadecimal(std::string_view digits);  // throws for anything else
 std::string Base64(std::string_view bytes);

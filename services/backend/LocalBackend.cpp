@@ -205,11 +205,15 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     if (const auto known = _book.FindAnswer(booked)) return boost::json::parse(*known).as_object();
 
     if (const auto handler = FindEvent(name)) {
-        EventCall call{request,      _book.Open(connection.player),
-                       _book,        _accounts,
-                       _offers,      _chance,
-                       SecondsNow(), _isTestAccount,
-                       _nextSpin};
+        EventCall call{.request = request,
+                       .player = _book.Open(connection.player),
+                       .book = _book,
+                       .accounts = _accounts,
+                       .offers = _offers,
+                       .chance = _chance,
+                       .now = SecondsNow(),
+                       .isTestAccount = _isTestAccount,
+                       .nextSpin = _nextSpin};
         finish(handler(call));
         messages = std::move(call.messages);
     } else if (auto empty = FindEmptyAnswer(name)) {

@@ -1,8 +1,5 @@
 #include "services/identity/IdentityService.h"
 
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
-
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
 #include "services/identity/Guid.h"
@@ -55,13 +52,7 @@ std::string Signature(const std::string& secret, std::initializer_list<std::stri
         if (!content.empty()) content.append(",\0", 2);
         for (const char letter : text) content.append({letter, '\0'});
     }
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned int size = 0;
-    HMAC(EVP_sha256(), secret.data(), int(secret.size()),
-         reinterpret_cast<const unsigned char*>(content.data()), content.size(), digest, &size);
-    char encoded[64];
-    return {encoded,
-            std::size_t(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(encoded), digest, int(size)))};
+    return Engine::Base64(Engine::HmacSha256(content, secret));
 }
 
 }  // namespace

@@ -3,8 +3,6 @@
 #include <charconv>
 
 #include <openssl/crypto.h>
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
 
 #include "engine/storage/Cryptography.h"
 
@@ -48,11 +46,7 @@ std::optional<TokenMint::Token> TokenMint::Read(std::string_view text) const {
 }
 
 std::string TokenMint::Sign(std::string_view text) const {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned int size = 0;
-    HMAC(EVP_sha256(), _key.data(), int(_key.size()), reinterpret_cast<const unsigned char*>(text.data()),
-         text.size(), digest, &size);
-    return Engine::Hexadecimal({reinterpret_cast<const char*>(digest), size});
+    return Engine::Hexadecimal(Engine::HmacSha256(text, _key));
 }
 
 }  // namespace Services

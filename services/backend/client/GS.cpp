@@ -3,11 +3,9 @@
 #include <list>
 #include <mutex>
 
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
-
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
+#include "engine/storage/Cryptography.h"
 #include "services/backend/client/GSMessage.h"
 #include "services/backend/client/GSRequest.h"
 
@@ -309,13 +307,7 @@ std::unique_ptr<IGSSocket> NewSocket(const std::string& url, std::function<void(
 }
 
 std::string Hmac(const std::string& text, const std::string& secret) {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned int size = 0;
-    HMAC(EVP_sha256(), secret.data(), int(secret.size()), reinterpret_cast<const unsigned char*>(text.data()),
-         text.size(), digest, &size);
-    std::string encoded(4 * ((size + 2) / 3) + 1, '\0');
-    encoded.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(encoded.data()), digest, int(size)));
-    return encoded;
+    return Engine::Base64(Engine::HmacSha256(text, secret));
 }
 
 }  // namespace Services::GS

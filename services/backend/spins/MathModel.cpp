@@ -29,6 +29,8 @@ MathModel::MathModel(const boost::json::object& json) {
     ReadReelSets(json.at("reelSets").as_array());
     for (const auto& evaluation : json.at("evaluations").as_array()) ReadEvaluation(evaluation.as_object());
 
+    const auto& counted = scatterType.empty() ? triggerType : scatterType;
+    for (auto& symbol : symbols) symbol.isScatter = !counted.empty() && symbol.type == counted;
     CheckForClient();
     if (!paylines.empty()) BuildLinePays();
 }
@@ -36,7 +38,7 @@ MathModel::MathModel(const boost::json::object& json) {
 void MathModel::ReadSymbols(const boost::json::object& json) {
     for (const auto& [name, value] : json) {
         const auto& detail = value.as_object();
-        SymbolRule rule{name, Get<std::string>(detail, "symbolType", ""), Get(detail, "multiplier", 1), {}};
+        SymbolRule rule{name, Get<std::string>(detail, "symbolType", ""), Get(detail, "multiplier", 1)};
         for (const auto& [count, pay] : Get<std::map<std::string, int>>(detail, "symbolCountValues", {})) {
             const auto index = std::size_t(std::stoi(count));
             rule.pays.resize(std::max(rule.pays.size(), index + 1));
@@ -119,20 +121,15 @@ void MathModel::CheckForClient() const {
             "cascading reels never present a scatter");
     if (!betInterval) return;
     for (const auto& set : reelSets)
-        Require(std::ranges::none_of(set.strips[0], [&](Symbol s) { return symbols[s].IsWild(); }),
+        Require(std::ranges::none_of(set.strips[0], [&](Symbol s) { return symbols[s].isWild; }),
                 "on an all-ways machine the first reel names the symbol that a way pays");
-}
-
-std::size_t MathModel::LineKey(const Symbol* line) const {
-    std::size_t key = 0;
-    for (int reel = Reels(); reel-- > 0;) key = key * symbols.size() + line[reel];
-    return key;
 }
 
 void MathModel::BuildLinePays() {
     std::size_t lines = 1;
     for (int reel = 0; reel < Reels(); ++reel) lines *= symbols.size();
     _linePays.resize(lines);
+    _payingStarts.resize(symbols.size() * symbols.size() * symbols.size());
 
     Symbol line[kMaxReels] = {};
     for (std::size_t key = 0; key < lines; ++key) {
@@ -140,6 +137,7 @@ void MathModel::BuildLinePays() {
         for (int reel = 0; reel < Reels(); ++reel, rest /= symbols.size())
             line[reel] = Symbol(rest % symbols.size());
         _linePays[key] = BestPay(line);
+        if (_linePays[key].pay > 0) _payingStarts[LineKey(line, kStart)] = true;
     }
 }
 
@@ -147,18 +145,18 @@ void MathModel::BuildLinePays() {
 // worth more on their own.
 LinePay MathModel::BestPay(const Symbol* line) const {
     int wilds = 0;
-    while (wilds < Reels() && symbols[line[wilds]].IsWild()) ++wilds;
+    while (wilds < Reels() && symbols[line[wilds]].isWild) ++wilds;
 
     LinePay best;
     if (wilds > 0) {
         const auto& wild = symbols[line[0]];
         best = {wild.Pay(wilds), wild.multiplier, wilds};
     }
-    if (wilds < Reels() && symbols[line[wilds]].IsOrdinary()) {
+    if (wilds < Reels() && symbols[line[wilds]].isOrdinary) {
         const auto& paying = symbols[line[wilds]];
         int multiplier = paying.multiplier;
         int count = 0;
-        while (count < Reels() && (line[count] == line[wilds] || symbols[line[count]].IsWild()))
+        while (count < Reels() && (line[count] == line[wilds] || symbols[line[count]].isWild))
             multiplier = std::max(multiplier, symbols[line[count++]].multiplier);
         if (paying.Pay(count) > 0 && paying.Pay(count) * multiplier >= best.pay * best.multiplier)
             best = {paying.Pay(count), multiplier, count};

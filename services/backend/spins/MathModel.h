@@ -15,16 +15,17 @@ using Symbol = std::uint8_t;  // index into MathModel::symbols
 constexpr int kMaxReels = 6;
 constexpr int kMaxRows = 6;
 
-// What a symbol pays. "wild" stands in for every ordinary symbol; any other special type ends a line.
+// What a symbol pays. A wild one stands in for every ordinary symbol; any other special type ends a line.
 struct SymbolRule {
     std::string name;
     std::string type;
     int multiplier = 1;
-    std::vector<int> pays;  // by count; 0 where the count pays nothing
+    std::vector<int> pays{};  // by count; 0 where the count pays nothing
+    bool isWild = type == "wild";
+    bool isOrdinary = type == "default";
+    bool isScatter = false;  // counts wherever it lies: for a pay, for free spins, or for both
 
     int Pay(int count) const { return count < int(pays.size()) ? pays[count] : 0; }
-    bool IsWild() const { return type == "wild"; }
-    bool IsOrdinary() const { return type == "default"; }
 };
 
 struct ReelSet {
@@ -57,7 +58,9 @@ public:
     int Reels() const { return int(heights.size()); }
     // The paytable speaks of line bets, also for scatters: the total bet is so many of them.
     int LineBets() const { return betInterval ? *betInterval : int(paylines.size()); }
-    const LinePay& PayOf(const Symbol* line) const { return _linePays[LineKey(line)]; }
+    const LinePay& PayOf(const Symbol* line) const {
+        return _payingStarts[LineKey(line, kStart)] ? _linePays[LineKey(line, Reels())] : _nothing;
+    }
     const FreeSpinAward* AwardFor(int count) const;
     const ReelSet* FindReelSet(std::string_view name) const;
 
@@ -88,9 +91,17 @@ private:
     void CheckForClient() const;
     void BuildLinePays();
     LinePay BestPay(const Symbol* line) const;
-    std::size_t LineKey(const Symbol* line) const;
+    std::size_t LineKey(const Symbol* line, int reels) const {
+        std::size_t key = 0;
+        for (int reel = reels; reel-- > 0;) key = key * symbols.size() + line[reel];
+        return key;
+    }
 
+    // Most lines end within their first reels, and a small table tells which.
+    static constexpr int kStart = 3;
+    std::vector<char> _payingStarts;
     std::vector<LinePay> _linePays;
+    LinePay _nothing;
 };
 
 }  // namespace Services

@@ -175,7 +175,7 @@ Coins PayLines(const MathModel& model, const Window& window, Coins bet, int mult
     const int reels = model.Reels();
     for (std::size_t index = 0; index < model.paylines.size(); ++index) {
         const auto& line = model.paylines[index];
-        Symbol symbols[kMaxReels];
+        Symbol symbols[kMaxReels] = {};
         for (int reel = 0; reel < reels; ++reel) symbols[reel] = window[reel][line[reel]];
 
         Rows rows{};
@@ -210,7 +210,7 @@ struct WaysWalk {
         bool goesOn = false;
         for (int row = 0; reel < model.Reels() && row < model.heights[reel]; ++row) {
             const Symbol symbol = window[reel][row];
-            if (symbol != paying && !model.symbols[symbol].IsWild()) continue;
+            if (symbol != paying && !model.symbols[symbol].isWild) continue;
             goesOn = true;
             way[reel] = row;
             From(reel + 1, std::max(symbolMultiplier, model.symbols[symbol].multiplier));
@@ -228,7 +228,7 @@ Coins PayWays(const MathModel& model, const Window& window, Coins bet, int multi
     Coins total = 0;
     for (int row = 0; row < model.heights[0]; ++row) {
         const Symbol paying = window[0][row];
-        if (!model.symbols[paying].IsOrdinary()) continue;
+        if (!model.symbols[paying].isOrdinary) continue;
         WaysWalk walk{model, window, paying, bet, multiplier, wins};
         walk.way[0] = row;
         walk.From(1, model.symbols[paying].multiplier);
@@ -253,11 +253,11 @@ void PlayCascades(const MathModel& model, const ReelSet& set, Coins bet, int mul
     }
 }
 
-ScatterWin CountOfType(const MathModel& model, const Window& window, const std::string& type) {
+ScatterWin CountScatters(const MathModel& model, const Window& window) {
     ScatterWin found;
     for (int reel = 0; reel < model.Reels(); ++reel)
         for (int row = 0; row < model.heights[reel]; ++row)
-            if (model.symbols[window[reel][row]].type == type) {
+            if (model.symbols[window[reel][row]].isScatter) {
                 found.symbol = window[reel][row];
                 ++found.count;
             }
@@ -287,8 +287,7 @@ void SlotMachine::Evaluate(const MathModel& model, const ReelSet& set, const Sto
     else
         result.totalPayout = PayLines(model, result.window, bet, multiplier, result.wins);
 
-    const std::string& type = model.scatterType.empty() ? model.triggerType : model.scatterType;
-    ScatterWin scatter = type.empty() ? ScatterWin{} : CountOfType(model, result.window, type);
+    ScatterWin scatter = CountScatters(model, result.window);
     if (!model.scatterType.empty() && scatter.count > 0) {
         scatter.payout = model.symbols[scatter.symbol].Pay(scatter.count) * model.scatterMultiplier * bet /
                          model.LineBets();

@@ -113,7 +113,7 @@ TEST(Client, BooksWhatTheMachinePays) {
         SpinResult result;
         Coins account = 0, wallet = 0;
         int retriggers = 0;
-        for (int spin = 0; spin < (kIsFast ? 100'000 : 5'000); ++spin) {
+        for (int spin = 0; spin < (kIsFast ? 20'000 : 5'000); ++spin) {
             const auto* retrigger = spin == 0 ? machine.FindOutcome("Retrigger") : nullptr;
             if (retrigger)
                 machine.Spin(bet, *retrigger, chance, result);

@@ -47,7 +47,7 @@ std::string ProcessorWithSpeed() {
 void Refine(Description& device, KvnOs os) {
     Words system = WordsOf(device.osName);
     switch (os) {
-        case KvnOs::ANDROID:  // "Android OS 9 / API-28 (PPR1.180610.011/1234)"
+        case KvnOs::ANDROID:  // "Android OS 9.0.0 / API-28 (PPR1.180610.011)": the API is what counts
             device.manufacturer = WordsOf(device.model).front();
             device.model = WithoutMaker(device.model, device.manufacturer);
             device.osName = Join(system, {1, 2}, " ");

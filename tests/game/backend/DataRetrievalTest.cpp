@@ -4,7 +4,7 @@
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
-#include "game/backend/events/GSFavoritesUtils.h"
+#include "game/backend/data_retrieval/MockImplementations.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/social/profile/InventoryRecords.h"
 #include "game/startup/state/MachineProfile.h"
@@ -122,6 +122,17 @@ TEST_F(DataRetrievalTest, AMachineIsEnteredWithABetThatThePlayerHas) {
     EXPECT_GE(TheGameState().CurrentMachineState()->BetIndex, 0);
     enter("../secrets");
     EXPECT_THAT(answers, ElementsAre(true, false, false));
+}
+
+TEST(SampleData, OffersThreeVideosAndAnotherAfterAnHour) {
+    MockVideoForVirtualCurrencyInformation video;
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(video.IsVideoAvailable(V4VCSource::Lobby));
+        video.WatchVideo([](bool isSeen, const std::string&) { EXPECT_TRUE(isSeen); });
+    }
+    EXPECT_FALSE(video.IsVideoAvailable(V4VCSource::Lobby));
+    EXPECT_EQ(video.NextVideoAvailableTime(V4VCSource::Lobby),
+              video.GetVideoWatchedTimeStamps(V4VCSource::Lobby).back() + std::chrono::hours(1));
 }
 
 TEST(ClubSettings, ComeFromTheirDocument) {

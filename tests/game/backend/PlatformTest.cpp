@@ -63,10 +63,10 @@ TEST(DeviceDescription, ReadsEachSystemInItsOwnWay) {
     const struct {
         KvnOs os;
         const char *model, *system;  // as the device tells
-        const char *maker, *shownModel, *name, *version, *processor;
+        std::string maker, shownModel, name, version, processor;
     } cases[] = {
         {KvnOs::ANDROID, "samsung SM-G960F", "Android OS 9.0.0 / API-28 (PPR1)", "samsung", "SM-G960F",
-         "Android OS", "", "ARMv7  VFPv3 1800MHz"},
+         "Android OS", "28", "ARMv7  VFPv3 1800MHz"},
         {KvnOs::ANDROID, "Nexus", "Android", "Nexus", "", "Android ", "", "ARMv7  VFPv3 1800MHz"},
         {KvnOs::WINDOWS, "XPS", "Windows 10  (10.0.17134) 64bit", "Microsoft", "PC", "Windows 10",
          "10.0.17134", "ARMv7 VFPv3 1800MHz"},

@@ -28,6 +28,7 @@ public:
     void Resume();  // only what was paused
     void Stop();
     bool IsPlaying() const;  // also while it waits for its delay
+    bool IsPaused() const { return _state == State::Paused; }
 
     float PlaybackTime() const;  // seconds into the clip; 0 when it has ended
     void SetPlaybackTime(float seconds);

@@ -1,0 +1,193 @@
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/collections/Lists.h"
+
+// One-shots and looped effects.
+namespace Slots {
+
+using Engine::Routine;
+using Engine::SoundSource;
+
+void AudioManager::Trigger(std::string_view id, std::string_view suffix) {
+    if (const AudioInst* found = FindEvent(id, suffix)) Trigger(found->AudioEventReference, suffix);
+}
+
+void AudioManager::Trigger(const std::shared_ptr<AudioEvent>& event, std::string_view suffix) {
+    if (!event) return;
+    switch (event->style) {
+        case eAudioEventId::LoopedSFX: TriggerLoopedSFX(event->Name(), suffix); break;
+        case eAudioEventId::MusicLoop: TriggerMusic(event->Name()); break;
+        case eAudioEventId::ResetSequenceOnLinkedEvent: ResetEventSequence(event->linkedEvent); break;
+        case eAudioEventId::OneShotSFX:
+        case eAudioEventId::Stinger: TriggerOneShot(event->Name(), suffix); break;
+    }
+}
+
+void AudioManager::ResetEventSequence(const std::shared_ptr<AudioEvent>& event) {
+    if (event) ResetAudioEventSequence(event->Name());
+}
+
+void AudioManager::ResetAudioEventSequence(std::string_view id) {
+    if (AudioInst* event = FindEvent(id)) event->bucketIndex = 0;
+}
+
+// ---- One-shots ----
+
+SoundSource* AudioManager::TriggerOneShot(std::string_view id, float delay) {
+    return TriggerOneShot(id, {}, delay);
+}
+
+SoundSource* AudioManager::TriggerThemedOneShot(std::string_view prefix, std::string_view themeName,
+                                                std::string_view suffix) {
+    return TriggerOneShot(GetThemedEventName(prefix, themeName, suffix));
+}
+
+static AudioManager::AudioSourceController* FindFree(auto& channels) {
+    const auto free = std::ranges::find_if(channels, [](auto& c) { return !c.audioSource.IsPlaying(); });
+    return free != channels.end() ? &*free : nullptr;
+}
+
+SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view suffix, float delay,
+                                          float /*fade*/, bool /*fadeOut*/) {
+    AudioInst* found = FindEvent(id, suffix);
+    if (!found) return nullptr;
+    const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
+    if (event->style == eAudioEventId::ResetSequenceOnLinkedEvent) {
+        ResetEventSequence(event->linkedEvent);
+        return nullptr;
+    }
+    AudioSourceController* channel = FindFree(_oneShots);
+    if (!channel) return nullptr;
+
+    SetUp(*channel, *found);
+    Duck(*channel, *event);
+    Start(*channel, *event, delay);
+    channel->SetEffectiveSFXVolume();
+    if (event->linkedEvent) {
+        _followUp.Stop();
+        _followUp = StartRoutine(FollowUp(channel, event->linkedEvent));
+    }
+    return &channel->audioSource;
+}
+
+// The last one that lowers the others decides how much, and for how long.
+void AudioManager::Duck(AudioSourceController& channel, const AudioEvent& event) {
+    _duckingChannel = nullptr;
+    if (!event.bDuckAudio) return;
+    _duckingChannel = &channel;
+    _duckedVolumePercentage = event.DuckingVolume;
+    _ducking.Stop();
+    ReapplyVolumeLevels();
+    _ducking = StartRoutine(EndDucking(channel.audioSource.ClipLength() * Engine::Time().scale));
+}
+
+Routine AudioManager::EndDucking(float seconds) {
+    co_await Engine::Seconds(seconds);
+    _duckedVolumePercentage = 1;
+    ReapplyVolumeLevels();
+}
+
+void AudioManager::StopOneShots() {
+    _followUp.Stop();
+    for (AudioSourceController& channel : _oneShots) channel.audioSource.Stop();
+}
+
+bool AudioManager::IsOneShotPlaying(std::string_view id) const {
+    return std::ranges::any_of(_oneShots, [&](auto& c) { return c.id == id && c.audioSource.IsPlaying(); });
+}
+
+void AudioManager::FadeActiveAudioStyle(float duration, eAudioEventId style, std::function<void()> finished,
+                                        bool useAudioEventDuration) {
+    for (AudioSourceController& channel : _oneShots) {
+        const AudioInst* event = channel.audioSource.IsPlaying() ? FindEvent(channel.id) : nullptr;
+        if (!event || event->AudioEventReference->style != style) continue;
+        StartRoutine(
+            FadeOneShotOut(&channel, useAudioEventDuration ? channel.musicFadeDuration : duration, finished));
+    }
+}
+
+// It plays on in silence until its clip ends; then the channel may already have another sound.
+Routine AudioManager::FadeOneShotOut(AudioSourceController* channel, float duration,
+                                     std::function<void()> finished) {
+    const int sound = channel->soundCount;
+    while (!channel->IsOver(sound) && channel->fade > 0) {
+        channel->fade = duration > 0 ? std::max(0.f, channel->fade - Engine::Time().delta / duration) : 0;
+        channel->SetEffectiveSFXVolume();
+        co_await Engine::NextFrame();
+    }
+    SafeInvoke(finished);
+}
+
+// ---- Looped effects ----
+
+SoundSource* AudioManager::TriggerLoopedSFX(std::string_view id, std::string_view suffix, float delay) {
+    if (_loopFade.IsRunning() && _fadingLoopedSFXId == id) {
+        StopSound(id);
+        StopLoopFade();
+    }
+    AudioInst* found = FindEvent(id, suffix);
+    AudioSourceController* channel = found ? FindFree(_loops) : nullptr;
+    if (!channel) return nullptr;
+
+    const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
+    SetUp(*channel, *found);
+    channel->audioSource.SetLoop(event->loops);
+    Start(*channel, *event, delay);
+    channel->SetEffectiveSFXVolume();
+    return &channel->audioSource;
+}
+
+void AudioManager::StopAudioLoops() {
+    for (AudioSourceController& channel : _loops) channel.audioSource.Stop();
+}
+
+bool AudioManager::IsLoopedSFXPlaying(std::string_view id) const {
+    return std::ranges::any_of(_loops, [&](auto& c) { return c.id == id && c.audioSource.IsPlaying(); });
+}
+
+void AudioManager::FadeLoopedSFX(std::string_view id, float delay, std::function<void()> finished) {
+    StopLoopFade();
+    const auto channel = std::ranges::find(_loops, id, &AudioSourceController::id);
+    if (channel == _loops.end())
+        return Engine::LogWarning("No Audio Source Controller found with ID: " + std::string(id));
+    _fadingLoopedSFXId = id;
+    _loopFade = StartRoutine(FadeLoopOut(&*channel, delay, std::move(finished)));
+}
+
+Routine AudioManager::FadeLoopOut(AudioSourceController* channel, float delay,
+                                  std::function<void()> finished) {
+    const int sound = channel->soundCount;
+    co_await Fade(delay, channel->musicFadeDuration, [=](float part) {
+        if (channel->soundCount != sound) return;  // it has been stopped, and another loop begun
+        channel->fade = 1 - part;
+        channel->SetEffectiveSFXVolume();
+    });
+    if (channel->soundCount == sound) channel->audioSource.SetClip(nullptr);
+    _loopFade = {};
+    SafeInvoke(finished);
+}
+
+// ---- All kinds ----
+
+void AudioManager::StopSound(std::string_view id) {
+    const std::string stopped(id);  // it may be the channel's own
+    for (AudioSourceController& channel : _oneShots)
+        if (channel.id == stopped) channel.audioSource.Stop();
+    for (AudioSourceController& channel : _loops) {
+        if (channel.id != stopped || channel.IsOver(channel.soundCount)) continue;
+        const AudioInst* event = FindEvent(stopped);
+        if (event && event->AudioEventReference->loops) Trigger(event->AudioEventReference->linkedEvent);
+        channel.audioSource.Stop();
+    }
+    for (AudioSourceController* channel : _musicLoops)
+        if (channel->id == stopped) channel->audioSource.Stop();
+}
+
+void AudioManager::StopAllAudio() {
+    MusicStop();
+    StopOneShots();
+    StopAudioLoops();
+}
+
+}  // namespace Slots

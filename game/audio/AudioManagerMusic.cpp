@@ -1,0 +1,175 @@
+#include "engine/object/Clock.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/collections/Lists.h"
+
+// Two channels for music, so that one piece can fade into the next.
+namespace Slots {
+
+using Engine::Routine;
+
+AudioManager::AudioSourceController* AudioManager::TriggerThemedMusic(std::string_view prefix,
+                                                                      std::string_view themeName,
+                                                                      std::string_view suffix) {
+    return TriggerMusic(GetThemedEventName(prefix, themeName, suffix));
+}
+
+AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view id, float delay,
+                                                                bool stopAllOtherMusic) {
+    if (!PrefsMusicEnabled()) return nullptr;
+    ReleaseFinishedMusic();
+    for (AudioSourceController* channel : _musicLoops) {
+        const bool isPaused = channel->audioSource.IsPaused();
+        if (channel->id != id || (!isPaused && channel->musicFadeStart == 0)) continue;
+        channel->musicFadeMark = 0;
+        Continue(*channel);
+        return nullptr;  // it is not new
+    }
+
+    AudioInst* found = FindEvent(id);
+    if (!found) return nullptr;
+    _musicFollowUp.Stop();
+    if (stopAllOtherMusic) StopFadeOut();
+    if (_musicLoopsPool.empty()) return nullptr;
+    AudioSourceController* channel = _musicLoopsPool.front();
+    _musicLoopsPool.erase(_musicLoopsPool.begin());
+    _musicLoops.push_back(channel);
+
+    const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
+    SetUp(*channel, *found);
+    channel->audioSource.SetLoop(event->loops);
+    Start(*channel, *event, delay);
+    channel->SetEffectiveMusicVolume();
+    if (event->linkedEvent) _musicFollowUp = StartRoutine(FollowUp(channel, event->linkedEvent));
+    return channel;
+}
+
+void AudioManager::ReleaseFinishedMusic() {
+    for (AudioSourceController* channel : std::vector(_musicLoops))
+        if (channel->IsOver(channel->soundCount)) Release(channel);
+}
+
+void AudioManager::Release(AudioSourceController* channel) {
+    std::erase(_fadingOut, channel);
+    std::erase(_fadingIn, channel);
+    std::erase(_musicLoops, channel);
+    _musicLoopsPool.push_back(channel);
+    channel->audioSource.SetClip(nullptr);
+}
+
+void AudioManager::Continue(AudioSourceController& channel) {
+    channel.audioSource.Resume();
+    channel.fade = 1;
+    channel.SetEffectiveMusicVolume();
+}
+
+bool AudioManager::IsMusicPlaying(std::string_view id) const {
+    return std::ranges::any_of(
+        _musicLoops, [&](auto* c) { return (id.empty() || c->id == id) && c->audioSource.IsPlaying(); });
+}
+
+// Music with a fade start is kept alive by being triggered again: it falls silent once nobody does.
+void AudioManager::FadeForgottenMusic(AudioSourceController& channel) {
+    if (!channel.audioSource.IsPlaying()) return;
+    channel.musicFadeMark += Engine::Time().delta;
+    if (channel.musicFadeMark <= channel.musicFadeStart || channel.musicFadeDuration <= 0) return;
+    channel.fade = std::max(0.f, channel.fade - Engine::Time().delta / channel.musicFadeDuration);
+    channel.SetEffectiveMusicVolume();
+}
+
+// ---- Pausing ----
+
+void AudioManager::MusicPause(std::string_view id) {
+    StopFadeOut();
+    StopFadeIn();
+    if (!PrefsMusicEnabled()) return;
+    for (AudioSourceController* channel : _musicLoops)
+        if (id.empty() || channel->id == id) channel->audioSource.Pause();
+}
+
+void AudioManager::MusicUnPause(std::string_view id) {
+    StopFadeIn();
+    if (!PrefsMusicEnabled()) return;
+    for (AudioSourceController* channel : _musicLoops) {
+        if (!id.empty() && channel->id != id) continue;
+        if (_pausesAfterFade) std::erase(_fadingOut, channel);  // it was on its way to the pause
+        Continue(*channel);
+    }
+    if (_fadingOut.empty()) _fadeOut.Stop();
+}
+
+void AudioManager::MusicStop() {
+    _musicFollowUp.Stop();
+    StopFadeOut();
+    StopFadeIn();
+    while (!_musicLoops.empty()) Release(_musicLoops.front());
+}
+
+// ---- Fades ----
+
+static float LongestFade(const std::vector<AudioManager::AudioSourceController*>& channels) {
+    float longest = 0;
+    for (const auto* channel : channels) longest = std::max(longest, channel->musicFadeDuration);
+    return longest;
+}
+
+void AudioManager::FadeMusicOut(float delay, std::function<void()> finished, std::string_view musicId,
+                                bool pauseAfterFade) {
+    if (!musicId.empty() && !IsMusicPlaying(musicId)) return;
+    StopFadeOut();
+    _pausesAfterFade = pauseAfterFade;
+    std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingOut),
+                         [&](auto* channel) { return musicId.empty() || channel->id == musicId; });
+    _fadeOut = StartRoutine(FadeOut(delay, std::move(finished)));
+}
+
+Routine AudioManager::FadeOut(float delay, std::function<void()> finished) {
+    co_await Fade(delay, LongestFade(_fadingOut), [this](float part) {
+        for (AudioSourceController* channel : _fadingOut) {
+            channel->fade = 1 - part;
+            channel->SetEffectiveMusicVolume();
+        }
+    });
+    for (AudioSourceController* channel : std::exchange(_fadingOut, {}))
+        _pausesAfterFade ? channel->audioSource.Pause() : Release(channel);
+    _fadeOut = {};
+    SafeInvoke(finished);
+}
+
+// The next fade does not wait for this one: its music ends here.
+void AudioManager::StopFadeOut() {
+    _fadeOut.Stop();
+    for (AudioSourceController* channel : std::exchange(_fadingOut, {})) Release(channel);
+}
+
+void AudioManager::FadeMusicIn(std::string_view musicId, float delay, std::function<void()> finished) {
+    StopFadeIn();
+    TriggerMusic(musicId, delay);
+    const AudioInst* event = FindEvent(musicId);
+    if (!event) return;
+    std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingIn), [&](auto* channel) {
+        return channel->id == musicId && channel->musicFadeDuration > 0;
+    });
+    const float duration = event->AudioEventReference->musicFadeDuration * Engine::Time().scale;
+    _fadeIn = StartRoutine(FadeIn(delay, duration, std::move(finished)));
+}
+
+Routine AudioManager::FadeIn(float delay, float duration, std::function<void()> finished) {
+    const auto fade = [this](float part) {
+        for (AudioSourceController* channel : _fadingIn) {
+            channel->fade = part;
+            channel->SetEffectiveMusicVolume();
+        }
+    };
+    fade(0);  // not a moment of it is heard at its full volume
+    co_await Fade(delay, duration, fade);
+    _fadingIn.clear();
+    _fadeIn = {};
+    SafeInvoke(finished);
+}
+
+void AudioManager::StopFadeIn() {
+    _fadeIn.Stop();
+    for (AudioSourceController* channel : std::exchange(_fadingIn, {})) Continue(*channel);
+}
+
+}  // namespace Slots

@@ -47,13 +47,14 @@ private:
     SDL_Rect _changed[2]{};  // what the device has not seen yet, in colour and in grey
 };
 
+// Each piece has a border of its own edge: scaling mixes in what lies beyond.
 Atlas::Place Atlas::Add(SDL_Surface& pixels) {
-    constexpr int kPageSize = 1024, kBorder = 1;  // the border is what scaling mixes into the edge
+    constexpr int kPageSize = 1024, kBorder = 1;
     const int width = pixels.w + 2 * kBorder, height = pixels.h + 2 * kBorder;
     const Pixels framed(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
-    SDL_Rect inner{kBorder, kBorder, pixels.w, pixels.h};
     SDL_SetSurfaceBlendMode(&pixels, SDL_BLENDMODE_NONE);
-    SDL_BlitSurface(&pixels, nullptr, framed.get(), &inner);
+    for (SDL_Rect at : {SDL_Rect{0, 1, 0, 0}, {2, 1, 0, 0}, {1, 0, 0, 0}, {1, 2, 0, 0}, {1, 1, 0, 0}})
+        SDL_BlitSurface(&pixels, nullptr, framed.get(), &at);
     SpreadColors(*framed);
 
     std::shared_ptr<AtlasPage> page = _open.lock();

@@ -16,12 +16,11 @@ namespace {
 // of its pictures, and whoever needs the page earlier than that does it himself.
 class PageDecoding {
 public:
-    PageDecoding(std::string bytes, bool isOpaque) : _bytes(std::move(bytes)), _isOpaque(isOpaque) {}
+    explicit PageDecoding(std::string bytes) : _bytes(std::move(bytes)) {}
 
     void Run() {
         std::call_once(_once, [this] {
             _pixels = Converted(IMG_Load_RW(SDL_RWFromConstMem(_bytes.data(), int(_bytes.size())), 1));
-            if (_pixels && !_isOpaque) SpreadColors(*_pixels);
             _bytes = {};
         });
     }
@@ -33,7 +32,6 @@ public:
 private:
     std::once_flag _once;
     std::string _bytes;
-    const bool _isOpaque;
     Pixels _pixels;
 };
 
@@ -43,7 +41,7 @@ public:
     PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) {
         _isOpaque = isOpaque;
         if (!Renderer::Current()) return;
-        _decoding = std::make_shared<PageDecoding>(file.Read(), isOpaque);
+        _decoding = std::make_shared<PageDecoding>(file.Read());
         WorkerPool::Post([decoding = _decoding] { decoding->Run(); });
     }
 
@@ -56,7 +54,7 @@ public:
 protected:
     Pixels MakePixels() override try {
         if (!_file) return nullptr;
-        if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file->Read(), _isOpaque);
+        if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file->Read());
         Pixels pixels = std::exchange(_decoding, nullptr)->Take();
         if (!pixels) LogError(_file->Shown() + " is no picture");
         return pixels;

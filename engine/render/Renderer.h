@@ -28,9 +28,9 @@ public:
 
     // ---- Touches: what lies under a pixel exactly as it would be drawn now ----
 
-    SceneObject* TouchedAt(SceneObject& root,
-                           Vector pixel) const;  // the uppermost that takes touches, or none
-    std::vector<SceneObject*> AllTouchedAt(SceneObject& root, Vector pixel) const;  // from above
+    // Only what takes touches. All: the uppermost first.
+    SceneObject* TouchedAt(SceneObject& root, Vector pixel) const;
+    std::vector<SceneObject*> AllTouchedAt(SceneObject& root, Vector pixel) const;
     // Where an object lies now, on the screen: `FromPixel` leads to its own coordinates.
     Painter Of(const SceneObject& object) const;
 

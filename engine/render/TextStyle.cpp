@@ -40,7 +40,11 @@ std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
             file->kept = styles;
         }
         const auto& styles = *static_cast<Styles*>(file->kept.get());
-        if (const auto found = styles.find(name); found != styles.end()) return found->second;
+        const auto found = styles.find(name);
+        if (found == styles.end()) continue;
+        if (!Resources::Find("fonts", found->second->_font))
+            throw std::runtime_error("its font '" + found->second->_font + "' is missing");
+        return found->second;
     }
     return nullptr;
 }

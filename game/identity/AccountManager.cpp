@@ -59,7 +59,8 @@ Task<> AccountManager::LinkAccountWithFacebook() {
     if (!_facebookAccess)
         throw std::logic_error(
             "Linking a facebook account cannot occur when the application is not configured to use facebook");
-    return _linking.Join([this] { Link(_sessionManager->GetSession()); });
+    return _linking.Join(
+        [self = shared_from_this(), session = _sessionManager->GetSession()] { self->Link(session); });
 }
 
 void AccountManager::Link(const Guid& session) {
@@ -103,9 +104,10 @@ Task<> AccountManager::ResolveAccountLinkConflict(
     const NonReversibleDecisionToDeleteThisAccountAndMergeData& decisionToDeleteAccount) {
     if (decisionToDeleteAccount.OtherAccountsPersonToken.empty())
         throw ArgumentError("decisionToDeleteAccount's OtherAccountsPersonToken cannot be null or empty");
-    return _merging.Join([this, decisionToDeleteAccount, session = _sessionManager->GetSession()] {
-        Merge(decisionToDeleteAccount, session);
-    });
+    return _merging.Join(
+        [self = shared_from_this(), decisionToDeleteAccount, session = _sessionManager->GetSession()] {
+            self->Merge(decisionToDeleteAccount, session);
+        });
 }
 
 // Whoever asks for tokens of a player who was merged hears that he has moved, and the data conflict is
@@ -121,9 +123,8 @@ Task<> AccountManager::CompleteResolutionOfUserDataConflict(const UserDataTransf
     if (userDataTransferKit.OtherAccountsPersonId.IsEmpty())
         throw ArgumentError("UserDataTransferKit's OtherAccountsPersonId cannot be the default value");
     return _completion.Join(
-        [this, person = userDataTransferKit.OtherAccountsPersonId, session = _sessionManager->GetSession()] {
-            BecomeOtherPerson(person, session);
-        });
+        [self = shared_from_this(), person = userDataTransferKit.OtherAccountsPersonId,
+         session = _sessionManager->GetSession()] { self->BecomeOtherPerson(person, session); });
 }
 
 void AccountManager::BecomeOtherPerson(const Guid& person, const Guid& session) {

@@ -16,7 +16,7 @@ class IIdentityTokenHandler;
 class ISessionManager;
 struct IdentityRecord;
 
-class AccountManager : public IAccountManager {
+class AccountManager : public IAccountManager, public std::enable_shared_from_this<AccountManager> {
 public:
     AccountManager(std::shared_ptr<IAccountServiceAccess> accountServiceAccess,
                    std::shared_ptr<IDataStoreHandler> dataStoreHandler,

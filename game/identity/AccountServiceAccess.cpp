@@ -24,22 +24,23 @@ void CheckMerge(const DeletePersonResponse& reply) {
 
 Task<GetPersonTokenAccessResponse> AccountServiceAccess::LinkAccountWithFacebook(
     const std::string& facebookAccessToken, const Guid& personId, const Guid& sessionId) {
-    return ThenTryWith(
-        _authorizationManager->MakeAuthorizedRequest<GetFacebookPersonTokenResponse>([=, this] {
-            return _personTokenApi->GetFacebookPersonToken(
-                facebookAccessToken, sessionId, personId, Guid::NewGuid(),
-                _authorizationManager->WayToEnsureAuthorizedApplicationToken());
-        }),
-        ReadFacebookReply);
+    const auto request = [=, api = _personTokenApi,
+                          application = _authorizationManager->WayToEnsureAuthorizedApplicationToken()] {
+        return api->GetFacebookPersonToken(facebookAccessToken, sessionId, personId, Guid::NewGuid(),
+                                           application);
+    };
+    return ThenTryWith(_authorizationManager->MakeAuthorizedRequest<GetFacebookPersonTokenResponse>(request),
+                       ReadFacebookReply);
 }
 
 Task<> AccountServiceAccess::MergeAccounts(
     const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision, const Guid& sessionId) {
-    return ThenTryWith(_authorizationManager->MakeAuthorizedRequest<DeletePersonResponse>([=, this] {
-        return _personApi->DeletePerson(
-            decision.OtherAccountsPersonToken, _authorizationManager->WayToEnsureAuthorizedPersonToken(),
-            _authorizationManager->WayToEnsureAuthorizedApplicationToken(), sessionId);
-    }),
+    const auto request = [=, api = _personApi,
+                          person = _authorizationManager->WayToEnsureAuthorizedPersonToken(),
+                          application = _authorizationManager->WayToEnsureAuthorizedApplicationToken()] {
+        return api->DeletePerson(decision.OtherAccountsPersonToken, person, application, sessionId);
+    };
+    return ThenTryWith(_authorizationManager->MakeAuthorizedRequest<DeletePersonResponse>(request),
                        CheckMerge);
 }
 

@@ -61,27 +61,31 @@ AuthorizationManager::AuthorizationManager(std::shared_ptr<IIdentityTokenHandler
 }
 
 TokenProvider AuthorizationManager::WayToEnsureAuthorizedApplicationToken() {
-    return [this] { return Await(_tokenHandler->GetApplicationToken(false)).TokenString; };
+    return [handler = _tokenHandler] { return Await(handler->GetApplicationToken(false)).TokenString; };
 }
 
 TokenProvider AuthorizationManager::WayToEnsureAuthorizedPersonToken() {
-    return [this] {
-        return Await(_tokenHandler->GetPersonToken(_sessionManager->GetSession(), false)).TokenString;
+    return [handler = _tokenHandler, sessions = _sessionManager] {
+        return Await(handler->GetPersonToken(sessions->GetSession(), false)).TokenString;
     };
 }
 
 // ---- A full refresh ----
 
 Task<> AuthorizationManager::RefreshAuthorizations() {
-    return _refresh.Join([this, session = _sessionManager->GetSession()] {
-        std::vector<Task<>> parts = {Engine::WorkerPool::Run([this, session] {
-            const Authorization tokens = _tokenHandler->GetNewTokens(session);
-            if (_gameSparksAccess)
-                Await(_gameSparksAccess->EnsureAuthenticatedConnectionWithGameSparks(tokens, true));
-        })};
-        if (_facebookAccess) parts.push_back(Engine::WorkerPool::Run([this] { CheckFacebookAccount(); }));
+    return _refresh.Join([self = shared_from_this(), session = _sessionManager->GetSession()] {
+        std::vector<Task<>> parts = {
+            Engine::WorkerPool::Run([self, session] { self->RefreshLogin(session); })};
+        if (self->_facebookAccess)
+            parts.push_back(Engine::WorkerPool::Run([self] { self->CheckFacebookAccount(); }));
         Engine::WhenAll(parts).Result();
     });
+}
+
+void AuthorizationManager::RefreshLogin(const Guid& session) {
+    const Authorization tokens = _tokenHandler->GetNewTokens(session);
+    if (_gameSparksAccess)
+        Await(_gameSparksAccess->EnsureAuthenticatedConnectionWithGameSparks(tokens, true));
 }
 
 void AuthorizationManager::CheckFacebookAccount() {
@@ -102,10 +106,10 @@ void AuthorizationManager::CheckFacebookAccount() {
 
 Task<AuthorizationManager::AnyResponse> AuthorizationManager::MakeAuthorized(
     std::function<Task<AnyResponse>()> requestToMake) {
-    return Engine::WorkerPool::Run([this, requestToMake = std::move(requestToMake)] {
-        const Guid session = _sessionManager->GetSession();
+    return Engine::WorkerPool::Run([requestToMake = std::move(requestToMake), tokenHandler = _tokenHandler,
+                                    session = _sessionManager->GetSession()] {
         const Task<AnyResponse> request = requestToMake();  // has fetched the tokens that it needs
-        const Authorization used = _tokenHandler->KnownTokens(session).value_or(Authorization());
+        const Authorization used = tokenHandler->KnownTokens(session).value_or(Authorization());
         AnyResponse response = Await(request);
         if (response->StatusCode != 401) return response;
 
@@ -115,8 +119,8 @@ Task<AuthorizationManager::AnyResponse> AuthorizationManager::MakeAuthorized(
             throw AuthenticationError(
                 "Unable to handle authorization problem specified in the following 401 response body: " +
                 body);
-        if (application) _tokenHandler->GetApplicationTokenAfter(used.ApplicationToken);
-        if (person) _tokenHandler->GetPersonTokenAfter(used.PersonToken, session);
+        if (application) tokenHandler->GetApplicationTokenAfter(used.ApplicationToken);
+        if (person) tokenHandler->GetPersonTokenAfter(used.PersonToken, session);
         response = Await(requestToMake());
         if (response->StatusCode == 401)
             throw AuthenticationError(
@@ -153,9 +157,10 @@ Task<> AuthorizationManager::MakeAuthorizedGameSparksRequest(
     const Guid session = _sessionManager->GetSession();
     const std::optional<Authorization> known = _tokenHandler->KnownTokens(session);
     const bool canGo = known && _gameSparksAccess->ConnectionIsAuthenticated();  // as nearly always
-    SendAfter(canGo ? Task<Authorization>::Completed(*known)
-                    : _login.Join([this, session] { return LogIn({"", "", session}); }),
-              delivery, true);
+    SendAfter(
+        canGo ? Task<Authorization>::Completed(*known)
+              : _login.Join([self = shared_from_this(), session] { return self->LogIn({"", "", session}); }),
+        delivery, true);
     return delivery->ended.Task();
 }
 
@@ -174,9 +179,10 @@ Authorization AuthorizationManager::LogIn(const Authorization& refused) {
 
 void AuthorizationManager::SendAfter(const Task<Authorization>& login, const SharedDelivery& delivery,
                                      bool mayRepeat) {
-    const Task<> sent = ThenTryWith(login, [this, delivery, mayRepeat](const Authorization& authorization) {
-        Send(delivery, authorization, mayRepeat);
-    });
+    const Task<> sent = ThenTryWith(
+        login, [self = shared_from_this(), delivery, mayRepeat](const Authorization& authorization) {
+            self->Send(delivery, authorization, mayRepeat);
+        });
     ThenCatchWith(sent, [delivery](const AggregateError& error) { delivery->ended.Fail(error.Causes()); });
 }
 
@@ -184,9 +190,10 @@ void AuthorizationManager::Send(const SharedDelivery& delivery, const Authorizat
                                 bool mayRepeat) {
     _gameSparksAccess->MakeGameSparksRequest(
         _gameSparksAccess->ComposeAuthorizedRequest(delivery->request, authorization),
-        [this, delivery, authorization, mayRepeat](const Services::GSData& reply) {
+        [self = shared_from_this(), delivery, authorization, mayRepeat](const Services::GSData& reply) {
             if (!mayRepeat || !NeedsNewTokens(reply)) return delivery->Answer(reply);
-            SendAfter(_renewal.Join([this, authorization] { return LogIn(authorization); }), delivery, false);
+            self->SendAfter(self->_renewal.Join([self, authorization] { return self->LogIn(authorization); }),
+                            delivery, false);
         });
 }
 

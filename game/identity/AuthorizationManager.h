@@ -13,7 +13,8 @@ class IIdentityBroadcaster;
 class IIdentityTokenHandler;
 class ISessionManager;
 
-class AuthorizationManager : public IAuthorizationManager {
+class AuthorizationManager : public IAuthorizationManager,
+                             public std::enable_shared_from_this<AuthorizationManager> {
 public:
     // The game may do without Facebook or the backend.
     AuthorizationManager(std::shared_ptr<IIdentityTokenHandler> identityTokenHandler,
@@ -36,9 +37,9 @@ protected:
 
 private:
     struct Delivery;
-
     using SharedDelivery = std::shared_ptr<const Delivery>;
 
+    void RefreshLogin(const Guid& session);
     void CheckFacebookAccount();
     Authorization LogIn(const Authorization& refused);
     void SendAfter(const Task<Authorization>& login, const SharedDelivery& delivery, bool mayRepeat);

@@ -110,8 +110,9 @@ bool GameSparksAccess::ConnectionIsAuthenticated() const {
 Task<> GameSparksAccess::EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                                      bool enforceFacebookMatch) {
     if (ConnectionIsAuthenticated()) return Task<>::Completed();
-    return Engine::WorkerPool::Run(
-        [this, authorization, enforceFacebookMatch] { LogIn(authorization, enforceFacebookMatch); });
+    return Engine::WorkerPool::Run([self = shared_from_this(), authorization, enforceFacebookMatch] {
+        self->LogIn(authorization, enforceFacebookMatch);
+    });
 }
 
 void GameSparksAccess::LogIn(const Authorization& authorization, bool enforceFacebookMatch) {
@@ -142,7 +143,8 @@ Task<> GameSparksAccess::LinkFacebookAccountToGameSparksAccount(const Authorizat
         throw std::logic_error(
             "Linking a facebook account to GameSparks cannot occur when the application is not configured to "
             "use facebook");
-    return Engine::WorkerPool::Run([this, authorization] { ConnectFacebook(authorization); });
+    return Engine::WorkerPool::Run(
+        [self = shared_from_this(), authorization] { self->ConnectFacebook(authorization); });
 }
 
 void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {

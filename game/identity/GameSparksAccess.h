@@ -47,7 +47,7 @@ public:
                                                                  const Authorization& authorization) = 0;
 };
 
-class GameSparksAccess : public IGameSparksAccess {
+class GameSparksAccess : public IGameSparksAccess, public std::enable_shared_from_this<GameSparksAccess> {
 public:
     GameSparksAccess(std::shared_ptr<IGameSparksWrapper> gameSparksWrapper,
                      std::shared_ptr<IKorvanePlatform> platform,

@@ -87,7 +87,8 @@ Task<AuthorizationToken> IdentityTokenHandler::Kept::Get(bool forceRefresh,
 // ---- The application ----
 
 Task<AuthorizationToken> IdentityTokenHandler::GetApplicationToken(bool forceRefresh) {
-    return _applicationToken.Get(forceRefresh, [this] { return FetchApplicationToken(); });
+    return _applicationToken.Get(forceRefresh,
+                                 [self = shared_from_this()] { return self->FetchApplicationToken(); });
 }
 
 AuthorizationToken IdentityTokenHandler::FetchApplicationToken() {
@@ -114,7 +115,9 @@ AuthorizationToken IdentityTokenHandler::FetchApplicationToken() {
 // ---- The player ----
 
 Task<AuthorizationToken> IdentityTokenHandler::GetPersonToken(const Guid& sessionId, bool forceRefresh) {
-    return _personToken.Get(forceRefresh, [this, sessionId] { return FetchPersonToken(sessionId, true); });
+    return _personToken.Get(forceRefresh, [self = shared_from_this(), sessionId] {
+        return self->FetchPersonToken(sessionId, true);
+    });
 }
 
 AuthorizationToken IdentityTokenHandler::FetchPersonToken(const Guid& session, bool mayBeginAnew) {

@@ -37,7 +37,8 @@ public:
     std::string GetPersonTokenAfter(const std::string& refused, const Guid& sessionId);
 };
 
-class IdentityTokenHandler : public IIdentityTokenHandler {
+class IdentityTokenHandler : public IIdentityTokenHandler,
+                             public std::enable_shared_from_this<IdentityTokenHandler> {
 public:
     IdentityTokenHandler(std::shared_ptr<IAuthorizationServiceAccess> authorizationServiceAccess,
                          std::shared_ptr<IDataStoreHandler> dataStoreHandler,

@@ -90,6 +90,16 @@ TEST_F(LoginTest, WhoIsLockedOutIsTold) {
     EXPECT_THAT(told, ElementsAre("disabled"));
 }
 
+TEST_F(LoginTest, AGameMayEndWhileItLogsIn) {
+    for (int frames = 0; frames < 8; ++frames) {
+        Authorizations().RefreshAuthorizations();
+        Frames(frames);
+        StopGame();
+        StartGame();
+    }
+    EXPECT_EQ(PlayerAtBackend(), Accounts().PersonId().Text());
+}
+
 TEST_F(LoginTest, WithoutTheIdentityServiceARequestFailsAndTheNextOneTriesAnew) {
     line->Cut("/ApplicationToken");
     const auto request = [this] {

@@ -94,6 +94,38 @@ TEST_F(DrawOrderTest, CamerasShowTheirLayersInTheirDepthAndTheScreenTheRest) {
     ExpectOnTop(dialog);
 }
 
+// Trees without anything to draw are passed over, until something in them begins to draw.
+TEST_F(DrawOrderTest, WhatBeginsToDrawIsSeenAtOnce) {
+    SceneObject& tree = _scene.AddChild("Tree").AddChild("Branch").AddChild("Twig");
+    SceneObject& off = tree.AddChild("Off").AddChild("Deep");
+    SpriteRenderer& sleeping = AddBox(off, kRed);
+    off.Parent()->SetActive(false);
+    SpriteRenderer& switchedOff = AddBox(tree, kGreen);
+    switchedOff.SetEnabled(false);
+    SpriteRenderer& elsewhere = AddBox(_scene, kBlue, {300, 0});
+    const auto rest = [&] {
+        for (int i = 0; i < 2; ++i) Draw();
+        EXPECT_EQ(At(0, 0), kBlack);
+    };
+
+    rest();
+    off.Parent()->SetActive(true);
+    ExpectOnTop(sleeping);
+    off.Parent()->SetActive(false);
+    rest();
+    switchedOff.SetEnabled(true);
+    ExpectOnTop(switchedOff);
+    switchedOff.SetEnabled(false);
+    rest();
+    elsewhere.Host().SetParent(&tree, Reparent::KeepLocalPlace);
+    elsewhere.Host().place.position = {};
+    ExpectOnTop(elsewhere);
+    Destroy(&elsewhere.Host());
+    TheWorld().Frame(0);
+    rest();
+    ExpectOnTop(AddBox(tree, kWhite));
+}
+
 // Boxes of a colour each, laid out by chance: whatever colour a pixel has, a finger there finds its box.
 TEST_F(DrawOrderTest, AFingerFindsWhatItSees) {
     const char* const layers[] = {"Default", "Particles", "Overlay"};

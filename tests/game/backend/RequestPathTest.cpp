@@ -3,12 +3,14 @@
 
 #include "engine/object/Log.h"
 #include "engine/tasks/MainThread.h"
+#include "engine/ui/Label.h"
 #include "game/backend/GSRetryManager.h"
 #include "game/backend/GSUtils.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/identity/IAuthorizationManager.h"
 #include "game/store/purchase/StoreErrors.h"
+#include "game/ui/dialogs/RetryPrompt.h"
 #include "tests/support/WorldTest.h"
 
 namespace Slots {
@@ -210,6 +212,39 @@ TEST_F(RequestPathTest, WhoeverThrowsOnTheWayChangesNothing) {
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(authorization->sent.size(), 1u);
     EXPECT_THAT(Engine::LoggedProblems().back(), HasSubstr("clumsy"));
+}
+
+// The prompt counts the attempts of the first request that is in trouble. Others are quiet until it is over.
+TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
+    Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("content"));
+    const auto shown = [] {
+        const auto* prompt = Engine::TheWorld().FindComponent<RetryPrompt>();
+        return prompt ? prompt->Host().Find("Panel/DescriptionText")->Get<Engine::Label>()->Text() : "";
+    };
+    const auto retry = std::make_shared<GSRequestTimeoutRetry>();
+    GSRetryManager& retries = GSRetryManager::Instance();
+    const auto send = [] {};
+
+    retries.RetryGSRequest("first", *retry, send);
+    EXPECT_EQ(shown(), "Attempt 1 out of 3");
+    retries.RetryGSRequest("second", *retry, send);
+    retries.RetryGSRequest("second", *retry, send);
+    EXPECT_EQ(shown(), "Attempt 1 out of 3");
+    retries.RetryGSRequest("first", *retry, send);
+    EXPECT_EQ(shown(), "Attempt 2 out of 3");
+
+    retries.RetrySuccessful("first");
+    Frames(120);
+    EXPECT_EQ(shown(), "");
+    EXPECT_TRUE(retries.RetryGSRequest("second", *retry, send));
+    EXPECT_EQ(shown(), "Attempt 3 out of 3");
+    EXPECT_FALSE(retries.RetryGSRequest("second", *retry, send));
+
+    // Who has given up does not keep it.
+    Frames(120);
+    EXPECT_EQ(shown(), "");
+    retries.RetryGSRequest("third", *retry, send);
+    EXPECT_EQ(shown(), "Attempt 1 out of 3");
 }
 
 TEST_F(RequestPathTest, ARequestBeforeTheGameHasStartedIsAnsweredToo) {

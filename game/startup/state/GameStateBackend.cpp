@@ -8,6 +8,7 @@
 #include "game/platform_services/KochavaController.h"
 #include "game/retention/V4VCDataManager.h"
 #include "game/retention/VavurEngine.h"
+#include "game/slot/SlotClientUtils.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreProduct.h"
 #include "services/crash_reports/Answers.h"
@@ -57,7 +58,12 @@ void TellPrice(const IAPStoreItem& item) {
         });
 }
 
-std::int64_t CoinsFor(const IAPStoreItem& item) { return item.totalCoinAmount; }
+// The store's own figure, with the bonuses that the player sees there.
+std::int64_t CoinsFor(const IAPStoreItem& item) {
+    const auto product =
+        item.shortCode.empty() ? nullptr : SlotClientUtils::GetStoreProductFromShortCode(item.shortCode);
+    return product ? product->totalCoinAmount : item.totalCoinAmount;
+}
 
 }  // namespace
 

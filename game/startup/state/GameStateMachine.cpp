@@ -1,4 +1,5 @@
-#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include <algorithm>
+
 #include "game/lobby/content/BundleManager.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
@@ -31,12 +32,6 @@ std::string GameState::MachineNameForMachineId(std::string_view machineId) const
     return isCurrent ? CurrentMachineProfile->displayName : "";
 }
 
-void GameState::LeavingGameView() {
-    const auto& link = LobbyDeepLinkDelegate::DeepLinkData;
-    IsDailyChallengeMachine = link && link->DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine;
-    ReturnedFromGameView = true;
-}
-
 // ---- Bets ----
 
 void GameState::RefreshBetAmounts() {
@@ -44,8 +39,6 @@ void GameState::RefreshBetAmounts() {
     std::ranges::copy_if(AllBetAmounts, std::back_inserter(BetAmounts),
                          [this](const BetTier& tier) { return tier.unlockLevel <= Level(); });
 }
-
-void GameState::SetMachineConfig() { RefreshBetAmounts(); }
 
 const BetTier* GameState::GetBetTier(int tier) const {
     return tier >= 0 && tier < std::ssize(BetAmounts) ? &BetAmounts[std::size_t(tier)] : nullptr;

@@ -1,14 +1,66 @@
+#include "game/core/numbers/Numbers.h"
+#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+#include "game/wins/PaylineManager.h"
 
 // The machine that runs.
 namespace Slots {
+namespace {
 
-PaylineManager* GameState::SlotsEnginePaylineManager() const { return nullptr; }
-bool GameState::SlotsEngineIsBettingMax() const { return false; }
-double GameState::SlotsEngineCurrentBetAmount() const { return 0; }
-std::int64_t GameState::SlotsEngineGetMaxBetAmount() const { return 0; }
-std::int64_t GameState::SlotsEngineGetMinBetAmount() const { return 0; }
-std::int64_t GameState::SlotsEngineGetTotalBetAmount() const { return 0; }
-void GameState::SetFastPaylineAnimations(bool) {}
+constexpr float kFast = 0.75f;  // of the time that a line is usually shown
+
+const SlotGame* RunningMachine() {
+    return SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;
+}
+
+}  // namespace
+
+void GameState::SetMachineConfig() {
+    RefreshBetAmounts();
+    if (!SlotGod::HasInitialized()) return;
+    auto message = std::make_shared<MachineConfigMessage>();
+    for (const BetTier& tier : BetAmounts) message->AvailableBets.push_back(tier.betAmount);
+    message->IsProgressive = CurrentMachineProfile && CurrentMachineProfile->IsJackpotEnabled();
+    SlotGod::Instance()->SetMachineConfigMessage(std::move(message));
+}
+
+PaylineManager* GameState::SlotsEnginePaylineManager() const {
+    const SlotGame* machine = RunningMachine();
+    return machine ? machine->PaylineManager() : nullptr;
+}
+
+void GameState::SetFastPaylineAnimations(bool fast) {
+    if (PaylineManager* paylines = SlotsEnginePaylineManager())
+        paylines->SetCycleTime(paylines->DefaultCycleTime() * (fast ? kFast : 1));
+}
+
+bool GameState::SlotsEngineIsBettingMax() const {
+    const SlotGame* machine = RunningMachine();
+    return machine && machine->IsBettingMax();
+}
+double GameState::SlotsEngineCurrentBetAmount() const { return double(SlotsEngineGetTotalBetAmount()); }
+std::int64_t GameState::SlotsEngineGetMaxBetAmount() const {
+    const SlotGame* machine = RunningMachine();
+    return machine ? GameUtils::Convert(machine->GetMaxBetAmount()) : 0;
+}
+std::int64_t GameState::SlotsEngineGetMinBetAmount() const {
+    const SlotGame* machine = RunningMachine();
+    return machine ? GameUtils::Convert(machine->GetMinBetAmount()) : 0;
+}
+std::int64_t GameState::SlotsEngineGetTotalBetAmount() const {
+    const SlotGame* machine = RunningMachine();
+    return machine ? GameUtils::Convert(machine->CurrentBetAmount()) : 0;
+}
+
+void GameState::LeavingGameView() {
+    const auto& link = LobbyDeepLinkDelegate::DeepLinkData;
+    IsDailyChallengeMachine = link && link->DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine;
+    ReturnedFromGameView = true;
+    SlotGod::SlotMachineExitedCallback();
+    if (SlotGod::HasInitialized()) SlotGod::Instance()->Reset();
+}
 
 }  // namespace Slots

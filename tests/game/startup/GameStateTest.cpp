@@ -209,6 +209,25 @@ TEST_F(GameStateTest, TellsTheAnalyticsOfEachNewLocationOnce) {
     EXPECT_EQ(told, (Texts{"Lobby", "Vault"}));
 }
 
+TEST_F(GameStateTest, KnowsWhatKindOfSceneIsOpen) {
+    using Engine::SceneMode;
+    const auto open = [this](const char* scene, SceneMode mode = SceneMode::Alone) {
+        Write("scenes", "{}", scene);
+        const auto loading = Engine::TheScenes().Load(scene, mode);
+        for (int i = 0; i < 100 && !loading->IsDone(); ++i) Frames(1);
+        const GameState& state = TheGameState();
+        return std::string(state.InLoadingScene() ? "loading" : "") + (state.InLobbyScene() ? "lobby" : "") +
+               (state.InGameScene() ? "machine" : "");
+    };
+    EXPECT_EQ(open("LoadingView"), "loading");
+    EXPECT_EQ(open("Lobby HUD"), "lobby");
+    EXPECT_EQ(open("Lobby Tiles", SceneMode::Added), "lobby");
+    EXPECT_EQ(open("aaaa0101"), "machine");
+    EXPECT_EQ(open("DailySpin"), "");
+    TheGameState().SwitchTheme("Harbour");
+    EXPECT_EQ(open("Harbour"), "machine");
+}
+
 // ---- Counting play ----
 
 TEST_F(GameStateTest, CountsSpinsByTheirKind) {

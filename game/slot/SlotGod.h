@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+#include "game/reels/MachineConfigMessage.h"
+
+namespace Slots {
+
+class SlotGame;
+
+// Makes the machines of a machine's scene, and knows the one that is played.
+class SlotGod : public Engine::Component {
+public:
+    static SlotGod* Instance() { return nullptr; }  // none outside of a machine's scene
+    static bool HasInitialized() { return Instance(); }
+    static inline Engine::Event<> SlotMachineExitedCallback;
+
+    SlotGame* CurrentSlotGame() const { return nullptr; }
+
+    const std::shared_ptr<Slots::MachineConfigMessage>& MachineConfigMessage() const {
+        return _machineConfigMessage;
+    }
+    void SetMachineConfigMessage(std::shared_ptr<Slots::MachineConfigMessage> message) {
+        _machineConfigMessage = std::move(message);
+    }
+
+    void Reset() {}  // the player's information no longer follows the spins
+
+private:
+    std::shared_ptr<Slots::MachineConfigMessage> _machineConfigMessage;
+};
+
+}  // namespace Slots

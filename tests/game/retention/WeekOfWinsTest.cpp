@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+
+#include "game/core/json/Record.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/startup/state/ServerDateTime.h"
+
+namespace Slots {
+namespace {
+
+using GiftStatus = WelcomeBonusData::GiftStatus;
+using testing::ElementsAre;
+
+struct WeekOfWinsTest : testing::Test {
+    ~WeekOfWinsTest() override { ServerDateTime::Instance() = ServerDateTime(); }
+
+    // The week begins on the first of May at nine.
+    static void SetClock(int day, int hours, int minutes = 0) {
+        using namespace std::chrono;
+        ServerDateTime::Instance().SetOffset(sys_days(year(2024) / 5 / day) + std::chrono::hours(hours) +
+                                             std::chrono::minutes(minutes));
+    }
+    static WelcomeBonusData Week() {
+        return FromJson<WelcomeBonusData>(
+            R"({"startDate": "2024-05-01T09:00:00Z", "bonusType": "newPlayer", "weekData": [
+            {"daySpins": 10, "daySpinsRequired": 10, "isCollected": true},
+            {"daySpins": 4, "daySpinsRequired": 10}, {"daySpins": 12, "daySpinsRequired": 10},
+            {"daySpinsRequired": 10}, {"daySpinsRequired": 10}]})");
+    }
+};
+
+TEST_F(WeekOfWinsTest, DaysBeginAtTheHourAtWhichTheWeekBegan) {
+    const WelcomeBonusData week = Week();
+    SetClock(3, 8, 59);
+    EXPECT_EQ(week.GetCurrentDayIndex(), 1);
+    EXPECT_FALSE(week.IsRewardReady()) << "tomorrow's spins";
+    SetClock(3, 9, 1);
+    EXPECT_EQ(week.GetCurrentDayIndexPlusOne(), 3);
+    EXPECT_FALSE(week.IsRewardReady()) << "today's are collected tomorrow";
+
+    SetClock(4, 12);
+    std::vector<GiftStatus> statuses;
+    for (int day = 0; day < 5; ++day) statuses.push_back(week.GetWelcomeBonusGiftStatus(day));
+    EXPECT_THAT(statuses, ElementsAre(GiftStatus::Collected, GiftStatus::Missed, GiftStatus::Completed,
+                                      GiftStatus::Current, GiftStatus::Future));
+    EXPECT_TRUE(week.IsRewardReady());
+    EXPECT_EQ(week.GetCollectingDayIndex(), 2);
+
+    SetClock(20, 12);
+    EXPECT_FALSE(week.GetCurrentWelcomeBonusWeekData());
+    WelcomeBonusData unreadable;
+    EXPECT_FALSE(unreadable.GetCurrentWelcomeBonusWeekData());
+}
+
+TEST_F(WeekOfWinsTest, AGiftIsAShareOfTheDaysBets) {
+    WelcomeBonusWeekData day;
+    day.CoinIn = 1000;
+    day.Rewards = {{"C", 0.05f}, {"VIP", 0.5f}, {"C", 0.1f}};
+    EXPECT_EQ(day.CalculateReward(), 150);
+    day.CoinIn = 5;
+    day.Rewards = {{"C", 0.5f}};
+    EXPECT_EQ(day.CalculateReward(), 2) << "halves to even";
+}
+
+TEST_F(WeekOfWinsTest, DevelopersMoveItsBeginning) {
+    WelcomeBonusData week = Week();
+    SetClock(1, 12);
+    week.UpdateWelcomeBonusStartDate(week.StartDateTime() - std::chrono::days(1));
+    EXPECT_EQ(week.GetCurrentDayIndex(), 1);
+    week.UpdateCurrentDayWelcomeBonusRequiredSpins(4);
+    EXPECT_TRUE(week.GetCurrentWelcomeBonusWeekData()->IsComplete());
+}
+
+}  // namespace
+}  // namespace Slots

@@ -169,6 +169,14 @@ TEST_F(RefusalTest, ALoginFailsWithTheReason) {
     }
 }
 
+TEST_F(RefusalTest, OnceLoggedInARequestGoesWithinTheCall) {
+    substitute->isAuthenticated = true;
+    EXPECT_EQ(LogIn(), "");
+    Authorizations().MakeAuthorizedGameSparksRequest(Services::LogEventRequest("GetSpin"),
+                                                     [](const Services::LogEventResponse&) {});
+    EXPECT_THAT(substitute->requests, ElementsAre(".LogEventRequest"));
+}
+
 TEST_F(RefusalTest, NewTokensAreTriedOnce) {
     substitute->errors = R"({"PERSON_TOKEN_EXCEPTIONS":"TOKEN_EXPIRED"})";
     EXPECT_TRUE(FailsWith<ExpiredTokenException>(Authorizations().MakeAuthorizedGameSparksRequest(

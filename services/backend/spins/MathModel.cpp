@@ -93,7 +93,7 @@ void MathModel::ReadEvaluation(const boost::json::object& json) {
     } else if (type == "FreeSpinsCascadeEvaluation") {
         ReadAwards(json, "bonuses", "cascades");
     } else {
-        Require(false, "no rule for evaluation " + type);
+        otherEvaluations.push_back(type);
     }
 }
 

@@ -82,6 +82,9 @@ public:
     std::string freeSpinModelId;
     std::vector<FreeSpinAward> freeSpinAwards;  // by rising count
 
+    // Bonuses that only the client knows how to play: their outcomes have to be written down.
+    std::vector<std::string> otherEvaluations;
+
 private:
     Symbol IndexOf(const std::string& name) const;
     void ReadSymbols(const boost::json::object& json);

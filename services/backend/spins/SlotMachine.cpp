@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include <fmt/ranges.h>
+
 namespace Services {
 namespace {
 
@@ -64,6 +66,10 @@ SlotMachine::SlotMachine(const std::vector<boost::json::object>& models,
     }
     CheckFreeSpinModels();
     ReadOutcomes(outcomes);
+    for (const auto& [id, model] : _models)
+        Require(model->otherEvaluations.empty() || _drawsOutcomes,
+                id + " has a bonus without outcomes: " +
+                    fmt::format("{}", fmt::join(model->otherEvaluations, ", ")));
 }
 
 void SlotMachine::CheckFreeSpinModels() const {
@@ -94,6 +100,7 @@ void SlotMachine::ReadOutcomes(const boost::json::object& json) {
             Require(outcome.result.empty() || (shown.totalPayout == 0 && !shown.freeSpins),
                     outcome.name + " pays beside its bonus");
         }
+        _drawsOutcomes = _drawsOutcomes || outcome.weight > 0;
         _weights.push_back(outcome.weight);
         _outcomes.push_back(std::move(outcome));
     }
@@ -105,7 +112,7 @@ const Outcome* SlotMachine::FindOutcome(std::string_view name) const {
 }
 
 void SlotMachine::Spin(Coins bet, Chance& chance, SpinResult& result) const {
-    const int drawn = _outcomes.empty() ? 0 : chance.DrawWeighted(_weights);
+    const int drawn = _drawsOutcomes ? chance.DrawWeighted(_weights) : 0;
     if (drawn == 0)
         Spin(bet, GivenSpin{}, chance, result);
     else

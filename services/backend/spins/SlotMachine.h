@@ -47,6 +47,7 @@ private:
     std::map<std::string, std::unique_ptr<const MathModel>> _models;
     std::vector<Outcome> _outcomes;
     std::vector<int> _weights = {1};  // of an ordinary spin, then of each outcome
+    bool _drawsOutcomes = false;
 };
 
 // What the client's cascading reels do after a step: winning cells vanish, the others sink in their order,

@@ -221,6 +221,11 @@ TEST(AuthoredOutcomes, ComeWithTheirWeightAndPay) {
     }
     EXPECT_NEAR(drawn, 1000, 100);
 
+    auto bonusModels = models;
+    bonusModels[0]["evaluations"].as_array().push_back({{"$type", "PickemEvaluation"}});
+    EXPECT_THROW(SlotMachine{bonusModels}, std::runtime_error) << "nobody could play it";
+    EXPECT_NO_THROW(SlotMachine(bonusModels, outcomes(picks, quiet.c_str())));
+
     EXPECT_THROW(SlotMachine(models, outcomes(endless, quiet.c_str())), std::runtime_error);
     EXPECT_THROW(SlotMachine(models, outcomes(picks, "[0, 0, 0, 0, 5000]")), std::runtime_error);
 }

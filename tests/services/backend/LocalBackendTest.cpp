@@ -95,27 +95,41 @@ TEST_F(LocalBackendTest, RefusesWhatCannotBeAndChangesNothing) {
               before.GetGSData("scriptData").GetGSData("machineStates").Json());
 }
 
-TEST_F(LocalBackendTest, PlaysUntilThePurseIsEmptyAndNotFurther) {
+TEST_F(LocalBackendTest, TakesNoBetThatTheBalanceDoesNotCover) {
+    Stop();
+    _firstCoins = 199;
+    Start();
+    LogIn();
+    const auto bet = [&](int index) {
+        return Ask(Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", index}}));
+    };
+    EXPECT_EQ(bet(1).Errors().GetString("coins"), "INSUFFICIENT_FUNDS");
+    EXPECT_EQ(_backend->CoinsInBook(), 199);
+    _backend->SetOutcome("Loss");
+    EXPECT_FALSE(bet(0).HasErrors());
+    EXPECT_EQ(_backend->CoinsInBook(), 99);
+    EXPECT_TRUE(bet(0).HasErrors());
+    EXPECT_EQ(_backend->CoinsInBook(), 99);
+}
+
+// The balance after each spin is what the reply tells of bet, win and level-up.
+TEST_F(LocalBackendTest, AccountsForEveryCoin) {
     LogIn();
     Coins coins = kCoins;
-    int spins = 0, levelUps = 0;
-    for (; spins < 3000; ++spins) {
-        const auto reply = Ask(Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}}), 2);
-        if (reply.HasErrors()) {
-            EXPECT_EQ(reply.Errors().GetString("coins"), "INSUFFICIENT_FUNDS");
-            break;
-        }
-        const auto data = reply.ScriptData();
+    int level = 1;
+    for (int spin = 0; spin < 500; ++spin) {
+        const auto data = Ask(Event("GetSpin", {{"MachineName", spin % 2 ? "HarbourLights" : "PearlDivers"},
+                                                {"BetIndex", 2}}),
+                              2)
+                              .ScriptData();
         const auto levelUp = data.GetGSData("experienceInfo").GetGSData("levelUpInfo");
-        coins += *data.GetGSData("spinResult").GetLong("totalPayout") - 500 +
+        coins += data.GetGSData("spinResult").GetLong("totalPayout").value_or(0) - 300 +
                  levelUp.GetLong("coinsEarned").value_or(0);
-        levelUps += bool(levelUp);
+        level += bool(levelUp);
         ASSERT_EQ(data.GetGSData("player").GetLong("currency1"), coins);
-        ASSERT_EQ(data.GetGSData("player").GetInt("currency3"), 1 + levelUps);
-        ASSERT_GE(coins, 0);
+        ASSERT_EQ(data.GetGSData("player").GetInt("currency3"), level);
     }
-    EXPECT_GT(levelUps, 2);
-    if (spins < 3000) EXPECT_LT(coins, 500);
+    EXPECT_GT(level, 3);
 }
 
 // A time-out hides whether the request arrived. Sent again, it is answered as the first time and charged

@@ -29,7 +29,7 @@ public:
         settings.offers = _offers;
         settings.machines = "content/machines";
         settings.seed = seed;
-        settings.firstCoins = kCoins;
+        settings.firstCoins = _firstCoins;
         settings.isTestAccount = true;
         _backend = std::make_unique<LocalBackend>(settings, _mint);
         _platform = std::make_unique<LocalPlatform>(_backend->ApiKey(), _backend->ApiSecret());
@@ -108,6 +108,7 @@ public:
 protected:
     const std::filesystem::path _folder;
     std::filesystem::path _offers = "content/backend";
+    Coins _firstCoins = kCoins;
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");
     const std::string _person = "11111111-2222-4333-8444-555555555555";
     std::unique_ptr<LocalBackend> _backend;

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+// Names a screen that covers others, whoever shows it.
+class OverlayIdentifier : public Engine::Asset {
+public:
+    int Id() const { return _id; }
+
+private:
+    int _id = 0;
+    AUTHORED(OverlayIdentifier, _id)
+};
+
+// On such a screen: tells others that it is there, as long as it is enabled. Each identifier has one at a
+// time.
+class IdentifiedOverlay : public Engine::Component {
+public:
+    static bool AreAnyOverlaysActive() { return !_overlays.empty(); }
+    static IdentifiedOverlay* GetOverlay(const OverlayIdentifier& identifier);
+    static bool IsOverlayCurrentlyActive(const OverlayIdentifier& identifier) {
+        return GetOverlay(identifier);
+    }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    static inline std::map<int, IdentifiedOverlay*> _overlays;
+
+    std::shared_ptr<OverlayIdentifier> _identifier;
+    AUTHORED(IdentifiedOverlay, _identifier)
+};
+
+}  // namespace Slots

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+// Offers components under an identifier, as long as it is enabled: all those of the objects that content
+// names, and what code adds.
+class RetrievalComponent : public Engine::Component {
+public:
+    void AddComponentToBeRetrievedByObject(Engine::Component& component) {
+        _retrievedComponents.emplace_back(&component);
+    }
+    void AssignIdentifier(std::shared_ptr<RetrievalIdentifier> retrievalIdentifier);
+
+    // What it offers now itself; what is registered under an identifier.
+    std::vector<Engine::Component*> RetrieveObjects() const;
+    static std::vector<Engine::Component*> RetrieveObjects(const RetrievalIdentifier& identifier);
+
+    void OnCreated() override;
+    void OnEnabled() override { Register(); }
+    void OnDisabled() override { Unregister(); }
+
+private:
+    void Register();
+    void Unregister();
+
+    static inline std::map<int, std::vector<Engine::Ref<RetrievalComponent>>> _retrievalComponents;
+
+    std::shared_ptr<RetrievalIdentifier> _identifier;
+    std::vector<Engine::Ref<Engine::SceneObject>> _retrievedObjects;
+    std::vector<Engine::Ref<Engine::Component>> _retrievedComponents;
+
+    AUTHORED(RetrievalComponent, _identifier, _retrievedObjects)
+};
+
+}  // namespace Slots

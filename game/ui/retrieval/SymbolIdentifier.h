@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/object/Class.h"
+#include "engine/object/Object.h"
+
+namespace Slots {
+
+// Names a reel symbol in content, for example to give it a sound.
+class SymbolIdentifier : public Engine::Asset {
+public:
+    const std::string& SymbolId() const { return _symbolId; }
+    const std::string& SymbolName() const { return _symbolName; }  // as players know it
+
+private:
+    std::string _symbolId, _symbolName;
+    AUTHORED(SymbolIdentifier, _symbolId, _symbolName)
+};
+
+}  // namespace Slots

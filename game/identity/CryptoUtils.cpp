@@ -3,7 +3,7 @@
 #include <boost/algorithm/string/join.hpp>
 #include <boost/locale/encoding_utf.hpp>
 
-#include "services/backend/client/GS.h"
+#include "engine/storage/Cryptography.h"
 
 namespace Slots {
 
@@ -16,7 +16,7 @@ std::string CryptoUtils::GenerateSignature(const std::string& hashKey,
         bytes += char(unit & 0xff);
         bytes += char(unit >> 8);
     }
-    return Services::GS::Hmac(bytes, hashKey);
+    return Engine::Base64(Engine::HmacSha256(bytes, hashKey));
 }
 
 }  // namespace Slots

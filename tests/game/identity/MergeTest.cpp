@@ -8,20 +8,18 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// The local backend knows no Facebook, so this stands in front of it. On demand it also claims, over and
-// over, that the device has just changed over to another player.
+// Stands in front of the backend. On demand it claims, over and over, that the device has just changed over
+// to another player.
 struct Backend : GameSparksWrapper {
     bool ConnectionIsAuthenticated() const override {
         return !claimsMismatch && GameSparksWrapper::ConnectionIsAuthenticated();
     }
     void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override {
-        if (claimsMismatch)
-            return Answer(callBack, R"({"error": {"PersonToken": "PERSON_ID_PERSON_TOKEN_MISMATCH"}})");
-        if (request.Data().at("@class") == ".FacebookConnectRequest") return Answer(callBack, "{}");
-        GameSparksWrapper::MakeGameSparksRequest(request, std::move(callBack));
-    }
-    static void Answer(const BackendReply& callBack, const char* reply) {
-        Engine::MainThread::Post([=] { callBack(Services::GSData::Parse(reply)); });
+        if (!claimsMismatch) return GameSparksWrapper::MakeGameSparksRequest(request, std::move(callBack));
+        Engine::MainThread::Post([callBack] {
+            callBack(
+                Services::GSData::Parse(R"({"error": {"PersonToken": "PERSON_ID_PERSON_TOKEN_MISMATCH"}})"));
+        });
     }
     std::atomic<bool> claimsMismatch = false;
 };

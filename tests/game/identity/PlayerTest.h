@@ -86,9 +86,11 @@ protected:
     PlayerTest() {
         Engine::HoldClock(Engine::Instant(std::chrono::seconds(1'785'000'000)));
         Engine::TheWorld().Reset();
-        identity->SetFacebook([](const std::string& token) {
+        const auto findUser = [](const std::string& token) {
             return token.starts_with("access of ") ? token.substr(10) : std::string();
-        });
+        };
+        identity->SetFacebook(findUser);
+        backend.SetFacebook(findUser);
         Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, line);
         Services::GS::ConnectThrough(backend.Lines());
         StartGame();

@@ -150,8 +150,7 @@ bool DeviceManager::IsDeviceSilenced() { return false; }
 void DeviceManager::MixWithBackgroundMusic(bool) {}
 
 bool DeviceManager::LaunchApp(const std::string& appURLSchema) {
-    TheDevice().OpenAddress(appURLSchema);
-    return true;
+    return TheDevice().OpenAddress(appURLSchema);
 }
 bool DeviceManager::CanLaunchApp(const std::string&) { return false; }
 void DeviceManager::ShowSystemAlert(const std::string&, const std::string&, const std::string&) {}

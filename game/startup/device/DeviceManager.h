@@ -14,25 +14,21 @@ namespace Slots {
 //
 //     if (!DeviceManager::HasInternetConnection()) ...
 //
-// The operations make the one instance when they need it. Where an answer says "at first", it is that one
-// until then.
+// The device is asked once, by the first use of `Instance`; most operations see to that. "At first" is the
+// answer of the others until then.
 class DeviceManager {
 public:
-    static constexpr std::string_view DeviceManagerName =
-        "KVNDeviceManager";  // of the object that it listens with
-
     static DeviceManager& Instance();
-    static void ShutDown();  // for tests: the next instance asks the device anew
+    static void ShutDown();  // for tests: the device will be asked anew
 
     // ---- The device ----
 
     static std::string DeviceModel();
     static std::string DeviceType();
-    static std::string IDFA();  // for advertising; may be empty
-    static std::string IDFV();  // of the device
-    static std::string
-    OperatingSystemType();  // "iPhone OS", "Android OS", "Mac OS X"; at first and else "Unknown"
-    static Version OperatingSystemVersion();  // at first and else 0.0
+    static std::string IDFA();                 // for advertising; may be empty
+    static std::string IDFV();                 // of the device
+    static std::string OperatingSystemType();  // "Android OS"; at first, and for a computer, "Unknown"
+    static Version OperatingSystemVersion();   // likewise 0.0
     static std::string OperatingSystemDescription();
     static std::string DisplayOperatingSystemDescription();  // "Android Version 9.0"
     static float MemoryFreeMegabytes();                      // at first 0
@@ -96,6 +92,7 @@ public:
 
 private:
     friend class DeviceManagerObject;
+    static constexpr std::string_view DeviceManagerName = "KVNDeviceManager";  // of the object that listens
 
     void Initialize();
     void ReadOperatingSystem(const std::string& description);

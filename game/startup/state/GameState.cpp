@@ -103,7 +103,7 @@ void GameState::LoadState() {
 }
 
 void GameState::SaveState(bool, bool writeToDisk) {
-    if (!w) return;
+    if (!w || !VavurEngine) return;
     Preferences::SetText(PadKey(STATE_LAST_PLAYED_THEME), lastMachinePlayed);
     PrefsAdditions::SetBool(PadKey(STATE_CAN_SEND_NOTIFICATIONS), CanSendNotifications);
     Preferences::SetText(PadKey(STATE_LAST_VERSION), GameUtils::GetVersionNumber());
@@ -155,7 +155,7 @@ bool GameState::ShouldShowFacebookIncentive() {
 
 // ---- Where the player is ----
 
-bool GameState::MoveTo(GameLocation newLocation, UIAction uiAction) {
+bool GameState::BeginMove(GameLocation newLocation, UIAction uiAction) {
     if (newLocation == CurrentLocation) return false;
     const auto name = [](auto value) { return boost::describe::enum_to_string(value, ""); };
     Engine::Log(Engine::LogLevel::Info, "GameState",
@@ -165,14 +165,14 @@ bool GameState::MoveTo(GameLocation newLocation, UIAction uiAction) {
 }
 
 void GameState::ChangeLocation(GameLocation newLocation, UIAction uiAction) {
-    if (!MoveTo(newLocation, uiAction)) return;
+    if (!BeginMove(newLocation, uiAction)) return;
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateNavigationEvent(newLocation, uiAction));
     CurrentLocation = newLocation;
 }
 
 Engine::Routine GameState::ChangeLocationAfterDelay(GameLocation newLocation, float delaySeconds,
                                                     UIAction uiAction) {
-    if (!MoveTo(newLocation, uiAction)) co_return;
+    if (!BeginMove(newLocation, uiAction)) co_return;
     CurrentLocation = newLocation;
     co_await AnalyticsDispatcher::DispatchAfterDelay(
         AnalyticsDispatcher::CreateNavigationEvent(newLocation, uiAction), delaySeconds);

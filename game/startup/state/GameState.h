@@ -157,8 +157,7 @@ public:
     std::int64_t SlotsEngineGetTotalBetAmount() const;
     void SetFastPaylineAnimations(bool fast);
 
-    // ---- Counting play: a session ends when the player leaves the game for a while, a round with the
-    // machine ----
+    // ---- Counting play ----
 
     void LogSpin(bool freeSpin);
     void ResetSessionValues();
@@ -243,7 +242,7 @@ public:
     std::optional<std::vector<std::string>> PreviousServerSuccessfulResponses, PreviousServerFailureResponses;
 
 private:
-    bool MoveTo(GameLocation newLocation, UIAction uiAction);
+    bool BeginMove(GameLocation newLocation, UIAction uiAction);
 
     int _level = 0;
     std::string currentTheme;

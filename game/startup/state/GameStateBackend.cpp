@@ -17,7 +17,7 @@
 namespace Slots {
 
 bool GameState::SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGameState) {
-    if (!w || serverGameState.Coins < 0) return false;
+    if (!w || !VavurEngine || serverGameState.Coins < 0) return false;
     w->SetCoins(serverGameState.Coins);
     if (serverGameState.Xp < 0) return false;
     XP = serverGameState.Xp;

@@ -2,6 +2,7 @@
 
 #include <boost/json.hpp>
 
+#include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/tasks/MainThread.h"
 #include "game/backend/GSUtils.h"
@@ -18,8 +19,11 @@
 
 namespace Slots {
 
+using Engine::Component;
 using Engine::LogError;
 using Services::GSData;
+
+DESCRIBED(GlobalData, Component);
 
 // ---- Fetching ----
 

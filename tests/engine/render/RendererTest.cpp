@@ -142,6 +142,22 @@ TEST_F(RendererTest, RenderersAreSeenThroughTheMasksOfTheirValue) {
     EXPECT_EQ(At(200, 0), Color({128, 128, 128}));
 }
 
+TEST_F(RendererTest, ContentDescribesRenderersAndCameras) {
+    const std::string mask =
+        Write("data", R"({"Material": {"shader": "Mask", "floats": {"_StencilRef": 3}}})");
+    Place(R"({"children": {
+        "Eye": {"Camera": {"orthographicSize": 180, "layers": "Reels", "background": "#000040", "viewportMin": [0.5, 0]}},
+        "Window": {"size": 50, "layer": "Reels", "SpriteRenderer": {"material": ")" +
+          mask + R"("}},
+        "Symbol": {"size": 400, "layer": "Reels", "SpriteRenderer": {"sprite": "panel", "color": "#ffffff",
+                   "sortingLayer": "Overlay", "sortingOrder": 2, "material": {"floats": {"_StencilRef": 3}}}}}})");
+    Draw();
+    EXPECT_EQ(At(-10, 0), kBlack);
+    EXPECT_EQ(At(10, 0), Color({0, 0, 64}));
+    EXPECT_NE(At(320 + 49, 49), Color({0, 0, 64}));
+    EXPECT_EQ(At(320 + 51, 49), Color({0, 0, 64}));
+}
+
 TEST_F(RendererTest, NothingIsLostWithTheDevice) {
     AddFour();
     const Colors before = Quarters();

@@ -72,12 +72,13 @@ TokenProvider AuthorizationManager::WayToEnsureAuthorizedPersonToken() {
 
 // ---- A full refresh ----
 
+// All parts come to their end. If several fail, the login screen goes by the last error: that of the login.
 Task<> AuthorizationManager::RefreshAuthorizations() {
     return _refresh.Join([self = shared_from_this(), session = _sessionManager->GetSession()] {
-        std::vector<Task<>> parts = {
-            Engine::WorkerPool::Run([self, session] { self->RefreshLogin(session); })};
+        std::vector<Task<>> parts;
         if (self->_facebookAccess)
             parts.push_back(Engine::WorkerPool::Run([self] { self->CheckFacebookAccount(); }));
+        parts.push_back(Engine::WorkerPool::Run([self, session] { self->RefreshLogin(session); }));
         Engine::WhenAll(parts).Result();
     });
 }

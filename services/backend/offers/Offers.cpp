@@ -53,6 +53,12 @@ std::vector<JackpotTier> ReadJackpots(const array& written) {
     return tiers;
 }
 
+// Levels beyond a table take its last entry.
+Coins Entry(const std::vector<Coins>& table, int index) {
+    if (table.empty()) return 0;
+    return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
+}
+
 // Lines and ways divide a bet evenly, or coins would get lost.
 void CheckBets(const OfferedMachine& machine) {
     for (const auto& bet : machine.bets)
@@ -97,12 +103,6 @@ void Offers::ReadEconomy() {
     _economy.coinsForVideo = NumberIn<Coins>(videos, "Value");
     _economy.videoLimit = NumberIn<int>(videos, "VideoLimit");
     _economy.secondsToVideo = NumberIn<std::int64_t>(videos, "RechargeSeconds");
-}
-
-// Levels beyond a table take its last entry.
-static Coins Entry(const std::vector<Coins>& table, int index) {
-    if (table.empty()) return 0;
-    return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
 }
 
 std::int64_t Economy::ExperienceFor(int level) const {

@@ -1,6 +1,8 @@
 #include "game/backend/DebugSpinObject.h"
 
 #include "game/core/json/Record.h"
+#include "game/slot/DebugConfig.h"
+#include "game/slot/SlotGod.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/FlameBonus.h"
 #include "game/spin_service/model/MysteryDoors.h"
@@ -27,6 +29,15 @@ constexpr std::pair<const char*, std::optional<std::int32_t> Message::*> kIndice
     {"dozuzozuvBonusForceArrows", &Message::DozuzozuvBonusForceArrows},
 };
 
+// The backend expects an empty entry behind the last.
+object FreeSpins(const DebugConfig& config, const Message& message) {
+    auto stops = ToJsonValue(config.FreeSpinStops).as_array();
+    stops.emplace_back(boost::json::array());
+    return {{"firstStops", std::move(stops)},
+            {"lastStops", boost::json::array()},
+            {"reelSetName", ToJsonValue(message.ReelSetName)}};
+}
+
 object FlameMarks(const SpinModel::FlameBonusConfiguration& configuration) {
     boost::json::array positions;
     if (configuration.FlameMarkPositions)
@@ -50,6 +61,10 @@ boost::json::array WheelTiers(const std::vector<AdvancingWheelTierConfig>& confi
 
 Services::GSData DebugSpinObject(const Message& message) {
     object spin{{"stops", ToJsonValue(message.Stops)}};
+    const SlotGod* const machines = SlotGod::Instance();
+    if (const auto config = machines ? machines->DebugConfig() : nullptr;
+        config && !config->FreeSpinStops.empty())
+        spin["freeSpinsConfiguration"] = FreeSpins(*config, message);
     if (!message.MathModelName.value_or("").empty()) spin["MathModelOverride"] = *message.MathModelName;
     if (!message.ReelSetName.value_or("").empty()) spin["ReelSetName"] = *message.ReelSetName;
     for (const auto& [name, index] : kIndices)

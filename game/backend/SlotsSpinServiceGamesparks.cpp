@@ -8,6 +8,8 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/retention/rewards/RealWorldRewards.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/startup/state/GameState.h"
@@ -39,7 +41,10 @@ void RecordBalance() {
 
 void UpdateRealWorldResultsProgressFromResponseData(const GSData& scriptData) {
     const auto progress = scriptData.GetGSData("rwrProgress");
-    if (progress) RealWorldRewardUtils::UpdateProgressFromSpinResponseJSON(progress.Json());
+    if (!progress) return;
+    RealWorldRewardUtils::UpdateProgressFromSpinResponseJSON(progress.Json());
+    const auto* const view = GameViewUIController::Instance();
+    if (view && view->BottomBarController()) view->BottomBarController()->SendRurorToChest();
 }
 
 }  // namespace

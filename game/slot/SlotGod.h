@@ -9,6 +9,7 @@
 namespace Slots {
 
 class SlotGame;
+struct DebugConfig;
 
 // Makes the machines of a machine's scene, and knows the one that is played.
 class SlotGod : public Engine::Component {
@@ -26,10 +27,14 @@ public:
         _machineConfigMessage = std::move(message);
     }
 
+    // None unless a developer has set it.
+    const std::shared_ptr<Slots::DebugConfig>& DebugConfig() const { return _debugConfig; }
+
     void Reset() {}  // the player's information no longer follows the spins
 
 private:
     std::shared_ptr<Slots::MachineConfigMessage> _machineConfigMessage;
+    std::shared_ptr<Slots::DebugConfig> _debugConfig;
 };
 
 }  // namespace Slots

@@ -1,8 +1,10 @@
+#include "game/backend/DebugSpinObject.h"
 #include "game/backend/SlotsGlobals.h"
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/spin_service/RequestSpinMessage.h"
+#include "game/spin_service/model/FlameBonus.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "tests/game/backend/BackendTest.h"
 
@@ -67,6 +69,23 @@ TEST_F(SpinTest, OneAnswerWhateverGoesWrong) {
     EXPECT_EQ(Spin(), "refusal ");
     isClumsy = true;  // the machine itself: the spin has been played all the same
     EXPECT_EQ(Spin(), "result ");
+}
+
+TEST(DebugSpinObject, HoldsWhatADeveloperForcesAndNoMore) {
+    RequestSpinMessage message;
+    message.Stops = {3, 1, 4};
+    EXPECT_EQ(DebugSpinObject(message).Json(), R"({"stops":[3,1,4]})");
+
+    message.MathModelName = "";
+    message.ReelSetName = "Night";
+    message.FreeSpinsWinIndex = 0;
+    message.AdvancingWheelConfigurations = {{.SetSequenceIndex = true, .SequenceIndex = 2}};
+    message.FlameBonusConfiguration = std::make_shared<SpinModel::FlameBonusConfiguration>(
+        FromJson<SpinModel::FlameBonusConfiguration>(R"({"flameMarkPositions": [{"x": 1, "y": 2}]})"));
+    EXPECT_EQ(DebugSpinObject(message).Json(),
+              R"({"stops":[3,1,4],"ReelSetName":"Night","zaviruFreeSpinSequenceIndex":0,)"
+              R"("flameBonusConfiguration":{"flameMarkPositions":[{"X":1,"Y":2}]},)"
+              R"("advancingWheelConfigurations":[{"sequenceIndex":2}]})");
 }
 
 }  // namespace

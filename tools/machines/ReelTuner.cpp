@@ -66,7 +66,7 @@ private:
         double sum = 0;
         for (std::size_t symbol = 0; symbol < _model.symbols.size(); ++symbol) {
             const auto& rule = _model.symbols[symbol];
-            if (!rule.IsOrdinary()) continue;
+            if (!rule.isOrdinary) continue;
             double ways = 1;
             for (int reel = 0; reel < _model.Reels(); ++reel) {
                 double cells = 0, none = 0;
@@ -88,12 +88,12 @@ private:
         for (int row = 0; row < rows; ++row) fitting += Fits(strip[(stop + row) % strip.size()], symbol);
         return fitting;
     }
-    bool Fits(Symbol cell, Symbol paying) const { return cell == paying || _model.symbols[cell].IsWild(); }
+    bool Fits(Symbol cell, Symbol paying) const { return cell == paying || _model.symbols[cell].isWild; }
 
     bool AnyWay(const Strips& strips, const std::array<std::size_t, 3>& stops) const {
         for (int row = 0; row < _model.heights[0]; ++row) {
             const Symbol paying = strips[0][(stops[0] + row) % strips[0].size()];
-            if (_model.symbols[paying].IsOrdinary() &&
+            if (_model.symbols[paying].isOrdinary &&
                 Fitting(strips[1], stops[1], _model.heights[1], paying) > 0 &&
                 Fitting(strips[2], stops[2], _model.heights[2], paying) > 0)
                 return true;
@@ -107,10 +107,10 @@ private:
             for (int reel = 0; reel < 3; ++reel)
                 cells[reel] = strips[reel][(stops[reel] + rows[reel]) % strips[reel].size()];
             const auto ordinary =
-                std::ranges::find_if(cells, [&](Symbol cell) { return !_model.symbols[cell].IsWild(); });
+                std::ranges::find_if(cells, [&](Symbol cell) { return !_model.symbols[cell].isWild; });
             const Symbol paying = ordinary == cells.end() ? cells[0] : *ordinary;
             const auto& rule = _model.symbols[paying];
-            return (rule.IsOrdinary() || rule.IsWild()) &&
+            return (rule.isOrdinary || rule.isWild) &&
                    std::ranges::all_of(cells, [&](Symbol cell) { return Fits(cell, paying); });
         });
     }
@@ -135,7 +135,7 @@ double Ugliness(const MathModel& model, const Strips& strips, const Strips& orig
     for (std::size_t reel = 0; reel < strips.size(); ++reel) {
         ugly += std::max(0, Repeats(strips[reel]) - Repeats(original[reel]));
         for (std::size_t symbol = 0; symbol < model.symbols.size(); ++symbol) {
-            if (!model.symbols[symbol].IsOrdinary()) continue;
+            if (!model.symbols[symbol].isOrdinary) continue;
             const int now = int(std::ranges::count(strips[reel], Symbol(symbol)));
             const int then = int(std::ranges::count(original[reel], Symbol(symbol)));
             ugly += std::max({0, kFewest - now, now - kMost, std::abs(now - then) - kDrift});
@@ -166,7 +166,7 @@ ReelTarget TuneReels(boost::json::object& json, const ReelTarget& target, int st
         auto& strip = tried[std::size_t(chance.Below(int(tried.size())))];
         Symbol& one = strip[std::size_t(chance.Below(int(strip.size())))];
         Symbol& other = strip[std::size_t(chance.Below(int(strip.size())))];
-        if (!model.symbols[one].IsOrdinary() || !model.symbols[other].IsOrdinary() || one == other) continue;
+        if (!model.symbols[one].isOrdinary || !model.symbols[other].isOrdinary || one == other) continue;
         if (chance.Below(3) == 0)
             one = other;  // one more of the other
         else

@@ -17,22 +17,21 @@ GSRetryManager& GSRetryManager::Instance() {
     return manager;
 }
 
-bool GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
+void GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
                                     const std::function<void()>& send) {
     const int most = policy.MaxRetryAllowed();
     const int attempt = ++_attempts[requestString];
-    if (_promptOwner.empty()) _promptOwner = requestString;
+    if (policy.CanShowRetryPopup() && _promptOwner.empty()) _promptOwner = requestString;
 
     if (attempt > most) {
         _attempts.erase(requestString);
         ReleasePrompt(requestString);
         Overlays::ShowTimeoutPrompt();
-        return false;
+        return;
     }
-    if (requestString == _promptOwner && policy.CanShowRetryPopup()) ShowAttempt(attempt, most);
     classLogger.Error("Firing: " + policy.ToString());
     send();
-    return true;
+    if (requestString == _promptOwner) ShowAttempt(attempt, most);
 }
 
 void GSRetryManager::ShowAttempt(int attempt, int most) {

@@ -19,7 +19,7 @@ public:
 
     // Sends it again, if its policy allows another time; otherwise the player learns that nobody answers.
     // `requestString` is all of the request, by which it is known.
-    bool RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
+    void RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
                         const std::function<void()>& send);
     void RetrySuccessful(const std::string& requestString);
 

@@ -131,9 +131,11 @@ private:
     bool IsSentAgain(const Failure& failure) {
         bool isSent = false;
         Guarded([&] {
-            isSent = _retry && _retry->IsRetryTriggered(failure) &&
-                     GSRetryManager::Instance().RetryGSRequest(_text, *_retry,
-                                                               [self = shared_from_this()] { self->Send(); });
+            if (!_retry || !_retry->IsRetryTriggered(failure)) return;
+            GSRetryManager::Instance().RetryGSRequest(_text, *_retry, [&] {
+                isSent = true;
+                Send();
+            });
         });
         return isSent;
     }

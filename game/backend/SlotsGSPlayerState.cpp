@@ -45,6 +45,12 @@ MachineText ResetOf(std::string_view tierName) {
     return tierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
 }
 
+std::shared_ptr<SlotsGSMachineState> NewMachine(const std::string& name) {
+    const auto machine = std::make_shared<SlotsGSMachineState>();
+    machine->machineName = name;
+    return machine;
+}
+
 // Jackpots that all players share come by a way of their own; a player's block knows nothing of them.
 void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState& machine) {
     const auto information =
@@ -149,10 +155,7 @@ void SlotsGSPlayerState::UpdateGlobalProgressiveJackpotData(const GSData& respon
     for (const auto& entry : *entries) {
         const auto reset = FromJson<SlotsPlayerGlobalProgressiveState>(entry.Members());
         auto& machine = CurPlayerState->Machines[reset.machineName];
-        if (!machine) {
-            machine = std::make_shared<SlotsGSMachineState>();
-            machine->machineName = reset.machineName;
-        }
+        if (!machine) machine = NewMachine(reset.machineName);
         for (const auto& [tierName, time] : reset.progressives) {
             if (const MachineText field = ResetOf(tierName)) (*machine).*field = time;
             ScriptMessage_ProgressiveJackpot(reset.machineName, tierName, time).NotifyListeners();
@@ -178,12 +181,7 @@ int SlotsGSPlayerState::CountFavoriteMachines() const {
 
 void SlotsGSPlayerState::SetTempFavoriteStatus(const std::string& machineName, bool status) {
     auto& machine = Machines[machineName];
-    if (!machine) {
-        machine = std::make_shared<SlotsGSMachineState>();
-        machine->machineName = machineName;
-        machine->IsFavorite = true;
-        return;
-    }
+    if (!machine) machine = NewMachine(machineName);
     machine->IsFavorite = status;
     machine->FavoriteDate = ToText(Engine::Now(), "ddd MMM dd yyyy HH:mm:ss ");
 }

@@ -1,6 +1,5 @@
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 
-#include "engine/object/Log.h"
 #include "game/backend/DebugSpinObject.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsGlobals.h"
@@ -101,18 +100,11 @@ std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answeri
         if (self) self->_responseEnvelope = envelope;
 
         // The spin has been played: whatever goes wrong from here on, it has not failed.
-        const auto guarded = [](const char* what, auto step) {
-            try {
-                step();
-            } catch (...) {
-                Engine::LogCurrentException(what);
-            }
-        };
-        guarded("showing a spin", [&] {
+        Try("showing a spin", [&] {
             if (asker.callback) asker.callback(envelope);
         });
-        guarded("the progress of the real-world rewards",
-                [&] { UpdateRealWorldResultsProgressFromResponseData(scriptData); });
+        Try("the progress of the real-world rewards",
+            [&] { UpdateRealWorldResultsProgressFromResponseData(scriptData); });
         if (TheGameState().DebugState.LogSpinsToDisk)
             SpinLogger::LogSpin(asker.machineName, *envelope->SpinResult);
     };

@@ -27,16 +27,6 @@ RECORD(FtueConfiguration, (), (Machine));
 
 namespace {
 
-// One part of the reply. If it cannot be read, the others still count.
-template <class Step>
-void Try(const char* what, Step step) {
-    try {
-        step();
-    } catch (...) {
-        Engine::LogCurrentException(what);
-    }
-}
-
 void TakeRealWorldRewards(const GSData& data) {
     const auto rewards = RecordOf<RealWorldRewardsLobbyDetailsEnvelope>(data);
     if (!rewards) return;

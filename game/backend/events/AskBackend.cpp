@@ -11,6 +11,14 @@ bool HasSucceeded(const Services::GSResponse* response, const char* refusal) {
     return false;
 }
 
+void Try(const char* what, const std::function<void()>& step) {
+    try {
+        step();
+    } catch (...) {
+        Engine::LogCurrentException(what);
+    }
+}
+
 void LogUnreadable(const Services::GSResponse& response) {
     Engine::LogCurrentException("reading the backend's reply " + response.Json());
 }

@@ -39,36 +39,45 @@ std::shared_ptr<T> RecordOf(const Services::GSData& data) {
 template <class T>
 inline constexpr auto TheRecord = [](const Services::GSData& scriptData) { return RecordOf<T>(scriptData); };
 
+// One step of taking over a reply. What it throws is logged, and the next ones still count.
+void Try(const char* what, const std::function<void()>& step);
+
 // ---- Behind the template ----
 
 bool HasSucceeded(const Services::GSResponse* response, const char* refusal);
 void LogUnreadable(const Services::GSResponse& response);  // with the error that is being handled
 
+template <class Answer, class Response, class Read>
+Answer ReadAnswer(const Response& response, const Read& read) {
+    const auto readReply = [&]() -> decltype(auto) {
+        if constexpr (std::is_invocable_v<const Read&, const Response&>)
+            return read(response);
+        else
+            return read(response.ScriptData());
+    };
+    if constexpr (std::tuple_size_v<Answer> == 0)
+        return readReply(), Answer();
+    else if constexpr (std::tuple_size_v<Answer> == 1)
+        return Answer(readReply());
+    else
+        return readReply();
+}
+
 template <class Request, class... Values, class Read>
 void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
                 const AskingOptions& options) {
     using Response = typename Request::Response;
+    using Answer = std::tuple<std::decay_t<Values>...>;
     GSUtils::SendGSRequest(
         request,
         [callback = std::move(callback), read = std::move(read),
          refusal = options.refusal](const Response* response) {
-            std::tuple<std::decay_t<Values>...> answer;
-            if (HasSucceeded(response, refusal)) try {
-                    const auto readReply = [&]() -> decltype(auto) {
-                        if constexpr (std::is_invocable_v<const Read&, const Response&>)
-                            return read(*response);
-                        else
-                            return read(response->ScriptData());
-                    };
-                    if constexpr (sizeof...(Values) == 0)
-                        readReply();
-                    else if constexpr (sizeof...(Values) == 1)
-                        std::get<0>(answer) = readReply();
-                    else
-                        answer = readReply();
-                } catch (...) {
-                    LogUnreadable(*response);
-                }
+            Answer answer;
+            try {
+                if (HasSucceeded(response, refusal)) answer = ReadAnswer<Answer>(*response, read);
+            } catch (...) {
+                LogUnreadable(*response);
+            }
             if (callback) std::apply(callback, std::move(answer));
         },
         options.retry);

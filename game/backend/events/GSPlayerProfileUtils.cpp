@@ -76,12 +76,11 @@ void SendProfile(const GSData& playerProfile, const std::string& playerId,
         LogEventRequest_UpdatePlayerProfile().Set_PlayerProfile(playerProfile),
         [playerId, callback = std::move(callback)](const Services::LogEventResponse* response) {
             std::shared_ptr<UpdateInfo> info;
-            if (HasSucceeded(response, nullptr)) try {
+            if (HasSucceeded(response, nullptr))
+                Try("reading an updated profile", [&] {
                     info = RecordOf<UpdateInfo>(response->ScriptData().GetGSData("result"));
                     if (info && info->ProfileCardData) info->ProfileCardData->PlayerID = playerId;
-                } catch (...) {
-                    LogUnreadable(*response);
-                }
+                });
             if (!callback) return;
             callback(info, info || !response ? "" : response->Errors().GetString("error").value_or(""));
         });

@@ -1,6 +1,5 @@
 #include "game/backend/events/LobbyReply.h"
 
-#include "engine/object/Log.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/startup/state/GameState.h"
@@ -9,11 +8,9 @@
 namespace Slots {
 
 void TakeOverLobbyReply(const Services::GSData& scriptData) {
-    if (const auto bonus = scriptData.GetGSData("welcomeBonus")) try {
-            TheGameState().UpdateWelcomeBonusData(RecordOf<WelcomeBonusData>(bonus));
-        } catch (...) {
-            Engine::LogCurrentException("the lobby's week of wins");
-        }
+    if (const auto bonus = scriptData.GetGSData("welcomeBonus"))
+        Try("the lobby's week of wins",
+            [&] { TheGameState().UpdateWelcomeBonusData(RecordOf<WelcomeBonusData>(bonus)); });
 
     const auto& machine = TheGameState().CurrentMachineProfile;
     if (!machine) return;

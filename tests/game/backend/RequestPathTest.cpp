@@ -223,7 +223,8 @@ TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
     };
     const auto retry = std::make_shared<GSRequestTimeoutRetry>();
     GSRetryManager& retries = GSRetryManager::Instance();
-    const auto send = [] {};
+    int sent = 0;
+    const auto send = [&] { ++sent; };
 
     retries.RetryGSRequest("first", *retry, send);
     EXPECT_EQ(shown(), "Attempt 1 out of 3");
@@ -236,9 +237,11 @@ TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
     retries.RetrySuccessful("first");
     Frames(120);
     EXPECT_EQ(shown(), "");
-    EXPECT_TRUE(retries.RetryGSRequest("second", *retry, send));
+    retries.RetryGSRequest("second", *retry, send);
     EXPECT_EQ(shown(), "Attempt 3 out of 3");
-    EXPECT_FALSE(retries.RetryGSRequest("second", *retry, send));
+    EXPECT_EQ(std::exchange(sent, 0), 5);
+    retries.RetryGSRequest("second", *retry, send);
+    EXPECT_EQ(sent, 0);
 
     // Who has given up does not keep it.
     Frames(120);

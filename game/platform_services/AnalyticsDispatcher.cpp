@@ -28,6 +28,10 @@ AnalyticsEvent AnalyticsDispatcher::CreateNavigationEvent(GameLocation destinati
         .AddParameter("uiAction", boost::describe::enum_to_string(uiAction, ""));
 }
 
+AnalyticsEvent AnalyticsDispatcher::CreateUserInfoEvent(const std::string& fireType) {
+    return CreateBasicEvent("userInfo").AddParameter("fireType", fireType);
+}
+
 void AnalyticsDispatcher::Dispatch(const AnalyticsEvent& analyticsEvent) { DispatchAction(analyticsEvent); }
 
 Engine::Routine AnalyticsDispatcher::DispatchAfterDelay(AnalyticsEvent analyticsEvent, float delaySeconds) {

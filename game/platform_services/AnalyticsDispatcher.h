@@ -27,6 +27,7 @@ AnalyticsEvent CreateBasicEvent(const std::string& eventName);
 AnalyticsEvent CreateFTUEEvent(const std::string& ftueAction, const std::string& ftueType,
                                const std::string& hintType, const std::string& ftueID);
 AnalyticsEvent CreateNavigationEvent(GameLocation destination, UIAction uiAction);
+AnalyticsEvent CreateUserInfoEvent(const std::string& fireType);  // `fireType`: "Initial Loading"
 
 void Dispatch(const AnalyticsEvent& analyticsEvent);
 Engine::Routine DispatchAfterDelay(AnalyticsEvent analyticsEvent, float delaySeconds);

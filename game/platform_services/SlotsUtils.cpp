@@ -4,10 +4,19 @@
 #include "engine/http/HttpExchange.h"
 #include "engine/input/Input.h"
 #include "engine/object/Clock.h"
+#include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/platform_services/WebAddresses.h"
+#include "game/startup/device/DeviceManager.h"
 
 namespace Slots::SlotsUtils {
+
+void HandleBackgroundMusic() {
+    if (!DeviceManager::IsMusicPlaying()) return;
+    DeviceManager::MixWithBackgroundMusic(true);
+    AudioManager::Instance()->MusicStop();
+    AudioManager::Instance()->SetMusicEnabled(false);
+}
 
 bool SkipIAP() { return false; }
 

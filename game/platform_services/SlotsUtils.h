@@ -1,16 +1,38 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
+#include "engine/object/Event.h"
 #include "engine/object/Routine.h"
 
 namespace Slots {
+
+class UICoverController;
 
 // What a mail to the support is about.
 enum class EmailType { Settings, DisabledAccount, Debug, LowRating };
 
 // Helpers that every subsystem reaches for.
 namespace SlotsUtils {
+
+// ---- From scene to scene ----
+
+// Behind the curtain, or behind a custom one. Of several scenes the first replaces those that are there, and
+// the others are added to it.
+void LoadScene(const std::string& sceneName, const UICoverController* customCover = nullptr);
+void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()> callback,
+                const UICoverController* customCover = nullptr);  // called when their loading has begun
+void LoadScenes(const std::vector<std::string>& sceneNames, const UICoverController* customCover,
+                bool argShowCoverController);                 // false: without a curtain
+void LoadScenes(const std::vector<std::string>& sceneNames);  // the same
+
+inline Engine::Event<const std::string&> CrashlyticOnSceneLoad;  // the first scene's name
+
+// ---- The device ----
+
+void HandleBackgroundMusic();  // the game's music makes way for the player's own
 
 bool SkipIAP();  // whether this build sells without the app store
 

@@ -94,8 +94,8 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
       _book(settings.book),
       _accounts(_book, _offers, std::move(mint), settings.firstCoins),
       _chance(SeedOf(settings)),
-      _apiKey(KeptKey(_book, "api key", 6)),
-      _apiSecret(KeptKey(_book, "api secret", 16)) {}
+      _apiKey(settings.apiKey.empty() ? KeptKey(_book, "api key", 6) : settings.apiKey),
+      _apiSecret(settings.apiSecret.empty() ? KeptKey(_book, "api secret", 16) : settings.apiSecret) {}
 
 LocalBackend::~LocalBackend() { _work.Close(); }
 

@@ -23,6 +23,7 @@ struct BackendSettings {
     std::optional<std::uint64_t> seed;
     std::optional<Coins> firstCoins;  // of new players; none: as the configuration says
     bool isTestAccount = false;       // whether debug events are answered
+    std::string apiKey, apiSecret;    // let an application in; none: made up for this installation
 };
 
 // What goes wrong with an answer, for tests and scripts.
@@ -47,7 +48,6 @@ public:
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
 
-    // What lets an application in; made for this installation when it starts for the first time.
     const std::string& ApiKey() const { return _apiKey; }
     const std::string& ApiSecret() const { return _apiSecret; }
 

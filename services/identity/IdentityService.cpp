@@ -57,11 +57,15 @@ std::string Signature(const std::string& secret, std::initializer_list<std::stri
 
 }  // namespace
 
-IdentityService::IdentityService(const std::filesystem::path& book) : _database(book) {
+IdentityService::IdentityService(const std::filesystem::path& book,
+                                 const std::optional<GameCredentials>& credentials)
+    : _database(book) {
     _database.Execute(kTables);
     const auto newKey = [] { return Engine::Hexadecimal(Engine::RandomBytes(36)); };
-    _credentials = {Setting("application", NewGuid), "1.0.0.0", Setting("shared key", NewGuid),
-                    Setting("client secret", newKey)};
+    _credentials = credentials
+                       ? *credentials
+                       : GameCredentials{Setting("application", NewGuid), "1.0.0.0",
+                                         Setting("shared key", NewGuid), Setting("client secret", newKey)};
     _mint = std::make_shared<const TokenMint>(Setting("mint key", newKey));
 }
 

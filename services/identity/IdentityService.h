@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 
 #include "engine/http/HttpExchange.h"
@@ -26,11 +27,12 @@ struct GameCredentials {
 // "/ApplicationToken", "/PersonToken/Guest", "/PersonToken/Facebook" and "/Person".
 class IdentityService : public Engine::HttpExchange {
 public:
-    explicit IdentityService(const std::filesystem::path& book);
+    // Lets in the game with these credentials. Without any, it makes up some for this installation.
+    explicit IdentityService(const std::filesystem::path& book,
+                             const std::optional<GameCredentials>& credentials = {});
 
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    // Made for this installation when it starts for the first time.
     const GameCredentials& Credentials() const { return _credentials; }
     const std::shared_ptr<const TokenMint>& Mint() const { return _mint; }
 

@@ -19,6 +19,8 @@ public:
         return controller;
     }
 
+    void Initialize() {}  // with what the player has consented to
+
     Slots::AdControl AdControl;
 };
 

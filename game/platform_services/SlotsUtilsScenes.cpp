@@ -1,0 +1,36 @@
+#include "engine/scene/Scenes.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// From scene to scene.
+namespace Slots::SlotsUtils {
+
+void LoadScene(const std::string& sceneName, const UICoverController* customCover) {
+    LoadScenes({sceneName}, customCover, true);
+}
+
+void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()> callback,
+                const UICoverController* customCover) {
+    Overlays::ShowCoverController(
+        [sceneNames, callback = std::move(callback)] {
+            LoadScenes(sceneNames);
+            if (callback) callback();
+        },
+        customCover);
+    CrashlyticOnSceneLoad(sceneNames.front());
+}
+
+void LoadScenes(const std::vector<std::string>& sceneNames, const UICoverController* customCover,
+                bool argShowCoverController) {
+    if (argShowCoverController) return LoadScenes(sceneNames, std::function<void()>(), customCover);
+    LoadScenes(sceneNames);
+    CrashlyticOnSceneLoad(sceneNames.front());
+}
+
+void LoadScenes(const std::vector<std::string>& sceneNames) {
+    auto mode = Engine::SceneMode::Alone;
+    for (const std::string& name : sceneNames)
+        Engine::TheScenes().Load(name, std::exchange(mode, Engine::SceneMode::Added));
+}
+
+}  // namespace Slots::SlotsUtils

@@ -61,7 +61,7 @@ boost::json::array WheelTiers(const std::vector<AdvancingWheelTierConfig>& confi
 
 Services::GSData DebugSpinObject(const Message& message) {
     object spin{{"stops", ToJsonValue(message.Stops)}};
-    const SlotGod* const machines = SlotGod::Instance();
+    const SlotGod* const machines = SlotGod::IsNull() ? nullptr : SlotGod::Instance();
     if (const auto config = machines ? machines->DebugConfig() : nullptr;
         config && !config->FreeSpinStops.empty())
         spin["freeSpinsConfiguration"] = FreeSpins(*config, message);

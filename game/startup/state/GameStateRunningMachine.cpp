@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFast = 0.75f;  // of the time that a line is usually shown
 
-const SlotGame* RunningMachine() {
+SlotGame* RunningMachine() {
     return SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;
 }
 
@@ -28,7 +28,7 @@ void GameState::SetMachineConfig() {
 }
 
 PaylineManager* GameState::SlotsEnginePaylineManager() const {
-    const SlotGame* machine = RunningMachine();
+    SlotGame* machine = RunningMachine();
     return machine ? machine->PaylineManager() : nullptr;
 }
 
@@ -38,20 +38,20 @@ void GameState::SetFastPaylineAnimations(bool fast) {
 }
 
 bool GameState::SlotsEngineIsBettingMax() const {
-    const SlotGame* machine = RunningMachine();
+    SlotGame* machine = RunningMachine();
     return machine && machine->IsBettingMax();
 }
 double GameState::SlotsEngineCurrentBetAmount() const { return double(SlotsEngineGetTotalBetAmount()); }
 std::int64_t GameState::SlotsEngineGetMaxBetAmount() const {
-    const SlotGame* machine = RunningMachine();
+    SlotGame* machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->GetMaxBetAmount()) : 0;
 }
 std::int64_t GameState::SlotsEngineGetMinBetAmount() const {
-    const SlotGame* machine = RunningMachine();
+    SlotGame* machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->GetMinBetAmount()) : 0;
 }
 std::int64_t GameState::SlotsEngineGetTotalBetAmount() const {
-    const SlotGame* machine = RunningMachine();
+    SlotGame* machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->CurrentBetAmount()) : 0;
 }
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Class.h"
+#include "engine/object/Object.h"
+#include "game/slot/IFeature.h"
+
+namespace Slots {
+
+// Builds a machine's reel features from their configurations, and finds them by class.
+class FeatureFactory {
+public:
+    explicit FeatureFactory(SlotGame& slotGame) : _slotGame(slotGame) {}
+
+    // What is wrong with one configuration is logged; the others are still built.
+    void BuildFeatures(const std::vector<std::shared_ptr<BaseMachineConfig>>& featureConfigs);
+    const std::vector<Engine::Ref<IFeature>>& AvalibleFeatures() const { return _avalibleFeatures; }
+
+    // The first feature of exactly this class, or none.
+    template <class T>
+    T* GetFeature() const {
+        for (IFeature* feature : _avalibleFeatures)
+            if (feature && Engine::IsExactly<T>(*feature)) return static_cast<T*>(feature);
+        return nullptr;
+    }
+
+private:
+    IFeature* CreateFeature(const Engine::Class& featureType,
+                            const std::shared_ptr<BaseMachineConfig>& config);
+
+    SlotGame& _slotGame;
+    std::vector<Engine::Ref<IFeature>> _avalibleFeatures;
+};
+
+}  // namespace Slots

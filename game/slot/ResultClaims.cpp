@@ -1,0 +1,88 @@
+#include "game/slot/ResultClaims.h"
+
+#include <map>
+#include <vector>
+
+#include "game/slot/BonusController.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+namespace {
+
+using SpinModel::FreeSpinBonusResult;
+using SpinModel::SpinResult;
+
+struct FreeSpinClaimant {
+    const std::type_info* bonusClass;
+    FreeSpinClaim::Setter setter;
+};
+
+std::map<BonusStep, BonusClaim::Function>& BonusClaims() {
+    static std::map<BonusStep, BonusClaim::Function> claims;
+    return claims;
+}
+std::map<FreeSpinPlayer, FreeSpinClaimant>& FreeSpinClaims() {
+    static std::map<FreeSpinPlayer, FreeSpinClaimant> claims;
+    return claims;
+}
+std::vector<BonusClaim::Function>& FeatureClaims() {
+    static std::vector<BonusClaim::Function> claims;
+    return claims;
+}
+
+bool QueueFreeSpins(SlotGame& slotGame, FreeSpinPlayer player,
+                    const std::shared_ptr<FreeSpinBonusResult>& freeSpins) {
+    const auto found = FreeSpinClaims().find(player);
+    return found != FreeSpinClaims().end() &&
+           QueueBonus(slotGame, *found->second.bonusClass,
+                      [&](IBonus& bonus) { found->second.setter(bonus, freeSpins); });
+}
+
+void ClaimFreeSpins(SlotGame& slotGame, const SpinResult& result) {
+    using enum FreeSpinPlayer;
+    const auto& freeSpins = result.FreeSpinBonusResult;
+    if (!freeSpins) return;
+    for (const auto player : {Pick, Flame, Dozuzozuv, ZevoderIvUroDuze})
+        if (QueueFreeSpins(slotGame, player, freeSpins)) return;
+    if (result.HauntedBonusResult) return;  // its bonus plays them
+
+    // The plain one is taken first, for only then there is something to choose; the choosers play before it.
+    if (!QueueFreeSpins(slotGame, Plain, freeSpins)) {
+        QueueFreeSpins(slotGame, Cascading, freeSpins);
+        return;
+    }
+    QueueFreeSpins(slotGame, MysteryDoorChooser, freeSpins);
+    QueueFreeSpins(slotGame, GenieChooser, freeSpins);
+}
+
+const BonusClaim freeSpinClaim(BonusStep::FreeSpins, ClaimFreeSpins);
+
+}  // namespace
+
+BonusClaim::BonusClaim(BonusStep step, Function claim) { BonusClaims().emplace(step, std::move(claim)); }
+
+FreeSpinClaim::FreeSpinClaim(FreeSpinPlayer player, const std::type_info& bonusClass, Setter setter) {
+    FreeSpinClaims().emplace(player, FreeSpinClaimant{&bonusClass, std::move(setter)});
+}
+
+FeatureClaim::FeatureClaim(BonusClaim::Function claim) { FeatureClaims().push_back(std::move(claim)); }
+
+bool QueueBonus(SlotGame& slotGame, const std::type_info& bonusClass,
+                const std::function<void(IBonus&)>& give) {
+    IBonus* bonus = slotGame.BonusFactory().GetAvailableBonus(bonusClass);
+    if (!bonus) return false;
+    give(*bonus);
+    slotGame.BonusController().AddBonus(bonus);
+    return true;
+}
+
+void ClaimBonuses(SlotGame& slotGame, const SpinResult& result) {
+    for (const auto& [step, claim] : BonusClaims()) claim(slotGame, result);
+}
+
+void ClaimFeatures(SlotGame& slotGame, const SpinResult& result) {
+    for (const auto& claim : FeatureClaims()) claim(slotGame, result);
+}
+
+}  // namespace Slots

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+// How a machine keeps its player in suspense when so many symbols of one kind have landed that the next reels
+// may bring a bonus.
+class AnticipationConfigData : public Engine::Asset {
+public:
+    // The math models that it holds for, by the first two parts of their ids: "HarbourLights.Base".
+    const std::vector<std::string>& MathModelNames() const { return _mathModelNames; }
+    const std::string& SymbolReelStripName() const { return _symbolReelStripName; }
+    // After so many symbols the later reels anticipate; one more wins the bonus.
+    std::uint32_t SymbolThreshold() const { return _symbolThreshold; }
+    bool UsePaylineAnticipation() const { return _usePaylineAnticipation; }  // only symbols on one line count
+
+    // How many seconds longer the reel spins that is the `argCount`th to anticipate.
+    float GetSpinTime(std::uint32_t argCount) const;
+    float SpinTime() const { return _spinTime; }
+    const std::optional<std::vector<float>>& ScatterSpinTime() const { return _scatterSpinTime; }
+    float SpinSpeed() const { return _spinSpeed; }                 // a factor
+    const std::string& PrefabPath() const { return _prefabPath; }  // of the effect over the reel
+    bool SkipScatterTriggerWinSfx() const { return _skipScatterTriggerWinSfx; }
+
+private:
+    std::vector<std::string> _mathModelNames;
+    float _spinTime = 0;
+    std::uint32_t _symbolThreshold = 0;
+    float _spinSpeed = 1;
+    std::string _symbolReelStripName;
+    std::string _prefabPath;
+    bool _usePaylineAnticipation = false;
+    bool _skipScatterTriggerWinSfx = false;
+    std::optional<std::vector<float>> _scatterSpinTime;
+
+    AUTHORED(AnticipationConfigData, _mathModelNames, _spinTime, _symbolThreshold, _spinSpeed,
+             _symbolReelStripName, _prefabPath, _usePaylineAnticipation, _skipScatterTriggerWinSfx,
+             _scatterSpinTime)
+};
+
+class AnticipationConfig : public BaseMachineConfig {
+public:
+    const std::vector<std::shared_ptr<AnticipationConfigData>>& AnticipationConfigDatas() const {
+        return _anticipationConfigData;
+    }
+
+private:
+    std::vector<std::shared_ptr<AnticipationConfigData>> _anticipationConfigData;
+
+    AUTHORED(AnticipationConfig, _anticipationConfigData)
+};
+
+// A reel that begins to anticipate.
+struct AnticipationState {
+    std::shared_ptr<AnticipationConfigData> ConfigData;
+    std::uint32_t ReelIndex = 0;
+    bool IsAudioOverriden = false;  // the effect over the reel plays its own sounds
+};
+
+}  // namespace Slots

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+#include "game/slot/anticipation/AnticipationConfig.h"
+
+namespace Slots {
+
+class Anticipation;
+class IReel;
+class SlotGame;
+namespace SpinModel {
+struct WeightedReelSet;
+}
+
+// The suspense that one kind of symbol creates on a machine. Before the reels stop, it works out from their
+// stops which of them spin longer; while they stop, it shows an effect over one after the other.
+class AnticipationController : public Engine::Component {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<AnticipationConfigData> argConfigData,
+                    std::shared_ptr<SpinModel::WeightedReelSet> reelSet);
+    const std::shared_ptr<AnticipationConfigData>& ConfigData() const { return _configData; }
+
+    // Its strips decide which reels can land the symbol.
+    const std::shared_ptr<SpinModel::WeightedReelSet>& ReelSet() const { return _reelSet; }
+    void SetReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSet);
+    void ResetResetSet() { SetReelSet(_initialReelSet); }
+
+    void PrepareAnticipation(const std::vector<std::uint32_t>& spinResult);  // one stop for each reel
+    void CleanUpAnticipationFlags();  // no further reel of this spin begins to anticipate
+    void ClearReelCallbacks();
+
+    Engine::Event<const AnticipationState&> ReelAnticipating;
+    bool IsAnticipationActive() const { return _isAnticipating; }
+    bool BonusShouldAward() const { return _bonusShouldAward; }  // enough symbols land in this spin
+    bool DidSymbolLandOnPayline(int reelIndex) const;
+
+    void OnDestroyed() override;
+
+private:
+    using Flags = std::vector<bool>;  // by reel
+
+    void ApplyReelCallbacks();
+    void PrepareSymbolAnticipation(const std::vector<std::uint32_t>& spinResult);
+    void PreparePaylineAnticipation(const std::vector<std::uint32_t>& spinResult);
+    void IncreaseSpinTime(IReel* reel, std::uint32_t count);
+    bool CanLandOn(std::size_t reel) const;
+    void HandlePostSpin(IReel* reel);
+    void InstantiateEffect(IReel& reel);
+    void PlaySound();
+    void HandleReelsStopped();
+
+    std::shared_ptr<AnticipationConfigData> _configData;
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<SpinModel::WeightedReelSet> _reelSet, _initialReelSet;
+
+    Flags _reelAnticipationFlags;
+    Flags _reelContainsTriggerSymbolFlags;
+    Flags _reelContainsPaylineTriggers;  // where the symbol has landed on the best line
+    bool _bonusShouldAward = false;
+
+    Engine::Ref<Anticipation> _prefab, _instantiatedPrefab;
+    bool _isAnticipating = false;
+    std::int32_t _countAnticipation = 0;  // reels that have begun to in this spin
+};
+
+}  // namespace Slots

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+namespace PostSpinProcess {
+class PostSpinTriggers;
+}
+
+// Runs what happens after each spin of the machine in its scene.
+class PostSpinProcessor : public Engine::Component {
+public:
+    // `onFinish` is called once, at the end of this run; not if the next run begins before.
+    void TriggerPostSpinProcess(std::function<void()> onFinish);
+
+    void CheckContent() override;
+
+private:
+    std::shared_ptr<PostSpinProcess::PostSpinTriggers> _postSpinTriggers;
+
+    AUTHORED(PostSpinProcessor, _postSpinTriggers)
+};
+
+}  // namespace Slots

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <compare>
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -19,8 +18,6 @@ namespace Slots {
 //     }
 class PostSpinEvent : public Engine::Object {
 public:
-    PostSpinEvent() = default;
-
     // `finished` is called when the event is over, which may be inside this call.
     virtual void StartEvent(std::function<void()> finished);
     bool EventActive() const { return _eventActive; }
@@ -42,7 +39,7 @@ private:
     std::string ClassName() const;
 
     bool _eventActive = false;
-    mutable std::optional<std::int32_t> _sortOrder;
+    std::optional<std::int32_t> _sortOrder;
 };
 
 }  // namespace Slots

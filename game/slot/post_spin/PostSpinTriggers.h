@@ -1,9 +1,10 @@
 #pragma once
 
-#include <functional>
+#include <cstdint>
 #include <memory>
 #include <vector>
 
+#include "engine/object/Class.h"
 #include "engine/object/Event.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
@@ -19,15 +20,18 @@ class RetrievalIdentifier;
 //         {"postSpinEvents": [{"retrievalIdentifier": "PayWins"}, {"retrievalIdentifier": "ShowWins"}]},
 //         {"postSpinEvents": {"retrievalIdentifier": "CycleWins", "preventsFurtherExecution": false}}
 //     ]}}
+//
+// Whether a step has work is asked when its group is prepared, which is before the group ahead of it starts,
+// and once more when it is its turn.
 namespace PostSpinProcess {
 
-// Some steps that start together.
+// Steps that start together.
 class PostSpinEvent : public Engine::Asset {
 public:
-    // Looks for the steps that have work, and prepares them. False: there are none, and it has completed.
+    // Prepares the steps that have work. False: there are none, and the event is over.
     bool SetupPostSpinEvent();
     void StartPostSpinEvent();
-    void ResetEvent();
+    void ResetEvent();  // what its steps still report is ignored
 
     Engine::Event<> PostSpinProcessComplete;
     bool HasCompleted() const { return _hasCompleted; }
@@ -39,23 +43,19 @@ public:
     bool PreventsFurtherExecution() const { return _preventsFurtherExecution; }
 
 private:
-    struct Step {
-        Engine::Ref<IPostSpinProcess> process;
-        bool isAwaited = false;
-    };
+    using Processes = std::vector<Engine::Ref<IPostSpinProcess>>;
 
-    void Complete();
     void DependencyCompleted();
     void ReducePostSpinProcessRunningCount(IPostSpinProcess* finishedPostSpinProcess);
+    void Complete();
 
-    // These have to be over before it starts: of its own group or an earlier one.
-    std::vector<std::shared_ptr<PostSpinEvent>> _dependentSpinEvents;
-    bool _preventsFurtherExecution = true;  // its group waits until all its steps have reported
     std::shared_ptr<RetrievalIdentifier> _retrievalIdentifier;
+    bool _preventsFurtherExecution = true;  // it is over when all its steps have reported; else at once
+    std::vector<std::shared_ptr<PostSpinEvent>> _dependentSpinEvents;  // it starts when these are over
 
-    std::vector<Step> _postSpinProcess;  // of the running spin
-    bool _hasCompleted = false;
-    bool _hasStarted = false;
+    Processes _postSpinProcess, _runningPostSpinProcesses;  // prepared, and still to report
+    bool _hasStarted = false, _hasCompleted = false;
+    unsigned _run = 0;
 
     AUTHORED(PostSpinEvent, _retrievalIdentifier, _preventsFurtherExecution, _dependentSpinEvents)
 };
@@ -74,25 +74,25 @@ private:
     void SpinEventCompleted();
 
     std::vector<std::shared_ptr<PostSpinEvent>> _postSpinEvents;
-    std::vector<std::shared_ptr<PostSpinEvent>> _setToRunPostSpinEvents;
+    std::vector<std::shared_ptr<PostSpinEvent>> _setToRunPostSpinEvents;  // those that it starts itself
     bool _hasCompleted = false;
+    unsigned _run = 0;
 
     AUTHORED(PostSpinGroup, _postSpinEvents)
 };
 
-// The whole order. Each machine's scene runs a copy of its own.
+// The whole order.
 class PostSpinTriggers : public Engine::Asset {
 public:
-    // Begins anew, also in the middle of a run: what that one still has to report is then ignored.
-    void TriggerPostSpinProcess();
-    Engine::Event<> PostSpinsFinished;  // once for each run that gets to its end
+    void TriggerPostSpinProcess();      // also in the middle of a run, which is then given up
+    Engine::Event<> PostSpinsFinished;  // for who waits for this run: they are forgotten with it
 
     std::int32_t CurrentPostSpinGroup() const { return _currentPostSpinGroup; }  // -1: none
     const std::vector<std::shared_ptr<PostSpinGroup>>& PostSpinGroups() const { return _postSpinGroups; }
 
 private:
-    void ResetTrigger();
     void StartNextPostSpinGroup();
+    void ResetTrigger();
 
     std::vector<std::shared_ptr<PostSpinGroup>> _postSpinGroups;
     std::int32_t _currentPostSpinGroup = -1;

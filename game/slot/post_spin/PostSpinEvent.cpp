@@ -1,0 +1,58 @@
+#include "game/slot/post_spin/PostSpinEvent.h"
+
+#include "engine/object/Class.h"
+#include "engine/object/Log.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/BasicGameInfo.h"
+
+namespace Slots {
+namespace {
+
+// The crash reports show what was going on.
+void LeaveTrace(const std::string& text) { Engine::Log(Engine::LogLevel::Info, "Crashlytics", text); }
+
+SlotGame* CurrentMachine() { return SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame(); }
+
+}  // namespace
+
+void PostSpinEvent::StartEvent(std::function<void()> finished) {
+    _eventActive = true;
+    if (finished) EventFinished.Add(this, std::move(finished));
+    LeaveTrace("Starting Post Spin Event: " + ClassName());
+    EventStarted();
+}
+
+void PostSpinEvent::FinishEvent() {
+    _eventActive = false;
+    LeaveTrace("Finishing Post Spin Event: " + ClassName());
+    EventFinished();
+}
+
+void PostSpinEvent::PauseSpinProcessing() {
+    if (SlotGame* machine = CurrentMachine()) machine->Pause();
+}
+void PostSpinEvent::ResumeSpinProcessing() {
+    if (SlotGame* machine = CurrentMachine()) machine->Resume();
+}
+
+// ---- Its place in the queue ----
+
+// What the economy's order does not name comes first; without an order all are equal.
+std::int32_t PostSpinEvent::SortOrder() const {
+    if (_sortOrder) return *_sortOrder;
+    const auto& order = TheGameInfo().PostSpinEventOrder;
+    const auto place = std::ranges::find(order, ClassName());
+    return place == order.end() ? (order.empty() ? 0 : -1) : std::int32_t(place - order.begin());
+}
+
+std::int32_t PostSpinEvent::CompareTo(const PostSpinEvent& data) const {
+    return (SortOrder() > data.SortOrder()) - (SortOrder() < data.SortOrder());
+}
+
+std::string PostSpinEvent::ClassName() const {
+    const std::string name = Engine::NameOf(typeid(*this));
+    return name.substr(name.rfind(':') + 1);
+}
+
+}  // namespace Slots

@@ -7,6 +7,7 @@
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
 #include "game/startup/state/GameConfigs.h"
+#include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
 #include "game/ui/dialogs/AndroidQuitConfirmationPrompt.h"
 #include "game/ui/dialogs/ConflictConfirmationPrompt.h"
@@ -39,6 +40,15 @@ void RemoveCurrentOverlay(Overlay& overlay) { OverlayManager::Instance()->Remove
 void RemoveAllOverlays() { OverlayManager::Instance()->HideAllOverlays(); }
 void EnableOverlay(bool argEnable) { OverlayManager::Instance()->EnableOverlay(argEnable); }
 void PushProtocol(OverlayProtocolNode node) { OverlayManager::Instance()->PushProtocol(std::move(node)); }
+
+Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate) {
+    Engine::SceneObject* views = OverlayManager::Instance()->Views();
+    const std::string themed = TheGameState().GetCurrentTheme() + path;
+    if (Engine::Content::HasTemplate(themed))
+        if (auto* overlay = Engine::Content::Prototype(themed).Get<Overlay>())
+            return &Engine::Content::Copy(*overlay, views);
+    return &Engine::Content::Copy(defaultTemplate, views);
+}
 
 // A new one, from the template that has the name of its class; none if the content lacks it.
 template <class Dialog>

@@ -65,6 +65,10 @@ void RemoveAllOverlays();
 void EnableOverlay(bool argEnable);  // shows or hides the surface with all dialogs
 void LeaveScene();  // by the overlay manager: all dialogs go with a scene, and nobody is told
 
+// A copy of the one that the running machine has under this path, or else of the given one; not on the screen
+// yet.
+Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate);
+
 // Whoever was last to push hears of all dialogs, until `OverlayManager::PopProtocol`:
 //     Overlays::PushProtocol({.DidDismissOverlay = Tied(this, [this](Overlay& overlay, auto result) { ...
 //     })});

@@ -9,7 +9,7 @@ namespace Slots {
 // Finds components of other scenes and templates without a reference to them. A data asset with a number is
 // the name under which a `RetrievalComponent` there offers them:
 //
-//     content/data/LobbyTopBar.json      {"RetrievalIdentifier": 12}
+//     content/data/LobbyTopBar.json      {"RetrievalIdentifier": {"id": 12}}
 //
 //     if (auto* bar = _lobbyTopBar->RetrieveObject<TopBarController>()) bar->UpdateBars();
 class RetrievalIdentifier : public Engine::Asset {

@@ -1,0 +1,32 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Label.h"
+#include "game/machine_view/GameViewUIController.h"
+
+namespace Slots {
+namespace {
+
+// Counts the free spins: "3/10".
+class SpinsLeftController : public Engine::Component {
+public:
+    void OnEnabled() override {
+        if (auto* view = GameViewUIController::Instance())
+            view->FreeSpinsUpdated.Add(this, &SpinsLeftController::FreeSpinsUpdated);
+    }
+    void OnDisabled() override {
+        if (auto* view = GameViewUIController::Instance()) view->FreeSpinsUpdated.RemoveListenersOf(this);
+    }
+
+private:
+    void FreeSpinsUpdated(int spinsLeft, int totalFreeSpins, float) {
+        SpinsLeftText->SetText(spinsLeft == 0 && totalFreeSpins == 0
+                                   ? ""
+                                   : std::to_string(spinsLeft) + "/" + std::to_string(totalFreeSpins));
+    }
+
+    Engine::Ref<Engine::Label> SpinsLeftText;
+    AUTHORED(SpinsLeftController, SpinsLeftText, FreeSpinsUpdated)
+};
+DESCRIBED(SpinsLeftController, Engine::Component);
+
+}  // namespace
+}  // namespace Slots

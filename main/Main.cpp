@@ -1,6 +1,10 @@
 #include "engine/app/Application.h"
 #include "engine/scene/Scenes.h"
+#include "game/startup/LocalServices.h"
 
 int main(int count, char** arguments) {
-    return Engine::TheApplication().Run(count, arguments, [] { Engine::TheScenes().Load("First"); });
+    Engine::Application& application = Engine::TheApplication();
+    application.AddOption("coins", "N", "what new players begin with",
+                          [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
+    return application.Run(count, arguments, [] { Engine::TheScenes().Load("First"); });
 }

@@ -28,7 +28,11 @@ void SceneObject::Refresh() {
     _activeInHierarchy = isActive;
     // By index: hooks may add components and children.
     for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->Refresh();
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->Refresh();
+    for (std::size_t i = 0; i < _children.size();) {
+        SceneObject* const child = _children[i].get();
+        child->Refresh();
+        if (i < _children.size() && _children[i].get() == child) ++i;  // else it has gone elsewhere
+    }
 }
 
 void SceneObject::WakeDrawing() {

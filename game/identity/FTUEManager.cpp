@@ -1,12 +1,62 @@
 #include "game/identity/FTUEManager.h"
 
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/GSFTUEUtils.h"
+#include "game/core/json/RecordType.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
+
 namespace Slots {
+
+RECORD(FTUEPayload, (),
+       (FTUEStepId, DisableCoinLobbyBonus, skipDailySpin, funnelSpinButton, FunnelMachineName,
+        showFirstLevelUp, BlockBottomBar, BlockTopBar));
+RECORD(FTUEClientConfiguration, (), (States));
+
+// For developers who want to see the tutorial again.
+static const std::vector<FTUEPayload> kDebugSteps = {
+    {.FTUEStepId = 0,
+     .DisableCoinLobbyBonus = true,
+     .skipDailySpin = true,
+     .FunnelMachineName = "aaaa0107",
+     .BlockBottomBar = true,
+     .BlockTopBar = true},
+    {.FTUEStepId = 1, .funnelSpinButton = true},
+    {.FTUEStepId = 2, .showFirstLevelUp = true},
+};
 
 FTUEManager& FTUEManager::Instance() {
     static FTUEManager manager;
     return manager;
 }
 
-std::string FTUEManager::FunnelMachineId() const { return ""; }
+void FTUEManager::Initialize() {
+    *this = FTUEManager();
+    const DebugState& debug = TheGameState().DebugState;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (debug.SkipFTUE || (player && player->ClientFTUECompleted)) return;
+
+    Enabled = true;
+    if (debug.DebugFTUE)
+        _steps = kDebugSteps;
+    else if (const auto configuration = GlobalData::Instance()->GetData<FTUEClientConfiguration>(
+                 GlobalData::s_FTUEClientConfiguration))
+        _steps = configuration->States;
+    Enter(0);
+}
+
+void FTUEManager::NextFTUEPayload() { Enter(_step + 1); }
+
+void FTUEManager::Enter(std::size_t step) {
+    _step = step;
+    Enabled = Enabled && step < _steps.size();
+    payload = Enabled ? _steps[step] : FTUEPayload();
+}
+
+void FTUEManager::FinishFTUE() {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("Exit", "", "", "1"));
+    GSFTUEUtils::ClientFTUEComplete({});
+}
 
 }  // namespace Slots

@@ -1,9 +1,268 @@
 #include "game/identity/LoginViewController.h"
 
 #include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/GSUtils.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/core/tasks/VexelSafeAsyncManager.h"
+#include "game/identity/IAccountManager.h"
+#include "game/identity/IAuthorizationManager.h"
+#include "game/identity/IdentityErrors.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/social/Facebook.h"
+#include "game/social/IFacebookWrapper.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/AccountDisabledPrompt.h"
+#include "game/ui/dialogs/ConflictConfirmationPrompt.h"
+#include "game/ui/dialogs/ConflictResolutionPrompt.h"
+#include "game/ui/dialogs/ErrorPrompt.h"
+#include "game/ui/dialogs/LoadingIndicator.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GSRequests.h"
 
 namespace Slots {
 
-DESCRIBED(LoginViewController, Engine::Component);
+using Engine::Component;
+DESCRIBED(LoginViewController, Component);
+
+constexpr int kFramesBeforeSuccess = 3;  // a conflict of accounts may still come
+
+void LoginViewController::OnCreated() { LoginViewParticles->SetActive(false); }
+
+void LoginViewController::OnStarted() {
+    Overlays::PushProtocol(
+        {.DidDismissOverlay = Tied(this, [this](Overlay& overlay, Overlay::OverlayResultButtonType result) {
+             DidDismissOverlay(overlay, result);
+         })});
+}
+
+void LoginViewController::OnDestroyed() { OverlayManager::Instance()->PopProtocol(); }
+
+// ---- Which login ----
+
+void LoginViewController::StartLogin() {
+    LoginSuccess.reset();
+    ListenForConflicts();
+    if (SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook())
+        Facebook::Instance().RefreshAccessToken(Tied(this, [this] { ChooseLogin(); }));
+    else
+        ChooseLogin();
+}
+
+void LoginViewController::ListenForConflicts() {
+    if (std::exchange(IdentityInitialized, true)) return;
+    IIdentityBroadcaster& identity = *SlotsGlobals::IdentityBroadcaster;
+    identity.AccountConflictEncountered.Add(this, &LoginViewController::OnAccountConflict);
+    identity.UserDataConflictEncountered.Add(this, &LoginViewController::OnUserDataConflict);
+}
+
+void LoginViewController::ChooseLogin() {
+    const bool isLinked = SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook();
+    TheGameState().facebookIncentive = !isLinked;
+    _isManualLogin = isLinked == Facebook::Instance().UserLoggedIn() &&
+                     TheGameState().LoginState == LoginState::LoginToFacebook;
+    if (_isManualLogin || isLinked != Facebook::Instance().UserLoggedIn())
+        LogInWithFacebook();
+    else
+        LogInAsGuest();
+}
+
+void LoginViewController::GuestButtonPressed() {
+    AudioManager::Instance()->Trigger("button_press_event");
+    LogInAsGuest();
+}
+void LoginViewController::FacebookButtonPressed() {
+    AudioManager::Instance()->Trigger("button_press_event");
+    LogInWithFacebook();
+}
+
+// ---- As a guest ----
+
+void LoginViewController::LogInAsGuest() {
+    ShowIndicator(true);
+    SetButtonsEnabled(false);
+    Watch(SlotsGlobals::AuthorizationManagerInstance->RefreshAuthorizations(),
+          [this] { ReportLoginSuccess(); });
+}
+
+void LoginViewController::Watch(const Task<>& flow, std::function<void()> succeeded,
+                                std::function<void()> failed) {
+    SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
+        flow, Tied(this, std::move(succeeded)),
+        Tied(this, [this, failed = std::move(failed)](const AggregateError& error) {
+            if (failed) failed();
+            const AggregateError all = error.Flattened();
+            for (const std::exception_ptr& cause : all.Causes())
+                Engine::LogError("The login has failed: " + Engine::TextOf(cause));
+            HandleError(all.Causes().empty() ? nullptr : all.Causes().back());
+        }));
+}
+
+void LoginViewController::ReportLoginSuccess() {
+    if (SuccessfullyLoggedIn()) return;
+    SendTo(_loginSuccessEventIdentifier, dataMergingInProgress);
+    LoginSuccess = true;
+}
+
+void LoginViewController::HandleError(const std::exception_ptr& error) {
+    LoginSuccess = false;
+    if (!error) return ReportLoginSuccess();
+    try {
+        std::rethrow_exception(error);
+    } catch (const AccountMovedException&) {
+        // The conflict between the data of the two accounts is on its way.
+    } catch (const UserDisabledException&) {
+        ShowPrompt(Overlays::ShowAccountDisabledPrompt);
+    } catch (const LogInCancelledException&) {
+        ShowPrompt([] {
+            Overlays::HideCoverController();
+            Overlays::ShowFacebookCanceledPrompt();
+        });
+    } catch (const LoggedInToFacebookButNotLinkedException&) {
+        LogInWithFacebook();
+    } catch (const FacebookAccountDataMismatchException&) {
+        ShowLogin();
+        SwitchFacebookAccount();
+    } catch (const GameSparksMismatchedPersonIdAndTokenException&) {
+        FinishMergeOrWaitForKit();
+    } catch (const GameSparksAccountsMergedException&) {
+        FinishMergeOrWaitForKit();
+    } catch (const GameSparksAccountDeactivatedException&) {
+        FinishMergeOrWaitForKit();
+    } catch (const FailedToMergeAccountsException&) {
+        ShowLogin();
+        ShowPrompt(Overlays::ShowServerDownPrompt);
+    } catch (const FailedToLogInToFacebookException& failure) {
+        ShowLogin();
+        ShowPrompt([&] { Overlays::ShowFacebookFailedPrompt(failure.what()); });
+    } catch (...) {
+        ShowConnectionProblem();
+    }
+}
+
+// ---- With Facebook ----
+
+void LoginViewController::LogInWithFacebook() {
+    ShowLogin();
+    ShowIndicator(true);
+    SetButtonsEnabled(false);
+    isAccountConflictEncountered = false;
+    _transferKit.reset();
+    Watch(SlotsGlobals::AccountManagerInstance->LinkAccountWithFacebook(),
+          [this] { StartRoutine(AfterFacebookLogin()); });
+}
+
+Engine::Routine LoginViewController::AfterFacebookLogin() {
+    co_await Engine::EndOfFrame();
+    if (isAccountConflictEncountered) co_return;
+    if (!_isManualLogin) {
+        _successReport = StartRoutine(ReportAfterAFewFrames());
+        co_return;
+    }
+    MigrateFriends(
+        [this] { Overlays::ShowFacebookSuccessPrompt(Tied(this, [this] { EndFacebookLogin(); })); });
+}
+
+// The prompt's button comes here, and so does its end.
+void LoginViewController::EndFacebookLogin() {
+    CreditFacebookReward();
+    ReportLoginSuccess();
+}
+
+Engine::Routine LoginViewController::ReportAfterAFewFrames() {
+    for (int frame = 0; frame < kFramesBeforeSuccess; ++frame) co_await Engine::NextFrame();
+    ReportLoginSuccess();
+}
+
+// The login has succeeded, whatever becomes of the friends.
+void LoginViewController::MigrateFriends(std::function<void()> finished) {
+    Services::LogEventRequest request("FacebookConnectSocialMigration");
+    request.AddString("UpdateFriends", "true").AddString("UpdateProfileCard", "true");
+    GSUtils::SendGSRequest(
+        request, Tied(this, [finished = std::move(finished)](const Services::LogEventResponse* reply) {
+            if (!reply || reply->HasErrors()) Engine::LogError("The player's Facebook friends have not come");
+            finished();
+        }));
+}
+
+void LoginViewController::CreditFacebookReward() {
+    if (!std::exchange(TheGameState().facebookIncentive, false)) return;
+    const std::int64_t coins = TheGameInfo().facebookLoginIncentive;
+    if (TheGameState().w) TheGameState().w->AddCoins(coins);
+    Overlays::ShowFacebookIncentiveRecievePrompt(coins);
+    AnalyticsDispatcher::Dispatch(
+        AnalyticsDispatcher::CreateBasicEvent("facebookConnect").AddParameter("coinOut", coins));
+}
+
+void LoginViewController::SwitchFacebookAccount() {
+    SetButtonsEnabled(false);
+    Facebook::Instance().LogOut();
+    if (std::exchange(shownGuardPrompt, true)) return;
+    showingPrompt = true;
+    ShowIndicator(false);
+    Overlays::ShowFacebookAccountErrorPrompt();
+}
+
+// ---- The screen ----
+
+void LoginViewController::ShowLogin() {
+    if (std::exchange(visible, true)) return;
+    LoginCanvasGroup->SetAlpha(1);
+    LoginViewParticles->SetActive(true);
+    if (showLoadingIndicator) Overlays::ShowLoadingIndicatorOverlay();
+}
+
+void LoginViewController::ShowIndicator(bool isWanted) {
+    showLoadingIndicator = isWanted;
+    if (!visible) return;
+    if (isWanted)
+        Overlays::ShowLoadingIndicatorOverlay();
+    else
+        Overlays::HideLoadingIndicatorOverlay();
+}
+
+bool LoginViewController::ShowPromptValid() { return !std::exchange(showingPrompt, true); }
+
+void LoginViewController::ShowPrompt(const std::function<void()>& show) {
+    if (!ShowPromptValid()) return;
+    ShowIndicator(false);
+    show();
+}
+
+void LoginViewController::ShowForceUpgradePrompt() { ShowPrompt(Overlays::ShowForceUpgradePrompt); }
+
+void LoginViewController::ShowConnectionProblem() {
+    ShowLogin();
+    ShowPrompt(DeviceManager::HasInternetConnection() ? Overlays::ShowServerDownPrompt
+                                                      : Overlays::ShowNoInternetPrompt);
+}
+
+void LoginViewController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType result) {
+    showingPrompt = false;
+    overlay.Host().SetActive(false);
+
+    const std::string& kind = Engine::ClassOf(overlay).name;
+    if (dynamic_cast<ConflictResolutionPrompt*>(&overlay)) return OnConflictResolved(result);
+    if (dynamic_cast<ConflictConfirmationPrompt*>(&overlay)) return OnConflictConfirmed(result);
+    if (dynamic_cast<LoadingIndicator*>(&overlay)) return;
+    if (kind == "FacebookSuccessPrompt") return EndFacebookLogin();
+    if (kind == "FacebookCanceledPrompt" && result == Overlay::Left) return FacebookButtonPressed();
+
+    if (dynamic_cast<AccountDisabledPrompt*>(&overlay)) {
+        ShowLogin();
+        ShowIndicator(false);
+    }
+    const auto* error = dynamic_cast<ErrorPrompt*>(&overlay);
+    if (error && error->ErrorPromptType() == ErrorPromptType::FacebookAccountSwitch) {
+        Facebook::Instance().LogOut();
+        shownGuardPrompt = false;
+    }
+    SetButtonsEnabled(true);
+}
 
 }  // namespace Slots

@@ -54,6 +54,7 @@ private:
     Engine::Routine AfterFacebookLogin();
     Engine::Routine ReportAfterAFewFrames();
     void MigrateFriends(std::function<void()> finished);
+    void EndFacebookLogin();
     void CreditFacebookReward();
     void ReportLoginSuccess();
 
@@ -90,7 +91,8 @@ private:
 
     bool isAccountConflictEncountered = false;
     bool dataMergingInProgress = false;
-    bool NeedToFinishUpMerging = false;  // the backend knows of a merge that the identity service has not told
+    bool NeedToFinishUpMerging =
+        false;  // the backend knows of a merge that the identity service has not told
     std::optional<UserDataTransferKit> _transferKit;
     GSGameState guestState, facebookState;
     Overlay::OverlayResultButtonType conflictResult = Overlay::RightOrCenter;

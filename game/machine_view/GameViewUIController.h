@@ -11,6 +11,7 @@ class BottomBarController;
 class GameViewUIController : public Engine::Component {
 public:
     static GameViewUIController* Instance() { return nullptr; }  // none outside of a machine's scene
+    static void ClearSlotGame() {}  // the developers' switches of the last machine
 
     Slots::BottomBarController* BottomBarController() const { return nullptr; }
 

@@ -15,8 +15,10 @@ public:
 
     std::string webSite, facebookPage, privacyPolicy, termsOfService, rating;
     std::string supportMail;
+    std::string contentServer;  // of the bundles; empty: the folder that the content build has made
 
-    AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, supportMail)
+    AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, supportMail,
+             contentServer)
 };
 
 }  // namespace Slots

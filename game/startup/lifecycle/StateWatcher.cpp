@@ -1,12 +1,143 @@
 #include "game/startup/lifecycle/StateWatcher.h"
 
+#include "engine/app/Application.h"
 #include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
+#include "game/backend/GSUtils.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/core/json/RecordType.h"
+#include "game/core/numbers/Times.h"
+#include "game/debug/SharedLibrary.h"
+#include "game/lobby/MachineTransition.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/retention/annuity/AnnuityData.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GSMessage.h"
 
 namespace Slots {
 
 using Engine::Component;
+using Engine::Instant;
 DESCRIBED(StateWatcher, Component);
 
-void StateWatcher::RefreshNotifications() {}
+struct GameLoadingConfig {
+    float timeUntilAppReload = 0;  // seconds
+};
+RECORD(GameLoadingConfig, (), (timeUntilAppReload));
+
+struct LocalNotificationData {
+    std::string text;
+    int minutes = 0;
+};
+RECORD(LocalNotificationData, (), (text, minutes));
+
+struct LocalNotificationsConfig {
+    std::vector<LocalNotificationData> notifications;
+};
+RECORD(LocalNotificationsConfig, (), (notifications));
+
+void StateWatcher::OnCreated() {
+    Engine::TheApplication().PauseChanged.Add(this, &StateWatcher::OnPauseChanged);
+    Engine::TheApplication().Quitting.Add(this, &StateWatcher::OnQuitting);
+}
+
+void StateWatcher::SetUp() {
+    initialized = true;
+    const auto config = GlobalData::Instance()->GetData<GameLoadingConfig>(GlobalData::s_GameLoadingConfig);
+    timeUntilAppReloads = config ? std::optional(config->timeUntilAppReload) : std::nullopt;
+    Services::SessionTerminatedMessage::Listener = [](const auto&) { OnSessionTerminated(); };
+}
+
+// ---- Away and back ----
+
+void StateWatcher::OnPauseChanged(bool paused) {
+    if (paused) {
+        if (initialized) OnPaused();
+        timeSincePaused = Engine::Now();
+        return;
+    }
+    SlotsUtils::HandleBackgroundMusic();
+    if (IsTimeUntilAppReloads()) GoToLoading(true);
+}
+
+void StateWatcher::OnPaused() {
+    GameState& state = TheGameState();
+    state.SaveState(true, true);
+    state.RoundIncrement = true;
+    const bool hasRound = state.RoundStart != Instant{};
+    const double seconds = hasRound ? GameUtils::TotalSeconds(Engine::Now() - state.RoundStart) : 0;
+    GSUtils::SendGSRequest(LogEventRequest_SetMachineSessionData().Set_duration(std::int64_t(seconds)));
+    state.ResetSessionValues();
+    RefreshNotifications();
+}
+
+bool StateWatcher::IsTimeUntilAppReloads() const {
+    return timeUntilAppReloads &&
+           GameUtils::TotalSeconds(Engine::Now() - timeSincePaused) >= *timeUntilAppReloads;
+}
+
+void StateWatcher::GoToLoading(bool reloadApp) {
+    MachineTransition::IsReloadingApp = reloadApp;
+    MachineTransition::TargetSceneNames = {std::string(MasterSceneNames::s_LoadingView)};
+    Engine::TheScenes().Load(MasterSceneNames::s_MachineTransition);
+}
+
+void StateWatcher::OnQuitting() {
+    if (!SharedLibrary::IsClearEverything) TheGameState().SaveState(true, true);
+}
+
+// ---- Reminders ----
+
+// Gifts of the week of wins can be collected from the day after.
+static std::optional<Instant> NextWelcomeBonus(const WelcomeBonusData& week) {
+    const auto today = week.GetCurrentWelcomeBonusWeekData();
+    if (!week.HasADayToCollect() && !(today && today->IsCollectable())) return std::nullopt;
+    return week.StartDateTime() + std::chrono::days(week.GetCurrentDayIndexPlusOne());
+}
+
+void StateWatcher::RefreshNotifications() try {
+    DeviceManager::RegisterLocalNotification(true, true, true);
+    DeviceManager::CancelAllLocalNotification();
+    const Instant now = Engine::Now(), nextMinute = GameUtils::RemoveSeconds(now);
+    const auto config =
+        GlobalData::Instance()->GetData<LocalNotificationsConfig>(GlobalData::s_LocalNotificationsConfig);
+    if (!config) return;
+    for (const auto& [text, minutes] : config->notifications)
+        ScheduleLocalNotification(nextMinute + std::chrono::minutes(minutes), text, "Play");
+
+    const GameState& state = TheGameState();
+    if (const auto left = state.TimeSpanUntilCollectionTimerReady(); left > Engine::TimeSpan(0))
+        ScheduleLocalNotification(GameUtils::RemoveSeconds(nextMinute + left),
+                                  "Your FREE coins are ready! Claim them now!", "Play");
+    if (state.CanSendWelcomBonusNotifications && state.WelcomeBonusData)
+        if (const auto time = NextWelcomeBonus(*state.WelcomeBonusData))
+            ScheduleLocalNotification(*time, "Your Welcome Bonus is Ready!", "Collect");
+    const auto annuity =
+        state.AnnuityDataContainer ? state.AnnuityDataContainer->currentAnnuityData : nullptr;
+    if (annuity && annuity->nextCollectTime > now)
+        ScheduleLocalNotification(annuity->nextCollectTime,
+                                  "⏰ Your BONUS COINS are ready!  👉Collect Now!👈", "Play");
+} catch (const std::exception&) {
+    // Reminders are not worth a line in the log: those that were made before stay.
+}
+
+void StateWatcher::ScheduleLocalNotification(Instant dateTime, const std::string& bodyText,
+                                             const std::string& actionText) {
+    DeviceManager::ScheduleLocalNotification(dateTime, bodyText, actionText, 0, "");
+}
+
+// ---- Another device ----
+
+void StateWatcher::OnSessionTerminated() {
+    TheGameState().AnotherPlayerLoggedIntoAccount = true;
+    Overlays::ShowGenericePrompt("Notice!",
+                                 "Another device has logged into this account. Please reload the app.", "OK",
+                                 false, [] { Engine::TheApplication().Quit(); });
+}
 
 }  // namespace Slots

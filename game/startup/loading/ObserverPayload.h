@@ -31,9 +31,9 @@ struct ObserverPayload {
     float StartTime = 0;      // on the step's own clock, when its work began
     std::string AnalyticsId;  // under which its duration is reported
     Slots::ObserverState ObserverState;
-    std::string ObserverId;             // its object's name
+    std::string ObserverId;               // its object's name
     std::vector<std::string> Messages{};  // from the choice of scenes: their names
-    ServerErrors errorCode{};           // why it has failed; 0: it has not
+    ServerErrors errorCode{};             // why it has failed; 0: it has not
 };
 
 using ObserverPayloads = std::map<ObserverState::States, std::shared_ptr<const ObserverPayload>>;

@@ -1,0 +1,53 @@
+#include "game/identity/LoginListener.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/backend/events/GSPlayerStateUtils.h"
+#include "game/backend/events/GSVavurUtils.h"
+#include "game/identity/PlayerStateSync.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/social/Facebook.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LoginListener, Component);
+
+void LoginListener::OnSuccessfulLogin(bool argReloadLobbyScene) {
+    Overlays::ShowLoadingIndicatorOverlay();
+    _reloadsLobby = argReloadLobbyScene;
+    if (Facebook& facebook = Facebook::Instance(); facebook.UserLoggedIn()) {
+        facebook.RetrieveGrantedPermissions();
+        facebook.LoadPlayerInformation();
+    }
+    ExternalDataRepository::Instance().PlayerInformation().Initialize(
+        Tied(this, [this](const Services::GSData& playerData) { TakePlayerState(playerData); }));
+}
+
+void LoginListener::TakePlayerState(const Services::GSData& playerData) try {
+    TakeOverPlayerState(playerData);
+    GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(this, [this] { GoOn(); }));
+    GSVavurUtils::GetVavurData({});
+} catch (const std::exception& failure) {
+    Overlays::HideLoadingIndicatorOverlay();
+    Engine::LogError(std::string("There was a fatal error while attempting to initialize the player state "
+                                 "after Facebook Login: ") +
+                     failure.what());
+}
+
+void LoginListener::GoOn() {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateUserInfoEvent("Fb Connection"));
+    if (std::exchange(_reloadsLobby, false))
+        return ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation(
+            Tied(this, [this] { OnPlayerDataUpdated(); }));
+    SendTo(_facebookLoginPlayerDataUpdated);
+    Overlays::HideLoadingIndicatorOverlay();
+}
+
+void LoginListener::OnPlayerDataUpdated() { SendTo(_facebookLoginPlayerDataUpdated); }
+
+}  // namespace Slots

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/startup/loading/LoadingStep.h"
+
+namespace Slots {
+
+class LoginViewController;
+
+// Logs the player in, without a question if that can be done.
+class LoginObserver : public LoadingStep {
+public:
+    LoginObserver() : LoadingStep({States::LOGIN_STATE, "loginStartupTime"}) {}
+
+private:
+    Engine::Routine Work() override;
+
+    Engine::Ref<LoginViewController> loginViewController;
+
+    AUTHORED(LoginObserver, loginViewController)
+};
+
+}  // namespace Slots

@@ -1,0 +1,132 @@
+#include "engine/object/Log.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/identity/IAccountManager.h"
+#include "game/identity/LoginViewController.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GSRequests.h"
+
+// A player with two accounts: this device's and that of his Facebook login. First the identity service makes
+// one person of them, then the player says whose progress stays, and at last this device becomes that person.
+namespace Slots {
+namespace {
+
+constexpr double NeedToFinishUpMergingTimeOutTime = 10;
+
+// The tokens in it prove who may merge, so it needs no others.
+Services::LogEventRequest MergeRequest(const char* event, const UserDataTransferKit& kit) {
+    Services::LogEventRequest request(event);
+    request.AddString("PersonToken1", kit.ThisAccountsReadOnlyPersonToken)
+        .AddString("PersonToken2", kit.OtherAccountsPersonToken)
+        .AddString("ApplicationToken", kit.ApplicationToken);
+    return request;
+}
+
+std::string ErrorText(const Services::GSResponse& reply) {
+    return reply.Errors().GetString("error").value_or("");
+}
+
+}  // namespace
+
+void LoginViewController::OnAccountConflict(
+    const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision) {
+    Engine::LogWarning("*** Account Conflict has occurred! ***");
+    isAccountConflictEncountered = true;
+    _successReport.Stop();
+    Watch(SlotsGlobals::AccountManagerInstance->ResolveAccountLinkConflict(decision), [] {});
+}
+
+// ---- Whose progress stays ----
+
+void LoginViewController::OnUserDataConflict(const UserDataTransferKit& kit) {
+    if (std::exchange(dataMergingInProgress, true)) return;
+    _successReport.Stop();
+    _transferKit = kit;
+    if (std::exchange(NeedToFinishUpMerging, false)) return FinishMerge();
+    ShowLogin();
+    MergeRequest("GetDataForMerge", kit).Send(Tied(this, [this](const Services::LogEventResponse& reply) {
+        TakeDataForMerge(reply);
+    }));
+}
+
+void LoginViewController::TakeDataForMerge(const Services::LogEventResponse& reply) {
+    if (reply.HasErrors()) return MergeFailed(ErrorText(reply));
+    const auto accounts = reply.ScriptData().GetGSDataList("UserData");
+    if (!accounts || accounts->size() < 2) return MergeFailed("");
+    guestState = GSGameState(accounts->at(0));
+    facebookState = GSGameState(accounts->at(1));
+    if (!guestState.HasData() || !facebookState.HasData()) return MergeFailed("");
+    ShowIndicator(false);
+    Overlays::ShowConflictResolutionPrompt(guestState, facebookState);
+}
+
+void LoginViewController::OnConflictResolved(Overlay::OverlayResultButtonType result) {
+    conflictResult = result;
+    if (result != Overlay::Close) return Overlays::ShowConflictConfirmationPrompt(result == Overlay::Left);
+    EndMerge();  // the next login asks again
+    SetButtonsEnabled(true);
+}
+
+void LoginViewController::OnConflictConfirmed(Overlay::OverlayResultButtonType result) {
+    if (result != Overlay::RightOrCenter)
+        return Overlays::ShowConflictResolutionPrompt(guestState, facebookState);
+    ShowIndicator(true);
+    MergeData(conflictResult == Overlay::Left ? guestState : facebookState);
+}
+
+void LoginViewController::MergeData(const GSGameState& kept) {
+    TheGameState().facebookIncentive = false;
+    MergeRequest("MergeAccountData", *_transferKit)
+        .AddString("UseDataFrom", kept.UserID)
+        .Send(Tied(this, [this](const Services::LogEventResponse& reply) {
+            if (reply.HasErrors())
+                MergeFailed(ErrorText(reply));
+            else
+                FinishMerge();
+        }));
+}
+
+// ---- The end of it ----
+
+void LoginViewController::FinishMerge() {
+    dataMergingInProgress = true;
+    Watch(
+        SlotsGlobals::AccountManagerInstance->CompleteResolutionOfUserDataConflict(*_transferKit),
+        [this] {
+            MigrateFriends([this] {
+                ReportLoginSuccess();
+                EndMerge();
+            });
+        },
+        [this] { dataMergingInProgress = false; });
+}
+
+// The backend has found two accounts merged. What it takes to go on comes from the identity service, and
+// perhaps later.
+void LoginViewController::FinishMergeOrWaitForKit() {
+    if (_transferKit) return FinishMerge();
+    NeedToFinishUpMerging = true;
+    StartRoutine(WaitForKit());
+}
+
+Engine::Routine LoginViewController::WaitForKit() {
+    co_await Engine::Seconds(NeedToFinishUpMergingTimeOutTime);
+    if (!NeedToFinishUpMerging) co_return;
+    EndMerge();
+    ShowConnectionProblem();
+}
+
+void LoginViewController::MergeFailed(std::string_view errorText) {
+    EndMerge();
+    SetButtonsEnabled(false);
+    ShowLogin();
+    ShowIndicator(false);
+    Overlays::ShowAccountMergeFailedErrorPrompt(errorText);
+}
+
+void LoginViewController::EndMerge() {
+    _transferKit.reset();
+    dataMergingInProgress = NeedToFinishUpMerging = false;
+}
+
+}  // namespace Slots

@@ -1,0 +1,17 @@
+#include "game/lobby/LoadSettingsWindow.h"
+
+#include "engine/object/Described.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GameLocation.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LoadSettingsWindow, Component);
+
+void LoadSettingsWindow::Load() {
+    Overlays::ShowSettingsView(GameLocation::SettingsOptions, UIAction::Button);
+}
+
+}  // namespace Slots

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+// The lobby in one scene, as players see it who look at their favourites.
+class LobbyViewController : public Engine::Component {
+public:
+    static inline bool FirstLoad = true;  // the player comes from the loading scene
+};
+
+}  // namespace Slots

@@ -1,0 +1,44 @@
+#include "game/lobby/MachineTransition.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/collections/Lists.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(MachineTransition, Component);
+
+bool MachineTransition::IsGoingIntoMachine() {
+    return Contains(TargetSceneNames, std::string(MasterSceneNames::s_GameView));
+}
+
+void MachineTransition::OnStarted() {
+    GameState& state = TheGameState();
+    if (state.CurrentMachineProfile && !IsGoingIntoMachine()) {
+        auto bundles = state.CurrentMachineProfile->assetBundles;
+        bundles.push_back(Format("{0}-scene", state.GetCurrentTheme()));
+        BundleManager::Instance()->UnloadBundles(bundles);
+        state.CurrentMachineProfile = nullptr;
+    }
+    SlotsUtils::LoadScenes(TargetSceneNames, nullptr, !std::exchange(IsReloadingApp, false));
+}
+
+void MachineTransition::LoadTransientAudioForMachine() {
+    const auto load = [](std::string_view bundle, const std::string& path) {
+        AudioManager::Instance()->LoadAudioEventSet(
+            BundleManager::Instance()->LoadAsset<AudioEventSet>(bundle, path), true);
+    };
+    load("audio-machine", "Audio/AES_0_Game");
+    if (const auto& machine = TheGameState().CurrentMachineProfile)
+        load(machine->name, Format("{0}/Audio/AES_{0}", machine->name));
+}
+
+}  // namespace Slots

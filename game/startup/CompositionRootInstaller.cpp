@@ -1,0 +1,137 @@
+#include "game/startup/CompositionRootInstaller.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
+#include "game/backend/GSRetryManager.h"
+#include "game/backend/GameSparksInstaller.h"
+#include "game/backend/IKorvanePlatform.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/backend/SlotsGlobalsInjector.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/core/logging/Journal.h"
+#include "game/core/logging/VexelTarget.h"
+#include "game/core/stores/DataStores.h"
+#include "game/core/stores/Secrets.h"
+#include "game/core/tasks/AsyncManagerInstaller.h"
+#include "game/identity/IdentityInstaller.h"
+#include "game/identity/storage/LegacyDataStoreAccess.h"
+#include "game/social/Facebook.h"
+#include "game/social/FacebookWrapper.h"
+#include "game/startup/LocalServices.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/loading/StartupController.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/purchase/InAppPurchaseInstaller.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(CompositionRootInstaller, Component);
+
+constexpr int kRequestTimeoutSeconds = 30;
+
+void CompositionRootInstaller::OnCreated() {
+    Engine::TheScenes().KeepAcrossScenes(Host());
+    Forget();
+    ConfigureLogging();
+    InstallBindings();
+    Get<SlotsGlobalsInjector>()->Inject(_container);
+}
+
+// ---- Logging ----
+
+void CompositionRootInstaller::ConfigureLogging() {
+    LoggingConfiguration configuration;
+    configuration.AddTarget("VexelTarget", std::make_shared<VexelTarget>());
+    configuration.AddRule(LogLevel::Warn, LogLevel::Fatal, "VexelTarget");
+    Journal::Initialize(std::make_shared<LogVexel>(), InitJournalDelegate);
+    configuration.Install();
+}
+
+void CompositionRootInstaller::InitJournalDelegate() { Journal::SetPrioritiesToLog(Journal::WARNING); }
+
+// ---- The services ----
+
+void CompositionRootInstaller::InstallBindings() {
+    SetUpEnvironment();
+    SetUpApplicationCredentialsRules();
+    SetUpAsyncRules();
+    SetUpDataStoresRules();
+    SetUpGameSparksRules();
+    SetUpFacebookRules();
+    SetUpIdentityRules();
+    SetUpIAPRules();
+}
+
+void CompositionRootInstaller::SetUpEnvironment() {
+    useIapSandbox = false;
+    gameSparksSDKId = TheSecrets().backendApiKey;
+    gameSparksSecret = TheSecrets().backendApiSecret;
+    TheGameState().gameSparksInstanceAPIKey = gameSparksSDKId;
+    if (gameSparksSDKId.empty()) Engine::LogError("Invalid gameSparksSDKId: ");
+    if (gameSparksSecret.empty()) Engine::LogError("Invalid gameSparksSecret: ");
+}
+
+void CompositionRootInstaller::SetUpApplicationCredentialsRules() {
+    const Secrets& secrets = TheSecrets();
+    const auto guid = [](const std::string& text) { return Guid::Parse(text).value_or(Guid()); };
+    _applicationCredentials = {guid(secrets.identityApplicationId), "1.0.0.0",
+                               guid(secrets.identitySharedKey), secrets.identityClientSecret};
+    if (auto* services = Get<LocalServices>())
+        services->Start(_applicationCredentials, gameSparksSDKId, gameSparksSecret);
+}
+
+void CompositionRootInstaller::SetUpAsyncRules() {
+    AsyncManagerInstaller(AsyncManagerConfiguration(&Host())).InstallBindings(_container);
+}
+
+// There is no account of an older system to take over.
+void CompositionRootInstaller::SetUpDataStoresRules() {
+    _container.Bind<IApplicationDataStore>(
+        std::make_shared<AndroidApplicationFileDataStore>(DeviceManager::Instance().BundleIdentifier()));
+    _container.Bind<ILegacyDataStoreAccess>(nullptr);
+}
+
+void CompositionRootInstaller::SetUpGameSparksRules() {
+    const auto platform =
+        GameSparksInstaller::ComposeDefaultKorvanePlatform(gameSparksSDKId, gameSparksSecret, true);
+    platform->SetRequestTimeoutSeconds(kRequestTimeoutSeconds);
+    GameSparksInstaller(platform, &Host()).InstallBindings(_container);
+}
+
+void CompositionRootInstaller::SetUpFacebookRules() {
+    const auto facebook = std::make_shared<FacebookWrapper>();
+    _container.Bind<IFacebookWrapper>(facebook);
+    Facebook::Instance().Use(facebook);
+}
+
+void CompositionRootInstaller::SetUpIdentityRules() {
+    IdentityInstaller(IdentityConfiguration(_applicationCredentials, false, true, true, &Host()))
+        .InstallBindings(_container);
+}
+
+void CompositionRootInstaller::SetUpIAPRules() {
+    const auto configuration = std::make_shared<InAppPurchaseConfiguration>(
+        CatalogType::GameSparks, ReceiptValidatorType::GameSparks, &Host());
+    configuration->UseSandbox = useIapSandbox;
+    InAppPurchaseInstaller(configuration).InstallBindings(_container);
+}
+
+// ---- One run after another ----
+
+// What the game knows belongs to one run of it.
+void CompositionRootInstaller::Forget() {
+    ReloadSecrets();
+    GameState::Start();
+    StartupController::IsInitialized = false;
+    SlotsGSPlayerState::CurPlayerState = nullptr;
+}
+
+void CompositionRootInstaller::OnDestroyed() {
+    ExternalDataRepository::ShutDown();
+    GSRetryManager::Instance().Forget();
+}
+
+}  // namespace Slots

@@ -1,0 +1,53 @@
+#include "game/startup/LocalServices.h"
+
+#include "engine/app/Application.h"
+#include "engine/http/Http.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "game/identity/IdentityConfiguration.h"
+#include "services/backend/LocalBackend.h"
+#include "services/identity/IdentityService.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LocalServices, Component);
+
+LocalServices::~LocalServices() = default;
+
+LocalServices& LocalServices::Instance() {
+    if (auto* services = Engine::TheWorld().FindComponent<LocalServices>()) return *services;
+    throw std::runtime_error("the services do not run on this machine");
+}
+
+void LocalServices::Start(const ApplicationCredentials& identity, const std::string& apiKey,
+                          const std::string& apiSecret) {
+    const Engine::Folder books = Engine::Files::Persistent().Below("services");
+    std::filesystem::create_directories(books.Path());
+
+    const auto& [applicationId, semanticVersion, sharedKey, clientSecret] = identity;
+    _identity = std::make_shared<Services::IdentityService>(
+        books.PathOf("identity.db"),
+        Services::GameCredentials{std::string(applicationId.Text()), semanticVersion,
+                                  std::string(sharedKey.Text()), clientSecret});
+    Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, _identity);
+
+    Services::BackendSettings settings;
+    settings.book = books.PathOf("accounts.db");
+    settings.offers = Engine::TheApplication().ContentFolder() / "backend";
+    settings.seed = Engine::Random()();
+    settings.firstCoins = FirstCoins;
+    settings.apiKey = apiKey;
+    settings.apiSecret = apiSecret;
+    _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
+    Services::GS::ConnectThrough(_backend->Lines());
+}
+
+void LocalServices::OnDestroyed() {
+    Services::GS::ConnectThrough({});
+    Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, nullptr);
+}
+
+}  // namespace Slots

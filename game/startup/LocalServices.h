@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Services {
+class IdentityService;
+class LocalBackend;
+}  // namespace Services
+
+namespace Slots {
+
+struct ApplicationCredentials;
+
+// The services that the game calls, on this machine in place of the cloud: who the player is, and what he
+// owns. They keep their books in the folder "services" among the game's files. A game without this component
+// calls the real ones.
+class LocalServices : public Engine::Component {
+public:
+    static inline std::optional<std::int64_t> FirstCoins;  // of new players; none: as it is configured
+
+    // They let in the game that has these keys.
+    void Start(const ApplicationCredentials& identity, const std::string& apiKey,
+               const std::string& apiSecret);
+
+    static LocalServices& Instance();  // throws if there are none
+    Services::LocalBackend& Backend() const { return *_backend; }
+    Services::IdentityService& Identity() const { return *_identity; }
+
+    ~LocalServices() override;
+    void OnDestroyed() override;
+
+private:
+    std::shared_ptr<Services::IdentityService> _identity;
+    std::unique_ptr<Services::LocalBackend> _backend;
+};
+
+}  // namespace Slots

@@ -1,0 +1,34 @@
+#include "game/startup/loading/CDSObserver.h"
+
+#include "engine/object/Described.h"
+#include "game/lobby/content/BundleManager.h"
+
+namespace Slots {
+
+DESCRIBED(CDSObserver, LoadingStep);
+
+constexpr float REPORT_PROGRESS = 0.25f;  // for each bundle
+
+Engine::Routine CDSObserver::Work() {
+    BundleManager& bundles = *BundleManager::Instance();
+    if (!bundles.LoadFromAssetBundles()) {
+        Report(1);
+        Succeed();
+        co_return;
+    }
+    bundles.BundleFinished.Add(this, &CDSObserver::BundleFinishedLoadingHandler);
+    bundles.BundleQueueFinished.Add(this, &CDSObserver::BundleQueueFinished);
+    bundles.LoadTheseSpecificBundles(
+        {"audioall", "dailychallengebanners", "playerprofile", "machineprofileimages", "store"});
+}
+
+void CDSObserver::BundleFinishedLoadingHandler(const BundleUpdateResult&) { Report(REPORT_PROGRESS); }
+
+void CDSObserver::BundleQueueFinished(bool success) {
+    if (success)
+        Succeed();
+    else
+        Fail(ServerErrors::CDSDownload);
+}
+
+}  // namespace Slots

@@ -1,0 +1,122 @@
+#include "game/startup/loading/GameSparksObserver.h"
+
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/storage/Preferences.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/backend/data_retrieval/IStoreInformation.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/events/GSPlayerStateUtils.h"
+#include "game/backend/events/GSVavurUtils.h"
+#include "game/core/text/Versions.h"
+#include "game/identity/LoginViewController.h"
+#include "game/identity/PlayerStateSync.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/loading/KillSwitchConfig.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/store/StoreData.h"
+#include "services/backend/client/GS.h"
+
+namespace Slots {
+
+DESCRIBED(GameSparksObserver, LoadingStep);
+
+namespace {
+
+constexpr float PROGRESS_PORTION = 0.2f;
+constexpr const char* kDisplayName = "_DISPLAY_NAME_";
+
+// Every request ends by itself; this is for what nobody answers for.
+constexpr double kPatience = 60;
+
+Engine::Routine Wait(std::function<bool()> condition) {
+    const double end = Engine::Time().real + kPatience;
+    co_await Engine::Until(
+        [condition = std::move(condition), end] { return condition() || Engine::Time().real > end; });
+}
+
+}  // namespace
+
+Engine::Routine GameSparksObserver::Work() {
+    co_await Wait(Services::GS::Authenticated);
+    if (!Services::GS::Authenticated()) co_return Fail(ServerErrors::GSNotAuth);
+    _payload->StartTime = timer;
+    Report(PROGRESS_PORTION);
+
+    GlobalData::Instance()->GetAllPropertySetData(Tied(this, [this](bool hasArrived) {
+        if (!hasArrived) return Fail(ServerErrors::GSGetConfig);
+        ++_propertySets;
+        Report(PROGRESS_PORTION);
+    }));
+    const int all = int(GlobalData::PropertySetList().size());
+    co_await Engine::Until([this, all] { return _propertySets == all; });
+
+    if (IsTooOld()) co_return loginViewController->ShowForceUpgradePrompt();  // there is no way on
+    if (!LoadGameState()) co_return Fail(ServerErrors::GameStateLoad);
+    SetDisplayName();
+    ExternalDataRepository& data = ExternalDataRepository::Instance();
+    StoreData::Instance().UpdateStore({});
+    data.StoreInformation().RefreshStoreInformation();
+    StateWatcher::Instance()->SetUp();
+
+    SetupPlayerState();
+    co_await Wait([this, &data] {
+        return !_isUpdatingPlayerState && data.VideoForVirtualCurrencyInformation().IsVideoInitialized() &&
+               !data.LobbyInformation().Updating() && !data.StoreInformation().IsUpdating();
+    });
+    Report(PROGRESS_PORTION);
+    if (_hasPlayerState)
+        Succeed();
+    else
+        Fail(ServerErrors::GSGetPlayer);
+}
+
+bool GameSparksObserver::IsTooOld() const {
+    const auto config = GlobalData::Instance()->GetData<KillSwitchConfig>(GlobalData::s_KillSwitchConfig);
+    return config && GameUtils::CompareVersion(config->minVersion, GameUtils::GetVersionNumber()) ==
+                         CompareResult::LeftGreaterThanRight;
+}
+
+bool GameSparksObserver::LoadGameState() try {
+    TheGameState().LoadFromConfig(true);
+    return true;
+} catch (const std::exception& failure) {
+    Engine::LogError(std::string("GameState.LoadFromConfig failed while loading, forcing a restart!! ") +
+                     failure.what());
+    return false;
+}
+
+// Until players choose a name of their own, they have their device's.
+void GameSparksObserver::SetDisplayName() {
+    if (!Engine::Preferences::GetText(kDisplayName).empty()) return;
+    GSPlayerStateUtils::SetPlayerDisplayName(DeviceManager::DeviceModel(), [](const std::string& name) {
+        if (!name.empty()) Engine::Preferences::SetText(kDisplayName, name);
+    });
+}
+
+void GameSparksObserver::SetupPlayerState() {
+    _isUpdatingPlayerState = true;
+    Report(PROGRESS_PORTION);
+    ExternalDataRepository::Instance().PlayerInformation().Initialize(
+        Tied(this, [this](const Services::GSData& playerData) {
+            try {
+                TakePlayerState(playerData);
+            } catch (...) {
+                Engine::LogCurrentException("taking over the player's state");
+            }
+            _isUpdatingPlayerState = false;
+        }));
+}
+
+void GameSparksObserver::TakePlayerState(const Services::GSData& playerData) {
+    _hasPlayerState = TakeOverPlayerState(playerData);
+    GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState({});
+    GSVavurUtils::GetVavurData({});
+}
+
+}  // namespace Slots

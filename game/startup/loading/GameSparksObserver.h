@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/startup/loading/LoadingStep.h"
+
+namespace Services {
+class GSData;
+}
+
+namespace Slots {
+
+class LoginViewController;
+
+// Makes a game of a player who has logged in: what the backend has configured, and what the player owns.
+class GameSparksObserver : public LoadingStep {
+public:
+    GameSparksObserver()
+        : LoadingStep({States::GAMESPARKS_STATE, "gameSparksStartupTime", {States::LOGIN_STATE}}) {}
+
+private:
+    Engine::Routine Work() override;
+    bool IsTooOld() const;
+    bool LoadGameState();
+    static void SetDisplayName();
+    void SetupPlayerState();
+    void TakePlayerState(const Services::GSData& playerData);
+
+    Engine::Ref<LoginViewController> loginViewController;
+    int _propertySets = 0;  // that have arrived
+    bool _isUpdatingPlayerState = false, _hasPlayerState = false;
+
+    AUTHORED(GameSparksObserver, loginViewController)
+};
+
+}  // namespace Slots

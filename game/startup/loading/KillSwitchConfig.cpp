@@ -1,0 +1,10 @@
+#include "game/startup/loading/KillSwitchConfig.h"
+
+#include "game/core/json/RecordType.h"
+
+namespace Slots {
+
+RECORD(ConfigureKochavaEvent, (), (eventName, isOn));
+RECORD(KillSwitchConfig, (), (minVersion, useKochava, configureKochavaEvents));
+
+}  // namespace Slots

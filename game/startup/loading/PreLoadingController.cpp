@@ -1,0 +1,51 @@
+#include "game/startup/loading/PreLoadingController.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/core/logging/Journal.h"
+#include "game/core/logging/Logger.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/platform_services/DeltaDNAController.h"
+#include "game/platform_services/gdpr/GDPRUtil.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(PreLoadingController, Component);
+
+static const Logger classLogger("PreLoadingController");
+
+void PreLoadingController::OnStarted() {
+    DeltaDNAController::InitPushNotifications();
+    Journal::Initialize(std::make_shared<LogVexel>(), {});
+    classLogger.Info(DeviceManager::GetDeviceInfoString());
+
+    const GDPRUtil& consent = *SlotsGlobals::GDPRUtil;
+    if (!consent.GDPREnabled() || consent.ConsentGiven()) return LoadNextScene();
+    StartRoutine(AskForConsent());
+}
+
+Engine::Routine PreLoadingController::AskForConsent() {
+    Engine::TheScenes().Load(MasterSceneNames::s_OverlayView, Engine::SceneMode::Added);
+    co_await Engine::Until([] { return Engine::TheScenes().IsLoaded(MasterSceneNames::s_OverlayView); });
+    Overlays::PushProtocol({.DidDismissOverlay = Tied(
+                                this, [this](Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
+                                    DidDismissOverlay(overlay, buttonType);
+                                })});
+    Overlays::ShowGDPRConsentPrompt();
+}
+
+// The prompt has no other way on.
+void PreLoadingController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
+    if (Engine::ClassOf(overlay).name != "GDPRConsentPrompt" || buttonType != Overlay::RightOrCenter) return;
+    OverlayManager::Instance()->PopProtocol();
+    LoadNextScene();
+}
+
+void PreLoadingController::LoadNextScene() { Engine::TheScenes().Load(MasterSceneNames::s_LoadingView); }
+
+}  // namespace Slots

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/object/Routine.h"
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Slots {
+
+// The first thing that runs in the first scene: where the law wants it, players are asked what may be done
+// with their data. Then the loading scene comes.
+class PreLoadingController : public Engine::Component {
+public:
+    void OnStarted() override;
+
+private:
+    Engine::Routine AskForConsent();
+    void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
+    static void LoadNextScene();
+};
+
+}  // namespace Slots

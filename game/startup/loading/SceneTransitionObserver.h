@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/startup/loading/LoadingStep.h"
+
+namespace Slots {
+
+// Chooses where the player begins: in the lobby, at the daily wheel, or in the machine of the tutorial, which
+// it then prepares.
+class SceneTransitionObserver : public LoadingStep {
+public:
+    SceneTransitionObserver()
+        : LoadingStep({States::SCENETRANSITION_STATE,
+                       "sceneTransitionStartupTime",
+                       {States::CDS_STATE, States::GAMESPARKS_STATE}}) {}
+
+    void OnStarted() override;
+
+private:
+    Engine::Routine Work() override;
+    void SendOnCompletePayload(std::vector<std::string> scenesToLoad);
+};
+
+}  // namespace Slots

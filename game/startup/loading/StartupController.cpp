@@ -1,0 +1,114 @@
+#include "game/startup/loading/StartupController.h"
+
+#include "engine/app/Application.h"
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/logging/Journal.h"
+#include "game/lobby/LoadingView.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/platform_services/ads/AdControl.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/SpecialOfferManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(StartupController, AbstractSubject);
+
+constexpr int kFramesPerSecond = 60;
+
+// All steps have registered by now.
+void StartupController::OnStarted() {
+    loadingViewController->Setup(int(observers.size()) - 1);  // the one that takes the time doesn't count
+    Engine::TheApplication().SetFrameRate(kFramesPerSecond);
+    Engine::TheApplication().SetScreenSleep(false);
+    if (DebugButton) DebugButton->Host().SetActive(false);
+
+    if (std::exchange(TheGameState().AnotherPlayerLoggedIntoAccount, false))
+        Overlays::ShowAnotherPlayerLoggedIntoAccountPrompt(
+            Tied(this, [this] { StartRoutine(PerformStartup()); }));
+    else
+        StartRoutine(PerformStartup());
+}
+
+Engine::Routine StartupController::PerformStartup() {
+    GameViewUIController::ClearSlotGame();
+    if (IsInitialized)
+        AudioManager::Instance()->StopAllAudio();
+    else
+        PrepareFirstPass();
+    TheGameState().ChangeLocation(GameLocation::Loading, UIAction::Unknown);
+    SpecialOfferManager::Instance()->Initialize();
+    if (TheGameState().LoginState == LoginState::Loading) {
+        SlotsUtils::HandleBackgroundMusic();
+        AdControlController::Instance().Initialize();
+    }
+
+    co_await Engine::Until([this] { return observers.empty(); });
+    IsInitialized = true;
+    while (!loadingViewController->Finished()) co_await Engine::NextFrame();
+    SlotsUtils::LoadScenes(scenesToSwitchTo, nullptr, true);
+}
+
+void StartupController::PrepareFirstPass() {
+    Engine::TheInput().SetMultiTouch(false);
+    Journal::TheSettings().WriteToConsole = true;
+}
+
+// ---- The steps ----
+
+void StartupController::RegisterObserver(AbstractObserver& observer) {
+    AbstractSubject::RegisterObserver(observer);
+    observer.OnUpdate.Add(this, &StartupController::OnUpdate);
+    observer.OnComplete.Add(this, &StartupController::OnComplete);
+}
+
+void StartupController::OnUpdate(float reportProgress) {
+    loadingViewController->UpdateProgress(reportProgress);
+}
+
+void StartupController::OnComplete(AbstractObserver& observer,
+                                   const std::shared_ptr<ObserverPayload>& payload) {
+    if (_hasFailed) return;  // the steps that were still at work have nothing more to say
+    if (!payload->ObserverState.Status) {
+        _hasFailed = true;
+        UnregisterAll();
+        return RestartLoading(payload->errorCode);
+    }
+
+    const auto state = payload->ObserverState.State;
+    _completedObserverPayloads.emplace(state, payload);
+    if (state == ObserverState::States::SCENETRANSITION_STATE) scenesToSwitchTo = payload->Messages;
+    NotifyAllObservers();
+    Unregister(observer);
+    NotifiedTimeCounterToFinish();
+}
+
+// A step may begin, and even end, while it is told.
+void StartupController::NotifyAllObservers() {
+    const auto told = observers;
+    for (const auto& [name, observer] : told) observer->OnNotify(&_completedObserverPayloads);
+}
+
+void StartupController::NotifiedTimeCounterToFinish() {
+    if (observers.size() != 1) return;
+    AbstractObserver& timeCounter = *observers.begin()->second;
+    timeCounter.OnNotify(nullptr);
+    Unregister(timeCounter);
+}
+
+void StartupController::RestartLoading(ServerErrors errorCode, std::string_view errorMessage) {
+    Overlays::ShowLoadingFailedPrompt(errorCode, true, errorMessage,
+                                      [] { Engine::TheScenes().Load(MasterSceneNames::s_LoadingView); });
+}
+
+// The scene may be loaded anew in the middle of it all. Its steps would live on, and report to nobody.
+void StartupController::OnDestroyed() { UnregisterAll(); }
+
+}  // namespace Slots

@@ -1,0 +1,33 @@
+#include "game/startup/loading/TimeCounterObserver.h"
+
+#include "engine/object/Described.h"
+#include "game/core/logging/Logger.h"
+#include "game/core/text/Format.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+
+namespace Slots {
+
+DESCRIBED(TimeCounterObserver, AbstractObserver);
+
+static const Logger classLogger("TimeCounterObserver");
+
+void TimeCounterObserver::OnNotify(const ObserverPayloads* payloads) {
+    if (payloads) {
+        for (const auto& [state, payload] : *payloads)
+            startupTimeDictionary.try_emplace(payload->AnalyticsId, timer - payload->StartTime);
+        return;
+    }
+    startupTimeDictionary["totalStartupTime"] = timer;
+    for (const auto& [step, seconds] : startupTimeDictionary)
+        classLogger.Info(Format("Send Startup Delta key:{0}, val:{1}", step, seconds));
+    SendDeltaEvent();
+}
+
+void TimeCounterObserver::SendDeltaEvent() const {
+    AnalyticsEvent event = AnalyticsDispatcher::CreateBasicEvent("startupTiming");
+    for (const auto& [step, seconds] : startupTimeDictionary) event.AddParameter(step, seconds);
+    AnalyticsDispatcher::Dispatch(event);
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateUserInfoEvent("Initial Loading"));
+}
+
+}  // namespace Slots

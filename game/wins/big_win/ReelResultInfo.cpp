@@ -1,0 +1,45 @@
+#include "game/wins/big_win/ReelResultInfo.h"
+
+#include "game/core/numbers/Numbers.h"
+#include "game/startup/state/BasicGameInfo.h"
+
+namespace Slots::ReelResultInfo {
+
+namespace {
+
+std::int64_t Threshold(double ratio, std::int64_t betAmount) {
+    return GameUtils::ToWhole(ratio * double(betAmount));
+}
+
+}  // namespace
+
+std::int64_t EpicWinThreshold(std::int64_t betAmount) {
+    return Threshold(TheGameInfo().epicWinMinRatio, betAmount);
+}
+std::int64_t MegaWinThreshold(std::int64_t betAmount) {
+    return Threshold(TheGameInfo().megaWinMinRatio, betAmount);
+}
+std::int64_t BigWinThreshold(std::int64_t betAmount) {
+    return Threshold(TheGameInfo().bigWinMinRatio, betAmount);
+}
+std::int64_t MediumWinThreshold(std::int64_t betAmount) {
+    return Threshold(TheGameInfo().mediumWinMinRatio, betAmount);
+}
+
+ReelsResultType GetReelsResultPayoutType(std::int64_t previousReelsWin, std::int64_t betAmount) {
+    if (previousReelsWin <= 0) return ReelsResultType::None;
+    if (previousReelsWin >= EpicWinThreshold(betAmount)) return ReelsResultType::EpicWin;
+    if (previousReelsWin >= MegaWinThreshold(betAmount)) return ReelsResultType::MegaWin;
+    if (previousReelsWin >= BigWinThreshold(betAmount)) return ReelsResultType::BigWin;
+    if (previousReelsWin >= MediumWinThreshold(betAmount)) return ReelsResultType::MediumWin;
+    return ReelsResultType::SmallWin;
+}
+
+ReelsResultType GetReelsResultType(std::int64_t previousReelsWin, std::int64_t betAmount,
+                                   bool allReelsMatch) {
+    const auto type = GetReelsResultPayoutType(previousReelsWin, betAmount);
+    const bool isSmall = type == ReelsResultType::MediumWin || type == ReelsResultType::SmallWin;
+    return allReelsMatch && isSmall ? ReelsResultType::AllReelsMatch : type;
+}
+
+}  // namespace Slots::ReelResultInfo

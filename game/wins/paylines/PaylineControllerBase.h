@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/slot/IPausable.h"
+#include "game/spin_service/model/Wins.h"
+
+namespace Slots {
+
+class SlotGame;
+
+// A machine's own way to show its wins. It comes from the machine's template "PaylineController", and the
+// payline manager drives it: the routines are run by whoever asks for them.
+class PaylineControllerBase : public Engine::Component, public IPausable {
+public:
+    using PaylineResultList = SpinModel::List<SpinModel::PaylineResult>;
+
+    virtual void Initialize(SlotGame* argSlotGame, float argDefaultCycleTime) = 0;
+
+    virtual void SetupPaylines(const PaylineResultList& argPaylineResults) = 0;  // before each display
+    virtual Engine::Routine ShowAllPaylines(PaylineResultList argPaylineResults) = 0;
+    virtual Engine::Routine ShowPaylineWins(bool argLoop) = 0;     // one win after another
+    virtual Engine::Routine ShowAllPaylineWins(bool argLoop) = 0;  // all at once
+    virtual void Skip() = 0;
+    virtual void Reset() = 0;
+
+    // Seconds that a win is shown, and that all are shown together.
+    virtual void SetCycleTime(float cycleTime) { CycleTime = cycleTime; }
+    virtual void ResetCycleTime() { CycleTime = DefaultCycleTime; }
+    virtual void SetShowAllPaylinesTime(float argShowAllPaylinesTime) {
+        ShowAllPaylinesTime = argShowAllPaylinesTime;
+    }
+
+    float CycleTime = 0, DefaultCycleTime = 0, ShowAllPaylinesTime = 0;
+    bool IsCycling = false;
+
+protected:
+    Engine::Ref<SlotGame> slotGame;
+};
+
+}  // namespace Slots

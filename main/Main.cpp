@@ -1,10 +1,12 @@
 #include "engine/app/Application.h"
 #include "engine/scene/Scenes.h"
+#include "game/debug/DriverSteps.h"
 #include "game/startup/LocalServices.h"
 
 int main(int count, char** arguments) {
     Engine::Application& application = Engine::TheApplication();
     application.AddOption("coins", "N", "what new players begin with",
                           [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
+    Slots::AddDriverSteps();
     return application.Run(count, arguments, [] { Engine::TheScenes().Load("First"); });
 }

@@ -246,6 +246,12 @@ void Press(const std::string& name) {
     Frames(1);
 }
 
+void Tap(const SceneObject& object) {
+    const Vector middle = MiddleOf(object);
+    TheInput().FeedTouch(kFinger, TouchPhase::Began, middle);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, middle);
+}
+
 void Drag(const std::string& name, Vector way) {
     const Vector from = MiddleOf(WaitForObject(name));
     const Vector to = from + Vector{way.x, -way.y} * Screen().PixelsPerUnit();

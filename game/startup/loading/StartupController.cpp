@@ -15,13 +15,29 @@
 #include "game/platform_services/ads/AdControl.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/SpecialOfferManager.h"
+#include "game/ui/dialogs/ErrorPrompt.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
 
 DESCRIBED(StartupController, AbstractSubject);
 
+namespace {
+
 constexpr int kFramesPerSecond = 60;
+
+// These prompts leave no other way on, so the back key counts like their button.
+void GoOnAfter(ErrorPromptType prompt, std::function<void()> goOn) {
+    Overlays::PushProtocol({.DidDismissOverlay = [prompt, goOn = std::move(goOn)](Overlay& overlay, auto) {
+        const auto* dismissed = dynamic_cast<const ErrorPrompt*>(&overlay);
+        if (!dismissed || dismissed->ErrorPromptType() != prompt) return;
+        OverlayManager::Instance()->PopProtocol();
+        goOn();
+    }});
+}
+
+}  // namespace
 
 // All steps have registered by now.
 void StartupController::OnStarted() {
@@ -30,11 +46,13 @@ void StartupController::OnStarted() {
     Engine::TheApplication().SetScreenSleep(false);
     if (DebugButton) DebugButton->Host().SetActive(false);
 
-    if (std::exchange(TheGameState().AnotherPlayerLoggedIntoAccount, false))
-        Overlays::ShowAnotherPlayerLoggedIntoAccountPrompt(
-            Tied(this, [this] { StartRoutine(PerformStartup()); }));
-    else
+    if (!std::exchange(TheGameState().AnotherPlayerLoggedIntoAccount, false)) {
         StartRoutine(PerformStartup());
+        return;
+    }
+    GoOnAfter(ErrorPromptType::AnotherPlayerLoggedIntoAccount,
+              Tied(this, [this] { StartRoutine(PerformStartup()); }));
+    Overlays::ShowAnotherPlayerLoggedIntoAccountPrompt({});
 }
 
 Engine::Routine StartupController::PerformStartup() {
@@ -104,8 +122,9 @@ void StartupController::NotifiedTimeCounterToFinish() {
 }
 
 void StartupController::RestartLoading(ServerErrors errorCode, std::string_view errorMessage) {
-    Overlays::ShowLoadingFailedPrompt(errorCode, true, errorMessage,
-                                      [] { Engine::TheScenes().Load(MasterSceneNames::s_LoadingView); });
+    GoOnAfter(ErrorPromptType::LoadingFailed,
+              [] { Engine::TheScenes().Load(MasterSceneNames::s_LoadingView); });
+    Overlays::ShowLoadingFailedPrompt(errorCode, true, errorMessage);
 }
 
 // The scene may be loaded anew in the middle of it all. Its steps would live on, and report to nobody.

@@ -1,0 +1,125 @@
+#include "game/debug/DriverSteps.h"
+
+#include <boost/describe/enum_from_string.hpp>
+
+#include <iostream>
+
+#include "engine/app/Driver.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/startup/LocalServices.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/LoadingIndicator.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/LocalBackend.h"
+
+namespace Slots {
+namespace {
+
+// ---- state ----
+
+boost::json::array Dialogs() {
+    boost::json::array names;
+    for (const auto& dialog : OverlayManager::Instance()->OverlayStack())
+        if (dialog) names.emplace_back(Engine::ClassOf(*dialog).name);
+    return names;
+}
+
+boost::json::array Machines() {
+    boost::json::array ids;
+    if (!TheGameState().InLobbyScene()) return ids;
+    for (const auto& machine : ExternalDataRepository::Instance().LobbyInformation().AllMachines())
+        if (machine->Unlocked()) ids.emplace_back(machine->MachineId());
+    return ids;
+}
+
+void PrintState(const std::string&) {
+    const GameState& state = TheGameState();
+    const std::string& machine = state.GetCurrentTheme();
+    std::cout << boost::json::object{{"scenes", boost::json::value_from(Engine::TheScenes().Names())},
+                                     {"coins", state.w ? state.w->GetCoins() : 0},
+                                     {"account", LocalServices::Instance().Backend().CoinsInBook()},
+                                     {"level", state.Level()},
+                                     {"machines", Machines()},
+                                     {"machine",
+                                      machine.empty() ? boost::json::value() : boost::json::value(machine)},
+                                     {"machineState", nullptr},
+                                     {"dialogs", Dialogs()}}
+              << std::endl;
+}
+
+// ---- service ----
+
+void SpoilAnswer(const std::string& rest) {  // EVENT FAULT [SECONDS]
+    using Services::Fault;
+    static const std::map<std::string, Fault::Kind, std::less<>> kinds{{"refuse", Fault::kRefuse},
+                                                                       {"late", Fault::kLate},
+                                                                       {"silent", Fault::kSilent},
+                                                                       {"broken", Fault::kBroken}};
+    std::istringstream words(rest);
+    std::string event, kind;
+    Fault fault;
+    words >> event >> kind;
+    const auto known = kinds.find(kind);
+    if (known == kinds.end())
+        throw std::runtime_error("an event and refuse, late, silent or broken are needed");
+    fault.kind = known->second;
+    if (fault.kind == Fault::kLate && !(words >> fault.seconds))
+        throw std::runtime_error("the seconds are missing: service GetSpin late 5");
+    LocalServices::Instance().Backend().SetFault(event, fault);
+}
+
+// ---- wait idle ----
+
+// The largest one; of two the right one, as in every prompt.
+const Engine::SceneObject* MainButton(const Overlay& dialog) {
+    const Engine::Button* best = nullptr;
+    const auto weight = [](const Engine::Button& button) {
+        const Engine::Vector size = button.Host().Area().Size();
+        return std::pair(std::lround(size.x * size.y), button.Host().WorldPosition().x);
+    };
+    for (const auto* button : dialog.Host().GetAllInChildren<Engine::Button>())
+        if (button->IsInteractable() && (!best || weight(*button) > weight(*best))) best = button;
+    return best ? &best->Host() : nullptr;
+}
+
+std::string AnswerDialog(const Overlay& dialog) {
+    const std::string& name = Engine::ClassOf(dialog).name;
+    static Engine::Ref<const Overlay> answered;  // its button is on its way down
+    if (!dialog.IsShowing() || answered.Get() == &dialog) return "the dialog " + name + " is open";
+    const Engine::SceneObject* button = MainButton(dialog);
+    if (!button) return "the dialog " + name + " has no button";
+    answered = &dialog;
+    std::cout << name << std::endl;
+    Engine::Driver::Tap(*button);
+    return "the dialog " + name + " was answered";
+}
+
+std::string WhatGoesOn() {
+    if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay()) return AnswerDialog(*dialog);
+    for (const auto scene : {"First", "LoadingView", "MachineTransition"})
+        if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
+    if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
+    return Services::GS::OpenRequests() > 0 ? "the backend has not answered" : "";
+}
+
+}  // namespace
+
+void AddDriverSteps() {
+    static const bool once = [] {
+        Engine::Driver::AddStep("state", PrintState);
+        Engine::Driver::AddStep("service", SpoilAnswer);
+        Engine::Driver::AddStep(
+            "outcome", [](const std::string& name) { LocalServices::Instance().Backend().SetOutcome(name); });
+        Engine::Driver::AddBusyCheck(WhatGoesOn);
+        return true;
+    }();
+    (void)once;
+}
+
+}  // namespace Slots

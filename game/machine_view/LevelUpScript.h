@@ -1,0 +1,59 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "game/core/events/EventChannels.h"
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class ParticleSystem;
+}  // namespace Engine
+
+namespace Slots {
+
+struct LevelInfo;
+
+// Celebrates a new level and tells what it brings.
+class LevelUpScript : public Overlay {
+public:
+    void ShowLevelUp(int level, std::shared_ptr<LevelInfo> levelInfo, std::function<void()> finished);
+    void CallActionOnPromptDismissed(std::function<void()> _action);  // after those that wait already
+    void Close();
+
+    // ---- For those who hear of the new level, while it opens ----
+
+    void PlayerProfileUnlocked();
+    void ShowPlayerProfileFTUEOnClose() { showPlayerProfileFTUEOnClose = true; }
+    void ShowRewardsLeagueFTUEOnClose() { showRewardsLeagueFTUEOnClose = true; }
+
+    void OverlayAwake() override;
+    void OverlayUpdate() override;
+    void DidFinishShowingPrompt() override;
+    void DidFinishHidingPrompt() override;
+
+private:
+    Engine::Routine ShowFireworksAfterDelay();
+
+    std::vector<Engine::Ref<Engine::SceneObject>> Rewards;
+    Engine::Ref<Engine::SceneObject> KeyBetGroupContainer, DarkBackdrop;
+    Engine::Ref<Engine::Label> LevelNumberText;
+    Engine::Ref<Engine::Image> m_Shine, KeyIcon;
+    Engine::Ref<Engine::ParticleSystem> ConfettiLaunch, StarLaunch, ConfettiFall, StarFall;
+    Engine::Ref<Engine::Button> CloseButton;
+    std::shared_ptr<SceneObjectEventIdentifier> _playerLeveledUpEventIdentifier;
+    AUTHORED(LevelUpScript, Rewards, KeyBetGroupContainer, DarkBackdrop, LevelNumberText, m_Shine, KeyIcon,
+             ConfettiLaunch, StarLaunch, ConfettiFall, StarFall, CloseButton, _playerLeveledUpEventIdentifier,
+             ShowLevelUp, PlayerProfileUnlocked, ShowPlayerProfileFTUEOnClose, ShowRewardsLeagueFTUEOnClose)
+
+    bool fireworksShowing = false;
+    bool showKeyFTUEOnClose = false, showPlayerProfileFTUEOnClose = false,
+         showRewardsLeagueFTUEOnClose = false;
+    std::function<void()> _finished;
+};
+
+}  // namespace Slots

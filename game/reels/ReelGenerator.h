@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace Slots {
+
+class IReelManagerOwner;
+class ReelConfig;
+class ReelWindowConfig;
+namespace SpinModel {
+struct WeightedReelSet;
+}
+
+// Builds the reels of a machine from its configuration. The owner has a reel manager already.
+class ReelGenerator {
+public:
+    explicit ReelGenerator(std::string machineName) : _machineName(std::move(machineName)) {}
+
+    void Generate(IReelManagerOwner& owner, std::shared_ptr<SpinModel::WeightedReelSet> reelSet,
+                  std::shared_ptr<ReelConfig> reelConfig, std::shared_ptr<ReelWindowConfig> reelWindowConfig);
+
+private:
+    std::string _machineName;  // whose content has the reels' hitch and bounce
+};
+
+}  // namespace Slots

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+namespace Slots {
+
+class MaskLayoutConfig;
+class SlotGame;
+
+// Makes the reel window of a machine from its configuration.
+class MaskGenerator {
+public:
+    using Layouts = std::vector<std::shared_ptr<MaskLayoutConfig>>;
+
+    MaskGenerator(SlotGame& slotGame, Layouts maskLayout)
+        : _slotGame(slotGame), _maskLayout(std::move(maskLayout)) {}
+    void Generate();
+
+private:
+    SlotGame& _slotGame;
+    Layouts _maskLayout;
+};
+
+}  // namespace Slots

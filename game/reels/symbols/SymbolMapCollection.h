@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Value.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+// A symbol that is shown wherever strips and results have another one.
+struct SymbolMap {
+    SymbolMap() = default;
+    SymbolMap(std::string argStartingSymbol, std::string argReplacingSymbol);
+    void RefreshName();
+
+    std::string name;  // for people: "PIC1 -> WILD"
+    std::string StartingSymbol;
+    std::string ReplacingSymbol;
+};
+BOOST_DESCRIBE_STRUCT(SymbolMap, (), (name, StartingSymbol, ReplacingSymbol))
+
+class SymbolMapCollection : public BaseMachineConfig {
+public:
+    SymbolMapCollection() = default;
+    explicit SymbolMapCollection(std::vector<SymbolMap> maps) : _symbolMaps(std::move(maps)) {}
+
+    const std::vector<SymbolMap>& SymbolMaps() const { return _symbolMaps; }
+    // By the first map that fits; none: nullptr.
+    const std::string* GetMappingForSymbol(std::string_view symbolName) const;
+
+private:
+    std::vector<SymbolMap> _symbolMaps;
+
+    AUTHORED(SymbolMapCollection, _symbolMaps)
+};
+
+}  // namespace Slots

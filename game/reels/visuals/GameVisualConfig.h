@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/object/Vector.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Slots {
+
+// Something that stands around a machine's reels.
+class GameVisualConfig : public BaseMachineConfig {
+public:
+    const std::string& VisualName() const { return _visualName; }
+    const std::string& CullingLayer() const { return _cullingLayer; }
+    Engine::SceneObject* Prefab() const { return _prefab; }  // or none
+    Engine::Vector3 Position() const { return _position; }   // in the world
+    Engine::Vector3 Scale() const { return _scale; }
+
+private:
+    std::string _visualName;
+    std::string _cullingLayer = "Default";
+    Engine::OptionalRef<Engine::SceneObject> _prefab;
+    Engine::Vector3 _position;
+    Engine::Vector3 _scale{1, 1, 1};
+
+    AUTHORED(GameVisualConfig, _visualName, _cullingLayer, _prefab, _position, _scale)
+};
+
+}  // namespace Slots

@@ -52,6 +52,12 @@ public:
 };
 DESCRIBED(Ringer, Component);
 
+class Stayer : public Component {
+public:
+    void OnCreated() override { TheScenes().KeepAcrossScenes(Host()); }
+};
+DESCRIBED(Stayer, Component);
+
 class SceneTest : public WorldTest {
 protected:
     SceneTest() { hooks.clear(); }
@@ -212,6 +218,15 @@ TEST_F(SceneTest, ScenesReplaceEachOtherAndPersistentObjectsStay) {
     EXPECT_FALSE(TheScenes().Load("Nowhere")->IsDone());
     Frames(1);
     EXPECT_FALSE(TheScenes().IsChanging());
+}
+
+TEST_F(SceneTest, WhoLeavesTheSceneWhileItBeginsPassesNobodyOver) {
+    Write("scenes", R"({"children": {"A": {"Stayer": {}}, "B": {"Stayer": {}}, "C": {"Recorder": "c"}}})",
+          "Quay");
+    TheScenes().Load("Quay");
+    Frames(2);
+    EXPECT_EQ(Hooks(), "cCreated cEnabled cStarted cFrame cLate ");
+    EXPECT_EQ(TheScenes().Persistent().Children().size(), 2u);
 }
 
 TEST_F(SceneTest, ReparentingKeepsEitherPlace) {

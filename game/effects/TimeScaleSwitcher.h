@@ -1,0 +1,39 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+enum class SpeedSwitchType { NONE, SET_TO_CACHED, SET_TO_DEFAULT };
+BOOST_DESCRIBE_ENUM(SpeedSwitchType, NONE, SET_TO_CACHED, SET_TO_DEFAULT)
+
+enum class TimeScaleSwitchLocation { LOBBY, GAME, BOTH };
+BOOST_DESCRIBE_ENUM(TimeScaleSwitchLocation, LOBBY, GAME, BOTH)
+
+// The player may let his machines run faster. What should not hurry, such as a dialog, switches back to the
+// usual speed while it is there.
+class TimeScaleSwitcher : public Engine::Component {
+public:
+    // The speed that the player has chosen; 0 if he has not.
+    static void SetCachedTimeScale(float argTimeScale) { _cachedTimeScale = argTimeScale; }
+    static float GetCachedTimeScale() { return _cachedTimeScale; }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    bool CanSwitchTimeScale() const;
+    void SwitchSpeed(SpeedSwitchType argSpeedSwitchType) const;
+
+    static inline float _cachedTimeScale = 0;
+
+    SpeedSwitchType _onEnableSwitchType = SpeedSwitchType::NONE;
+    SpeedSwitchType _onDisableSwitchType = SpeedSwitchType::NONE;
+    TimeScaleSwitchLocation _switchLocation = TimeScaleSwitchLocation::LOBBY;  // elsewhere it does nothing
+
+    AUTHORED(TimeScaleSwitcher, _onEnableSwitchType, _onDisableSwitchType, _switchLocation)
+};
+
+}  // namespace Slots

@@ -120,9 +120,13 @@ TEST_F(OverlayTest, ARetryPromptThatIsHiddenEarlyLeavesAsSoonAsItCan) {
 // Whatever happens in whatever order: each dialog is answered at most once, and all of them can be closed.
 TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
     std::map<Overlay*, int> open;  // what has opened, and how often it was gone
-    Overlays::PushProtocol(
-        {.WillShowOverlay = [&](Overlay& overlay) { open[&overlay] = 0; },
-         .DidDismissOverlay = [&](Overlay& overlay, auto) { EXPECT_EQ(++open[&overlay], 1); }});
+    int answered = 0;
+    Overlays::PushProtocol({.WillShowOverlay = [&](Overlay& overlay) { open[&overlay] = 0; },
+                            .DidDismissOverlay =
+                                [&](Overlay& overlay, auto) {
+                                    ++answered;
+                                    EXPECT_EQ(++open[&overlay], 1);
+                                }});
     const std::function<void()> deeds[] = {
         [&] { ShowError(Engine::RandomInteger(0, 2)); },
         [&] { Overlays::ShowAndroidQuitConfirmationPrompt([] {}); },
@@ -156,6 +160,7 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
         Press("YesButton");
         Frames(1);
     }
+    EXPECT_GT(answered, 100);
     for (const std::string& problem : Engine::LoggedProblems())
         EXPECT_FALSE(problem.starts_with("error")) << problem;
 }

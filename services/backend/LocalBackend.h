@@ -21,9 +21,9 @@ struct BackendSettings {
     std::filesystem::path offers;    // what the content build makes of content/backend
     std::filesystem::path machines;  // none: the folder "machines" in it
     std::optional<std::uint64_t> seed;
-    std::optional<Coins> firstCoins;  // of new players; none: as the configuration says
-    bool isTestAccount = false;       // whether debug events are answered
-    std::string apiKey, apiSecret;    // let an application in; none: made up for this installation
+    std::optional<Coins> firstCoins;    // of new players; none: as the configuration says
+    bool isTestAccount = false;         // whether debug events are answered
+    std::string apiKey{}, apiSecret{};  // let an application in; none: made up for this installation
 };
 
 // What goes wrong with an answer, for tests and scripts.

@@ -32,35 +32,38 @@ void ParticleEarnAnimation::OnCreated() {
         coin.SetPosition({});
         coin.SetActive(false);
         coin.SetName(ParticleName + ":" + std::to_string(i + 1));
-        _coins.push_back(std::make_unique<AnimateParticle>(*this, coin));
+        _coins.push_back(std::make_unique<Coin>(*this, coin));
     }
     m_lastTime = Engine::Time().game;
 }
 
 void ParticleEarnAnimation::SetStartRect(const SceneObject& transform) { StartRect = PlaceOf(transform); }
 
-void ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
-                                             std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
-                                             std::string soundName, float soundSkipTime,
-                                             float startingPercent, std::string identifier) {
+int ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
+                                            std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
+                                            std::string soundName, float soundSkipTime, float startingPercent,
+                                            std::string identifier) {
     _protocol = std::move(protocol);
+    const auto idle = std::ranges::count_if(_coins, [](const auto& coin) { return !coin->flight; });
+    const int flying = Host().IsActiveInHierarchy() ? std::clamp(numberOfParticles, 0, int(idle)) : 0;
     const float step = emissionDuration / float(std::max(1, numberOfParticles - 1));
     float delay = 0, longestFlight = 0;
     for (int launched = 0; const auto& coin : _coins) {
-        if (launched >= numberOfParticles) break;
-        if (!coin->IsFinishedAnimating()) continue;
+        if (launched == flying) break;
+        if (coin->flight) continue;
+        coin->flight = ParticleAnimationResult{this, launched, flying, 0, identifier};
         coin->StartingPercent = startingPercent;
         Prepare(*coin);
-        if (launched > 0) delay += Around(step, emissionDurationVariance);
+        if (launched++ > 0) delay += Around(step, emissionDurationVariance);
         longestFlight = std::max(longestFlight, coin->Duration);
-        StartRoutine(Fly(*coin, delay, {this, launched++, numberOfParticles, 0, identifier}, soundName,
-                         soundSkipTime));
+        StartRoutine(Fly(*coin, delay, soundName, soundSkipTime));
         OnParticleSquenceStart();
     }
     timeFinished = Engine::Time().game + delay + longestFlight;
+    return flying;
 }
 
-void ParticleEarnAnimation::Prepare(AnimateParticle& coin) {
+void ParticleEarnAnimation::Prepare(Coin& coin) {
     coin.WillStartAnimating = true;
     coin.LifetimeRotationDegrees = Around(LifetimeRotationDegrees, LifetimeRotationDegreesVariance);
     if (startView) SetStartRect(*startView);
@@ -70,33 +73,47 @@ void ParticleEarnAnimation::Prepare(AnimateParticle& coin) {
     coin.Duration = Around(flightDuration, flightDurationVariance);
 }
 
-Routine ParticleEarnAnimation::Fly(AnimateParticle& coin, float delay, ParticleAnimationResult result,
-                                   std::string soundName, float soundSkipTime) {
-    const auto tell = [&](auto callback) {
-        const auto protocol = _protocol;  // it may begin the next request
-        if (!protocol || !((*protocol).*callback)) return;
-        result.timeRemaining = timeRemaining();
-        ((*protocol).*callback)(result);
-    };
+Routine ParticleEarnAnimation::Fly(Coin& coin, float delay, std::string soundName, float soundSkipTime) {
     co_await Engine::Seconds(delay);
     OnEachParticleStart();
+    if (!coin.flight) co_return;  // that has switched them all off
     coin.StartingAlpha = StartingAlpha;
     coin.EndingAlpha = EndingAlpha;
     coin.AlphaAnimationCurve = AlphaAnimationCurve;
     coin.SetActive(true);
     coin.StartAnimating();
-    tell(&ParticleEarnAnimationProtocol::particleEmitted);
+    Tell(&ParticleEarnAnimationProtocol::particleEmitted, *coin.flight);
     while (!coin.IsFinishedAnimating()) {
         coin.UpdatePosition();
         co_await Engine::NextFrame();
     }
-    tell(&ParticleEarnAnimationProtocol::particleFinished);
-    coin.SetActive(false);
+    Land(coin);
     OnEachParticleEnd();
     const double now = Engine::Time().game;
     if (soundName.empty() || now - m_lastTime <= soundSkipTime) co_return;
     if (AudioManager* audio = AudioManager::Instance()) audio->TriggerOneShot(soundName);
     m_lastTime = now;
+}
+
+void ParticleEarnAnimation::Land(Coin& coin) {
+    if (!coin.flight) return;
+    ParticleAnimationResult result = *std::exchange(coin.flight, std::nullopt);
+    Tell(&ParticleEarnAnimationProtocol::particleFinished, result);
+    coin.SetActive(false);
+}
+
+void ParticleEarnAnimation::Tell(Callback callback, ParticleAnimationResult& result) {
+    const auto protocol = _protocol;  // it may begin the next request
+    if (!protocol || !((*protocol).*callback)) return;
+    result.timeRemaining = timeRemaining();
+    ((*protocol).*callback)(result);
+}
+
+// Its flights end with its object, and somebody waits for the last landing.
+void ParticleEarnAnimation::OnDisabled() {
+    if (Host().IsActiveInHierarchy()) return;
+    timeFinished = 0;
+    for (const auto& coin : _coins) Land(*coin);
 }
 
 float ParticleEarnAnimation::timeRemaining() const {

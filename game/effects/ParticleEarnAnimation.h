@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,7 +19,7 @@ class ParticleEarnAnimation;
 // One coin of a request; it is the same record when it takes off and when it lands.
 struct ParticleAnimationResult {
     Engine::Ref<ParticleEarnAnimation> particleEarnAnimation;
-    int particleIndex = 0, numberOfParticles = 0;  // the last one has the index numberOfParticles - 1
+    int particleIndex = 0, numberOfParticles = 0;  // that fly; the last one has the index before this number
     float timeRemaining = 0;                       // seconds until the latest request will have landed
     std::string identifier;                        // as the caller has named the request
 };
@@ -31,10 +32,11 @@ struct ParticleEarnAnimationProtocol {
 // Lets coins, keys or stars fly from where the player has won them to the counter that takes them.
 class ParticleEarnAnimation : public Engine::Component {
 public:
-    // As many as are free. What flies already reports to the protocol of the latest request.
-    void AnimateParticles(int numberOfParticles, std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
-                          std::string soundName = {}, float soundSkipTime = 0, float startingPercent = 0,
-                          std::string identifier = {});
+    // Launches as many as are free, and answers how many. What flies already reports to the protocol of the
+    // latest request.
+    int AnimateParticles(int numberOfParticles, std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
+                         std::string soundName = {}, float soundSkipTime = 0, float startingPercent = 0,
+                         std::string identifier = {});
     void StopAnimating();  // what flies lands at once; what still waits takes off later
     bool IsAnimatingParticles() const;
     float timeRemaining() const;  // seconds
@@ -43,6 +45,7 @@ public:
     void SetBendingValue(float value) { bendingValue = value; }
 
     void OnCreated() override;
+    void OnDisabled() override;
 
     // ---- Settings ----
 
@@ -68,9 +71,17 @@ public:
     Engine::Vector StartingScale{1, 1}, EndingScale{1, 1};
 
 private:
-    void Prepare(AnimateParticle& coin);
-    Engine::Routine Fly(AnimateParticle& coin, float delay, ParticleAnimationResult result,
-                        std::string soundName, float soundSkipTime);
+    // On its way from the request until its landing has been reported; idle otherwise.
+    struct Coin : AnimateParticle {
+        using AnimateParticle::AnimateParticle;
+        std::optional<ParticleAnimationResult> flight;
+    };
+    using Callback = std::function<void(const ParticleAnimationResult&)> ParticleEarnAnimationProtocol::*;
+
+    void Prepare(Coin& coin);
+    Engine::Routine Fly(Coin& coin, float delay, std::string soundName, float soundSkipTime);
+    void Land(Coin& coin);
+    void Tell(Callback callback, ParticleAnimationResult& result);
 
     // How far starts and ends are spread, as shares of the sizes of their rectangles.
     float StartingVarienceXRatio = 0, StartingVarienceYRatio = 0;
@@ -85,7 +96,7 @@ private:
              OnEachParticleEnd, SetBendingValue, StopAnimating)
 
     std::shared_ptr<ParticleEarnAnimationProtocol> _protocol;
-    std::vector<std::unique_ptr<AnimateParticle>> _coins;
+    std::vector<std::unique_ptr<Coin>> _coins;
     double timeFinished = 0;
     double m_lastTime = 0;  // of the last landing sound
 };

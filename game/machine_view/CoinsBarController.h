@@ -34,23 +34,23 @@ struct CoinsBarControllerProtocol {
 //     bar.SetPreviousPayout(bar.PreviousPayout() + win);
 //     bar.AnimateCoinsWithPayout(finished);
 //
-// Whatever becomes of the flight, it ends once, and then the bar shows what is in the wallet.
+// Whatever becomes of a flight, it ends once, and then the bar shows what is in the wallet.
 class CoinsBarController : public Engine::Component {
 public:
     // ---- The balance ----
 
     void SetCoinsText();  // whenever the wallet has changed
 
-    // Coins that are in the wallet already and wait for their flight.
+    // Coins that are in the wallet already and wait for their flight. While others fly they are shown.
     std::int64_t PreviousPayout() const { return previousPayout; }
     void SetPreviousPayout(std::int64_t payout);
-    void AddToPreviousPayout(std::int64_t payout) { previousPayout += payout; }  // shown with the next change
+    void AddToPreviousPayout(std::int64_t payout);  // without showing it yet
 
     // ---- Coins that fly, and take along what waits ----
 
     void AnimateCoinsWithPayout(std::function<void()> finished = {});  // as many as the win is worth
     void AnimateCoins(int coins, bool extendedAnimation = false, std::string identifier = {});
-    // From another place and with a listener of their own. They bring the payout too.
+    // They bring a payout of their own from another place, and have a listener of their own.
     void AnimateEarningCoinsFromExternal(const Engine::SceneObject* start,
                                          std::shared_ptr<Slots::CoinsBarControllerProtocol> listener,
                                          std::int64_t payout, std::int64_t bet,
@@ -71,40 +71,61 @@ public:
 
     void SetOverlayMode(bool overlay);  // coins fly above the dialogs
     Engine::Button* StoreButton() const { return _storeButton; }
-    ParticleEarnAnimation* ParticleAnimateCoins() const;
+    ParticleEarnAnimation& ParticleAnimateCoins() const { return *_particles; }
 
-    // Of all flights that have none of their own.
+    // Hears of every flight that has no listener of its own.
     std::shared_ptr<Slots::CoinsBarControllerProtocol> CoinsBarControllerProtocol;
 
     void OnCreated() override;
-    void OnStarted() override;
     void OnFrame() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
 
 private:
     struct Flight {
-        int number = 0;
-        std::string identifier;
-        std::int64_t coins = 0;  // kept back until the first one lands
-        double landsBy = 0;      // game time
-        std::function<void()> finished;
-        std::optional<std::shared_ptr<Slots::CoinsBarControllerProtocol>> listener;  // instead of the bar's
+        std::string identifier = {};
+        std::function<void()> finished = nullptr;
+        std::optional<std::shared_ptr<Slots::CoinsBarControllerProtocol>> listener =
+            {};                   // instead of the bar's
+        std::string number = {};  // under which its particles report
+        std::int64_t coins = 0;   // kept back until the first particle lands
+        double landsBy = 0;       // game time
     };
+    void Fly(int coins, Flight flight);
+    Flight* FindFlight(const std::string& number);
+    void ParticleEmitted(const ParticleAnimationResult& particle);
+    void ParticleFinished(const ParticleAnimationResult& particle);
+    void Land(const std::string& number);
+    void Count();
+    void StopCounting();
 
-    std::int64_t KeptBack() const;
-
-    Engine::OptionalRef<Engine::Button> _storeButton;
-    Engine::Ref<Engine::SceneObject> CoinsBar;
+    Engine::Ref<Engine::SceneObject> CoinsBar;  // holds the particles
     Engine::Ref<Engine::Label> CoinsText;
-    Engine::Ref<Engine::SceneObject> CoinIconImage;
-    int MaxBetMultiplier = 0;
-    Engine::Curve PayoutToNumberOfCoins = Engine::Curve::Linear();
+    Engine::Ref<GrowIcon> CoinIconImage;
+    Engine::OptionalRef<Engine::Button> _storeButton;
+    int MaxBetMultiplier = 0;  // a win of so many bets lets the most coins fly
+    Engine::Curve PayoutToNumberOfCoins = Engine::Curve::Linear();  // for smaller ones, both from 0 to 1
     Engine::Curve CoinCountingCurve = Engine::Curve::Linear();
     AUTHORED(CoinsBarController, CoinsBar, CoinsText, CoinIconImage, _storeButton, MaxBetMultiplier,
              PayoutToNumberOfCoins, CoinCountingCurve, SetOverlayMode)
 
-    std::int64_t previousPayout = 0;
+    Engine::Ref<ParticleEarnAnimation> _particles;
+    std::shared_ptr<ParticleEarnAnimationProtocol> particleEarnAnimationProtocol;
     std::vector<Flight> _flights;
+    int _flightsSoFar = 0;
+    std::optional<float> _usualBending;  // while a flight has one of its own
+
+    std::int64_t previousPayout = 0;
+    std::int64_t animatingDeltaCoins = 0, startingAnimatingDeltaCoins = 0;  // kept back by the count
+    bool animateCounting = false;
+    float coinCountingDuration = 0, timeElapsed = 0;  // seconds
+
+    struct Home {
+        Engine::Ref<Engine::SceneObject> parent;
+        int layer;
+        std::string sortingLayer;
+    };
+    std::optional<Home> _home;  // of the particles, while they fly above the dialogs
 };
 
 }  // namespace Slots

@@ -1,0 +1,31 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Label.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/core/text/Format.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+using Engine::Component;
+
+// Tells how much experience the next level takes, when the player touches his own.
+class LevelXpTooltip : public Component {
+public:
+    void OnButtonTapped();
+
+private:
+    Engine::Ref<Engine::Label> _levelXpText;
+    AUTHORED(LevelXpTooltip, _levelXpText, OnButtonTapped)
+};
+DESCRIBED(LevelXpTooltip, Component);
+
+void LevelXpTooltip::OnButtonTapped() {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const int level = player ? player->Level : TheGameState().Level();
+    _levelXpText->SetText(
+        level >= GameState::MAX_LEVEL
+            ? "More levels coming soon."
+            : Format("{0} XP to reach Level {1}", TheGameState().XPForCurrentLevel(), level + 1));
+}
+
+}  // namespace Slots

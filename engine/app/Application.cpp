@@ -171,10 +171,7 @@ void Application::Open(const RunSettings& settings) {
     _renderer =
         std::make_unique<Renderer>(settings.width, settings.height, settings.headless ? "software" : "");
     _lastFrame = RealTime();
-    TheWorld().input = [] {
-        MainThread::RunPosted();
-        TheInput().Step();
-    };
+    TheWorld().input = [] { TheInput().Step(); };
     // Without a window nobody looks: a picture is drawn when one is asked for.
     if (!settings.headless) TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
 }
@@ -277,6 +274,8 @@ void Application::TakeEvents() {
             case SDL_APP_LOWMEMORY: MemoryIsLow(); break;
             case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
             case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;
+            case SDL_RENDER_TARGETS_RESET:
+            case SDL_RENDER_DEVICE_RESET: _renderer->OnWindowEvent(event); break;
             case SDL_WINDOWEVENT:
                 _renderer->OnWindowEvent(event);
                 switch (event.window.event) {

@@ -1,53 +1,108 @@
 #include "game/wins/PaylineManager.h"
 
 #include "engine/object/Described.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/ReelWindowConfig.h"
+#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/wins/paylines/AllWaysConfig.h"
+#include "game/wins/paylines/PaylineControllerBase.h"
+#include "game/wins/paylines/PaylineSkittle.h"
+#include "game/wins/paylines/PaylinesConfig.h"
 
+// How it is built, and the cells and markers that it keeps. The files beside this one show the wins.
 namespace Slots {
 
-DESCRIBED(PaylineManager, Engine::Component);
+using Engine::Component;
+DESCRIBED(PaylineManager, Component);
 
 PaylineManager* PaylineManager::Attach(Engine::SceneObject& go, SlotGame* slotGame) {
     auto& manager = go.Add<PaylineManager>();
     manager._slotGame = slotGame;
+    manager.Initialize();
     return &manager;
 }
 
-void PaylineManager::Initialize(const std::vector<std::shared_ptr<ReelLayoutConfig>>&,
+void PaylineManager::Initialize(const std::vector<std::shared_ptr<ReelLayoutConfig>>& reelsLayoutData,
                                 std::shared_ptr<SpinModel::PaylineEvaluation> paylineEvaluation,
                                 float defaultCycleTime) {
-    _paylineEvaluation = std::move(paylineEvaluation);
     _defaultCycleTime = defaultCycleTime;
+    _paylineEvaluation = std::move(paylineEvaluation);
+    if (const auto& config = _slotGame->Config()->PaylinesConfig()) _paylineStroke = config->PaylineStroke();
+    LoadController();
+    if (Children().empty()) BuildIndicators(reelsLayoutData);  // a machine may pay in two ways
 }
 
-void PaylineManager::SetCycleTime(float seconds) { _cycleTime = seconds; }
-void PaylineManager::ResetCycleTime() { SetCycleTime(_defaultCycleTime); }
-void PaylineManager::SetShowAllPaylinesTime(float seconds) { _showAllPaylinesTime = seconds; }
+void PaylineManager::LoadController() {
+    if (_paylineController) Engine::Destroy(&_paylineController->Host());
+    const std::string& machine = _slotGame->MachineName();
+    const auto* original = _slotGame->AssetLoader()->LoadComponent<PaylineControllerBase>(
+        machine, machine + "/Paylines/Prefabs/PaylineController", true, false);
+    _paylineController = original ? &Engine::Content::Copy(*original, &Host()) : nullptr;
+    if (_paylineController) _paylineController->Initialize(_slotGame, _defaultCycleTime);
+}
 
-// Nothing is shown before the reels are there.
-void PaylineManager::PlayPaylineCycle(const PaylineResultList&) {}
-void PaylineManager::PlayCascadingPaylineCycle(const CascadingPaylineResultList&) {}
-bool PaylineManager::ShouldShowAllPayline(const PaylineResultList&) const { return false; }
-bool PaylineManager::ShouldCyclePaylines(const PaylineResultList&) const { return false; }
-bool PaylineManager::ShouldShowCascadePayline(const CascadingPaylineResultList&) const { return false; }
-void PaylineManager::PrepareActiveSymbols() {}
-Engine::Routine PaylineManager::PlayAllPaylinesNormalCo(PaylineResultList, Callback callback) {
-    if (callback) callback();
-    co_return;
+void PaylineManager::BuildIndicators(const std::vector<std::shared_ptr<ReelLayoutConfig>>& reelsLayoutData) {
+    const SlotGameConfig& config = *_slotGame->Config();
+    const PaylineIndicator* original = nullptr;
+    if (config.PaylinesConfig()) original = config.PaylinesConfig()->PaylineIndicator();
+    if (config.AllWaysConfig()) original = config.AllWaysConfig()->PaylineIndicator();
+    if (!original)
+        return Engine::LogWarning(
+            "PaylineManager: the machine has no valid indicator template; its wins "
+            "will not be shown");
+
+    Engine::SceneObject& container = Host().AddChild("PaylineIndicatorContainer");
+    int number = 0;
+    for (const auto& layout : reelsLayoutData)
+        for (std::uint32_t row = 0; row < layout->VisibleSymbols(); ++row) {
+            PaylineIndicator& indicator = Engine::Content::Copy(*original, &container);
+            indicator.Host().SetName("PaylineIndicator_" + std::to_string(number++));
+            indicator.Initialize(_slotGame);
+        }
 }
-Engine::Routine PaylineManager::CycleAllPaylinesNormal(PaylineResultList, Callback callback) {
-    if (callback) callback();
-    co_return;
+
+// ---- Times ----
+
+void PaylineManager::SetCycleTime(float seconds) {
+    _cycleTime = seconds;
+    if (_paylineController) _paylineController->SetCycleTime(seconds);
 }
-Engine::Routine PaylineManager::PlayCascadePaylines(CascadingPaylineResultList, Callback callback) {
-    if (callback) callback();
-    co_return;
+void PaylineManager::ResetCycleTime() {
+    _cycleTime = _defaultCycleTime;
+    if (_paylineController) _paylineController->ResetCycleTime();
 }
-void PaylineManager::PlayAllPaylinesNormal(const PaylineResultList& paylineResults, Callback argCallback) {
-    StartRoutine(PlayAllPaylinesNormalCo(paylineResults, std::move(argCallback)));
+void PaylineManager::SetShowAllPaylinesTime(float seconds) {
+    _showAllPaylinesTime = seconds;
+    if (_paylineController) _paylineController->SetShowAllPaylinesTime(seconds);
 }
-void PaylineManager::Skip() {}
-void PaylineManager::StopPaylineCycle() {}
+
+// ---- Cells and markers ----
+
+int PaylineManager::GetChildIndexFromReelRow(int idxReel, int idxRow) const {
+    int index = idxRow;
+    for (int reel = 0; reel < idxReel; ++reel)
+        index += int(_slotGame->ReelManager()->GetReel(reel)->SymbolHeight());
+    return index;
+}
+
+PaylineIndicator* PaylineManager::GetPaylineIndicator(int idxReel, int idxRow) const {
+    const auto index = std::size_t(GetChildIndexFromReelRow(idxReel, idxRow));
+    return index < Children().size() ? Children()[index].Get() : nullptr;
+}
+
+void PaylineManager::AddSkittle(PaylineSkittle* skittle) {
+    if (skittle) _skittles.emplace_back(skittle);
+}
+
+PaylineSkittle* PaylineManager::GetSkittleByIndex(int paylineIndex) const {
+    for (const auto& skittle : _skittles)
+        if (skittle && skittle->Index() == paylineIndex) return skittle;
+    return nullptr;
+}
 
 }  // namespace Slots

@@ -4,18 +4,17 @@
 #include <functional>
 #include <memory>
 #include <optional>
-#include <set>
-#include <string>
 #include <vector>
 
 #include "engine/object/Event.h"
-#include "engine/scene/Component.h"
+#include "game/reels/BaseManager.h"
 #include "game/spin_service/model/Wins.h"
+#include "game/wins/paylines/PaylineIndicator.h"
 
 namespace Slots {
 
+class IReel;
 class PaylineControllerBase;
-class PaylineIndicator;
 class PaylineSkittle;
 class PaylineStroke;
 class ReelLayoutConfig;
@@ -25,7 +24,7 @@ class Symbol;
 // Shows what a spin has won on a machine's reels: all winning lines at once, then one after another, each
 // with its cells lit, a stroke through them and its symbols in motion. A machine that wins in another way
 // brings a `PaylineControllerBase` of its own, which takes over.
-class PaylineManager : public Engine::Component {
+class PaylineManager : public BaseManager<PaylineIndicator> {
 public:
     enum class PaylineState { Idle, FirstCycle, Looping, Cascade, Reset };
 
@@ -45,6 +44,7 @@ public:
 
     static PaylineManager* Attach(Engine::SceneObject& go, SlotGame* slotGame);
     // With the rows of each reel, and the machine's lines if it has any. Once for each way in which it pays.
+    using BaseManager::Initialize;
     void Initialize(const std::vector<std::shared_ptr<ReelLayoutConfig>>& reelsLayoutData,
                     std::shared_ptr<SpinModel::PaylineEvaluation> paylineEvaluation, float defaultCycleTime);
 
@@ -110,11 +110,8 @@ public:
         std::uint32_t argCenterIndex, const std::vector<Symbol*>& argLargeSymbols, float argSymbolWdith,
         float argSymbolHeight) const;
 
-    // ---- The cells of the window, reel by reel from the top ----
+    // ---- The cells of the window: its children, reel by reel from the top ----
 
-    const std::vector<Engine::Ref<PaylineIndicator>>& Children() const { return _children; }
-    void AddChild(PaylineIndicator* indicator);
-    void RemoveChild(PaylineIndicator* indicator);
     int GetChildIndexFromReelRow(int idxReel, int idxRow) const;
     PaylineIndicator* GetPaylineIndicator(int idxReel, int idxRow) const;  // or none
 
@@ -148,20 +145,66 @@ public:
     void PaylineControllerCascade_CascadingEnded() { CascadingEnded(); }
 
 private:
+    // A cell that a line runs through, with the symbol that stands there.
+    struct Cell {
+        int reel = 0, row = 0;
+        Symbol* symbol = nullptr;
+        Engine::Vector place;  // in the world
+    };
+
+    void LoadController();
+    void BuildIndicators(const std::vector<std::shared_ptr<ReelLayoutConfig>>& reelsLayoutData);
+
+    // ---- Showing wins ----
+    void EnterState(PaylineState state);
+    bool CanShow(const PaylineResultList& paylineResults) const;
+    void SetPaylineResults(const PaylineResultList& paylineResults);
+    bool IsOnReels(const SpinModel::PaylineResult& result) const;
+    void SetCurrent(const std::shared_ptr<SpinModel::PaylineResult>& result);
+    void CountCycle();
+
+    Engine::Routine InternalCyclePaylines();
+    Engine::Routine CycleByController();
+    Engine::Routine InternalCascade();
+    Engine::Routine ShowCascades();
+    Engine::Routine ShowAllAtOnce();
+    Engine::Routine ShowAllPaylines();  // only their strokes
+    Engine::Routine ShowAllPaylineWins(bool loop);
+    Engine::Routine ShowIndividualPaylineWins(bool loop, Callback callback);
+    void PlayPaylineAudio() const;
+    void LightSkittle(PaylineSkittle* skittle);  // and puts out the one before; none: only that
+    void ResetPresentation();
+
+    // ---- Drawing them ----
+    std::vector<Cell> CellsOf(const SpinModel::PaylineResult& result) const;
+    void ShowIndicatorsAndPaylines(const SpinModel::PaylineResult& currentResult, bool showPaylineIndicators);
+    void HideIndicatorsAndPaylines(const SpinModel::PaylineResult& currentResult);
+    void Light(const Cell& cell, PaylineIndicator& indicator, Engine::Color color);
+    void DrawStroke(const SpinModel::PaylineResult& result, const std::vector<Cell>& cells,
+                    Engine::Color color);
+    void AddSkittlePaylinePositions(int paylineIndex, std::vector<Engine::Vector>& symbolPositions,
+                                    bool isRightToLeft) const;
+    Engine::Color ColorOf(const SpinModel::PaylineResult& result) const;
+    void ClearPaylineStrokes();
+
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<SpinModel::PaylineEvaluation> _paylineEvaluation;
-    std::vector<Engine::Ref<PaylineIndicator>> _children;
-    std::vector<Engine::Ref<PaylineSkittle>> _skittles;
     Engine::Ref<PaylineControllerBase> _paylineController;
+    std::shared_ptr<PaylineStroke> _paylineStroke;
+    std::vector<Engine::Ref<PaylineSkittle>> _skittles;
+    Engine::Ref<PaylineSkittle> _litSkittle;
 
     float _defaultCycleTime = 0, _cycleTime = 0, _showAllPaylinesTime = 0;
     PaylineAnimationType _paylineAnimType = PaylineAnimationType::Normal;
     PaylineState _currentState = PaylineState::Idle;
     int _cycleCount = 0;
+    int _stopCount = 0;
+    bool _skip = false;
 
     PaylineResultList _paylineResults;
     CascadingPaylineResultList _cascadingPaylineResults;
     std::shared_ptr<SpinModel::PaylineResult> _currentPaylineResult;
+    std::vector<Engine::Ref<Symbol>> _inactiveSymbols;  // of the line before: they dim with the next one
 };
 
 }  // namespace Slots

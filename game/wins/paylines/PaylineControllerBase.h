@@ -34,7 +34,7 @@ public:
     bool IsCycling = false;
 
 protected:
-    Engine::Ref<SlotGame> slotGame;
+    Engine::Ref<SlotGame> _slotGame;
 };
 
 }  // namespace Slots

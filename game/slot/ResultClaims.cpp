@@ -18,8 +18,8 @@ struct FreeSpinClaimant {
     FreeSpinClaim::Setter setter;
 };
 
-std::map<BonusStep, BonusClaim::Function>& BonusClaims() {
-    static std::map<BonusStep, BonusClaim::Function> claims;
+std::multimap<BonusStep, BonusClaim::Function>& BonusClaims() {
+    static std::multimap<BonusStep, BonusClaim::Function> claims;
     return claims;
 }
 std::map<FreeSpinPlayer, FreeSpinClaimant>& FreeSpinClaims() {

@@ -8,6 +8,7 @@
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
+#include "game/reels/IReelManagerOwner.h"
 #include "game/slot/IPausable.h"
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGameEvent.h"
@@ -45,7 +46,7 @@ struct MathModel;
 
 // One slot machine. It takes every spin from the press through the reels, the wins and the bonuses back to
 // rest. The spin service has decided the outcome; the machine presents it.
-class SlotGame : public Engine::Component, public IPausable {
+class SlotGame : public Engine::Component, public IPausable, public IReelManagerOwner {
 public:
     enum class SlotStates {
         Idle,
@@ -155,9 +156,9 @@ public:
     IAssetLoader* AssetLoader() const { return _assetLoader; }
     void SetAssetLoader(IAssetLoader* assetLoader);
 
-    const Engine::Ref<IReelManager>& ReelManager() const { return _reelManager; }
+    const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
     void SetReelManager(IReelManager* reelManager);
-    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const { return _paylineManager; }
+    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _paylineManager; }
     const Engine::Ref<IMaskManager>& MaskManager() const { return _maskManager; }
     void SetMaskManager(IMaskManager* maskManager);
     const Engine::Ref<Slots::VisualsManager>& VisualsManager() const { return _visualsManager; }  // or none
@@ -170,7 +171,7 @@ public:
     Slots::BonusController& BonusController() const { return *_bonusController; }
     Slots::FeatureFactory& FeatureFactory() const { return *_featureFactory; }
     Slots::DialogManager& DialogManager() const { return *_dialogManager; }
-    Slots::SymbolPool& SymbolPool() const { return *_symbolPool; }
+    Slots::SymbolPool& SymbolPool() const override { return *_symbolPool; }
     Slots::SymbolRenderTextureManager& SymbolRenderTextureManager() const {
         return *_symbolRenderTextureManager;
     }
@@ -181,11 +182,11 @@ public:
     Engine::SceneObject* GameParent() const { return _gameParent; }   // or none
 
     // The owner's view of the reels.
-    const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const;
-    void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config);
-    const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const;
-    const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const;
-    SlotGame& Machine() { return *this; }
+    const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override;
+    void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override;
+    const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const override;
+    const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const override;
+    SlotGame& Machine() override { return *this; }
 
 private:
     void EnterState(SlotStates state);
@@ -203,7 +204,8 @@ private:
 
     PausableStates<SlotStates> _states{this, StateAssigned, StateChanged, &SlotGame::EnterState};
     bool _hasBonus = false;
-    bool _resultToInterpret = false;
+    bool _hasNewResult = false;  // that the reels do not know yet
+    bool _isAbandoned = false;
 
     std::shared_ptr<SpinModel::SpinResult> _currentSpinResult;
     SpinModel::List<SpinModel::PaylineResult> _paylineResults;
@@ -235,10 +237,10 @@ private:
     std::unique_ptr<Slots::BonusFactory> _bonusFactory;
     std::unique_ptr<Slots::BonusController> _bonusController;
     std::unique_ptr<Slots::FeatureFactory> _featureFactory;
-    std::shared_ptr<Slots::DialogManager> _dialogManager;
-    std::shared_ptr<Slots::SymbolPool> _symbolPool;
-    std::shared_ptr<ScatterWinPresentation> _scatterPresentation;
-    std::shared_ptr<Slots::SymbolRenderTextureManager> _symbolRenderTextureManager;
+    std::unique_ptr<Slots::DialogManager> _dialogManager;
+    std::unique_ptr<Slots::SymbolPool> _symbolPool;
+    std::unique_ptr<ScatterWinPresentation> _scatterPresentation;
+    std::unique_ptr<Slots::SymbolRenderTextureManager> _symbolRenderTextureManager;
 
     AUTHORED(SlotGame, _visualsManager, _anticipationManager, _gameCanvas, _gameParent, _paylineCanvas, Pause,
              Resume)

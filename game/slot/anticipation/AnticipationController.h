@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "engine/object/Event.h"
@@ -40,20 +39,19 @@ public:
     bool BonusShouldAward() const { return _bonusShouldAward; }  // enough symbols land in this spin
     bool DidSymbolLandOnPayline(int reelIndex) const;
 
-    void OnDestroyed() override;
-
 private:
-    using Flags = std::vector<bool>;  // by reel
+    using Flags = std::vector<bool>;                       // by reel
+    using Window = std::vector<std::vector<std::string>>;  // the symbols that the reels will show
 
-    void ApplyReelCallbacks();
-    void PrepareSymbolAnticipation(const std::vector<std::uint32_t>& spinResult);
-    void PreparePaylineAnticipation(const std::vector<std::uint32_t>& spinResult);
-    void IncreaseSpinTime(IReel* reel, std::uint32_t count);
+    void PrepareSymbolAnticipation(const Window& window);
+    void PreparePaylineAnticipation(const Window& window);
     bool CanLandOn(std::size_t reel) const;
+    void IncreaseSpinTime(std::size_t reel, std::uint32_t count);
+
     void HandlePostSpin(IReel* reel);
-    void InstantiateEffect(IReel& reel);
-    void PlaySound();
-    void HandleReelsStopped();
+    void InstantiateEffect(const IReel& reel);
+    void PlaySound() const;
+    void HandleReelsStopped(const Window& reelWindow);
 
     std::shared_ptr<AnticipationConfigData> _configData;
     Engine::Ref<SlotGame> _slotGame;
@@ -61,7 +59,7 @@ private:
 
     Flags _reelAnticipationFlags;
     Flags _reelContainsTriggerSymbolFlags;
-    Flags _reelContainsPaylineTriggers;  // where the symbol has landed on the best line
+    Flags _reelContainsPaylineTriggers;  // where the symbol lands on the best line
     bool _bonusShouldAward = false;
 
     Engine::Ref<Anticipation> _prefab, _instantiatedPrefab;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -9,28 +8,24 @@
 #include <utility>
 #include <vector>
 
-#include "engine/scene/Component.h"
+#include "game/reels/BaseManager.h"
 #include "game/slot/anticipation/AnticipationController.h"
 #include "game/spin_service/model/SpinModel.h"
 
 namespace Slots {
 
-// A machine's suspense: knows the controllers of all its symbols, and lets those prepare each spin that hold
-// for the math model in play.
-class AnticipationManager : public Engine::Component {
+// A machine's suspense: has a controller for each symbol that creates some, and lets those prepare a spin
+// that hold for its math model.
+class AnticipationManager : public BaseManager<AnticipationController> {
 public:
-    void Initialize();
-    const std::vector<Engine::Ref<AnticipationController>>& Children() const { return _children; }
-    void AddAnticipationController(AnticipationController& argController);
-
     // ---- For each spin ----
 
-    void ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSet, const std::string& argMathModelId,
-                      const std::string& argMachineName, SlotGame& argSlotGame);
-    // Of a base spin, or of a free spin, which has another math model.
+    void ApplyReelSet(const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,
+                      const std::string& argMathModelId, const std::string& argMachineName,
+                      SlotGame& argSlotGame);
+    // Of a base spin, or of a free spin, which may have another math model.
     void PrepareAnticipation(const SpinModel::Values<SpinModel::Int32>& reelStops, bool argUseBaseMathModel);
-    void PrepareAnticipation(const std::vector<std::uint32_t>& reelStops, bool argUseBaseMathModel);
-    void InterruptAnticipation();
+    void InterruptAnticipation();  // the player wants the reels to stop
 
     bool IsAnticipationActive() const;
     bool ShouldBonusAward() const;
@@ -40,9 +35,10 @@ public:
 
     // ---- For free spins, which have reels of their own ----
 
-    void CacheCurrentAnticipationControllers();
-    void ClearReelSetAnticipations();
-    void ApplyReelSetToAnticipations(const std::string& argSymbolToLand,  // a symbol type
+    void CacheCurrentAnticipationControllers();  // when they begin
+    void ClearReelSetAnticipations();            // before each of them
+    // For a symbol type: its controllers hold for these math models from now on.
+    void ApplyReelSetToAnticipations(const std::string& argSymbolToLand,
                                      const std::vector<std::string>& argMathModelNames,
                                      const std::string& argMachineName, SlotGame& argSlotGame);
     void ApplyReelSetToAnticipations(const std::string& argSymbolToLand, const std::string& argMathModelName,
@@ -50,7 +46,7 @@ public:
         ApplyReelSetToAnticipations(argSymbolToLand, std::vector{argMathModelName}, argMachineName,
                                     argSlotGame);
     }
-    void ResetReelSet();
+    void ResetReelSet();  // when they are over
     void ApplyAnticipationControllerCache();
 
     // ---- For those who look and listen ----
@@ -62,21 +58,21 @@ public:
     // Of all controllers that there are now.
     template <class Owner, class Base>
     void SubscribeReelAnticipating(Owner* owner, void (Base::*handler)(const AnticipationState&)) {
-        for (AnticipationController* controller : _children)
+        for (AnticipationController* controller : Children())
             if (controller) controller->ReelAnticipating.Add(owner, handler);
     }
 
 private:
-    // In the order of registration, which decides how the reels are counted.
+    // In the order of registration, in which the reels that anticipate are counted.
     template <class T>
     using Named = std::vector<std::pair<std::string, T>>;
     using Group = Named<Engine::Ref<AnticipationController>>;  // by symbol
     using Groups = Named<std::shared_ptr<Group>>;              // by the first two parts of a math model's id
 
     std::vector<AnticipationController*> Current() const;
-    std::string GroupOf(bool useBaseMathModel) const;
+    void Register(AnticipationController& controller, const std::string& mathModelName,
+                  const std::string& machineName, SlotGame& slotGame);
 
-    std::vector<Engine::Ref<AnticipationController>> _children;
     std::optional<Groups> _currentAnticipationControllers, _cacheAnticipationControllers;
 };
 

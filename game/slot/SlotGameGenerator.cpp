@@ -1,0 +1,64 @@
+#include "game/slot/SlotGameGenerator.h"
+
+#include "game/features/FeatureFactory.h"
+#include "game/reels/LegacyReelManager.h"
+#include "game/reels/MathModelExtensions.h"
+#include "game/reels/ReelGenerator.h"
+#include "game/reels/ReelWindowConfig.h"
+#include "game/reels/masks/MaskGenerator.h"
+#include "game/reels/masks/MaskManager.h"
+#include "game/reels/visuals/GameVisualsGenerator.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/anticipation/AnticipationGenerator.h"
+#include "game/spin_service/model/Wins.h"
+#include "game/wins/PaylineManager.h"
+#include "game/wins/paylines/AllWaysConfig.h"
+#include "game/wins/paylines/PaylinesConfig.h"
+
+namespace Slots {
+
+void SlotGameGenerator::Generate() {
+    const SlotGameConfig& config = *_slotGame.Config();
+    const auto reelSet = _slotGame.MathModel()->ReelSets->front();
+
+    std::vector<std::shared_ptr<MaskLayoutConfig>> maskLayouts;
+    if (!config.DisableSlotGameGenerator()) {
+        _slotGame.SetReelManager(&LegacyReelManager::Attach(_slotGame));
+        _slotGame.SetMaskManager(&MaskManager::Attach(_slotGame));
+        ReelGenerator(_slotGame.MachineName())
+            .Generate(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
+        maskLayouts = config.ReelWindowConfig()->MaskLayouts();
+    }
+    MaskGenerator(_slotGame, maskLayouts).Generate();
+    GameVisualsGenerator(_slotGame, config.GameVisualConfigs()).Generate();
+    AnticipationGenerator(_slotGame, reelSet).Generate();
+    GeneratePaylines();
+    _slotGame.BonusFactory().BuildBonuses(config.BonusConfigs());
+    _slotGame.FeatureFactory().BuildFeatures(config.FeatureConfigs());
+}
+
+// The last way to win that the machine has decides how long its wins are shown.
+void SlotGameGenerator::GeneratePaylines() {
+    using MathModelExtensions::GetEvaluation;
+    const SpinModel::MathModel& mathModel = *_slotGame.MathModel();
+    const SlotGameConfig& config = *_slotGame.Config();
+    const auto initialize = [&](const auto& lines, const auto& times) {
+        if (!times)
+            throw std::runtime_error("The machine's configuration does not say how its wins are shown");
+        PaylineManager& paylines = *_slotGame.PaylineManager();
+        paylines.Initialize(config.ReelWindowConfig()->ReelLayouts(), lines,
+                            times->DefaultPaylineCycleTime());
+        paylines.SetCycleTime(times->DefaultPaylineCycleTime());
+        paylines.SetShowAllPaylinesTime(times->ShowAllPaylinesTime());
+    };
+    const auto lines = GetEvaluation<SpinModel::PaylineEvaluation>(mathModel);
+    if (lines) initialize(lines, config.PaylinesConfig());
+    if (GetEvaluation<SpinModel::AllWaysEvaluation>(mathModel))
+        initialize(std::shared_ptr<SpinModel::PaylineEvaluation>(), config.AllWaysConfig());
+    if (GetEvaluation<SpinModel::CascadingPaylineEvaluation>(mathModel))
+        initialize(lines, config.PaylinesConfig());
+}
+
+}  // namespace Slots

@@ -1,0 +1,21 @@
+#include "game/slot/anticipation/AnticipationConfig.h"
+
+#include <numeric>
+
+#include "engine/object/Described.h"
+
+namespace Slots {
+
+using Engine::Asset;
+DESCRIBED(AnticipationConfigData, Asset);
+DESCRIBED(AnticipationConfig, BaseMachineConfig);
+
+// Each reel has its own time, or all have the same. Beyond the last of them, that one counts for every reel.
+float AnticipationConfigData::GetSpinTime(std::uint32_t argCount) const {
+    if (_scatterSpinTime && argCount <= _scatterSpinTime->size())
+        return std::accumulate(_scatterSpinTime->begin(), _scatterSpinTime->begin() + argCount, 0.f);
+    return float(argCount) *
+           (_scatterSpinTime && !_scatterSpinTime->empty() ? _scatterSpinTime->back() : _spinTime);
+}
+
+}  // namespace Slots

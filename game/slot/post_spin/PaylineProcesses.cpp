@@ -1,0 +1,69 @@
+#include "game/slot/post_spin/PaylineProcesses.h"
+
+#include "engine/object/Described.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/GameState.h"
+#include "game/wins/PaylineManager.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(PaylineProcess, Component);
+DESCRIBED(ShowAllPaylineProcess, PaylineProcess);
+DESCRIBED(CyclePaylineProcess, PaylineProcess);
+DESCRIBED(ShowCascadePaylineProcess, PaylineProcess);
+
+// ---- What they share ----
+
+bool PaylineProcess::ShouldExecute() const {
+    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    return slotGame && slotGame->CurrentSpinResult() && HasWins(*slotGame, *slotGame->PaylineManager());
+}
+
+void PaylineProcess::SetupForExecution() {
+    _slotGame = SlotGod::Instance()->CurrentSlotGame();
+    _paylineManager = _slotGame->PaylineManager();
+}
+
+void PaylineProcess::Play(Engine::Routine presentation) {
+    _presentation.Stop();
+    _presentation = StartRoutine(std::move(presentation));
+}
+
+// ---- Lines ----
+
+bool ShowAllPaylineProcess::HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const {
+    return paylines.ShouldShowAllPayline(slotGame.CurrentSpinResult()->PaylineResults);
+}
+void ShowAllPaylineProcess::Execute() {
+    _paylineManager->PrepareActiveSymbols();
+    Play(_paylineManager->PlayAllPaylinesNormalCo(_slotGame->CurrentSpinResult()->PaylineResults,
+                                                  [this] { Complete(); }));
+}
+
+bool CyclePaylineProcess::HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const {
+    return !TheGameState().IsAutoSpinMode &&
+           paylines.PaylineAnimType() != PaylineManager::PaylineAnimationType::FreeSpins &&
+           paylines.ShouldCyclePaylines(slotGame.CurrentSpinResult()->PaylineResults);
+}
+void CyclePaylineProcess::Execute() {
+    Play(_paylineManager->CycleAllPaylinesNormal(_slotGame->CurrentSpinResult()->PaylineResults,
+                                                 [this] { Complete(); }));
+}
+
+// ---- Cascades ----
+
+bool ShowCascadePaylineProcess::HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const {
+    return paylines.ShouldShowCascadePayline(slotGame.CurrentSpinResult()->CascadingPaylineResults);
+}
+void ShowCascadePaylineProcess::Execute() {
+    _paylineManager->PrepareActiveSymbols();
+    Play(
+        _paylineManager->PlayCascadePaylines(_slotGame->CurrentSpinResult()->CascadingPaylineResults, [this] {
+            if (_slotGame) _slotGame->SetPreviousCascadePaylineResult(0);
+            Complete();
+        }));
+}
+
+}  // namespace Slots

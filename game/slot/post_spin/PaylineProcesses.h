@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+
+namespace Slots {
+
+class PaylineManager;
+class SlotGame;
+
+// A step after a spin in which the machine shows what it has won.
+class PaylineProcess : public Engine::Component, public IPostSpinProcess {
+public:
+    bool ShouldExecute() const override;
+    void SetupForExecution() override;
+
+protected:
+    virtual bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const = 0;
+    // Ends what is left of the last spin, so that it reports no more.
+    void Play(Engine::Routine presentation);
+    void Complete() { ExecutionCompleted(this); }
+
+    Engine::Ref<SlotGame> _slotGame;
+    Engine::Ref<PaylineManager> _paylineManager;
+
+private:
+    Engine::RoutineHandle _presentation;
+};
+
+// All winning lines at once.
+class ShowAllPaylineProcess : public PaylineProcess {
+public:
+    void Execute() override;
+
+protected:
+    bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const override;
+};
+
+// The winning lines one after another, until the next spin. Auto-spin has no time for it.
+class CyclePaylineProcess : public PaylineProcess {
+public:
+    void Execute() override;
+
+protected:
+    bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const override;
+};
+
+// A cascade, step by step.
+class ShowCascadePaylineProcess : public PaylineProcess {
+public:
+    void Execute() override;
+
+protected:
+    bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const override;
+};
+
+}  // namespace Slots

@@ -1,0 +1,241 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Canvas.h"
+#include "game/features/FeatureFactory.h"
+#include "game/reels/MachineConfigMessage.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/NetworkController.h"
+#include "game/slot/SlotGod.h"
+#include "game/slot/SpinController.h"
+#include "game/spin_service/model/MathModel.h"
+#include "game/spin_service/model/PickemBonus.h"
+#include "game/spin_service/model/Wins.h"
+#include "tests/game/slot/MachineFakes.h"
+#include "tests/support/WorldTest.h"
+
+using namespace Engine;
+
+namespace Slots {
+namespace {
+
+using enum SlotGame::SlotStates;
+using States = std::vector<SlotGame::SlotStates>;
+using SpinModel::SpinResult;
+
+std::shared_ptr<SpinResult> ResultWithoutWins() {
+    auto result = std::make_shared<SpinResult>();
+    result->InitialReelStops.emplace();
+    return result;
+}
+
+std::shared_ptr<SpinResult> ScatterWinWithBonus() {
+    auto result = ResultWithoutWins();
+    auto scatters = std::make_shared<SpinModel::ScatterResult>();
+    scatters->Payout = scatters->CompoundPayout = 40;
+    result->ScatterResults = {{scatters}};
+    result->PickemResult = std::make_shared<SpinModel::PickemBonusResult>();
+    result->PickemResult->TotalPayout = 250;
+    return result;
+}
+
+// One machine with its fakes, and the steps after a spin that move it on.
+class SlotGameTest : public WorldTest {
+protected:
+    SlotGameTest() {
+        Write("data", R"({"SlotGameConfig": {
+            "disableSlotGameGenerator": true, "reelConfig": {},
+            "bonusConfigs": [{"FakeBonusConfig": {"total": 250}}, {"DerivedFakeBonusConfig": {"total": 100}},
+                             {"FakeBonusConfig": {"priority": 9}}, {"SymbolDisplayOrder": {}}, null],
+            "featureConfigs": [null, {"FakeBonusConfig": {}}, {"FakeFeatureConfig": {}}]}})",
+              "SlotGameConfig");
+        SceneObject& scene =
+            Place(R"({"SlotGod": {"slotGameTemplate": "Machine"}, "FakeAssetLoader": {}, "children": {
+            "Machine": {"off": true, "SlotGame": {}, "children": {"Reels": {"FakeReelManager": {}}}}}})");
+        EXPECT_EQ(Content::Faults(), std::vector<std::string>());
+
+        god = scene.Get<SlotGod>();
+        god->Initialize();
+        god->SetAssetLoader(scene.Get<FakeAssetLoader>());
+        auto bets = std::make_shared<MachineConfigMessage>();
+        bets->AvailableBets = {20, 40, 100};
+        god->SetMachineConfigMessage(bets);
+        auto mathModel = std::make_shared<SpinModel::MathModel>();
+        mathModel->ReelSets = {{std::make_shared<SpinModel::WeightedReelSet>()}};
+        god->LoadInitialSlotGame("Harbour", mathModel);
+
+        game = god->CurrentSlotGame();
+        reels = game->GetInChildren<FakeReelManager>();
+        game->StateAssigned.Add(game, [this](SlotGame::SlotStates state) { assigned.push_back(state); });
+        game->StateChanged.Add(game, [this](SlotGame::SlotStates state) {
+            entered.push_back(state);
+            if (state == Evaluating) TakeNextStep();
+        });
+    }
+
+    void TakeNextStep() {
+        if (SpinModel::HasAny(game->CurrentSpinResult()->ScatterResults))
+            game->EnterRewardingScatter();
+        else if (!game->BonusController().TriggeredBonuses().empty())
+            game->ChangeState(PreBonus);
+    }
+    void Spin(std::shared_ptr<SpinResult> result) {
+        game->SpinController().SpinReels();
+        game->ReceivedMessage(std::move(result), 0, true);
+    }
+
+    SlotGod* god = nullptr;
+    SlotGame* game = nullptr;
+    FakeReelManager* reels = nullptr;
+    States assigned, entered;
+};
+
+// ---- The states ----
+
+TEST_F(SlotGameTest, SpinWithoutWinsIsOverAsSoonAsTheReelsStand) {
+    Spin(ResultWithoutWins());
+    Frames(1);
+    const States expected{Spinning, SpinningAfterResult, SpinningFinished, Evaluating, RewardingDone, Reset,
+                          Idle};
+    EXPECT_EQ(entered, expected);
+    EXPECT_EQ(assigned, expected);
+    EXPECT_EQ(game->PreviousWin(), 0u);
+}
+
+TEST_F(SlotGameTest, ScatterWinIsShownBeforeTheBonusPlays) {
+    Spin(ScatterWinWithBonus());
+    Frames(20);
+    EXPECT_EQ(entered, (States{Spinning, SpinningAfterResult, SpinningFinished, Evaluating, PreBonus, Bonus,
+                               RewardingDone, Reset, Idle}));
+    EXPECT_EQ(game->PreviousWin(), 290u);
+    EXPECT_FALSE(game->BonusFactory().GetAnyBonus<FakeBonus>()->Host().IsActive());
+}
+
+TEST_F(SlotGameTest, PausedMachineOnlyRecordsItsStates) {
+    game->Pause();
+    for (const auto state : {SpinningFinished, RewardingScatter, Spinning}) game->ChangeState(state);
+    EXPECT_EQ(assigned, (States{SpinningFinished, RewardingScatter, Spinning}));
+    EXPECT_TRUE(entered.empty());
+
+    game->Resume();
+    game->Resume();
+    EXPECT_EQ(entered, States{Spinning});
+}
+
+TEST_F(SlotGameTest, FeatureHoldsTheReelsUntilItHasClearedTheWindow) {
+    game->FeatureFactory().GetFeature<FakeFeature>()->Activate();
+    game->SpinController().SpinReels();
+    EXPECT_EQ(reels->spins, 0);
+    EXPECT_TRUE(entered.empty());
+    Frames(2);
+    EXPECT_EQ(reels->spins, 1);
+    EXPECT_EQ(entered, States{Spinning});
+}
+
+// Whoever holds the machine for a moment, in whatever state, changes neither what is played nor what is paid.
+TEST_F(SlotGameTest, PauseAndResumeInEveryFrameRepeatsNothingThatCounts) {
+    Spin(ScatterWinWithBonus());
+    game->BonusController().AddBonus(game->BonusFactory().GetAvailableBonus<FakeBonus>());
+    int played = 0;
+    for (int frame = 0; frame < 40; ++frame) {
+        game->Pause();
+        game->Resume();
+        Frames(1);
+        played = std::max(played, game->BonusController().BonusesCompleted);
+    }
+    EXPECT_EQ(game->CurrentState(), Idle);
+    EXPECT_EQ(game->PreviousBonusResult(), 250u);  // and the second one nothing
+    EXPECT_EQ(played, 1);                          // of two: with the second one the chain is over
+    EXPECT_EQ(reels->spins, 1);
+}
+
+TEST_F(SlotGameTest, BonusGateWaitsAndDoesNotOutliveItsState) {
+    game->BonusReady = false;
+    game->ChangeState(PreBonus);
+    Frames(3);
+    EXPECT_EQ(game->CurrentState(), PreBonus);
+
+    game->SpinController().SpinReels();
+    game->BonusReady = true;
+    Frames(3);
+    EXPECT_EQ(game->CurrentState(), Spinning);
+}
+
+// ---- Bonuses ----
+
+// The view pauses the bonus while it books a free spin; a win cycle that ends meanwhile does not move the
+// bonus on.
+TEST_F(SlotGameTest, BonusWhoseCycleEndedWhilePausedGoesOnAfterResume) {
+    auto& bonus = *game->BonusFactory().GetAvailableBonus<FakeBonus>();
+    game->BonusController().AddBonus(&bonus);
+    game->ChangeState(Bonus);
+    bonus.Pause();
+    Frames(5);
+    EXPECT_EQ(bonus.CurrentState(), FakeBonus::States::RewardPaylines);
+    bonus.Resume();
+    Frames(2);
+    EXPECT_EQ(game->PreviousBonusResult(), 250u);
+    EXPECT_EQ(game->CurrentState(), Idle);
+}
+
+TEST_F(SlotGameTest, ChainOfBonusesReportsItsSumOnceAlsoWithOneInTheMiddleOfAnother) {
+    auto& controller = game->BonusController();
+    controller.AddBonus(game->BonusFactory().GetAvailableBonus<FakeBonus>());
+    game->ChangeState(Bonus);
+    controller.PauseActiveBonus();
+    auto* nested = game->BonusFactory().GetAvailableBonus<FakeBonus>();
+    auto message = std::make_shared<SpinModel::PickemBonusResult>();
+    message->TotalPayout = 100;
+    nested->SetMessage(message);
+    controller.AddBonus(nested);
+    controller.StartNextBonus();
+    Frames(9);
+    EXPECT_EQ(game->PreviousBonusResult(), 350u);
+    EXPECT_EQ(std::ranges::count(entered, RewardingDone), 1);
+    EXPECT_EQ(controller.BonusesCompleted, 0);
+}
+
+TEST_F(SlotGameTest, BonusesQueueByPriorityAndThenTheLaterFirst) {
+    const auto& pool = game->BonusFactory().GetPooledBonuses();  // the third one has a higher priority
+    for (IBonus* bonus : pool) game->BonusController().AddBonus(bonus);
+    game->BonusController().AddBonus(pool[0]);  // once is enough
+    const auto& queue = game->BonusController().TriggeredBonuses();
+    ASSERT_EQ(queue.size(), 3u);
+    EXPECT_TRUE(queue[0] == pool[2] && queue[1] == pool[0] && queue[2] == pool[1]);
+}
+
+TEST_F(SlotGameTest, PartsAreBuiltAndFoundByClassWhateverElseIsListed) {
+    auto& factory = game->BonusFactory();
+    EXPECT_EQ(LoggedProblems(),
+              (std::vector<std::string>{"error: No mapping attribute found for Slots::SymbolDisplayOrder",
+                                        "error: Trying to build null bonus config",
+                                        "error: Trying to build null feature config",
+                                        "error: FakeBonus is no feature"}));
+    EXPECT_EQ(factory.GetAnyBonus<FakeBonus>()->Host().Name(), "FakeBonus_0");
+    EXPECT_EQ(factory.GetAnyBonus<DerivedFakeBonus>(), nullptr);
+    for (int free = 3; free > 0; --free) EXPECT_TRUE(factory.GetAvailableBonus<FakeBonus>());
+    EXPECT_FALSE(factory.GetAvailableBonus<FakeBonus>());
+    factory.ResetPool();
+    EXPECT_TRUE(factory.GetAvailableBonus<FakeBonus>());
+}
+
+// ---- Bets ----
+
+TEST_F(SlotGameTest, BetStaysWithinTheTable) {
+    std::vector<int> changes;
+    game->BetIndexChanged.Add(game, [&](int index) { changes.push_back(index); });
+    game->SetBetIndex(-1);
+    EXPECT_EQ(game->CurrentBetAmount(), 20u);
+    game->SetBetIndex(3);
+    EXPECT_EQ(game->CurrentBetAmount(), 100u);
+    EXPECT_TRUE(game->IsBettingMax());
+    EXPECT_EQ(changes, (std::vector{-1, 0, 3, 2}));
+    EXPECT_EQ(game->GetBetAmount(1), 40u);
+    EXPECT_EQ(game->GetBetAmount(9), 100u);
+
+    god->SetMachineConfigMessage(nullptr);
+    EXPECT_EQ(game->CurrentBetAmount(), 0u);
+    EXPECT_EQ(game->BetIndex(), 2);
+}
+
+}  // namespace
+}  // namespace Slots

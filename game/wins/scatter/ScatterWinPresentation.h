@@ -16,7 +16,8 @@ class ScatterWinPresentation : public Engine::Object {
 public:
     explicit ScatterWinPresentation(SlotGame* slotGame);
 
-    // To be run by the caller. `PresentationCompleted` follows in any case, unless it is stopped.
+    // To be run by the caller. `PresentationCompleted` follows in any case, unless it is stopped or the reels
+    // start.
     Engine::Routine Play(float argDelayBetweenSymbols);
     Engine::Event<> PresentationCompleted;
     void Stop();
@@ -24,8 +25,11 @@ public:
     const std::vector<Engine::Ref<Symbol>>& ActiveScatterSymbols() const { return _activeScatterSymbols; }
 
 private:
+    std::vector<Engine::Ref<Symbol>> FindScatterSymbols() const;
+
     Engine::Ref<SlotGame> _slotGame;
     std::vector<Engine::Ref<Symbol>> _activeScatterSymbols;
+    int _stopCount = 0;
 };
 
 }  // namespace Slots

@@ -1,0 +1,30 @@
+#include "game/wins/scatter/ScatterPresentationPostSpinProcess.h"
+
+#include "engine/object/Described.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(ScatterPresentationPostSpinProcess, Component);
+
+bool ScatterPresentationPostSpinProcess::ShouldExecute() const {
+    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    return slotGame && slotGame->CurrentSpinResult() &&
+           SpinModel::HasAny(slotGame->CurrentSpinResult()->ScatterResults);
+}
+
+void ScatterPresentationPostSpinProcess::Execute() {
+    SlotGame& slotGame = *SlotGod::Instance()->CurrentSlotGame();
+    slotGame.ScatterPresentationFinished.RemoveListenersOf(this);  // one that the last spin has left
+    slotGame.ScatterPresentationFinished.Add(this, &ScatterPresentationPostSpinProcess::HandleFinished);
+    slotGame.EnterRewardingScatter();
+}
+
+void ScatterPresentationPostSpinProcess::HandleFinished() {
+    SlotGod::Instance()->CurrentSlotGame()->ScatterPresentationFinished.RemoveListenersOf(this);
+    ExecutionCompleted(this);
+}
+
+}  // namespace Slots

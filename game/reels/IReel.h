@@ -23,7 +23,6 @@ class IReelHitchMotion;
 class IReelManagerOwner;
 class IReelNudgeMotion;
 class IReelSpinMotion;
-class ReelConfig;
 class ReelLayoutConfig;
 class ReelStripLocation;
 class Symbol;
@@ -55,6 +54,7 @@ public:
 
     // ---- A spin, in the order in which it goes ----
 
+    virtual void SpinInit() = 0;  // a spin of the machine begins: earlier wishes to stop no longer count
     virtual void SpinStart() = 0;
     Engine::Event<IReel*> ReelHitching;     // its kick before it spins has begun
     Engine::Event<IReel*> ReelSpinStarted;  // it scrolls
@@ -66,7 +66,6 @@ public:
     virtual void SpinStop() = 0;                             // the player's wish: as soon as it may
     virtual bool CanStopSpinning() const = 0;
 
-    virtual void Splice() = 0;             // brings the result in; for its own motion alone
     Engine::Event<IReel*> ReelHasSpliced;  // the result is about to come in
     Engine::Event<IReel*> ReelPostSpin;    // the result is in the window
     Engine::Event<IReel*> ReelBouncing;
@@ -119,6 +118,10 @@ public:
     virtual const std::shared_ptr<IReelBufferGenerator>& BufferGenerator() const = 0;
     virtual void SetBufferGenerator(std::shared_ptr<IReelBufferGenerator> generator) = 0;
 
+    // For its own motion: the result comes next; and a row comes in at one end, and one leaves at the other.
+    virtual void Splice() = 0;
+    virtual void TakeInRow() = 0;
+
     // ---- How it moves ----
 
     virtual IReelSpinMotion& SpinMotion() const = 0;
@@ -130,7 +133,6 @@ public:
     // Once, by whoever has made it.
     virtual void Initialize(IReelManagerOwner& owner, std::uint32_t index, std::vector<std::string> reelStrip,
                             std::shared_ptr<ReelLayoutConfig> layoutConfig,
-                            std::shared_ptr<ReelConfig> reelConfig,
                             std::unique_ptr<IReelSpinMotion> spinMotion,
                             std::shared_ptr<IReelBufferGenerator> bufferGenerator,
                             std::unique_ptr<IReelBounceMotion> bounceMotion,

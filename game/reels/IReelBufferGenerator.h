@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/object/Event.h"
-#include "engine/object/Vector.h"
 #include "game/core/json/RecordMap.h"
 
 namespace Slots {
@@ -25,10 +24,8 @@ public:
 
     // The symbol at the strip position of the reel, one row beyond the one that has entered before it.
     virtual Symbol* GenerateBuffer() = 0;
-    // One that the reel has to show, whatever its strip says. The caller places it.
-    virtual Symbol* GetSymbol(const std::string& symbolName) = 0;
-    // How far the symbols of the reel stood from their rows when the last one entered.
-    virtual Engine::Vector3 InstantiateOffset() const = 0;
+    // For a window that is set whatever the strip says. The lowest row comes first.
+    virtual Symbol* GenerateSymbolForReel(const std::string& symbolName, std::uint32_t reelWindowIndex) = 0;
 
     // What is shown instead of the result's own symbols, until the reel is at rest.
     virtual void SetSymbolReplacements(SymbolReplacements symbolReplacements) = 0;
@@ -38,9 +35,10 @@ public:
 
     virtual void ReelStripChanged(const std::vector<std::string>& reelStrip) = 0;
 
-    // Some lay one large symbol over a run of equal ones: then these many of its cells have come in. 0: none
-    // is half-way.
-    virtual std::int32_t LargeSymbolCounter() const { return 0; }
+    // Some lay one large symbol over a run of equal ones. Their reels are filled from below, and land so that
+    // no run is cut.
+    virtual bool MakesLargeSymbols() const { return false; }
+    virtual std::int32_t LargeSymbolCounter() const { return 0; }  // cells of one that is half-way in, or 0
 };
 
 }  // namespace Slots

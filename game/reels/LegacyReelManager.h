@@ -5,14 +5,12 @@
 
 namespace Slots {
 
-class SlotGame;
-
 // The reels of a machine whose configuration describes them; `ReelGenerator` builds them.
 class LegacyReelManager : public BaseManager<IReel>, public IReelManager {
 public:
     static LegacyReelManager& Attach(IReelManagerOwner& owner);  // makes one below the owner's machine
 
-    void Initialize() override;
+    void Initialize() override { BaseManager::Initialize(); }
     void Initialize(IReelManagerOwner& owner, std::shared_ptr<SpinModel::WeightedReelSet> reelSet,
                     std::shared_ptr<Slots::ReelConfig> reelConfig,
                     std::shared_ptr<Slots::ReelWindowConfig> reelWindowConfig) override;
@@ -41,17 +39,15 @@ public:
     }
 
 private:
-    Engine::Routine InternalSpin(float startDelay);
-    Engine::Routine ReelsReadyToStopObserver();
-    Engine::Routine StopObserver();
-    Engine::Routine FastStopAutoSpin(Engine::Ref<IReel> reelToStop, std::int32_t reelStopIndex,
-                                     float staggerDelay, float serverCallTime);
+    Engine::Routine Spin(float startDelay);
+    void FinishSpin();
+    Engine::Routine StopEarly();     // in auto-spin all reels land together
+    float AutoSpinStopTime() const;  // seconds from the result on
 
-    Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<IReelManagerOwner> _owner;
+    IReelManagerOwner* _owner = nullptr;
     std::shared_ptr<Slots::ReelConfig> _reelConfig;
     std::shared_ptr<SpinModel::WeightedReelSet> _initialReelSet, _currentReelSet;
-    Engine::RoutineHandle _readyToStopObserver;
+    Engine::RoutineHandle _earlyStop;
     float _staggerDelay = 0;
     bool _spinning = false;
 };

@@ -22,7 +22,7 @@ public:
     Engine::Event<Symbol*> RevealingSymbolComplete;
     Engine::Event<> LandingComplete;
 
-    Slots::RendererSorter* RendererSorter() const { return _rendererSorter; }  // or none
+    Slots::RendererSorter* RendererSorter() const;  // or none
 
     void OnCreated() override;
 

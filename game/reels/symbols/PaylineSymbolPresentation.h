@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/animation/StateBehaviour.h"
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 
 namespace Engine {
 class Animator;
-}
+struct NameHash;
+}  // namespace Engine
 
 namespace Slots {
 
@@ -26,25 +26,22 @@ public:
     void HandleSpecialAwarding();
     void HandleRevealingSymbol();
 
-    // Hidden, it shows only its win.
+    // Hidden, it still goes through its win, so that whoever waits for the end of that hears of it.
     virtual void EnableRenderers(bool argEnable);
 
-    // What tells the end of an animation; none where no state of the animator has one.
-    Slots::PaylineSymbolStateMachineBehaviour* PaylineSymbolStateMachineBehaviour() const {
-        return _awarding;
-    }
-    PaylineSymbolSpecialStateMachineBehaviour* PaylineSymbolSpecialMachineBehaviour() const {
-        return _special;
-    }
-    PaylineSymbolRevealStateMachineBehaviour* PaylineSymbolRevealMachineBehaviour() const { return _reveal; }
-    LandingSymbolStateMachineBehaviour* LandingSymbolMachineBehaviour() const { return _landing; }
+    // What tells the end of an animation; none where no state of the animator carries one.
+    Slots::PaylineSymbolStateMachineBehaviour* PaylineSymbolStateMachineBehaviour() const;
+    PaylineSymbolSpecialStateMachineBehaviour* PaylineSymbolSpecialMachineBehaviour() const;
+    PaylineSymbolRevealStateMachineBehaviour* PaylineSymbolRevealMachineBehaviour() const;
+    LandingSymbolStateMachineBehaviour* LandingSymbolMachineBehaviour() const;
 
     void OnEnabled() override;
     void OnDisabled() override;
 
 protected:
-    enum class Lift { None, Up, Down };
-    void PlayState(std::size_t state, Lift lift);
+    // Nothing happens if the animator lacks the state. `lift` counts in steps from one row of symbols to the
+    // next: 1 is above its neighbours, -1 below them.
+    void Show(Engine::NameHash state, int lift = 0);
 
     Engine::Ref<Engine::Animator> _animator;
     bool _isRendererEnabled = true;
@@ -57,7 +54,6 @@ private:
     Engine::Ref<PaylineSymbolSpecialStateMachineBehaviour> _special;
     Engine::Ref<PaylineSymbolRevealStateMachineBehaviour> _reveal;
     Engine::Ref<LandingSymbolStateMachineBehaviour> _landing;
-    bool _isInitialized = false;
 };
 
 }  // namespace Slots

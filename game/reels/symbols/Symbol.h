@@ -40,12 +40,12 @@ public:
     SymbolEvaluationType Type() const { return _type; }
     std::int32_t RepresentedSymbolsTall() const;  // cells that it covers
     std::int32_t RepresentedSymbolsWide() const;
-    PaylineSymbolPresentation* SymbolPresentation() const { return _symbolPresentation; }  // or none
+    PaylineSymbolPresentation* SymbolPresentation() const;  // or none
 
     // ---- Where it is ----
 
     IReel* ParentReel() const { return _parentReel; }  // none: in the pool
-    void SetParentReel(IReel* reel) { _parentReel = reel; }
+    void SetParentReel(IReel* reel);
     std::uint32_t ReelWindowIndex() const { return _reelWindowIndex; }  // its row; 0 waits above the window
     void SetReelWindowIndex(std::uint32_t row);
     std::uint32_t ReelStripStopIndex() const { return _reelStripStopIndex; }  // its entry on the strip

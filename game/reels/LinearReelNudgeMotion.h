@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/object/Vector.h"
+#include "game/features/NudgeState.h"
+#include "game/reels/ReelMotions.h"
+
+namespace Slots {
+
+class ReelNudgeConfig;
+
+// Slides a reel by some rows. Then it stands where it stood, and its strip has moved on: whoever asked for
+// the nudge shows what has come into view.
+class LinearReelNudgeMotion : public IReelNudgeMotion {
+public:
+    LinearReelNudgeMotion(IReel& reel, std::shared_ptr<ReelNudgeConfig> config);
+
+    void StartMotion(const NudgeState& nudgeState) override;
+    void ApplyMotion() override;
+    void ResetMotion() override;
+
+private:
+    IReel& _reel;
+    std::shared_ptr<ReelNudgeConfig> _config;
+    NudgeState _currentNudgeState;
+    double _startNudgeTime = 0;
+    Engine::Vector _start, _goal;
+};
+
+}  // namespace Slots

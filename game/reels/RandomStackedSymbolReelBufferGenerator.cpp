@@ -1,0 +1,34 @@
+#include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
+
+#include "engine/object/Clock.h"
+#include "game/spin_service/model/WeightedValues.h"
+
+namespace Slots {
+
+void RandomStackedSymbolReelBufferGenerator::Initialize(Pool argWeightedIdentifiers,
+                                                        std::string argSymbolToReplace) {
+    _stackSymbolPool = std::move(argWeightedIdentifiers);
+    _symbolToReplace = std::move(argSymbolToReplace);
+}
+
+std::string RandomStackedSymbolReelBufferGenerator::GetActualSymbolName(const std::string& symbolName) {
+    const std::string stacked = StackedName(symbolName);  // a run goes on or ends, whatever is shown for it
+    if (!_symbolMap.empty() && _symbolMap.front().StartingSymbol == symbolName)
+        return _symbolMap.front().ReplacingSymbol;  // of its maps only the first one counts
+    const std::string* replacement = ReplacementOfLandingRow();
+    return replacement ? *replacement : stacked;
+}
+
+std::string RandomStackedSymbolReelBufferGenerator::StackedName(const std::string& symbolName) {
+    if (symbolName != _symbolToReplace || _stackSymbolPool.empty()) {
+        _currentStackSymbol.clear();
+        return symbolName;
+    }
+    if (_currentStackSymbol.empty()) {
+        const int drawn = Engine::RandomInteger(0, int(_stackSymbolPool.size()));
+        _currentStackSymbol = _stackSymbolPool[std::size_t(drawn)]->Value.value_or(symbolName);
+    }
+    return _currentStackSymbol;
+}
+
+}  // namespace Slots

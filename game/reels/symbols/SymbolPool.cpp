@@ -1,0 +1,56 @@
+#include "game/reels/symbols/SymbolPool.h"
+
+#include "game/reels/IReelManagerOwner.h"
+#include "game/reels/symbols/PaylineSymbolPresentation.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/SymbolMapCollection.h"
+#include "game/slot/IAssetLoader.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
+
+namespace Slots {
+
+SymbolPool::SymbolPool(IReelManagerOwner& owner) : _owner(owner) {}
+
+Symbol* SymbolPool::GetSymbol(const std::string& symbolName) {
+    const auto& config = _owner.Machine().Config();
+    const SymbolMapCollection* maps = config ? config->SymbolMaps().get() : nullptr;
+    const std::string* mapped = maps ? maps->GetMappingForSymbol(symbolName) : nullptr;
+    const std::string& name = mapped && !mapped->empty() ? *mapped : symbolName;
+
+    auto& released = _symbolCache[name];
+    while (!released.empty()) {
+        Symbol* symbol = released.back();
+        released.pop_back();
+        if (symbol) return symbol;  // else it has gone with the object that it was left under
+    }
+    return LoadSymbol(name);
+}
+
+Symbol* SymbolPool::LoadSymbol(const std::string& name) {
+    SlotGame& machine = _owner.Machine();
+    const std::string& bundle = machine.MachineName();
+    const std::string path = bundle + "/Symbols/Prefabs/Symbol_" + name;
+    Symbol* symbol = machine.AssetLoader()->LoadAndInstantiateComponent<Symbol>(bundle, path);
+    if (!symbol) return &Symbol::CreateDefault(name);
+    symbol->SetPoolName(name);
+    symbol->Initialize(machine);
+    _cachedSymbolSizes.try_emplace(
+        name, std::array{symbol->RepresentedSymbolsWide(), symbol->RepresentedSymbolsTall()});
+    return symbol;
+}
+
+void SymbolPool::ReleaseSymbol(Symbol* symbol) {
+    if (!symbol) return;
+    auto& released = _symbolCache[symbol->PoolName()];
+    if (std::ranges::find(released, symbol, &Engine::Ref<Symbol>::Get) != released.end()) return;
+
+    if (auto* presentation = symbol->SymbolPresentation()) presentation->HandleReset();
+    symbol->ResetHasBeenVisible();
+    symbol->Host().SetActive(false);
+    symbol->SetParentReel(nullptr);
+    symbol->SetReelWindowIndex(0);
+    released.emplace_back(symbol);
+}
+
+}  // namespace Slots

@@ -32,6 +32,7 @@ void BaseOverlay::AnimationFinished(const Engine::StateInfo& stateInfo) {
         DidFinishHidingPrompt();
         DidDismiss();
     } else if (stateInfo.IsName("ShowFinished")) {
+        _hasComeIn = true;
         DidFinishShowingPrompt();
     }
 }

@@ -19,6 +19,7 @@ public:
     virtual void ShowOverlay(bool withSound);
     virtual void AnimationFinished(const Engine::StateInfo& stateInfo);
 
+    bool IsShowing() const override { return _hasComeIn && !leaving; }
     void OnCreated() override;
     void OnStarted() override {}
     void OnFrame() override {}
@@ -27,6 +28,9 @@ public:
 protected:
     Engine::OptionalRef<Engine::Animator> Animator;
     bool leaving = false;
+
+private:
+    bool _hasComeIn = false;
 
     AUTHORED(BaseOverlay, Animator)
 };

@@ -19,6 +19,8 @@ public:
                     std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
                     std::string argBodyText2);
 
+    bool IsShowing() const override { return true; }
+
 private:
     void OnYesPressed();
     void OnNoPressed();

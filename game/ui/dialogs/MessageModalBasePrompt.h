@@ -17,6 +17,8 @@ public:
     void Show(std::string argHeader, int argMessageIndex, std::function<void(int)> argOkCallback,
               std::string argBody1, std::string argBody2);
 
+    bool IsShowing() const override { return true; }
+
 private:
     void OnOkPressed();
 

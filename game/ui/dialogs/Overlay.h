@@ -49,7 +49,7 @@ public:
     void PlayButtonPressSound() const;
     void PlayHideSound() const;
 
-    bool IsShowing() const { return mShowingPrompt; }  // it has zoomed in, and has not left yet
+    virtual bool IsShowing() const { return mShowingPrompt; }  // the player can answer it
     OverlayResultButtonType Result() const { return overlayResultButtonType; }
 
     // ---- For those who put it on the screen ----

@@ -79,8 +79,8 @@ void Overlay::OnFrame() {
         mShowingPrompt = false;
         DidFinishHidingPrompt();
     }
-    const bool isAnswered = _pane && _pane->IsActive();
-    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isAnswered)
+    const bool isDeaf = _pane && _pane->IsActive();
+    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isDeaf)
         HidePrompt(Close);
     OverlayUpdate();
 }

@@ -47,8 +47,8 @@ enum class UIAction;
 // The one place through which the game shows its dialogs: an operation for each.
 //
 //     Overlays::ShowNoInternetPrompt();
-//     Overlays::ShowErrorPrompt(ErrorPromptType::VideoFailed, "No Videos Available!", "Please come back
-//     later.");
+//     Overlays::ShowErrorPrompt(ErrorPromptType::VideoFailed, "No Videos Available!",
+//                               "Please come back later.");
 //
 // No dialog survives a change of scene. One that the game does not have counts as closed by the player: the
 // log says so, there is none to return, and the callback that waits for its end runs in the next frame.
@@ -65,8 +65,7 @@ void RemoveAllOverlays();
 void EnableOverlay(bool argEnable);  // shows or hides the surface with all dialogs
 void LeaveScene();  // by the overlay manager: all dialogs go with a scene, and nobody is told
 
-// A copy of the one that the running machine has under this path, or else of the given one; not on the screen
-// yet.
+// Not on the screen yet: a copy of the one that the running machine has under this path, else of the default.
 Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate);
 
 // Whoever was last to push hears of all dialogs, until `OverlayManager::PopProtocol`:

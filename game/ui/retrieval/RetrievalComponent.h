@@ -16,7 +16,9 @@ public:
     }
     void AssignIdentifier(std::shared_ptr<RetrievalIdentifier> retrievalIdentifier);
     const std::shared_ptr<RetrievalIdentifier>& Identifier() const { return _identifier; }
-    const std::vector<Engine::Ref<Engine::SceneObject>>& RetrievedObjects() const { return _retrievedObjects; }
+    const std::vector<Engine::Ref<Engine::SceneObject>>& RetrievedObjects() const {
+        return _retrievedObjects;
+    }
 
     // What it offers now itself; what is registered under an identifier.
     std::vector<Engine::Component*> RetrieveObjects() const;

@@ -12,7 +12,9 @@ NamedDialog::NamedDialog(std::string name, std::function<void()> closed)
     : _name(std::move(name)), _closed(std::move(closed)) {
     if (Engine::Content::HasTemplate(_name))
         _dialog = Engine::Content::Place(_name, OverlayManager::Instance()->Views()).Get<Overlay>();
-    if (!_dialog) GiveUp("the game does not have this dialog");
+    if (_dialog) return;
+    Engine::LogWarning("The game does not have the dialog " + _name);
+    GiveUp();
 }
 
 NamedDialog& NamedDialog::Show() {
@@ -29,16 +31,17 @@ void NamedDialog::Call(std::string_view operation, std::span<const Given> values
                    return *type->type == *given.type;
                });
     });
-    if (found == operations.end())
-        return GiveUp("its class has no operation " + std::string(operation) + " that takes these values");
+    if (found == operations.end()) {
+        Engine::LogError(_name + " has no operation " + std::string(operation) + " for these values");
+        return GiveUp();
+    }
 
     std::vector<const void*> arguments;
     for (const Given& given : values) arguments.push_back(given.value);
     found->call(*_dialog, arguments.data());
 }
 
-void NamedDialog::GiveUp(const std::string& reason) {
-    Engine::LogWarning(_name + ": " + reason);
+void NamedDialog::GiveUp() {
     if (_dialog) Overlays::RemoveCurrentOverlay(*_dialog);
     _dialog = nullptr;
     AnswerInNextFrame(std::exchange(_closed, nullptr));

@@ -40,7 +40,7 @@ private:
         const void* value = nullptr;
     };
     void Call(std::string_view operation, std::span<const Given> values);
-    void GiveUp(const std::string& reason);
+    void GiveUp();
 
     std::string _name;
     std::function<void()> _closed;

@@ -12,8 +12,10 @@ void BonusController::ActivateBonuses(const std::shared_ptr<SpinModel::SpinResul
 }
 
 void BonusController::AddBonus(IBonus* bonus) {
-    const bool isQueued = std::ranges::count(_triggeredBonuses, bonus, &Engine::Ref<IBonus>::Get);
-    if (bonus && !isQueued) _triggeredBonuses.emplace_back(bonus);
+    if (bonus) {
+        if (std::ranges::count(_triggeredBonuses, bonus, &Engine::Ref<IBonus>::Get)) return;
+        _triggeredBonuses.emplace_back(bonus);
+    }
     SortByPriority();
 }
 

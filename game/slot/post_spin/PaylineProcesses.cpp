@@ -1,6 +1,7 @@
 #include "game/slot/post_spin/PaylineProcesses.h"
 
 #include "engine/object/Described.h"
+#include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
@@ -26,9 +27,12 @@ void PaylineProcess::SetupForExecution() {
     _paylineManager = _slotGame->PaylineManager();
 }
 
+// Until it is over, or until the reels take its symbols away.
 void PaylineProcess::Play(Engine::Routine presentation) {
     _presentation.Stop();
     _presentation = StartRoutine(std::move(presentation));
+    _slotGame->ReelManager()->ReelsStarted.RemoveListenersOf(this);
+    _slotGame->ReelManager()->ReelsStarted.Add(this, [this] { _presentation.Stop(); });
 }
 
 // ---- Lines ----

@@ -16,7 +16,6 @@ public:
 
 protected:
     virtual bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const = 0;
-    // Ends what is left of the last spin, so that it reports no more.
     void Play(Engine::Routine presentation);
     void Complete() { ExecutionCompleted(this); }
 

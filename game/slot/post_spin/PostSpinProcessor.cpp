@@ -1,6 +1,8 @@
 #include "game/slot/post_spin/PostSpinProcessor.h"
 
 #include "engine/object/Described.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
 #include "game/slot/post_spin/PostSpinTriggers.h"
 #include "game/ui/retrieval/RetrievalComponent.h"
 
@@ -10,8 +12,14 @@ using Engine::Component;
 DESCRIBED(PostSpinProcessor, Component);
 
 void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
-    _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // of a run that the next spin has cut short
+    _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // a run that is given up finishes nothing
     if (onFinish) _postSpinTriggers->PostSpinsFinished.Add(this, std::move(onFinish));
+    if (SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame()) {
+        slotGame->StateAssigned.RemoveListenersOf(this);
+        slotGame->StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
+            if (state == SlotGame::SlotStates::Spinning) _postSpinTriggers->EndPostSpinProcess();
+        });
+    }
     _postSpinTriggers->TriggerPostSpinProcess();
 }
 

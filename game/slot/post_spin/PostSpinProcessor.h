@@ -14,7 +14,7 @@ class PostSpinTriggers;
 // Runs what happens after each spin of the machine in its scene.
 class PostSpinProcessor : public Engine::Component {
 public:
-    // `onFinish` is called once, at the end of this run; not if the next run begins before.
+    // `onFinish` is called once: when all is over, or when the player begins the next spin.
     void TriggerPostSpinProcess(std::function<void()> onFinish);
 
     void CheckContent() override;

@@ -137,14 +137,17 @@ void PostSpinTriggers::TriggerPostSpinProcess() {
 
 void PostSpinTriggers::StartNextPostSpinGroup() {
     const auto next = std::size_t(++_currentPostSpinGroup);
-    if (next == _postSpinGroups.size()) {
-        ResetTrigger();
-        auto finished = std::exchange(PostSpinsFinished, {});  // one of them may begin the next run
-        return finished();
-    }
+    if (next == _postSpinGroups.size()) return EndPostSpinProcess();
     if (next + 1 < _postSpinGroups.size()) _postSpinGroups[next + 1]->SetupGroupForExecution();
     _postSpinGroups[next]->PostSpinGroupHasCompleted.Add(this, &PostSpinTriggers::StartNextPostSpinGroup);
     _postSpinGroups[next]->RunGroupEvents();
+}
+
+void PostSpinTriggers::EndPostSpinProcess() {
+    if (_currentPostSpinGroup < 0) return;
+    ResetTrigger();
+    auto finished = std::exchange(PostSpinsFinished, {});  // one of them may begin the next run
+    finished();
 }
 
 void PostSpinTriggers::ResetTrigger() {

@@ -85,6 +85,7 @@ private:
 class PostSpinTriggers : public Engine::Asset {
 public:
     void TriggerPostSpinProcess();      // also in the middle of a run, which is then given up
+    void EndPostSpinProcess();          // now: what still plays belongs to a spin that is over
     Engine::Event<> PostSpinsFinished;  // for who waits for this run: they are forgotten with it
 
     std::int32_t CurrentPostSpinGroup() const { return _currentPostSpinGroup; }  // -1: none

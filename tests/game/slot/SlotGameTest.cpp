@@ -11,6 +11,7 @@
 #include "game/spin_service/model/PickemBonus.h"
 #include "game/spin_service/model/Wins.h"
 #include "tests/game/slot/MachineFakes.h"
+#include "tests/support/GameFolders.h"
 #include "tests/support/WorldTest.h"
 
 using namespace Engine;
@@ -50,7 +51,7 @@ protected:
               "SlotGameConfig");
         SceneObject& scene =
             Place(R"({"SlotGod": {"slotGameTemplate": "Machine"}, "FakeAssetLoader": {}, "children": {
-            "Machine": {"off": true, "SlotGame": {}, "children": {"Reels": {"FakeReelManager": {}}}}}})");
+            "Machine": {"off": true, "VisualsManager": {}, "SlotGame": {"visualsManager": "Machine"}, "children": {"Reels": {"FakeReelManager": {}}}}}})");
         EXPECT_EQ(Content::Faults(), std::vector<std::string>());
 
         god = scene.Get<SlotGod>();
@@ -83,6 +84,7 @@ protected:
         game->ReceivedMessage(std::move(result), 0, true);
     }
 
+    const GameFolders folders;
     SlotGod* god = nullptr;
     SlotGame* game = nullptr;
     FakeReelManager* reels = nullptr;
@@ -104,8 +106,8 @@ TEST_F(SlotGameTest, SpinWithoutWinsIsOverAsSoonAsTheReelsStand) {
 TEST_F(SlotGameTest, ScatterWinIsShownBeforeTheBonusPlays) {
     Spin(ScatterWinWithBonus());
     Frames(20);
-    EXPECT_EQ(entered, (States{Spinning, SpinningAfterResult, SpinningFinished, Evaluating, PreBonus, Bonus,
-                               RewardingDone, Reset, Idle}));
+    EXPECT_EQ(entered, (States{Spinning, SpinningAfterResult, SpinningFinished, Evaluating, RewardingScatter,
+                               PreBonus, Bonus, RewardingDone, Reset, Idle}));
     EXPECT_EQ(game->PreviousWin(), 290u);
     EXPECT_FALSE(game->BonusFactory().GetAnyBonus<FakeBonus>()->Host().IsActive());
 }
@@ -143,8 +145,8 @@ TEST_F(SlotGameTest, PauseAndResumeInEveryFrameRepeatsNothingThatCounts) {
         played = std::max(played, game->BonusController().BonusesCompleted);
     }
     EXPECT_EQ(game->CurrentState(), Idle);
-    EXPECT_EQ(game->PreviousBonusResult(), 250u);  // and the second one nothing
-    EXPECT_EQ(played, 1);                          // of two: with the second one the chain is over
+    EXPECT_EQ(game->PreviousBonusResult(), 350u);
+    EXPECT_EQ(played, 1);  // of two: with the second one the chain is over
     EXPECT_EQ(reels->spins, 1);
 }
 

@@ -95,7 +95,8 @@ def build_folder(files, target, pool, cache):
     if drawn:
         pages = cache / "pages" / target.name
         shutil.rmtree(pages, ignore_errors=True)
-        made |= pictures.build(drawn, pages, cache / "drawn", MATERIALS, pool)
+        symbols = {Path(path).stem.removeprefix("Symbol_") for path in files if "/Symbol_" in path}
+        made |= pictures.build(drawn, pages, cache / "drawn", MATERIALS, pool, symbols)
     synchronise(made, target)
 
 
@@ -152,18 +153,17 @@ def write_bundles(ids, packed, remote):
 # ---- Sounds ----
 
 def make_sounds(folder):
-    """tools/make_sounds.py writes the game's sounds as FOLDER/NAME.wav; they are made anew when it has changed."""
-    maker = TOOLS / "make_sounds.py"
-    if not maker.exists():
-        return {}
-    stamp = folder / ".made"
-    key = hashlib.sha256(maker.read_bytes()).hexdigest()
+    """tools/make_sounds.py writes each sound into a folder called like the source that it belongs to. They are made
+    anew when their tools have changed."""
+    maker, stamp = TOOLS / "make_sounds.py", folder / ".made"
+    tools = [maker, *sorted(TOOLS.glob("sounds/*.py"))]
+    key = hashlib.sha256(b"".join(file.read_bytes() for file in tools)).hexdigest()
     if not stamp.exists() or stamp.read_text() != key:
         shutil.rmtree(folder, ignore_errors=True)
         folder.mkdir(parents=True)
         subprocess.run(["/usr/bin/python3", maker, folder], check=True)
         stamp.write_text(key)
-    return {f"sounds/{path}": file for path, file in files_below(folder).items()}
+    return files_below(folder)
 
 
 # ---- Everything ----
@@ -182,7 +182,8 @@ def main():
 
     sources = find_sources()
     if ROOT == TOOLS.parent:
-        sources["game"] |= make_sounds(cache / "sounds")
+        for file in make_sounds(cache / "sounds").values():
+            sources.setdefault(file.parent.name, {})[f"sounds/{file.name}"] = file
     tools = {file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()}
     state = json.loads(json.dumps({name: state_of(files | tools) for name, files in sources.items()}))
     saved = cache / "state.json"

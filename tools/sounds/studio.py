@@ -1,0 +1,112 @@
+"""The studio: what instruments play is laid on a track, gets its room, and is brought to an even loudness.
+
+A sound is an array of samples with a left and a right channel.
+"""
+from bisect import bisect_left
+
+import numpy as np
+
+RATE = 44100
+
+
+def seconds(length):
+    """The moments of a sound, one for each sample."""
+    return np.arange(round(length * RATE)) / RATE
+
+
+QUICK = sorted(2 ** a * 3 ** b * 5 ** c for a in range(23) for b in range(10) for c in range(5))
+
+
+def quick(count):
+    """The next number of samples that Fourier transforms are quick with: it has small factors only."""
+    return QUICK[bisect_left(QUICK, count)]
+
+
+def ramp(length, attack, release):
+    """Rises and falls without a click."""
+    t = seconds(length)
+    shape = np.clip(t / attack, 0, 1) * np.clip((length - t) / release, 0, 1)
+    return np.sin(shape * np.pi / 2) ** 2
+
+
+def noise(length, low, high, chance):
+    """What is left of white noise between two frequencies, at an effective value of 1."""
+    count = round(length * RATE)
+    size = quick(count)
+    spectrum = np.fft.rfft(chance.standard_normal(size))
+    frequencies = np.fft.rfftfreq(size, 1 / RATE) + 1e-9
+    spectrum /= np.sqrt((1 + (low / frequencies) ** 6) * (1 + (frequencies / high) ** 6))
+    sound = np.fft.irfft(spectrum, size)[:count]
+    return sound / np.sqrt(np.mean(sound ** 2))
+
+
+def placed(sound, pan=0.0):
+    """Gives a sound its place between left (-1) and right (1)."""
+    if sound.ndim == 1:
+        sound = np.stack([sound, sound], 1)
+    angle = (pan + 1) * np.pi / 4
+    return sound * np.sqrt(2) * np.array([np.cos(angle), np.sin(angle)])
+
+
+class Track:
+    """Holds what is played. In a loop, what rings on after the end is heard at the beginning."""
+
+    def __init__(self, length, loops=False):
+        count = round(length * RATE)
+        self.samples = np.zeros((quick(count) if loops else count, 2))
+        self.loops = loops
+
+    @property
+    def length(self):
+        return len(self.samples) / RATE
+
+    def add(self, sound, at=0.0, volume=1.0, pan=0.0):
+        sound = placed(sound, pan) * volume
+        start, count = round(at * RATE), len(self.samples)
+        if self.loops:
+            start %= count
+        while len(sound):
+            room = count - start
+            self.samples[start:start + len(sound)] += sound[:room]
+            sound, start = sound[room:] if self.loops else [], 0
+        return self
+
+    def in_room(self, length, amount):
+        """Adds the echoes of a hall; high tones die first."""
+        count = len(self.samples)
+        size = count if self.loops else quick(count + round(length * RATE))
+        chance = np.random.default_rng(7)
+        t = seconds(length)
+        hall = np.zeros((len(t), 2))
+        for low, high, part, strength in (220, 900, 1, 0.8), (900, 4000, 0.7, 0.8), (4000, 12000, 0.35, 0.5):
+            for side in 0, 1:
+                hall[:, side] += strength * noise(length, low, high, chance) * 10 ** (-3 * t / (length * part))
+        hall *= np.clip((t - 0.012) / 0.02, 0, 1)[:, None] * ramp(length, 0.001, 0.2 * length)[:, None]
+        hall /= np.sqrt(np.sum(hall ** 2, 0))
+        for side in 0, 1:
+            echoes = np.fft.irfft(np.fft.rfft(self.samples[:, side], size) * np.fft.rfft(hall[:, side], size), size)
+            self.samples[:, side] += amount * echoes[:count]
+        return self
+
+    def mastered(self, loudness):
+        """The samples at a loudness (in LUFS), with their peaks rounded off."""
+        sound, window = self.samples, self.length
+        if not self.loops:
+            sound = sound * ramp(self.length, 0.0005, min(0.05, self.length / 4))[:, None]
+            window = 0.4  # the loudest moment of an effect is what counts
+        return rounded_off(sound * 10 ** ((loudness - loudness_of(sound, window)) / 20))
+
+
+def rounded_off(sound, knee=0.6, top=0.95):
+    over = np.maximum(np.abs(sound) - knee, 0) / (top - knee)
+    return np.sign(sound) * (np.minimum(np.abs(sound), knee) + (top - knee) * np.tanh(over))
+
+
+def loudness_of(sound, window):
+    """As ears judge it: deep tones count less, high ones more."""
+    window = round(window * RATE)
+    size = quick(len(sound) + window)
+    frequencies = np.fft.rfftfreq(size, 1 / RATE) + 1e-9
+    weight = 1 / np.sqrt(1 + (60 / frequencies) ** 4) * (1 + 0.585 / (1 + (1500 / frequencies) ** 2))
+    energy = np.cumsum(sum(np.fft.irfft(np.fft.rfft(side, size) * weight, size) ** 2 for side in sound.T))
+    return 10 * np.log10(np.max(energy[window:] - energy[:-window]) / window + 1e-12) - 0.7

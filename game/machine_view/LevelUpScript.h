@@ -31,12 +31,16 @@ public:
     void ShowPlayerProfileFTUEOnClose() { showPlayerProfileFTUEOnClose = true; }
     void ShowRewardsLeagueFTUEOnClose() { showRewardsLeagueFTUEOnClose = true; }
 
+    bool blockSoftBackButton() const override { return true; }  // the back key is its own way out
     void OverlayAwake() override;
     void OverlayUpdate() override;
     void DidFinishShowingPrompt() override;
     void DidFinishHidingPrompt() override;
+    void OnDisabled() override;
+    void CheckContent() override;
 
 private:
+    void ShowRewards(int level, const LevelInfo& info);
     Engine::Routine ShowFireworksAfterDelay();
 
     std::vector<Engine::Ref<Engine::SceneObject>> Rewards;

@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
@@ -12,8 +11,6 @@ namespace Engine {
 class Button;
 class Image;
 class Label;
-class RendererComponent;
-class SortingGroup;
 }  // namespace Engine
 
 namespace Slots {
@@ -30,6 +27,7 @@ class XPBarController;
 enum class StoreEntryPoint;
 enum class StoreEntryType;
 enum class UIAction;
+struct StoreConfig;
 
 // The bar at the top of the lobby and of every machine: coins, keys, level, and the ways to the store, the
 // player's profile and the settings. A button whose screen the game does not have is not shown.
@@ -91,10 +89,18 @@ public:
     void OnFrame() override;
 
 private:
+    void OnDailyChallengesPressed();
+    void OnDealPressed();
+    void OnBackPressed();
+    Engine::Routine WatchSale(const StoreConfig& store);
+    void UpdateDeal();
+    void ShowDeal(bool isShown);
+
     Engine::OptionalRef<PlayerProfileIcon> _playerProfileButton;
     Engine::OptionalRef<ButtonDisableHandler> buyButtonDisableHandler, dealButtonDisableHandler,
         _coinTotalButton;
-    Engine::OptionalRef<Engine::SceneObject> SaleBannerContainer, AnnuityPip, DealButtonTextObject;
+    Engine::OptionalRef<Engine::SceneObject> SaleBannerContainer, AnnuityPip, DealButtonTextObject,
+        KeysCounter;
     Engine::OptionalRef<Engine::Image> SaleBannerImage;
     Engine::OptionalRef<Engine::Label> KeysText, DealTimerText;
     std::string StartingLayer = "UIFront", NewLayer = "Overlay";
@@ -102,8 +108,17 @@ private:
              VavurController, VavurNotification, profileButton, backButton, dailyChallengesButton,
              _playerProfileButton, buyButtonDisableHandler, dealButtonDisableHandler, _coinTotalButton,
              SaleBannerContainer, SaleBannerImage, AnnuityPip, DealButtonTextObject, DealTimerText, KeysText,
-             StartingLayer, NewLayer, UpdateBars, BuyButtonPressed, SettingsOverlayDisplay,
+             KeysCounter, StartingLayer, NewLayer, UpdateBars, BuyButtonPressed, SettingsOverlayDisplay,
              OnPlayerProfileButtonPressed, OnFacebookLoginPlayerDataUpdated)
+
+    struct Home {
+        Engine::Ref<Engine::SceneObject> parent;
+        std::size_t siblingIndex;
+        int layer;
+    };
+    std::optional<Home> _home;  // while it lies above the dialogs
+    std::function<void()> _backAction;
+    bool _animatingKey = false;  // one is on its way, and will be counted when it arrives
 };
 
 }  // namespace Slots

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Slots {
+
+// What the spin button offers.
+enum class SpinButtonState { None, Normal, AutoSpin, Stop, Skip, FreeSpin };
+BOOST_DESCRIBE_ENUM(SpinButtonState, None, Normal, AutoSpin, Stop, Skip, FreeSpin)
+
+}  // namespace Slots

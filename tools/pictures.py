@@ -12,22 +12,25 @@ ALONE = 1280 * 600  # a picture as large as the screen has a page of its own
 MARGIN = 1          # around each picture its edge is repeated: scaled art never takes in its neighbour
 
 
-def build(sources, target, cache, materials, pool):
+def build(sources, target, cache, materials, pool, symbols=()):
     """Answers the files that are made, by their path in the game's content."""
     target.mkdir(parents=True)
     sources = [source for source in sources if source != materials]
-    images = list(pool.map(lambda source: with_margin(draw(source, cache, materials)), sources))
+    images = [(source.stem, head_of(source), image)
+              for source, image in zip(sources, pool.map(lambda source: draw(source, cache, materials), sources))]
+    images += [(f"{name}-moving", head, in_motion(image)) for name, head, image in images if name in symbols]
     pictures, pages = {}, {}
     small = []
-    for source, image in zip(sources, images):
-        height, width = (side - 2 * MARGIN for side in image.shape[:2])
-        notes = dict(re.findall(r'data-(slice|scale)="([\d.]+)"', head_of(source)))
-        pictures[source.stem] = {"at": [0, 0, width, height], **{note: float(text) for note, text in notes.items()}}
+    for name, head, image in images:
+        width, height = image.size
+        pixels = with_margin(image)
+        notes = dict(re.findall(r'data-(slice|scale)="([\d.]+)"', head))
+        pictures[name] = {"at": [0, 0, width, height], **{note: float(text) for note, text in notes.items()}}
         if width * height < ALONE:
-            small.append((source.stem, image))
+            small.append((name, pixels))
             continue
-        page = pictures[source.stem]["page"] = f"alone-{source.stem}"
-        pages[page] = image[MARGIN:-MARGIN, MARGIN:-MARGIN]
+        page = pictures[name]["page"] = f"alone-{name}"
+        pages[page] = pixels[MARGIN:-MARGIN, MARGIN:-MARGIN]
     for number, (side, placed) in enumerate(place(small)):
         height = max(y + image.shape[0] for _, image, _, y in placed)
         page = numpy.zeros((power_of_two(height), side, 4), numpy.uint8)
@@ -75,6 +78,15 @@ def with_materials(svg, materials):
     shared = materials.read_text()
     shared = shared[shared.index("<defs>"):shared.rindex("</svg>")]
     return svg.replace(f"{materials.name}#", "#").replace("</svg>", f"{shared}</svg>")
+
+
+def in_motion(image):
+    """A reel symbol as it rushes past: each pixel is smeared over a quarter of the height."""
+    pixels = numpy.asarray(image.convert("RGBa"), numpy.float32)
+    reach = len(pixels) // 8
+    sums = numpy.pad(pixels, ((reach + 1, reach), (0, 0), (0, 0))).cumsum(axis=0)
+    smeared = (sums[2 * reach + 1:] - sums[:-2 * reach - 1]) / (2 * reach + 1)
+    return Image.fromarray(smeared.round().astype(numpy.uint8), "RGBa").convert("RGBA")
 
 
 def with_margin(image):

@@ -1,0 +1,33 @@
+#include "game/reels/symbols/SymbolSpinBlurPresentation.h"
+
+#include "engine/object/Described.h"
+#include "engine/render/SpriteRenderer.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+DESCRIBED(SymbolSpinBlurPresentation, BaseSymbolPresentation);
+
+void SymbolSpinBlurPresentation::Initialize(SlotGame& argSlotGame) {
+    BaseSymbolPresentation::Initialize(argSlotGame);
+    if (!_symbolRenderer) _symbolRenderer = Get<Engine::SpriteRenderer>();
+    _defaultSprite = _symbolRenderer->Sprite();
+    _symbol->OnPlacedInReel.Add(this, &SymbolSpinBlurPresentation::ShowBlurred);
+    _symbol->Bouncing.Add(this, &SymbolSpinBlurPresentation::ShowDefault);
+    // The other reels may still stand.
+    argSlotGame.ReelManager()->ReelSpinStarted.Add(this, [this](IReel* reel) {
+        if (_symbol->ParentReel() == reel) ShowBlurred();
+    });
+    argSlotGame.ReelManager()->ReelBounce.Add(this, [this](IReel* reel) {
+        if (_symbol->ParentReel() == reel) ShowDefault();
+    });
+}
+
+void SymbolSpinBlurPresentation::ShowBlurred() { _symbolRenderer->SetSprite(_blurredSprite); }
+void SymbolSpinBlurPresentation::ShowDefault() {
+    if (_defaultSprite) _symbolRenderer->SetSprite(_defaultSprite);
+}
+
+}  // namespace Slots

@@ -1,34 +1,319 @@
 #pragma once
 
 #include <cstdint>
+#include <exception>
 #include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
 
-#include "engine/object/Event.h"
-#include "engine/scene/Component.h"
+#include "engine/render/Color.h"
+#include "game/core/events/EventChannels.h"
+#include "game/slot/IAssetLoader.h"
+#include "game/slot/SlotGame.h"
+#include "game/ui/dialogs/Overlay.h"
+#include "game/wins/PaylineManager.h"
+#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 
+class BarUIBuilder;
+class BaseDialog;
 class BottomBarController;
+class ButtonDisableHandler;
+class CoinsBarController;
+class FreeSpinBonus;
+class IBonus;
+class IPostSpinPayoutFeature;
+class PaytableOverlay;
+class PostSpinEvent;
+class PostSpinProcessor;
+class ResultsTextController;
+class SlotsSpinServiceGamesparks;
+class TopBarController;
+enum class FreeSpinStates;
+enum class SpinButtonState;
+enum class StringerType;
+enum class UIAction;
+struct AnticipationState;
+struct BonusFrame;
+struct DeepLinkData;
+struct FreeSpinBonusState;
+struct LevelInfo;
+struct SpinResultEnvelope;
+struct SpinResultProgressiveJackpot;
+struct XPControllerProtocol;
 
-// Stands between a machine and the bars around it.
-class GameViewUIController : public Engine::Component {
+// How far the view is with the bonuses that a spin has won.
+enum class BonusSequence { Starting, Evaluating, Finished, None };
+
+enum class SpinState {
+    None,
+    Max,
+    Normal,
+    FreeSpin,
+    AutoSpin,
+    StartAutoSpin,
+    Spinning,
+    Update,
+    Swipe,
+    Continue
+};
+
+// Stands between a machine and its player. It starts a spin when he asks for one and can pay for it, books
+// what the spin has won and lets the bars show it, and accompanies the machine's bonuses with counters, music
+// and a spin button that always says what a press would do. There is one in each machine's scene.
+//
+// The wallet moves with what the player sees: the bet leaves it with the press, a win enters it as it is
+// shown. After each spin that was shown to its end, it holds what the backend has in its account.
+class GameViewUIController : public Engine::Component, public IAssetLoader {
 public:
-    static GameViewUIController* Instance() { return nullptr; }  // none outside of a machine's scene
-    static void ClearSlotGame() {}  // the developers' switches of the last machine
+    static GameViewUIController* Instance() { return _instance; }  // none outside of a machine's scene
 
-    Slots::BottomBarController* BottomBarController() const { return nullptr; }
-    void SetAutoSpin(bool /*isAutoSpin*/) {}
+    Slots::TopBarController* TopBarController() const { return _topBarController; }
+    Slots::BottomBarController* BottomBarController() const { return _bottomBarController; }
+    Slots::CoinsBarController* GetCoinsBarController() const;
 
-    std::int64_t PreviousReelsWin() const { return 0; }  // of the last spin, in coins
-    void PayoutCoins(std::function<void()> /*finished*/) {
-    }  // that win: it is counted and flies to the balance
+    // ---- Spinning: GameViewSpin.cpp ----
 
-    bool MusicPaused() const { return false; }
-    void SetMusicPaused(bool /*paused*/) {}
-    void PauseThemeMusic() {}
+    void StartSpin();  // asks, as everybody has to; the answer may be that there are not enough coins
+    void SpinMaxButtonPressed();
+    bool StartSpinAction();  // the answer was yes. False: the player can't pay, or the machine still spins
+    void NotifyUserInsufficientFunds();
+    bool IsSpinning() const { return spinState != SpinState::None; }
 
+    void SetAutoSpin(bool isAutoSpin);
+    void StopWaitingForNextSpin() { WaitForNextRoutine.Stop(); }
+    bool firstAutoSpin = false;  // the next spin is the first one of an auto-spin
+    bool PauseAutoSpin = false;  // the next one waits
+
+    void ReleaseControlFromSpinning();  // the player may press again
+    void SetAllButtonStates(bool enabled);
+    Engine::Event<bool> SetButtonStatesAction;
+
+    // ---- Wins: GameViewPayout.cpp ----
+
+    std::int64_t PreviousReelsWin() const;  // of the last spin, or of the last one within a bonus
+    std::int64_t PreviousTotalWin() const;
+    bool AllReelsMatch() const;
+    ReelsResultType GetReelsResultType() const;
+    ReelsResultType GetReelsResultPayoutType(std::optional<std::int64_t> winAmount = {}) const;
+    ReelsResultType CurrentReelsResultType = ReelsResultType::None;  // of the win that is being shown
+
+    // Books that win, and shows it unless it is so big that it is celebrated.
+    void HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet = true);
+    void IncreaseTotalPayout(std::int64_t payout, bool useForTheoriticalWin, bool addCoins,
+                             std::string_view information = {});
+    void PayoutCoins(std::function<void()> finished);  // shows all of it: it is counted, and flies to the bar
+    void PayoutCoins(std::int64_t payout, bool startAtZero);  // only in the win panel
+    void StartResetWinPanel();
+
+    void HandleCascadingReels(std::function<void()> finished);  // lets the next step of a cascade fall
+    bool HasCascadingReelResult = false;
+
+    // ---- After a spin: GameViewAfterSpin.cpp ----
+
+    void AddSpinEvents(bool bonusSpin);  // what is still to be shown of a spin within a bonus
+    void ProcessSpinEvents();
+    Engine::Event<> FinishedSpin;
+    void LogSpin();
+
+    void LeaveView(bool goToLobby);  // else to the loading scene, which fetches the account anew
+    void LoadScene(const std::string& sceneName) { LoadScenes({sceneName}); }
+    void LoadScenes(std::vector<std::string> sceneNames);
+
+    // ---- Bonuses: GameViewBonus.cpp ----
+
+    void StartBonus(std::function<void()> finished);           // the steps after the spin have come to it
+    void FinishUpdatingBonus(std::function<void()> finished);  // those after one of its spins are done
+    bool CurrentlyInBonus() const { return currentBonus; }
+    bool HasBonus() const;                        // one plays or waits
+    bool SpinTriggeredBonus() const;              // the spin has won one, whether it has begun or not
+    Slots::FreeSpinBonus* FreeSpinBonus() const;  // that plays, or none
+    BonusSequence bonusSequence = BonusSequence::None;
+    bool logSpinBeforeBonus = false;
+    std::function<void(const std::string&)> CrashlyticsBonusStarted;  // its name; empty: it is over
+
+    // ---- Free spins: GameViewFreeSpins.cpp ----
+
+    bool IsFreeSpinning() const { return _isFreeSpinning; }
+    void SetIsFreeSpinning(bool isFreeSpinning);
+    void EnableFreeSpinUI(bool show);
+    void ForceUpdateFreeSpinBonusState();
+    void ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state);
     Engine::Event<bool> ShowFreeSpinUI;
     Engine::Event<int, int, float> FreeSpinsUpdated;  // spins left, all of them, the multiplier
+
+    // ---- Sounds: GameViewAudio.cpp ----
+
+    void StartThemeMusic(std::string_view musicIdSuffix = {});  // of the spins, or of a bonus: "Scatter"
+    void PauseThemeMusic();
+    void FadeThemeMusic();  // a while after the spin
+    void PlayStingerSound(StringerType type, bool pauseMusic);
+    bool MusicPaused() const { return _musicPaused; }
+    void SetMusicPaused(bool paused) { _musicPaused = paused; }
+    float DelayMusicFade = 1.75f;  // seconds
+
+    // ---- Level, vault and jackpots: GameViewProgress.cpp ----
+
+    bool LevelingUp() const;  // the last spin has brought a level that was not shown yet
+    std::shared_ptr<LevelInfo> GetLevelInfo() const;
+    std::int64_t XPFromSpin() const;
+    const std::shared_ptr<SpinResultProgressiveJackpot>& ProgressiveJackpot() const {  // that it has won
+        return progressiveJackpot;
+    }
+    void ClearProgressiveJackpot() { progressiveJackpot = nullptr; }
+
+    // ---- Around the machine: GameViewUIController.cpp ----
+
+    void SetSpinService();
+    void UpdateDebugState() { SetSpinService(); }
+    static void ClearSlotGame();  // the developers' switches of the last machine
+    const std::shared_ptr<EventIdentifier>& SpinCompleteEventIdentifier() const {  // the reels have stopped
+        return _spinCompleteEventIdentifier;
+    }
+
+    void ShowPaytableOverlay();
+    void BackButtonPressed();        // asks, as everybody has to
+    void BackButtonPressedAction();  // the answer was yes
+    void HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction uiAction);
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+private:
+    // ---- Set-up ----
+    void BuildBars();
+    void SlotGodInitialization();
+    void SlotGameReady();
+    void InitializeControllers();
+    void InitializeSpinUIController();
+    void AddAllSlotGameDelegates();
+    Engine::Routine TemporaryDisablePaytablePage();
+
+    // ---- Dialogs ----
+    void WillDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
+    void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
+    void DialogWillShow(BaseDialog* dialog);
+    void DialogDidHide(BaseDialog* dialog);
+
+    // ---- Spinning ----
+    bool CanSpin() const;
+    void SpinStartFailEvaluateReasonAndDisplay();
+    bool RequestActualSpinFromProvider();
+    void SpinRequestFailed(std::exception_ptr exception);
+    void SlotGameStateChanged(SlotGame::SlotStates state);
+    void SpinFinished();
+    void UpdateAutoSpinStatsIfApplicable();
+    void PostAutoSpinProcess();
+    Engine::Routine WaitForNextSpin(float waitTime);
+
+    // ---- Wins ----
+    IPostSpinPayoutFeature* GetPostSpinPayoutFeature() const;
+    void EventWin(StringerType stingerType, std::function<void()> finished);
+    Engine::Routine PayoutCoinsAfterDelay(std::function<void()> finished);
+    void AnimateReelsPayout(std::int64_t payout);
+    Engine::Routine ResetWinPanelAfterDelay();
+    void PaylineManager_CascadingStarted();
+    void PaylineManager_CascadeStarted();
+    void PaylineManager_CascadePayout();
+    void PaylineManager_CascadeWinCycleStarted();
+    void PaylineManager_CascadeWinCycleEnded();
+    void PaylineManager_CascadingEnded();
+    void ResumeCascadeUI();
+
+    // ---- After a spin ----
+    void ProcessPostSpinEventQueue();
+    void SpinProcessingFinished();
+    void HandleAnalyticsAfterSpin();
+    void LeaveViewPrep();
+    void LeavingScene();
+
+    // ---- Bonuses ----
+    void BonusTriggered(IBonus* bonus);
+    Engine::Routine BonusStarted();
+    void BonusFinished(std::uint64_t payout);
+    void PlayedAllBonuses(std::uint64_t totalWin);
+
+    // ---- Free spins ----
+    friend struct BonusFrame;
+    void StartFreeSpins();
+    Engine::Routine UpdateFreeSpinSpinning();
+    Engine::Routine StartUpdateFromFreeSpinBonus();
+    void FreeSpinBonusStateChanged(FreeSpinStates state);
+
+    // ---- Sounds ----
+    void InitializeGameAudioController();
+    void PlayEnterMachineAudio();
+    Engine::Routine WaitForIntroAudio(float seconds);
+    void StartSpinAudio();
+    void AutoSpinAudioEventOnFirstSpin();
+    void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
+    void ReelBounced(IReel* reel);
+    void ReelAnticipating(const AnticipationState& anticipationState);
+
+    // ---- Level, vault and jackpots ----
+    void InitializeLevelExperienceUIController();
+    void LevelExperienceSpinResponseReceived(std::shared_ptr<SpinModel::SpinResult> result);
+    void EarnSpinXP();
+    void BetChanged(std::int32_t betIndex);
+    bool ShowVavurNotification();
+    void UpdateSpinRelatedCurrency();
+    void LogLevelUp();
+    void LogKeyCollect();
+    Engine::Routine SetCoinParticleStartArea();
+    void MathModelChanged(std::shared_ptr<SpinModel::MathModel> model);
+    std::shared_ptr<SpinResultEnvelope> LastReply() const;
+
+    static inline Engine::Ref<GameViewUIController> _instance;
+
+    Engine::Ref<BarUIBuilder> _barUIBuilder;
+    Engine::Ref<PostSpinProcessor> _postSpinProcessor;
+    Engine::OptionalRef<ResultsTextController> ResultsText;
+    Engine::OptionalRef<Engine::SceneObject> sceneContainer;  // holds what the bars place into the scene
+    Engine::OptionalRef<ButtonDisableHandler> DebugButton, CollectionButtonDisable;
+    float ResetWinDelay = 0.25f;  // seconds from the press until the last win is wiped away
+    std::shared_ptr<EventIdentifier> _startSpinEventIdentifier, _spinCompleteEventIdentifier, _bonusFinished;
+    AUTHORED(GameViewUIController, _barUIBuilder, _postSpinProcessor, ResultsText, sceneContainer,
+             DebugButton, CollectionButtonDisable, ResetWinDelay, DelayMusicFade, _startSpinEventIdentifier,
+             _spinCompleteEventIdentifier, _bonusFinished, StartSpin, ShowPaytableOverlay, BackButtonPressed)
+
+    Engine::Ref<Slots::TopBarController> _topBarController;
+    Engine::Ref<Slots::BottomBarController> _bottomBarController;
+    Engine::Ref<PaytableOverlay> paytableOverlay;
+    bool _isLeaving = false;
+
+    std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
+    SpinState spinState = SpinState::None;
+    bool stoppedReels = false;  // the player did not wait for them
+    bool _spinProcessingStarted = false;
+    std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
+    Engine::RoutineHandle WaitForNextRoutine;
+    PaylineManager::PaylineAnimationType _preAutoSpinAnimType{};
+
+    std::int64_t _cascadingAccumulatedWin = 0;
+    bool _cascadePayoutFinished = false, _cascadePaylinesFinished = false;
+    std::function<void()> _cascadingFreeSpinFinished;
+
+    std::vector<std::shared_ptr<PostSpinEvent>> _postSpinEvents;
+
+    Engine::Ref<IBonus> currentBonus;
+    int bonusesPerformed = 0;
+    bool spinTriggeredBonus = false;
+    std::function<void()> _finishedAllBonusesEvent;
+    Engine::RoutineHandle _bonusSetUp;
+
+    Engine::Ref<Slots::FreeSpinBonus> freeSpinBonus;
+    std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
+    bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
+    PaylineManager::PaylineAnimationType _freeSpinIntroSpinState{};
+
+    bool _musicPaused = false, _isIntroMusicPlaying = false;
+    std::shared_ptr<XPControllerProtocol> XPBarControllerProtocol;
 };
 
 }  // namespace Slots

@@ -8,6 +8,7 @@
 #include "game/core/text/Format.h"
 #include "game/platform_services/WebAddresses.h"
 #include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/GameState.h"
 
 namespace Slots::SlotsUtils {
 
@@ -16,6 +17,12 @@ void HandleBackgroundMusic() {
     DeviceManager::MixWithBackgroundMusic(true);
     AudioManager::Instance()->MusicStop();
     AudioManager::Instance()->SetMusicEnabled(false);
+}
+
+void PlayStingerSound(StringerType type) {
+    static constexpr const char* kSuffixes[] = {"a", "b", "c"};
+    AudioManager::Instance()->TriggerThemedOneShot("tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
+                                                   kSuffixes[int(type)]);
 }
 
 bool SkipIAP() { return false; }

@@ -14,6 +14,9 @@ class UICoverController;
 // What a mail to the support is about.
 enum class EmailType { Settings, DisabledAccount, Debug, LowRating };
 
+// How large a win is that a machine announces with a sound.
+enum class StringerType { Small, Medium, Large };
+
 // Helpers that every subsystem reaches for.
 namespace SlotsUtils {
 
@@ -32,7 +35,8 @@ inline Engine::Event<const std::string&> CrashlyticOnSceneLoad;  // the first sc
 
 // ---- The device ----
 
-void HandleBackgroundMusic();  // the game's music makes way for the player's own
+void HandleBackgroundMusic();              // the game's music makes way for the player's own
+void PlayStingerSound(StringerType type);  // of the machine that is played
 
 bool SkipIAP();  // whether this build sells without the app store
 

@@ -13,24 +13,48 @@ class Animator;
 namespace Slots {
 
 class CountingText;
+class SlotGame;
 
-// The celebration of a big win: it counts up to the win, can be skipped with a tap, and pays the win when it
-// goes, however it goes.
+// The celebration of a big win: a template whose animator goes through the states "EpicWinShowing", in which
+// the win is counted, and "EpicWinZoomOut", both with a `BigWinStateMachine`. A tap skips ahead. When it
+// goes, however it goes, it has the win paid out.
 class BigWinController : public Engine::Component {
 public:
-    Engine::Event<> BigWinFinished;  // once, when it is switched off or destroyed
+    Engine::Event<> BigWinFinished;  // once, when its object is switched off or destroyed
 
-    void OverrideWinAmount(std::int64_t amount);  // instead of what the reels have won; 0: the reels' win
+    void OverrideWinAmount(std::int64_t amount) { _overridenBigWinValue = amount; }  // 0: what the reels won
     void SkipCelebration();
 
     // By the animator, as it enters and leaves its states.
-    void StartBigWinCounting(float stateTransitionTime);
-    void TriggerIntroAudio();
-    void TriggerOutroAudio();
+    void TriggerIntroAudio() const;
+    void StartBigWinCounting(float stateTransitionTime);  // seconds that the win may be shown
+    void TriggerOutroAudio() const;
     void ExitBigWin();
 
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
 private:
+    Engine::Routine StartCountingLater();
+    void StopCountingSound() const;
+    std::int64_t WinAmount() const;
+    void PlayClosingSound() const;
+
+    Engine::Ref<CountingText> _animateTextCounting;
+    Engine::Ref<Engine::Animator> _celebrationAnimator;
+    std::string _introAudioEvent = "01_BigWin_a_intro_event";
+    std::string _outroAudioEvent = "01_BigWin_b_tail_end_event";
+    std::string _countFinishedAudioEvent = "payout_loop_count_event";  // falls silent when the count is over
+    float _countingStartDelay = 0.35f, _countingFinishPadding = 0;     // seconds
+
     std::int64_t _overridenBigWinValue = 0;
+    Engine::Ref<SlotGame> _slotGame;
+    Engine::RoutineHandle _countingStart;
+    bool _hasMachine = false, _isOver = false;
+
+    AUTHORED(BigWinController, _animateTextCounting, _celebrationAnimator, _introAudioEvent, _outroAudioEvent,
+             _countFinishedAudioEvent, _countingStartDelay, _countingFinishPadding, SkipCelebration)
 };
 
 }  // namespace Slots

@@ -22,8 +22,14 @@ public:
     void OverrideReelResultType(ReelsResultType argResultType, std::optional<std::int64_t> argWinAmount);
 
 private:
+    void CompletedExecution();
+
+    Engine::OptionalRef<Engine::SceneObject> _bigWinPrefab, _megaWinPrefab, _epicWinPrefab;
     ReelsResultType _reelResultType = ReelsResultType::None;
     std::int64_t _overridenWinAmount = 0;
+    Engine::Ref<BigWinController> _bigWinController;
+
+    AUTHORED(BigWinManager, _bigWinPrefab, _megaWinPrefab, _epicWinPrefab)
 };
 
 }  // namespace Slots

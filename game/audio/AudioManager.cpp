@@ -241,12 +241,14 @@ std::shared_ptr<Engine::AudioClip> AudioManager::ChooseClip(AudioInst& registere
 }
 
 void AudioManager::Start(AudioSourceController& channel, const AudioEvent& event, float delay) {
-    if (event.EnablePlaybackPositions && !event.PlaybackPositions.empty()) {
+    const float ownDelay = event.delay * Engine::Time().scale;
+    if (ownDelay > 0) delay = ownDelay;
+    const bool isFromBeginning = event.style == eAudioEventId::MusicLoop && delay <= 0;
+    if (event.EnablePlaybackPositions && !event.PlaybackPositions.empty() && !isFromBeginning) {
         const int chosen = Engine::RandomInteger(0, int(event.PlaybackPositions.size()));
         channel.audioSource.SetPlaybackTime(event.PlaybackPositions[std::size_t(chosen)]);
     }
-    const float ownDelay = event.delay * Engine::Time().scale;
-    channel.audioSource.PlayDelayed(ownDelay > 0 ? ownDelay : delay);
+    channel.audioSource.PlayDelayed(delay);
 }
 
 // Plays what content has linked to an event, once that is over.

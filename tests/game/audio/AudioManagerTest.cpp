@@ -243,6 +243,23 @@ TEST_F(AudioManagerTest, StingersFadeOutAsAGroupAndStaySilent) {
     EXPECT_FLOAT_EQ(stop->Volume(), 0.25f);
 }
 
+TEST_F(AudioManagerTest, ASoundMayBeginInsideItsClip) {
+    Load(R"("wave": {"audioClip": "Tune", "EnablePlaybackPositions": true, "PlaybackPositions": [3]},
+            "tune": {"style": "MusicLoop", "audioClip": "Tune", "EnablePlaybackPositions": true, "PlaybackPositions": [3]},
+            "empty": {"audioClip": "Tune", "audioClips": [], "EnablePlaybackPositions": true, "delay": 0.5})");
+    EXPECT_EQ(Audio().TriggerOneShot("wave")->PlaybackTime(), 3);
+    EXPECT_EQ(Audio().TriggerMusic("tune")->audioSource.PlaybackTime(), 0);
+    EXPECT_EQ(Audio().TriggerMusic("tune", 1)->audioSource.PlaybackTime(), 3);
+
+    Engine::SetTimeScale(2);
+    Frames(1, 0.05f);
+    const SoundSource* empty = Audio().TriggerOneShot("empty", 3);
+    Seconds(0.9f);
+    EXPECT_EQ(empty->PlaybackTime(), 0);
+    Seconds(0.3f);
+    EXPECT_NEAR(empty->PlaybackTime(), 0.2f, 0.01f);
+}
+
 TEST_F(AudioManagerTest, ACurveDrivesTheVolume) {
     Load(
         R"("swell": {"audioClip": "Tune", "volume": 0.5, "fadeCurveEnabled": true, "fadeCurve": [[0, 0], [2, 1, "linear"]]})");

@@ -1,17 +1,72 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
+#include <vector>
+
 #include "engine/scene/Component.h"
 #include "game/machine_view/SpinButtonState.h"
 
+namespace Engine {
+class Button;
+}
+
 namespace Slots {
 
-// The bar beneath the reels.
+class BetController;
+class LastWinController;
+class SpinButtonController;
+
+// The console beneath the reels: the spin button, the bet, the last win and the way to the paytable. The
+// machine's view and its bonuses reach all of them through it.
 class BottomBarController : public Engine::Component {
 public:
-    void SetSpinButtonState(SpinButtonState /*state*/) {}
-    void SetSpinButtonEnabled(bool /*enabled*/) {}
+    void InitializeBottomController();  // by the view, once
 
-    void SendRurorToChest() {}  // what the last spin has paid flies to the chest
+    // ---- The spin button ----
+
+    void SetSpinButtonState(SpinButtonState state);
+    void SetSpinButtonEnabled(bool enabled);
+    // A bonus takes its clicks, until the bonus ends and hands in none.
+    void OverrideSpinButtonAction(std::function<void()> spinButtonOverride);
+
+    // ---- The bet ----
+
+    void SetBetIndex(std::int32_t betIndex);
+    void SetMaxBet();
+    void UpdateBetUI();
+    void EnableBetUI(bool enabled);
+    void AutoAdjustBet();  // down to what the player can pay
+
+    // ---- What flies between the bars after a spin ----
+
+    void SendRurorToChest() {}
+    void RefreshRuror() {}
+
+    // ---- Its parts ----
+
+    Engine::Button* PaytableButton() const { return _paytableButton; }
+    void EnableFtueObjects(bool enable);  // what keeps a beginner from everything but the spin button
+
+    Engine::Ref<Slots::LastWinController> LastWinController;
+    Engine::OptionalRef<Engine::Button> SpinMaxButton;
+    Engine::Ref<Engine::SceneObject> SpinsLeftModule;  // during free spins
+
+    void OnStarted() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void FreeSpinModeChanged(bool freeSpinning);
+    void AllButtonsEnabled(bool enabled);
+
+    Engine::Ref<BetController> _betController;
+    Engine::Ref<SpinButtonController> _spinController;
+    Engine::Ref<Engine::Button> _paytableButton;
+    std::vector<Engine::Ref<Engine::SceneObject>> _ftueBlockerObjects;
+    std::vector<Engine::Ref<Engine::SceneObject>> _vipRoomOff, _vipRoomOn;  // decorations
+    AUTHORED(BottomBarController, LastWinController, SpinMaxButton, SpinsLeftModule, _betController,
+             _spinController, _paytableButton, _ftueBlockerObjects, _vipRoomOff, _vipRoomOn)
 };
 
 }  // namespace Slots

@@ -2,6 +2,7 @@
 // machine. With --check it ends in an error if one is beyond its limit.
 #include <fstream>
 
+#include "bench/Compare.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/render/Renderer.h"
@@ -12,6 +13,8 @@
 
 namespace Engine {
 namespace {
+
+using Bench::Compare;
 
 class Idler : public Component {
 public:
@@ -32,37 +35,6 @@ private:
     AUTHORED(Lamp, _label, _glow, _delay)
 };
 DESCRIBED(Lamp, Component);
-
-// ---- Measuring ----
-
-double Milliseconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
-
-struct Side {
-    std::function<void()> prepare, work;
-};
-
-bool isWithinLimits = true;
-
-// Both take turns, so that whatever else the machine does slows both.
-void Compare(const char* what, double limit, int runs, const Side& engine, const Side& reference) {
-    std::vector<double> times[2];
-    for (int run = 0; run < runs; ++run)
-        for (const int side : {0, 1}) {
-            const auto& [prepare, work] = side ? reference : engine;
-            prepare();
-            times[side].push_back(Milliseconds(work));
-        }
-    for (auto& measured : times) std::ranges::nth_element(measured, measured.begin() + runs / 2);
-    const double ours = times[0][std::size_t(runs / 2)], theirs = times[1][std::size_t(runs / 2)];
-    const bool isKept = ours <= limit * theirs;
-    isWithinLimits &= isKept;
-    std::printf("%-66s %7.3f ms / %7.3f ms = %.2f, limit %.2f%s\n", what, ours, theirs, ours / theirs, limit,
-                isKept ? "" : ": TOO SLOW");
-}
 
 // ---- Drawing ----
 
@@ -244,6 +216,5 @@ int main(int count, char** arguments) {
         Engine::MeasureIdlers(renderer);
     }
     Engine::MeasureTemplates();
-    const bool isChecked = count > 1 && std::string_view(arguments[1]) == "--check";
-    return isChecked && !Engine::isWithinLimits;
+    return Bench::Result(count, arguments);
 }

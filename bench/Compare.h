@@ -1,0 +1,48 @@
+#pragma once
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <functional>
+#include <string_view>
+#include <vector>
+
+// Measures as ratios within one run: so they hold on any machine.
+namespace Bench {
+
+inline double Milliseconds(const std::function<void()>& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+struct Side {
+    std::function<void()> prepare, work;
+};
+
+inline bool isWithinLimits = true;
+
+// Both take turns, so that whatever else the machine does slows both.
+inline void Compare(const char* what, double limit, int runs, const Side& ours, const Side& reference) {
+    std::vector<double> times[2];
+    for (int run = 0; run < runs; ++run)
+        for (const int side : {0, 1}) {
+            const auto& [prepare, work] = side ? reference : ours;
+            prepare();
+            times[side].push_back(Milliseconds(work));
+        }
+    for (auto& measured : times) std::ranges::nth_element(measured, measured.begin() + runs / 2);
+    const double mine = times[0][std::size_t(runs / 2)], theirs = times[1][std::size_t(runs / 2)];
+    const bool isKept = mine <= limit * theirs;
+    isWithinLimits &= isKept;
+    std::printf("%-66s %7.3f ms / %7.3f ms = %.2f, limit %.2f%s\n", what, mine, theirs, mine / theirs, limit,
+                isKept ? "" : ": TOO SLOW");
+}
+
+// With --check a measure beyond its limit is an error.
+inline int Result(int count, char** arguments) {
+    const bool isChecked = count > 1 && std::string_view(arguments[1]) == "--check";
+    return isChecked && !isWithinLimits;
+}
+
+}  // namespace Bench

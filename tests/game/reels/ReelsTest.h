@@ -1,0 +1,107 @@
+#pragma once
+
+#include "engine/object/Value.h"
+#include "game/reels/LegacyReelManager.h"
+#include "game/reels/ReelConfig.h"
+#include "game/reels/ReelGenerator.h"
+#include "game/reels/ReelWindowConfig.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/SymbolDisplayOrder.h"
+#include "game/reels/symbols/SymbolPool.h"
+#include "game/slot/IAssetLoader.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/MathModel.h"
+#include "tests/support/GameFolders.h"
+#include "tests/support/WorldTest.h"
+
+namespace Slots {
+
+// Reels without the rest of a machine. No two entries of a strip have the same name, so that a window that is
+// off by one row shows.
+class ReelsTest : public Engine::WorldTest, public Engine::Object, public IReelManagerOwner {
+protected:
+    static constexpr int kStripLength = 23;
+
+    struct Shape {
+        int reels = 5, rows = 3, buffer = 1;
+        float rowHeight = 150;
+        float speed = 2400, spinTime = 0.3f, startDelay = 0.05f, stagger = 0.1f;
+        std::string layout = {};  // further fields
+    };
+
+    // A configuration as content has it.
+    template <class T>
+    static std::shared_ptr<T> Config(const std::string& json) {
+        Engine::Reading reading;
+        return std::dynamic_pointer_cast<T>(reading.ReadAsset(boost::json::parse(json), typeid(T)));
+    }
+
+    LegacyReelManager& Build(const Shape& shape) {
+        if (_machine) Engine::TheWorld().DestroyNow(_machine->Host());
+        Engine::SceneObject& host = Engine::TheScenes().Active().AddChild("Machine");
+        _machine = &host.Add<SlotGame>();
+        _machine->SetAssetLoader(&host.Add<Loader>());
+        _symbolPool = std::make_unique<Slots::SymbolPool>(*this);
+
+        _reelConfig = std::make_shared<Slots::ReelConfig>();
+        _reelConfig->SetReelConfigData(shape.speed, shape.spinTime, shape.startDelay, shape.stagger, 0,
+                                       0.25f);
+        std::string layouts;
+        for (int i = 0; i < shape.reels; ++i)
+            layouts += (i ? ", " : "") + fmt::format(R"({{"symbolHeight": {}, "visibleSymbols": {},
+                "bufferSize": {}, "position": [{}, 40] {}}})",
+                                                     shape.rowHeight, shape.rows, shape.buffer, i * 170,
+                                                     shape.layout);
+        _reelWindowConfig = Config<Slots::ReelWindowConfig>("{\"reelLayouts\": [" + layouts + "]}");
+
+        auto& manager = LegacyReelManager::Attach(*this);
+        _reelManager = &manager;
+        const auto reelSet = ReelSet("First", shape.reels);
+        ReelGenerator("Test").Generate(*this, reelSet, _reelConfig, _reelWindowConfig);
+        manager.Initialize(*this, reelSet, _reelConfig, _reelWindowConfig);
+        Engine::LoggedProblems().clear();  // its symbols have no templates
+        return manager;
+    }
+
+    static std::shared_ptr<SpinModel::WeightedReelSet> ReelSet(const std::string& name, int reels) {
+        auto set = std::make_shared<SpinModel::WeightedReelSet>();
+        set->Name = name;
+        set->ReelStrips.emplace();
+        for (int reel = 0; reel < reels; ++reel) {
+            auto& strip = set->ReelStrips->emplace_back();
+            for (int i = 0; i < kStripLength; ++i) strip.push_back(fmt::format("{}{}.{}", name, reel, i));
+        }
+        return set;
+    }
+
+    // ---- The owner ----
+    const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override { return _reelConfig; }
+    void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override {
+        _reelConfig = std::move(config);
+    }
+    const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const override {
+        return _reelWindowConfig;
+    }
+    const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const override {
+        return _symbolDisplayOrder;
+    }
+    SlotGame& Machine() override { return *_machine; }
+    Slots::SymbolPool& SymbolPool() const override { return *_symbolPool; }
+    const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
+    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _paylineManager; }
+
+    const Engine::GameFolders folders;
+    std::shared_ptr<Slots::SymbolDisplayOrder> _symbolDisplayOrder;
+
+private:
+    class Loader : public Engine::Component, public IAssetLoader {};
+
+    Engine::Ref<SlotGame> _machine;
+    std::shared_ptr<Slots::ReelConfig> _reelConfig;
+    std::shared_ptr<Slots::ReelWindowConfig> _reelWindowConfig;
+    std::unique_ptr<Slots::SymbolPool> _symbolPool;
+    Engine::Ref<IReelManager> _reelManager;
+    Engine::Ref<Slots::PaylineManager> _paylineManager;
+};
+
+}  // namespace Slots

@@ -35,6 +35,8 @@ void CoinsBarController::OnCreated() {
             .particleFinished = Tied(this, [this](const auto& particle) { ParticleFinished(particle); })});
 }
 
+ParticleEarnAnimation& CoinsBarController::ParticleAnimateCoins() const { return *_particles; }
+
 // ---- The balance ----
 
 void CoinsBarController::SetCoinsText() {

@@ -71,7 +71,7 @@ public:
 
     void SetOverlayMode(bool overlay);  // coins fly above the dialogs
     Engine::Button* StoreButton() const { return _storeButton; }
-    ParticleEarnAnimation& ParticleAnimateCoins() const { return *_particles; }
+    ParticleEarnAnimation& ParticleAnimateCoins() const;
 
     // Hears of every flight that has no listener of its own.
     std::shared_ptr<Slots::CoinsBarControllerProtocol> CoinsBarControllerProtocol;

@@ -126,6 +126,7 @@ void SlotGame::HandleReelsStopped() {
 }
 
 void SlotGame::EnterSpinningFinished() {
+    if (const auto* view = GameViewUIController::Instance()) SendTo(view->SpinCompleteEventIdentifier());
     Evaluate();
     ChangeState(Evaluating);
 }
@@ -158,16 +159,19 @@ void SlotGame::HandleScatterPresentationCompleted() {
 
 void SlotGame::StartPaylineCycle() {
     const SlotStates state = CurrentState();
-    if (state != RewardingCascadingPaylines && !SpinModel::HasAny(_paylineResults)) {
-        _reelManager->ResetSymbolPresentation();
-        return ChangeState(state == RewardingPaylines ? RewardingDone : PreBonusRewardingDone);
-    }
+    const bool hasCascade = state == RewardingCascadingPaylines;
+    const bool canShow =
+        !_paylineManager->Children().empty() && (hasCascade || SpinModel::HasAny(_paylineResults));
+    if (!canShow) _reelManager->ResetSymbolPresentation();
+    // With scatters among the wins, the lines have been shown already.
+    if (!canShow || (state == RewardingPaylines && _paylineManager->CycleCount() > 0))
+        return ChangeState(state == PreBonusRewardingPaylines ? PreBonusRewardingDone : RewardingDone);
+
     _paylineManager->CycleComplete.Remove(this, &SlotGame::HandleCycleComplete);
     _paylineManager->CycleComplete.Add(this, &SlotGame::HandleCycleComplete);
     // A step after the spin plays the cycle of RewardingPaylines.
     if (state == PreBonusRewardingPaylines) _paylineManager->PlayPaylineCycle(_paylineResults);
-    if (state == RewardingCascadingPaylines)
-        _paylineManager->PlayCascadingPaylineCycle(_cascadingPaylineResults);
+    if (hasCascade) _paylineManager->PlayCascadingPaylineCycle(_cascadingPaylineResults);
 }
 
 void SlotGame::HandleCycleComplete() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 namespace Slots {
@@ -9,6 +10,8 @@ namespace Slots {
 struct MachineConfigMessage {
     std::vector<std::int64_t> AvailableBets;  // coins, by bet index
     bool IsProgressive = false;               // it has a jackpot that grows
+
+    std::string ToString() const;  // as JSON
 };
 
 }  // namespace Slots

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class SlotGame;
+
+// What is shown over the reels when free spins begin.
+class FreeSpinStartAnimation : public Engine::Component {
+public:
+    virtual void Initialize(SlotGame& slotGame);
+    virtual void Animate() = 0;
+    Engine::Event<> AnimationFinished;
+
+protected:
+    Engine::Ref<SlotGame> _slotGame;
+};
+
+}  // namespace Slots

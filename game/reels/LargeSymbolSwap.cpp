@@ -1,0 +1,9 @@
+#include "game/reels/LargeSymbolSwap.h"
+
+#include "engine/object/Described.h"
+
+namespace Slots {
+
+DESCRIBED(LargeSymbolSwapFeatureConfig, BaseMachineConfig);
+
+}  // namespace Slots

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "game/reels/symbols/BaseSymbolPresentation.h"
+
+namespace Slots {
+
+// Shows something from one of these moments of its symbol on until that is reset.
+class SymbolEventPresentation : public BaseSymbolPresentation {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    virtual void InvokePresentation() = 0;
+    virtual void ResetPresentation() = 0;
+
+private:
+    bool _onReel = false, _offReel = false, _onHitch = false;
+    bool _onBounce = false, _onLanded = false, _onPaylineWin = false;
+
+    AUTHORED(SymbolEventPresentation, _onReel, _offReel, _onHitch, _onBounce, _onLanded, _onPaylineWin)
+};
+
+// Switches objects on.
+class ObjectToggler : public SymbolEventPresentation {
+protected:
+    void InvokePresentation() override { Switch(true); }
+    void ResetPresentation() override { Switch(false); }
+
+private:
+    void Switch(bool on);
+
+    std::vector<Engine::Ref<Engine::SceneObject>> _gameObject;
+
+    AUTHORED(ObjectToggler, _gameObject)
+};
+
+}  // namespace Slots

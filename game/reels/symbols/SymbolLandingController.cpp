@@ -1,0 +1,70 @@
+#include "game/reels/symbols/SymbolLandingController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/reels/IReel.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+#include "game/slot/anticipation/AnticipationManager.h"
+#include "game/spin_service/model/MathModel.h"
+
+namespace Slots {
+
+DESCRIBED(SymbolLandingController, BaseScatterController);
+DESCRIBED(SymbolLandAnimatePresentation, SymbolLandingController);
+DESCRIBED(SymbolFreeSpinLandAudioController, SymbolLandingController);
+
+void SymbolLandingController::Initialize(SlotGame* slotGame) {
+    if (!_slotGame) BaseScatterController::Initialize(slotGame);
+}
+
+void SymbolLandingController::OnStarted() {
+    if (SlotGod* god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
+}
+
+void SymbolLandingController::SymbolOnLanding(Slots::Symbol* argSymbol) {
+    const auto& anticipations = _slotGame->AnticipationManager();
+    const AnticipationController* anticipation =
+        anticipations ? anticipations->GetAnticipationController(_slotGame->MathModel()->Id.value_or(""),
+                                                                 ScatterSymbolName)
+                      : nullptr;
+    if (anticipation && anticipation->ConfigData()->UsePaylineAnticipation() &&
+        !anticipation->DidSymbolLandOnPayline(int(argSymbol->ParentReel()->Index())))
+        return;
+    Land(*argSymbol);
+}
+
+// ---- The animation ----
+
+void SymbolLandAnimatePresentation::OnReelsStarted() { SymbolLandingCounts[ScatterSymbolName] = 0; }
+
+void SymbolLandAnimatePresentation::Land(Slots::Symbol& symbol) {
+    if (SymbolTriggerCount == 0) return;
+    const std::uint32_t landed = ++SymbolLandingCounts[ScatterSymbolName];
+    if (CanTriggerSymbolLand(*symbol.ParentReel(), ScatterSymbolName, SymbolTriggerCount, landed))
+        _animator->Play(_landingAnimationName);
+}
+
+// ---- The sound ----
+
+// Bonuses of derived classes have sounds of their own.
+static bool IsPlain(const IBonus* bonus) { return bonus && Engine::IsExactly<FreeSpinBonus>(*bonus); }
+
+void SymbolFreeSpinLandAudioController::Initialize(SlotGame* slotGame) {
+    if (_slotGame) return;
+    SymbolLandingController::Initialize(slotGame);
+    BonusController& bonuses = slotGame->BonusController();
+    bonuses.StartNewBonus.Add(this, [this](IBonus* bonus) { _isInFreeSpins |= IsPlain(bonus); });
+    bonuses.BonusEnded.Add(this, [this](IBonus* bonus) { _isInFreeSpins &= !IsPlain(bonus); });
+    _isInFreeSpins = IsPlain(bonuses.ActiveBonus());
+}
+
+void SymbolFreeSpinLandAudioController::Land(Slots::Symbol&) {
+    if (_isInFreeSpins) AudioManager::Instance()->Trigger(_audioToPlayOnLand);
+}
+
+}  // namespace Slots

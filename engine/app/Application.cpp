@@ -207,7 +207,11 @@ void Application::HoldTheClock() {
 
 void Application::LetTheClockGo() {
     WorkerPool::RunInStep(false);
-    if (_renderer) ReplaceFile(_data / "clock", std::to_string(Now().time_since_epoch().count()));
+    if (_renderer) try {
+            ReplaceFile(_data / "clock", std::to_string(Now().time_since_epoch().count()));
+        } catch (...) {
+            LogCurrentException("keeping the scripted clock");
+        }
     ReleaseClock();
 }
 

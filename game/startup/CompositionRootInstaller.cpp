@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
 #include "game/backend/GSRetryManager.h"
 #include "game/backend/GameSparksInstaller.h"
 #include "game/backend/IKorvanePlatform.h"
@@ -36,8 +37,14 @@ void CompositionRootInstaller::OnCreated() {
     Engine::TheScenes().KeepAcrossScenes(Host());
     Forget();
     ConfigureLogging();
-    InstallBindings();
-    Get<SlotsGlobalsInjector>()->Inject(_container);
+    try {
+        InstallBindings();
+        Get<SlotsGlobalsInjector>()->Inject(_container);
+    } catch (const std::exception& failure) {
+        Engine::LogError(std::string("The game's services cannot be made: ") + failure.what());
+        Host().SetActive(false);  // nothing on it may begin
+        Engine::Destroy(&Host());
+    }
 }
 
 // ---- Logging ----

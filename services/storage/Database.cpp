@@ -5,12 +5,18 @@
 #include <sqlite3.h>
 
 #include "engine/object/Log.h"
+#include "engine/storage/Files.h"
 
 namespace Services {
 namespace {
 
+struct DamagedFile : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
 void Check(int result, sqlite3* database) {
     if (result == SQLITE_OK || result == SQLITE_DONE || result == SQLITE_ROW) return;
+    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) throw DamagedFile(sqlite3_errmsg(database));
     throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(database));
 }
 
@@ -18,6 +24,17 @@ void Check(int result, sqlite3* database) {
 
 Database::Database(const std::filesystem::path& file) {
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    try {
+        Open(file);
+    } catch (const DamagedFile&) {
+        _database.reset();
+        Engine::PutAside(file);
+        for (const char* companion : {"-wal", "-shm"}) std::filesystem::remove(file.string() + companion);
+        Open(file);
+    }
+}
+
+void Database::Open(const std::filesystem::path& file) {
     sqlite3* database = nullptr;
     const int result = sqlite3_open_v2(
         file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);

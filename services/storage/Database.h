@@ -43,7 +43,8 @@ private:
 };
 
 // A file of tables. What a transaction has committed is there after the process was killed; what it has not
-// is gone. Throws what goes wrong.
+// is gone. Throws what goes wrong. A file that is damaged when it is opened is put aside, and a new one
+// begins.
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
@@ -52,6 +53,8 @@ public:
     void Execute(std::string_view sql);
 
 private:
+    void Open(const std::filesystem::path& file);
+
     struct Close {
         void operator()(sqlite3* database) const;
     };

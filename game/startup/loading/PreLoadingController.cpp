@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
 #include "game/backend/SlotsGlobals.h"
 #include "game/core/logging/Journal.h"
 #include "game/core/logging/Logger.h"
@@ -24,9 +25,23 @@ void PreLoadingController::OnStarted() {
     Journal::Initialize(std::make_shared<LogVexel>(), {});
     classLogger.Info(DeviceManager::GetDeviceInfoString());
 
+    if (!SlotsGlobals::GDPRUtil) return TellThatNothingWorks();
     const GDPRUtil& consent = *SlotsGlobals::GDPRUtil;
     if (!consent.GDPREnabled() || consent.ConsentGiven()) return LoadNextScene();
     StartRoutine(AskForConsent());
+}
+
+// The services could not be made. That is a matter of the device's storage, and may pass.
+void PreLoadingController::TellThatNothingWorks() {
+    constexpr std::uint64_t kNeeded = 1'000'000;
+    Overlays::PushProtocol({.DidDismissOverlay = [](Overlay&, auto) {
+        OverlayManager::Instance()->PopProtocol();
+        Engine::TheScenes().Load("First");
+    }});
+    if (Engine::Files::Persistent().FreeSpace() < kNeeded)
+        Overlays::ShowOutOfSpacePrompt();
+    else
+        Overlays::ShowIOErrorPrompt();
 }
 
 Engine::Routine PreLoadingController::AskForConsent() {

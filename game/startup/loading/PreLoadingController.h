@@ -12,6 +12,7 @@ public:
     void OnStarted() override;
 
 private:
+    static void TellThatNothingWorks();
     Engine::Routine AskForConsent();
     void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
     static void LoadNextScene();

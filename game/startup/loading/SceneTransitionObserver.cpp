@@ -1,16 +1,30 @@
 #include "game/startup/loading/SceneTransitionObserver.h"
 
 #include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Task.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/core/text/Format.h"
 #include "game/identity/FTUEManager.h"
+#include "game/lobby/MachineTransition.h"
 #include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/MathModels.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/CrashlyticsExtender.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
 
 namespace Slots {
 
 DESCRIBED(SceneTransitionObserver, LoadingStep);
 
 using namespace MasterSceneNames;
+using Engine::CompletionSource;
 
 void SceneTransitionObserver::OnStarted() {
     LoadingStep::OnStarted();
@@ -18,21 +32,65 @@ void SceneTransitionObserver::OnStarted() {
 }
 
 Engine::Routine SceneTransitionObserver::Work() {
-    FTUEManager::Instance().Initialize();
+    FTUEManager& tutorial = FTUEManager::Instance();
+    tutorial.Initialize();
     CrashlyticsExtender::AddKey("Location", "Lobby");
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (player && player->showDailySpin)
-        SendOnCompletePayload({std::string(s_DailySpin)});
-    else
-        SendOnCompletePayload(
-            {std::string(s_Lobby_Hud), std::string(s_Lobby_Background), std::string(s_Lobby_Tiles)});
-    co_return;
-}
+    const bool isDailySpinDue = player && player->showDailySpin;
 
-void SceneTransitionObserver::SendOnCompletePayload(std::vector<std::string> scenesToLoad) {
-    _payload->Messages = std::move(scenesToLoad);
+    if (tutorial.Enabled && (!isDailySpinDue || tutorial.SkipDailySpin())) try {
+            co_await EnterTutorialMachine();
+        } catch (const std::exception& failure) {
+            Engine::LogError(std::string("The tutorial begins in the lobby: ") + failure.what());
+            TheGameState().EnterLobbyView();
+        }
+    if (_payload->Messages.empty()) {
+        if (isDailySpinDue && !tutorial.SkipDailySpin())
+            _payload->Messages = {std::string(s_DailySpin)};
+        else
+            _payload->Messages = {std::string(s_Lobby_Hud), std::string(s_Lobby_Background),
+                                  std::string(s_Lobby_Tiles)};
+    }
     Report(1);
     Succeed();
+}
+
+// Throws what keeps the player out of it.
+Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
+    const std::string machine = FTUEManager::Instance().FunnelMachineId();
+    GameState& state = TheGameState();
+    state.SwitchTheme(machine);
+
+    const CompletionSource<std::shared_ptr<MachineProfile>> profile;
+    GSMachineUtils::GetMachineProfile(machine, [profile](const auto& answer) { profile.Succeed(answer); });
+    state.CurrentMachineProfile = co_await profile.Task();
+    if (!state.CurrentMachineProfile) throw std::runtime_error("there is no machine \"" + machine + "\"");
+    state.ReloadAllMachineStates();
+    co_await LoadTransientAudioForMachine();
+
+    const CompletionSource<bool> models, entrance;
+    LoadMathModels(state.CurrentMachineProfile->MathModels, [models](bool come) { models.Succeed(come); });
+    co_await models.Task();
+    GSMachineUtils::EnterMachine(machine, [entrance](bool entered) { entrance.Succeed(entered); });
+    co_await entrance.Task();
+
+    const std::string scene = IsMachineScene(machine) ? machine : std::string(s_GameView);
+    if (!Engine::Scenes::Exists(scene)) throw std::runtime_error("there is no scene \"" + scene + "\"");
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
+    FTUEManager::Instance().NextFTUEPayload();
+    _payload->Messages = {scene};
+}
+
+Engine::Routine SceneTransitionObserver::LoadTransientAudioForMachine() {
+    BundleManager& content = *BundleManager::Instance();
+    const MachineProfile& machine = *TheGameState().CurrentMachineProfile;
+    auto bundles = machine.assetBundles;
+    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machine.name)});
+    co_await content.UpdateExistingAndRequiredBundles(bundles);
+
+    MachineTransition::LoadTransientAudioForMachine();
+    AudioManager::Instance()->LoadAudioEventSet(
+        content.LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
 }
 
 }  // namespace Slots

@@ -17,7 +17,8 @@ public:
 
 private:
     Engine::Routine Work() override;
-    void SendOnCompletePayload(std::vector<std::string> scenesToLoad);
+    Engine::Routine EnterTutorialMachine();
+    Engine::Routine LoadTransientAudioForMachine();
 };
 
 }  // namespace Slots

@@ -1,0 +1,233 @@
+#include <sys/resource.h>
+
+#include <csignal>
+#include <fstream>
+
+#include "engine/app/Device.h"
+#include "engine/http/Http.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/storage/Files.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/identity/IdentityConfiguration.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "services/notifications/LocalNotifications.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+using Services::Fault;
+
+class StartTest : public GameTest {
+protected:
+    static void ExpectLobby(std::int64_t coins = 50'000) {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        EXPECT_EQ(Engine::TheScenes().Names(),
+                  (std::vector<std::string>{"Lobby HUD", "Lobby Background", "Lobby Tiles"}));
+        EXPECT_EQ(TheGameState().w->GetCoins(), coins);
+        EXPECT_EQ(Backend().CoinsInBook(), coins);
+        EXPECT_EQ(TheGameState().Level(), 1);
+    }
+    static std::string Title() { return TextOf("TitleText"); }
+    static std::string Player() { return SlotsGSPlayerState::CurPlayerState->userId; }
+    static double Seconds() { return Engine::Time().real; }
+};
+
+TEST_F(StartTest, ASecondStartIsQuickAndFindsTheSamePlayer) {
+    ExpectLobby();
+    EXPECT_LT(Seconds(), 8);
+    const std::string player = Player();
+    EXPECT_FALSE(player.empty());
+
+    StartAgain();
+    ExpectLobby();
+    EXPECT_LT(Seconds(), 8);
+    EXPECT_EQ(Player(), player);
+}
+
+// ---- Each step may fail: the player learns of it, and the next attempt works ----
+
+struct Failure {
+    const char* request;
+    Fault fault;
+    int times;
+    const char *title, *next;  // the button that leads on after the prompt, if there is one
+};
+
+class FailingStartTest : public StartTest, public testing::WithParamInterface<Failure> {};
+
+TEST_P(FailingStartTest, ShowsAPromptAndThenWorks) {
+    const auto& [request, fault, times, title, next] = GetParam();
+    for (int i = 0; i < times; ++i) Backend().SetFault(request, fault);
+    WaitUntil([] { return OverlayManager::Instance()->ShowingOverlay(); }, "a prompt is there", 200);
+    EXPECT_EQ(Title(), title);
+    Press("OkayButton");
+    if (*next) Press(next);
+    ExpectLobby();
+}
+
+constexpr Fault kRefuse{Fault::kRefuse, 0}, kSilent{Fault::kSilent, 0}, kBroken{Fault::kBroken, 0};
+INSTANTIATE_TEST_SUITE_P(
+    Start, FailingStartTest,
+    testing::Values(Failure{".AuthenticationRequest", kRefuse, 1, "Game Server Unreachable", "GuestButton"},
+                    Failure{".AuthenticationRequest", kSilent, 1, "Game Server Unreachable", "GuestButton"},
+                    Failure{".PropertySetRequest", kRefuse, 4, "Cannot Connect To Server (22)", ""},
+                    Failure{".PropertySetRequest", kBroken, 2, "Cannot Connect To Server (22)", ""},
+                    Failure{".AccountDetailsRequest", kRefuse, 1, "Cannot Connect To Server (21)", ""},
+                    Failure{".AccountDetailsRequest", kSilent, 1, "Cannot Connect To Server (21)", ""},
+                    Failure{".AccountDetailsRequest", kBroken, 1, "Cannot Connect To Server (21)", ""}));
+
+TEST_F(StartTest, WaitsForLateAnswers) {
+    for (const char* request : {".AuthenticationRequest", ".PropertySetRequest", ".PropertySetRequest",
+                                ".AccountDetailsRequest", "EnterLobby", "GetStoreLayout", "IsV4VCAvailable"})
+        Backend().SetFault(request, {Fault::kLate, 4});
+    ExpectLobby();
+    EXPECT_GT(Seconds(), 12);
+}
+
+// ---- What lies between the game and its services ----
+
+// Nobody answers at these addresses.
+class DeadLine : public Engine::HttpExchange {
+public:
+    explicit DeadLine(std::string address) : _address(std::move(address)) {
+        Engine::Http::Serve(_address, std::shared_ptr<DeadLine>(this, [](auto) {}));
+    }
+    ~DeadLine() override { Engine::Http::Serve(_address, nullptr); }
+    Engine::HttpReply Send(const Engine::HttpRequest&) override {
+        return {.outcome = Engine::HttpReply::kFailed, .error = "no route to host"};
+    }
+
+private:
+    std::string _address;
+};
+
+TEST_F(StartTest, LoadsAgainWhenTheContentServerIsBack) {
+    {
+        const DeadLine contentServer("file:");
+        WaitForObject("OkayButton");
+        EXPECT_EQ(Title(), "Cannot Connect To Server (8)");
+        PressKey("back");  // as good as the button
+        Engine::Driver::Seconds(2);
+        WaitForObject("OkayButton");
+    }
+    Press("OkayButton");
+    ExpectLobby();
+    float progress = 0;
+    EXPECT_TRUE(BundleManager::Instance()->AreBundlesLoadedRightNow({"store", "AudioAll"}, progress));
+}
+
+TEST_F(StartTest, TellsPlayersWithoutANetworkToLookAfterIt) {
+    class Offline : public Engine::Device {
+        Engine::Reachability Network() const override { return Engine::Reachability::kNone; }
+    };
+    Engine::ReplaceDevice(std::make_unique<Offline>());
+    {
+        const DeadLine identity(IdentityConfiguration::DefaultUriPathString + std::string("Application"));
+        WaitForObject("OkayButton");
+        EXPECT_EQ(Title(), "No Internet Connection");
+        Press("OkayButton");
+    }
+    Engine::ReplaceDevice(nullptr);
+    Press("GuestButton");
+    ExpectLobby();
+}
+
+// ---- What lies on the device ----
+
+TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
+    ExpectLobby();
+    const auto files = settings.data / "files";
+    Engine::TheApplication().Close();
+    int damaged = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(settings.data)) {
+        if (!entry.is_regular_file() || entry.path().filename() == "clock") continue;
+        std::ofstream(entry.path(), std::ios::trunc) << "{ damaged";
+        ++damaged;
+    }
+    EXPECT_GT(damaged, 8);
+    StartAgain();
+    ExpectLobby();
+}
+
+// While it lives, no file can be written.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit full{0, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &_before);
+        std::signal(SIGXFSZ, _handler);
+    }
+
+private:
+    rlimit _before{};
+    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);  // writing fails instead
+};
+
+TEST_F(StartTest, AFullDiskIsToldAndThenTheGameGoesOn) {
+    ExpectLobby();
+    const std::string player = Player();
+    Engine::TheApplication().Close();
+    {
+        const FullDisk disk;
+        StartAgain();
+        WaitForObject("OkayButton");
+        EXPECT_EQ(Title(), "IO Error");
+    }
+    Press("OkayButton");
+    ExpectLobby();
+    EXPECT_EQ(Player(), player);
+}
+
+// ---- Away and back ----
+
+TEST_F(StartTest, APauseAtAnyMomentDoesNoHarm) {
+    constexpr double kShort = 5, kLong = 4000;
+    const std::multimap<double, int> pauses{{kShort, 1}, {kShort, 6},  {kShort, 14}, {kLong, 0},
+                                            {kLong, 2},  {kLong, 5},   {kLong, 9},   {kLong, 13},
+                                            {kLong, 20}, {kLong, 100}, {kLong, 150}, {kLong, 200}};
+    for (const auto& [seconds, frame] : pauses) {
+        SCOPED_TRACE(std::to_string(int(seconds)) + " seconds away after frame " + std::to_string(frame));
+        Engine::TheApplication().Close();
+        std::filesystem::remove_all(settings.data);
+        StartAgain();
+        Frames(frame);
+        Engine::TheApplication().Pause(seconds);
+        ExpectLobby();
+    }
+}
+
+TEST_F(StartTest, ALongAbsenceLoadsTheGameAnew) {
+    ExpectLobby();
+    Engine::TheApplication().Pause(1799);
+    Frames(3);
+    EXPECT_TRUE(Engine::TheScenes().IsLoaded("Lobby HUD"));
+    EXPECT_FALSE(Services::LocalNotifications::Scheduled().empty());
+
+    Engine::TheApplication().Pause(1800);
+    Frames(3);
+    EXPECT_TRUE(Engine::TheScenes().IsLoaded("LoadingView"));
+    ExpectLobby();
+}
+
+TEST_F(StartTest, AnotherDeviceTakesTheAccountOver) {
+    ExpectLobby();
+    Backend().Push({{"@class", ".SessionTerminatedMessage"}});
+    WaitForObject("OkayButton");
+    EXPECT_EQ(Title(), "Notice!");
+    Press("OkayButton");
+    EXPECT_TRUE(Engine::TheApplication().IsQuitting());
+}
+
+}  // namespace
+}  // namespace Slots

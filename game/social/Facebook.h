@@ -2,33 +2,56 @@
 
 #include <functional>
 #include <memory>
+#include <string>
+#include <vector>
 
-#include "engine/tasks/MainThread.h"
-#include "game/social/IFacebookWrapper.h"
+#include "engine/object/Event.h"
+#include "game/social/ProfileImageCaching.h"
+#include "game/social/UserDataRequestManager.h"
+
+namespace Services::FacebookSdk {
+struct GraphResult;
+struct LoginResult;
+}  // namespace Services::FacebookSdk
 
 namespace Slots {
 
-// The player's Facebook account, for everything but his identity.
-class Facebook {
+class IFacebookWrapper;
+class PlayerInformation;
+
+// The player's Facebook account, for everything but his identity: who he is there, his portrait and his
+// friends.
+class Facebook : public Engine::Object {
 public:
-    static Facebook& Instance() {
-        static Facebook facebook;
-        return facebook;
-    }
+    static Facebook& Instance();
+    void Use(const std::shared_ptr<IFacebookWrapper>&) {}
 
-    void Use(std::shared_ptr<IFacebookWrapper> device) { _device = std::move(device); }
-    void Initialize() {}
-    bool UserLoggedIn() const { return _device && _device->IsLoggedIn(); }
-    void RefreshAccessToken(std::function<void()> finished) { Engine::MainThread::Post(std::move(finished)); }
-    void LogOut() {
-        if (UserLoggedIn()) _device->LogOut();
-    }
+    void Initialize();  // a player who was logged in when he left is so again
+    void Login();       // asks for what the game's options name
+    void LogOut();
+    bool UserLoggedIn() const;
+    Engine::Event<bool> LoginResponse;  // of a login that had to ask the player
+    void RefreshAccessToken(std::function<void()> finished);
 
-    void RetrieveGrantedPermissions() {}
-    void LoadPlayerInformation() {}
+    // ---- What is known after a login ----
+
+    void RetrieveGrantedPermissions();
+    void LoadPlayerInformation();
+    std::vector<std::string> GrantedPermissions;
+    const PlayerInformation* PlayerProfile() const;  // none: nobody is logged in
+
+    void GetFriendsListWithoutApp(std::function<void(const Services::FacebookSdk::GraphResult&)> callback);
+
+    const ProfileImageCaching ImageAssetCache;
+    const UserDataRequestManager DataRequestManager{ImageAssetCache};
 
 private:
-    std::shared_ptr<IFacebookWrapper> _device;
+    Facebook();
+    ~Facebook() override;
+    void TakeLogin();
+    void LoginResultCallback(const Services::FacebookSdk::LoginResult& result);
+
+    std::unique_ptr<PlayerInformation> _playerProfile;
 };
 
 }  // namespace Slots

@@ -2,31 +2,37 @@
 
 #include "game/social/IFacebookWrapper.h"
 
+namespace Services::FacebookSdk {
+struct GraphRequest;
+}
+
 namespace Slots {
 
-// On a device without Facebook: nobody is logged in, and nobody can.
 class FacebookWrapper : public IFacebookWrapper {
 public:
-    Task<> EnsureSDKIsInitialized() override { return Task<>::Completed(); }
+    bool IsInitialized() const;
+    Task<> EnsureSDKIsInitialized() override;
 
-    Task<std::string> LogInWithPublishPermissions(const std::vector<std::string>&) override {
-        return Refuse("Error encountered while trying to log in with publish permissions: ");
-    }
-    Task<std::string> LogInWithReadPermissions(const std::vector<std::string>&) override {
-        return Refuse("Error encountered while trying to log in with read permissions: ");
-    }
-    Task<> LogOut() override { return Task<>::Completed(); }
+    Task<std::string> LogInWithPublishPermissions(const std::vector<std::string>& permissions) override;
+    Task<std::string> LogInWithReadPermissions(const std::vector<std::string>& permissions) override;
+    Task<> LogOut() override;
 
-    bool IsLoggedIn() const override { return false; }
-    std::string GetFacebookId() const override { return ""; }
-    std::string GetAccessToken() const override { return ""; }
+    bool IsLoggedIn() const override;
+    std::string GetFacebookId() const override;
+    std::string GetAccessToken() const override;
+
+    // ---- The graph: the result is the raw reply, also one that tells of an error ----
+
+    Task<std::string> GetUserInfo();
+    Task<std::string> GetUserPicture();
+    Task<std::string> GetFriendsListWithApp();
+    Task<std::string> GetFriendsListWithoutApp();
+    Task<std::string> SharePicture(std::string imageBytes, std::string imageName);
+    Task<std::string> FeedShare(std::string linkName, std::string linkCaption, std::string linkDescription,
+                                std::string linkAddress, std::string pictureAddress);
 
 private:
-    static Task<std::string> Refuse(const char* message) {
-        const Engine::CompletionSource<std::string> login;
-        login.Fail(FailedToLogInToFacebookException(message));
-        return login.Task();
-    }
+    static Task<std::string> Ask(Services::FacebookSdk::GraphRequest request);
 };
 
 }  // namespace Slots

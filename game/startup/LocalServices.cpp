@@ -9,6 +9,7 @@
 #include "game/identity/IdentityConfiguration.h"
 #include "services/backend/LocalBackend.h"
 #include "services/identity/IdentityService.h"
+#include "services/social/LocalFacebook.h"
 
 namespace Slots {
 
@@ -43,9 +44,19 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
     Services::GS::ConnectThrough(_backend->Lines());
+
+    _facebook = std::make_shared<Services::LocalFacebook>(settings.offers / "facebook.json",
+                                                          books.PathOf("facebook.json"));
+    const auto findUser = [facebook = _facebook](const std::string& token) {
+        return facebook->FindUser(token);
+    };
+    _identity->SetFacebook(findUser);
+    _backend->SetFacebook(findUser);
+    Services::FacebookSdk::ConnectTo(_facebook);
 }
 
 void LocalServices::OnDestroyed() {
+    Services::FacebookSdk::ConnectTo(nullptr);
     Services::GS::ConnectThrough({});
     Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, nullptr);
 }

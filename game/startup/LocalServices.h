@@ -9,6 +9,7 @@
 namespace Services {
 class IdentityService;
 class LocalBackend;
+class LocalFacebook;
 }  // namespace Services
 
 namespace Slots {
@@ -36,6 +37,7 @@ public:
 private:
     std::shared_ptr<Services::IdentityService> _identity;
     std::unique_ptr<Services::LocalBackend> _backend;
+    std::shared_ptr<Services::LocalFacebook> _facebook;
 };
 
 }  // namespace Slots

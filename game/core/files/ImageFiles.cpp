@@ -63,11 +63,14 @@ Engine::Pixels LoadTextureFromDisk(const std::filesystem::path& filePath) {
     return bytes ? Read(*bytes) : nullptr;
 }
 
+std::string EncodeJPG(SDL_Surface& texture, int quality) {
+    return Written([&](SDL_RWops* to) { return IMG_SaveJPG_RW(&texture, to, 0, quality); });
+}
+
 std::string PackImagesJPG(const std::vector<Engine::Pixels>& args) {
     std::string packed = Packed(args.size());
     for (const Engine::Pixels& image : args) {
-        const std::string bytes =
-            Written([&](SDL_RWops* to) { return IMG_SaveJPG_RW(image.get(), to, 0, kQuality); });
+        const std::string bytes = EncodeJPG(*image, kQuality);
         packed += Packed(bytes.size()) + bytes;
     }
     return packed;

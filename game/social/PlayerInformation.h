@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Object.h"
+
+namespace Engine {
+class Picture;
+}
+namespace Services::FacebookSdk {
+struct GraphResult;
+}
+
+namespace Slots {
+
+// What Facebook tells of the player who is logged in there. It asks when it is made; until the answers come,
+// and for what the player keeps to himself, it is empty.
+class PlayerInformation : public Engine::Object {
+public:
+    PlayerInformation();
+
+    void ForceUpdateProfileImage();  // from Facebook, whatever the device has
+
+    // Of the present login.
+    Engine::Instant AccessExpiration() const;
+    std::optional<Engine::Instant> LastRefresh() const;
+    std::string AccessTokenId() const;
+    std::string UserId() const;
+
+    std::string FirstName, LastName, ShortName;
+    std::string Email, Gender;
+    std::optional<Engine::Instant> Birthday;
+    std::shared_ptr<Engine::Picture> ProfilePicture;
+
+private:
+    void PopulatePlayerInformation(const Services::FacebookSdk::GraphResult& result);
+    void PopulatePlayerProfilePicture(std::shared_ptr<Engine::Picture> picture);
+};
+
+}  // namespace Slots

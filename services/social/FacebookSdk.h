@@ -1,0 +1,78 @@
+#pragma once
+
+#include <SDL_surface.h>
+
+#include <boost/json/object.hpp>
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/object/Clock.h"
+
+// Facebook's client library: who is logged in on this device, and what he lets the game read. Every callback
+// comes once, on the main thread and in a later frame.
+//
+//     FacebookSdk::LogInWithReadPermissions({"email"}, [](const FacebookSdk::LoginResult& result) { ... });
+//     FacebookSdk::Ask({"/me?fields=first_name"}, [](const FacebookSdk::GraphResult& result) { ... });
+namespace Services::FacebookSdk {
+
+struct AccessToken {
+    std::string userId, text;
+    std::vector<std::string> permissions;  // that the player has granted
+    Engine::Instant expires;
+    std::optional<Engine::Instant> lastRefresh;
+};
+
+struct LoginResult {
+    std::optional<AccessToken> token;  // none: it has failed, or was cancelled
+    bool isCancelled = false;
+    std::string error;
+};
+
+// A question to the graph of people and what they share; one with a form changes something.
+struct GraphRequest {
+    std::string path;
+    std::optional<std::map<std::string, std::string>> form = {};
+};
+struct GraphResult {
+    std::string error;  // empty: there was none
+    std::string rawText;
+    boost::json::object members;           // of the reply
+    std::shared_ptr<SDL_Surface> texture;  // where a picture was asked for
+};
+
+// ---- Any thread ----
+
+bool IsInitialized();
+bool IsLoggedIn();
+std::optional<AccessToken> CurrentAccessToken();  // none: nobody is logged in
+
+// ---- The main thread ----
+
+void Initialize(std::function<void()> completed);
+
+using LoginCallback = std::function<void(const LoginResult&)>;
+void LogInWithReadPermissions(const std::vector<std::string>& permissions, LoginCallback callback);
+void LogInWithPublishPermissions(const std::vector<std::string>& permissions, LoginCallback callback);
+void RefreshCurrentAccessToken(std::function<void()> callback);
+void LogOut();
+
+void Ask(GraphRequest request, std::function<void(const GraphResult&)> callback);
+
+// ---- What stands behind it ----
+
+class Site {
+public:
+    virtual ~Site() = default;
+    virtual std::optional<AccessToken> OpenSession() = 0;  // of who was logged in when the game was closed
+    virtual LoginResult LogIn(const std::vector<std::string>& permissions) = 0;
+    virtual void LogOut() = 0;
+    virtual GraphResult Answer(const GraphRequest& request, const AccessToken* token) = 0;
+};
+void ConnectTo(std::shared_ptr<Site> site);  // none: this device has no Facebook, and nobody can log in
+
+}  // namespace Services::FacebookSdk

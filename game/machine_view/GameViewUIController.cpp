@@ -1,15 +1,260 @@
 #include "game/machine_view/GameViewUIController.h"
 
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsSpinServiceGamesparks.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/ResultsTextController.h"
+#include "game/machine_view/SlotsCentralMessageDispatch.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/UIAction.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/MathModelRepository.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/NetworkController.h"
+#include "game/slot/SlotGod.h"
+#include "game/slot/anticipation/AnticipationManager.h"
+#include "game/slot/post_spin/PostSpinProcessor.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/startup/loading/ServerErrors.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+#include "game/store/StoreEntryPoint.h"
+#include "game/ui/dialogs/ErrorPrompt.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/widgets/ButtonDisableHandler.h"
+#include "game/wins/dialogs/DialogManager.h"
 
+// How the view comes to life around its machine, and what it makes of dialogs and of the way back.
 namespace Slots {
 
-void GameViewUIController::ClearSlotGame() {}
-void GameViewUIController::SetAutoSpin(bool) {}
-std::int64_t GameViewUIController::PreviousReelsWin() const { return 0; }
-void GameViewUIController::PayoutCoins(std::function<void()>) {}
-void GameViewUIController::PauseThemeMusic() {}
-void BottomBarController::SetSpinButtonState(SpinButtonState) {}
-void BottomBarController::SetSpinButtonEnabled(bool) {}
+using Engine::Component;
+DESCRIBED(GameViewUIController, Component);
+
+// ---- The beginning ----
+
+void GameViewUIController::OnCreated() {
+    _instance = this;
+    Engine::Content::Place("GameViewLoginListener");
+    Engine::Content::Place("GameViewTimeScaleSwitcher");
+}
+
+void GameViewUIController::OnStarted() {
+    BuildBars();
+    SlotGodInitialization();
+    if (!SlotsGSPlayerState::CurPlayerState) return;
+
+    const auto leagues = LeaguesSettings::Instance();
+    if (leagues && leagues->LeagueEnabledAndUnlocked())
+        AudioManager::Instance()->LoadAudioEventSet(
+            LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
+    if (DebugButton) DebugButton->Host().SetActive(false);
+    Overlays::PushProtocol(
+        {.WillDismissOverlay = Tied(
+             this, [this](Overlay& overlay, auto buttonType) { WillDismissOverlay(overlay, buttonType); }),
+         .DidDismissOverlay = Tied(
+             this, [this](Overlay& overlay, auto buttonType) { DidDismissOverlay(overlay, buttonType); })});
+    _hearsOfDialogs = true;
+    if (Overlays::CoverControllerIsShowing()) Overlays::HideCoverController();
+    StartRoutine(TheGameState().ChangeLocationAfterDelay(GameLocation::GameView, 0.5f, UIAction::Unknown));
+}
+
+void GameViewUIController::BuildBars() {
+    _barUIBuilder->BuildBars(
+        [this](Engine::SceneObject& bar) {
+            _topBarController = bar.GetInChildren<Slots::TopBarController>(true);
+            if (const auto& button = _topBarController->backButton)
+                button->OnClick().Add(this, &GameViewUIController::BackButtonPressed);
+        },
+        [this](Engine::SceneObject& bar) {
+            _bottomBarController = bar.GetInChildren<Slots::BottomBarController>(true);
+        });
+}
+
+CoinsBarController* GameViewUIController::GetCoinsBarController() const {
+    return _topBarController ? _topBarController->CoinsBarController.Get() : nullptr;
+}
+
+static std::shared_ptr<SpinModel::MathModel> FindStartingMathModel(const std::string& machineName) {
+    const std::string& name = TheGameState().StartingMathModelName;
+    return name.empty() ? MathModelRepository::GetBaseGameMathModel(machineName)
+                        : MathModelRepository::GetMathModel(machineName, name);
+}
+
+void GameViewUIController::SlotGodInitialization() {
+    SlotGod::Instance()->Initialize();
+    const std::string& machineName = TheGameState().GetCurrentTheme();
+    const auto mathModel =
+        TheGameState().CurrentMachineProfile ? FindStartingMathModel(machineName) : nullptr;
+    if (!mathModel) {
+        Engine::LogError(Format(TheGameState().CurrentMachineProfile
+                                    ? "Unable to load into machine {0}; math model not found"
+                                    : "Machine not found under name: {0}",
+                                machineName));
+        return Overlays::ShowLoadingFailedPrompt(ServerErrors::GSGetConfig, true, {},
+                                                 Tied(this, [this] { LeaveView(false); }));
+    }
+    SlotGod::Instance()->StartingMachineIsReady.Add(this, &GameViewUIController::SlotGameReady);
+    SlotGod::Instance()->SetAssetLoader(this);
+    SlotGod::Instance()->LoadInitialSlotGame(machineName, mathModel);
+}
+
+// ---- The machine is there ----
+
+void GameViewUIController::SlotGameReady() {
+    SlotGod::Instance()->StartingMachineIsReady.Remove(this, &GameViewUIController::SlotGameReady);
+    TheGameState().SetMachineConfig();
+    const MachineState* saved = TheGameState().CurrentMachineState();
+    const std::int32_t betIndex = saved ? saved->BetIndex : 0;
+    _bottomBarController->LastWinController->UpdateLastWin(0);
+    InitializeControllers();
+
+    SlotsEngineGetCurrentGame()->SetBetIndex(betIndex);
+    _bottomBarController->UpdateBetUI();
+    _topBarController->UpdateBars();
+    AddAllSlotGameDelegates();
+    SetSpinService();
+    ShowVavurNotification();
+    StartRoutine(TemporaryDisablePaytablePage());
+}
+
+void GameViewUIController::InitializeControllers() {
+    InitializeSpinUIController();
+    _bottomBarController->InitializeBottomController();
+    InitializeLevelExperienceUIController();
+    InitializeGameAudioController();
+}
+
+void GameViewUIController::InitializeSpinUIController() {
+    SlotGame& machine = *SlotsEngineGetCurrentGame();
+    StartRoutine(SetCoinParticleStartArea());
+    if (const auto& button = _bottomBarController->SpinMaxButton)
+        button->OnClick().Add(this, &GameViewUIController::SpinMaxButtonPressed);
+    machine.ReelManager()->ReelsReadyToStop.Add(this, &GameViewUIController::ReelsReadyToStop);
+    machine.MathModelChanged.Add(this, &GameViewUIController::MathModelChanged);
+
+    PaylineManager& wins = *machine.PaylineManager();
+    wins.CascadingStarted.Add(this, &GameViewUIController::PaylineManager_CascadingStarted);
+    wins.CascadeStarted.Add(this, &GameViewUIController::PaylineManager_CascadeStarted);
+    wins.CascadePayout.Add(this, &GameViewUIController::PaylineManager_CascadePayout);
+    wins.CascadeWinCycleStarted.Add(this, &GameViewUIController::PaylineManager_CascadeWinCycleStarted);
+    wins.CascadeWinCycleEnded.Add(this, &GameViewUIController::PaylineManager_CascadeWinCycleEnded);
+    wins.CascadingEnded.Add(this, &GameViewUIController::PaylineManager_CascadingEnded);
+    if (ResultsText) ResultsText->ShowResultsTextColor(false);
+}
+
+void GameViewUIController::AddAllSlotGameDelegates() {
+    SlotGame& machine = *SlotsEngineGetCurrentGame();
+    machine.StateChanged.Add(this, &GameViewUIController::SlotGameStateChanged);
+    machine.ReelManager()->ReelBounce.Add(this, &GameViewUIController::ReelBounced);
+    machine.DialogManager().DialogWillShow.Add(this, &GameViewUIController::DialogWillShow);
+    machine.DialogManager().DialogDidHide.Add(this, &GameViewUIController::DialogDidHide);
+    machine.BonusController().StartNewBonus.Add(this, &GameViewUIController::BonusTriggered);
+    machine.BonusController().PlayedAllBonuses.Add(this, &GameViewUIController::PlayedAllBonuses);
+    machine.TriggeredEvent.Add(this, &GameViewUIController::TriggeredSlotGameEvent);
+    if (machine.AnticipationManager())
+        machine.AnticipationManager()->SubscribeReelAnticipating(this,
+                                                                 &GameViewUIController::ReelAnticipating);
+}
+
+// A developer who wants another one keeps what the machine has.
+void GameViewUIController::SetSpinService() {
+    if (TheGameState().DebugState.UseLocalSpinServer) return;
+    slotsSpinServiceGamesparks = std::make_shared<SlotsSpinServiceGamesparks>();
+    SlotGod::Instance()->NetworkController().SetOverrideSpinService(slotsSpinServiceGamesparks);
+}
+
+void GameViewUIController::ClearSlotGame() { TheGameState().DebugState.LeavingMachineReset(); }
+
+// The press that has brought the player here may not open it.
+Engine::Routine GameViewUIController::TemporaryDisablePaytablePage() {
+    Engine::Button& button = *_bottomBarController->PaytableButton();
+    button.SetInteractable(false);
+    co_await Engine::Seconds(1);
+    button.SetInteractable(true);
+}
+
+// ---- Dialogs ----
+
+void GameViewUIController::WillDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType) {
+    if (const auto* error = dynamic_cast<ErrorPrompt*>(&overlay))
+        if (error->ErrorPromptType() == ErrorPromptType::SpinFailed ||
+            (error->ErrorPromptType() == ErrorPromptType::LoadingFailed && error->Reload()))
+            LeaveView(false);
+    if (!OverlayManager::Instance()->ShowingOverlay()) _topBarController->UpdateCoinsText();
+}
+
+void GameViewUIController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
+    const std::string& dialog = Engine::ClassOf(overlay).name;
+    if (dialog == "InsufficientFundsPrompt") {
+        if (buttonType == Overlay::RightOrCenter)
+            _topBarController->ShowStore(StoreEntryPoint::InsufficientCoins, StoreEntryType::Machine,
+                                         UIAction::InsufficientCoins);
+        if (TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetMinBetAmount()))
+            _bottomBarController->AutoAdjustBet();
+    } else if (dialog == "StoreViewController") {
+        TheGameState().ChangeLocation(GameLocation::GameView, UIAction::Unknown);
+        TheGameState().JustMadePurchase = false;
+    }
+}
+
+void GameViewUIController::DialogWillShow(BaseDialog*) { Overlays::EnableOverlay(true); }
+void GameViewUIController::DialogDidHide(BaseDialog*) {
+    const bool isOneOpen = SlotsEngineGetCurrentGame()->DialogManager().ShowingDialog() ||
+                           OverlayManager::Instance()->ShowingOverlay();
+    if (!isOneOpen) Overlays::EnableOverlay(false);
+}
+
+void GameViewUIController::ShowPaytableOverlay() {}
+
+// ---- The way back ----
+
+void GameViewUIController::OnFrame() {
+    if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
+}
+
+void GameViewUIController::BackButtonPressed() {
+    ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
+    if (paytableOverlay || SlotsEngineCurrentGameState() == SlotGame::SlotStates::Spinning) return;
+    SlotsCentralMessageDispatch::Instance()->DispatchIntention(SlotsCentralMessageDispatch::UI_BACK);
+}
+
+// A toast is in nobody's way, and who has said that he wants to leave may do so.
+void GameViewUIController::BackButtonPressedAction() {
+    const auto& dialogs = OverlayManager::Instance()->OverlayStack();
+    const auto isOpen = [&](std::string_view name) {
+        return std::ranges::any_of(
+            dialogs, [&](const auto& dialog) { return dialog && Engine::ClassOf(*dialog).name == name; });
+    };
+    const bool mayLeave = !OverlayManager::Instance()->ShowingOverlay() ||
+                          (dialogs.size() == 1 && isOpen("DailyChallengesToast")) ||
+                          isOpen("LeaveGamePrompt");
+    if (!mayLeave) return;
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    LeaveView(true);
+}
+
+void GameViewUIController::HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction) {
+    if (deepLinkData.DeepLinkNavigationLocation == DeepLinkNavigationLocation::gifting) {
+        Overlays::RemoveAllOverlays();
+        return Overlays::ShowGiftingOverlay();
+    }
+    LobbyDeepLinkDelegate::DeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
+    LeaveView(true);
+}
 
 }  // namespace Slots

@@ -38,7 +38,6 @@ enum class SpinButtonState;
 enum class StringerType;
 enum class UIAction;
 struct AnticipationState;
-struct BonusFrame;
 struct DeepLinkData;
 struct FreeSpinBonusState;
 struct LevelInfo;
@@ -138,6 +137,7 @@ public:
 
     // ---- Free spins: GameViewFreeSpins.cpp ----
 
+    void StartFreeSpins(Slots::FreeSpinBonus& bonus);  // the bars follow it until the current bonus ends
     bool IsFreeSpinning() const { return _isFreeSpinning; }
     void SetIsFreeSpinning(bool isFreeSpinning);
     void EnableFreeSpinUI(bool show);
@@ -202,10 +202,12 @@ private:
     void DialogDidHide(BaseDialog* dialog);
 
     // ---- Spinning ----
+    void FinishTutorial();
     bool CanSpin() const;
     void SpinStartFailEvaluateReasonAndDisplay();
     bool RequestActualSpinFromProvider();
     void SpinRequestFailed(std::exception_ptr exception);
+    void ReelsReadyToStop();
     void SlotGameStateChanged(SlotGame::SlotStates state);
     void SpinFinished();
     void UpdateAutoSpinStatsIfApplicable();
@@ -240,8 +242,8 @@ private:
     void PlayedAllBonuses(std::uint64_t totalWin);
 
     // ---- Free spins ----
-    friend struct BonusFrame;
-    void StartFreeSpins();
+    void EndFreeSpins();
+    void StartFreeSpinMusic();
     Engine::Routine UpdateFreeSpinSpinning();
     Engine::Routine StartUpdateFromFreeSpinBonus();
     void FreeSpinBonusStateChanged(FreeSpinStates state);
@@ -285,7 +287,7 @@ private:
     Engine::Ref<Slots::TopBarController> _topBarController;
     Engine::Ref<Slots::BottomBarController> _bottomBarController;
     Engine::Ref<PaytableOverlay> paytableOverlay;
-    bool _isLeaving = false;
+    bool _hearsOfDialogs = false, _isLeaving = false;
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
     SpinState spinState = SpinState::None;
@@ -305,9 +307,10 @@ private:
     int bonusesPerformed = 0;
     bool spinTriggeredBonus = false;
     std::function<void()> _finishedAllBonusesEvent;
-    Engine::RoutineHandle _bonusSetUp;
+    bool _bonusMayStart = false;  // the steps after the spin have come to it
 
     Engine::Ref<Slots::FreeSpinBonus> freeSpinBonus;
+    Engine::Ref<IBonus> _playsFreeSpins;  // itself, or the bonus that has them as its second part
     std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
     PaylineManager::PaylineAnimationType _freeSpinIntroSpinState{};

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <exception>
 #include <functional>
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -15,20 +14,9 @@
 // answers are those of one that rests: none, false, 0 or an empty text.
 namespace Slots {
 
-class IAssetLoader;
 class IBonus;
-class ISlotsSpinService;
-class SpinConfig;
-struct DebugConfig;
-struct RequestSpinMessage;
 
 SlotGame* SlotsEngineGetCurrentGame();
-
-// ---- Entering ----
-
-void SlotsEngineAttachAssetLoader(IAssetLoader& assetLoader);
-void SlotsEngineBeginLoadingProcess(const std::string& machineName,
-                                    std::shared_ptr<SpinModel::MathModel> mathModel);
 std::string SlotsEngineMachineName();
 
 // ---- The bet ----
@@ -46,15 +34,11 @@ using SpinFailed = std::function<void(std::exception_ptr)>;
 // True if a result was asked for, which costs the bet.
 bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc);
-bool SlotsEngineRequestGaffedSpin(RequestSpinMessage spinMessage, SpinFailed pOnActionFunc);
 void SlotsEngineStopReels();
-bool SlotsEngineIsSpinning();
 bool SlotsEngineIsAnticipationActive();
 void SlotsEngineInterruptAnticipation();
 SlotGame::SlotStates SlotsEngineCurrentGameState();
 std::vector<std::optional<int>> SlotsEngineGetInitialReelStops();
-
-void SlotsEnginePause();
 bool SlotsEngineIsPaused();
 void SlotsEngineResume();
 
@@ -72,20 +56,12 @@ void SlotsEngineLoopPaylines(bool loop);
 PaylineManager::PaylineAnimationType SlotsEnginePaylineAnimationType();
 void SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType paylineType);
 bool SlotsEngineIsCascadingReels();
-void SlotsEngineIsCascadingPaylineControllerPause();  // the cascade, if it has one
-void SlotsEngineIsCascadingPaylineControllerResume();
-bool SlotsEngineGetCurrentGameDialogManagerIsShowing();
+void SlotsEngineIsCascadingPaylineControllerResume();  // the cascade, if it has one
 
 // ---- Bonuses ----
 
 IBonus* SlotsEngineCurrentGameNextOrActiveBonus();
-void SlotsEnginePauseActiveBonus();
 void SlotsEngineResumeLastPausedBonus();
 int SlotsEnginePausedStackCount();
-
-// ---- For developers ----
-
-void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig);
-std::vector<std::shared_ptr<SpinConfig>> SlotsEngineGetDebugMenuDataGaffedFreeSpins();
 
 }  // namespace Slots

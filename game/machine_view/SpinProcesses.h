@@ -23,7 +23,7 @@ public:
     void Execute() override;
 };
 
-// The bonus that the spin has won begins.
+// The bonus that the spin has won begins. Content tells it when the last one is over.
 class BonusSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+class AdvancedButton;
+class AudioEvent;
+class IncreaseMaxBetGlow;
+class SimpleBounce;
+class SlotGameAudioConfig;
+
+// Lets the player step through the machine's bets. While a button is held, it goes on stepping.
+class BetController : public Engine::Component {
+public:
+    void IncreaseBetIndex();
+    void DecreaseBetIndex();
+
+    void SetBetIndex(std::int32_t betIndex);  // one that is not open yet changes nothing
+    void SetMaxBet();
+    void AutoAdjustBet();  // down to the highest that the player can pay
+
+    void UpdateBetValue();  // whatever has changed it
+    void EnableBetting(bool enabled);
+
+    void OnStarted() override;
+
+private:
+    using Sound = const std::shared_ptr<AudioEvent>& (SlotGameAudioConfig::*)() const;
+
+    void Change(std::int32_t betIndex, bool maxBetting = false);
+    void Confirm(Sound sound, const char* usualSound);
+    void AdjustBetButtonStates();
+    void LogBetChanged(std::int64_t betBeforeChange, bool maxBetting) const;
+
+    Engine::Ref<Engine::Label> _betCurrentText;
+    Engine::Ref<AdvancedButton> _decrementBetButton, _incrementBetButton;
+    Engine::OptionalRef<IncreaseMaxBetGlow> _increaseMaxBetGlow;  // while there are higher bets
+    Engine::Ref<SimpleBounce> _simpleBounce;
+    AUTHORED(BetController, _betCurrentText, _decrementBetButton, _incrementBetButton, _increaseMaxBetGlow,
+             _simpleBounce)
+};
+
+}  // namespace Slots

@@ -1,0 +1,69 @@
+#include "game/machine_view/BottomBarController.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Button.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/BetController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/SpinButtonController.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(BottomBarController, Component);
+
+static void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, bool isShown) {
+    for (const auto& object : objects) object->SetActive(isShown);
+}
+
+void BottomBarController::OnStarted() {
+    EnableFtueObjects(FTUEManager::Instance().FunnelSpinButton());
+    Show(_vipRoomOn, false);
+    Show(_vipRoomOff, true);
+    SpinsLeftModule->SetActive(false);
+}
+
+void BottomBarController::OnEnabled() {
+    if (auto* view = GameViewUIController::Instance())
+        view->ShowFreeSpinUI.Add(this, &BottomBarController::FreeSpinModeChanged);
+}
+void BottomBarController::OnDisabled() {
+    if (auto* view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+}
+
+void BottomBarController::InitializeBottomController() {
+    GameViewUIController* view = GameViewUIController::Instance();
+    _paytableButton->OnClick().Add(view, &GameViewUIController::ShowPaytableOverlay);
+    view->SetButtonStatesAction.Add(this, &BottomBarController::AllButtonsEnabled);
+}
+void BottomBarController::AllButtonsEnabled(bool enabled) { _paytableButton->SetInteractable(enabled); }
+
+void BottomBarController::FreeSpinModeChanged(bool freeSpinning) {
+    if (freeSpinning) SetSpinButtonState(SpinButtonState::FreeSpin);
+    if (SpinMaxButton) SpinMaxButton->Host().SetActive(!freeSpinning);
+    SpinsLeftModule->SetActive(freeSpinning);
+}
+
+void BottomBarController::EnableFtueObjects(bool enable) { Show(_ftueBlockerObjects, enable); }
+
+// ---- Its parts ----
+
+void BottomBarController::SetSpinButtonState(SpinButtonState state) {
+    _spinController->SetButtonState(state);
+}
+void BottomBarController::SetSpinButtonEnabled(bool enabled) {
+    _spinController->SetSpinButtonEnabled(enabled);
+}
+void BottomBarController::OverrideSpinButtonAction(std::function<void()> spinButtonOverride) {
+    _spinController->OverrideButtonAction(std::move(spinButtonOverride));
+}
+
+void BottomBarController::SetBetIndex(std::int32_t betIndex) { _betController->SetBetIndex(betIndex); }
+void BottomBarController::SetMaxBet() { _betController->SetMaxBet(); }
+void BottomBarController::UpdateBetUI() { _betController->UpdateBetValue(); }
+void BottomBarController::EnableBetUI(bool enabled) { _betController->EnableBetting(enabled); }
+void BottomBarController::AutoAdjustBet() { _betController->AutoAdjustBet(); }
+
+}  // namespace Slots

@@ -1,0 +1,128 @@
+#include "engine/object/Log.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/GSUtils.h"
+#include "game/backend/SpinResultEnvelope.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/MachineTransition.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/SpinEvents.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/slot/post_spin/PostSpinEvents.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+
+// What follows a spin: the events of a bonus one after another, the books, and in the end the way out.
+namespace Slots {
+
+// ---- The events of a spin within a bonus. Other spins have the steps of the machine's pipeline ----
+
+void GameViewUIController::AddSpinEvents(bool bonusSpin) {
+    if (!bonusSpin) return;
+    const std::int64_t win = PreviousReelsWin();
+    if (SlotsEngineIsCascadingReels()) {
+        HasCascadingReelResult = SlotsEngineCurrentGamePreviousReelsResult() != 0;
+        _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
+    } else if (win > 0) {
+        _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
+    }
+    if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
+    if (HasBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
+    std::ranges::stable_sort(_postSpinEvents,
+                             [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
+}
+
+void GameViewUIController::ProcessSpinEvents() {
+    if (!_postSpinEvents.empty()) return ProcessPostSpinEventQueue();
+    if (SlotsEnginePausedStackCount() == 0 || HasBonus()) return SpinProcessingFinished();
+    Engine::Log(Engine::LogLevel::Info, "Crashlytics", "ProcessSpinEvents: resuming a paused bonus");
+    SlotsEngineResumeLastPausedBonus();
+    bonusSequence = BonusSequence::Evaluating;
+}
+
+void GameViewUIController::ProcessPostSpinEventQueue() {
+    if (_postSpinEvents.empty()) return ProcessSpinEvents();
+    const auto next = _postSpinEvents.front();
+    _postSpinEvents.erase(_postSpinEvents.begin());
+    next->StartEvent(Tied(this, [this, next] { ProcessPostSpinEventQueue(); }));
+}
+
+void GameViewUIController::SpinProcessingFinished() {
+    TheGameState().NumberOfSpins += 1;
+    TheGameState().SaveState(false, false);
+    _spinProcessingStarted = false;
+    FinishedSpin();
+    if (TheGameState().IsAutoSpinMode && !currentBonus) PostAutoSpinProcess();
+}
+
+// ---- The books ----
+
+void GameViewUIController::HandleAnalyticsAfterSpin() {
+    GameState& state = TheGameState();
+    state.IncrementNumberOfSpins = false;
+    LogSpin();
+    if (spinTriggeredBonus && !logSpinBeforeBonus) state.NumberOfSpins -= 1;
+    if (!std::exchange(state.LevelIncrement, false)) return;
+    LogLevelUp();
+    LogKeyCollect();
+}
+
+void GameViewUIController::LogSpin() {
+    TheGameState().LogSpin(_isFreeSpinning);
+    const auto reply = LastReply();
+    if (!reply) return;
+    const auto result = _isFreeSpinning && freeSpinBonus ? freeSpinBonus->CurrentSpin() : reply->SpinResult;
+    if (!result) return;
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateSpinEvent(
+        *result, _isFreeSpinning ? 0 : XPFromSpin(), AllReelsMatch(), _isFreeSpinning, reply->SpinTrackId));
+}
+
+// ---- The way out ----
+
+void GameViewUIController::LeaveView(bool goToLobby) {
+    if (std::exchange(_isLeaving, true)) return;
+    LeaveViewPrep();
+    SetAutoSpin(false);
+    TheGameState().LeavingGameView();
+    if (!goToLobby) return LoadScene(std::string(MasterSceneNames::s_LoadingView));
+    ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
+    LobbyViewController::LoadingFromScene = true;
+    LoadScenes({std::string(MasterSceneNames::s_Lobby_Hud), std::string(MasterSceneNames::s_Lobby_Background),
+                std::string(MasterSceneNames::s_Lobby_Tiles)});
+}
+
+void GameViewUIController::LeaveViewPrep() {
+    GameState& state = TheGameState();
+    state.SceneLoadAction = SceneLoadActionType::None;
+    const bool hasPlayed = state.RoundStart != Engine::Instant();
+    const auto played = std::chrono::duration_cast<std::chrono::seconds>(Engine::Now() - state.RoundStart);
+    GSUtils::SendGSRequest(
+        LogEventRequest_SetMachineSessionData().Set_duration(hasPlayed ? std::int64_t(played.count()) : 0));
+}
+
+void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
+    LeavingScene();
+    MachineTransition::TargetSceneNames = std::move(sceneNames);
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_MachineTransition));
+}
+
+void GameViewUIController::LeavingScene() {
+    AudioManager::Instance()->FadeMusicOut();
+    if (std::exchange(_hearsOfDialogs, false)) OverlayManager::Instance()->PopProtocol();
+    GSMachineUtils::ExitMachine({});
+    _instance = nullptr;
+}
+
+// A scene can also be taken away from it.
+void GameViewUIController::OnDestroyed() {
+    if (std::exchange(_hearsOfDialogs, false)) OverlayManager::Instance()->PopProtocol();
+}
+
+}  // namespace Slots

@@ -1,0 +1,238 @@
+#include <map>
+
+#include "game/audio/AudioManager.h"
+#include "game/backend/GSAutoSpinConfig.h"
+#include "game/core/text/Format.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/anticipation/AnticipationConfig.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+
+// A machine's music, and the sounds for what happens on it. Each machine has its own under the same names;
+// one that it does not have is silence.
+namespace Slots {
+namespace {
+
+using enum SlotGameEventType;
+
+AudioManager& Audio() { return *AudioManager::Instance(); }
+const std::string& Theme() { return TheGameState().GetCurrentTheme(); }
+
+// "Music_PearlDivers_event" while the reels spin, "..._Base_event" between spins, "..._Scatter_event".
+std::string MusicId(std::string_view suffix) {
+    return AudioManager::GetThemedEventName("Music", Theme(), suffix);
+}
+
+void PlayThemed(std::string_view prefix, std::string_view suffix) {
+    Audio().TriggerThemedOneShot(prefix, Theme(), suffix);
+}
+
+}  // namespace
+
+// ---- Music ----
+
+void GameViewUIController::InitializeGameAudioController() {
+    Audio().StopAllAudio();
+    PlayEnterMachineAudio();
+}
+
+// The intro gives way to the music between spins, as soon as it has only its own fading left.
+void GameViewUIController::PlayEnterMachineAudio() {
+    const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
+    if (!intro) return;
+    _isIntroMusicPlaying = true;
+    StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) * Engine::Time().scale -
+                                   intro->musicFadeDuration));
+}
+Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
+    co_await Engine::Seconds(seconds);
+    if (!_isIntroMusicPlaying) co_return;  // the player has spun
+    Audio().FadeMusicOut(0, Tied(this, [this] { _isIntroMusicPlaying = false; }),
+                         AudioManager::GetThemedEventName("intro", Theme(), ""));
+    Audio().FadeMusicIn(MusicId("Base"));
+}
+
+void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
+    const bool wasPaused = std::exchange(_musicPaused, false);
+    if (!Audio().PrefsMusicEnabled()) return;
+    const std::string id = MusicId(musicIdSuffix);
+    if (std::exchange(_isIntroMusicPlaying, false)) Audio().MusicStop();
+    if (wasPaused) Audio().MusicUnPause(id);
+    if (!Audio().IsMusicPlaying(id) || Audio().IsMusicFading())
+        Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
+    Audio().FadeMusicOut(0, {}, MusicId("Base"));
+}
+
+void GameViewUIController::PauseThemeMusic() {
+    if (bonusSequence == BonusSequence::Evaluating || !Audio().PrefsMusicEnabled()) return;
+    _musicPaused = true;
+    Audio().MusicPause();
+}
+
+// The next spin takes it up where it has stopped.
+void GameViewUIController::FadeThemeMusic() {
+    if (!Audio().PrefsMusicEnabled()) return;
+    _musicPaused = true;
+    const float delay = DelayMusicFade * Engine::Time().scale;
+    Audio().FadeMusicOut(delay, {}, MusicId(""), true);
+    Audio().FadeMusicIn(MusicId("Base"), delay);
+}
+
+// ---- The spin ----
+
+void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) {
+    if (pauseMusic) PauseThemeMusic();
+    SlotsUtils::PlayStingerSound(type);
+}
+
+// The reels' sounds begin anew, and the last win's falls silent.
+void GameViewUIController::StartSpinAudio() {
+    PlayThemed("reel_stop", "RESET");
+    Audio().FadeActiveAudioStyle(1, eAudioEventId::Stinger, {}, true);
+}
+
+void GameViewUIController::AutoSpinAudioEventOnFirstSpin() {
+    if (!std::exchange(firstAutoSpin, false) && TheGameState().IsAutoSpinMode) return;
+    const auto& sounds = SlotsEngineGetCurrentGame()->Config()->SlotGameAudioConfig();
+    if (!sounds)
+        PlayThemed("spin_button", "");
+    else
+        Audio().Trigger(SlotsEngineCurrentGameIsBettingMax() ? sounds->SpinMaxBetAudioEvent()
+                                                             : sounds->SpinAudioEvent());
+}
+
+void GameViewUIController::ReelBounced(IReel* reel) {
+    if (stoppedReels) return;
+    const auto* autoSpin = TheGameState().IsAutoSpinMode ? TheGameState().AutoSpinConfig() : nullptr;
+    const auto last = std::uint32_t(SlotsEngineGetCurrentGame()->ReelManager()->ReelCount()) - 1;
+    if (autoSpin && autoSpin->enableAutoSpinStops && reel->Index() != last) return;
+    PlayThemed("reel_stop", "");
+}
+
+void GameViewUIController::ReelAnticipating(const AnticipationState& anticipationState) {
+    if (stoppedReels || anticipationState.IsAudioOverriden) return;
+    Audio().TriggerOneShot(anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
+                               ? "emberrun_extended_reel_event"
+                               : "regular_extended_reel_event");
+}
+
+// ---- What the machine tells ----
+
+namespace {
+
+// What is heard, in this order. A `{0}` is the event's number or text.
+struct Sound {
+    enum Kind { kThemed, kOneShot, kLoop, kStop, kMusic, kStopScatterMusic } kind;
+    const char* id = "";  // of a themed one its prefix
+    const char* suffix = "";
+};
+constexpr const char *kPick = "pick_em", *kScatter = "bonus_scatter";
+constexpr Sound kCoinLoop{Sound::kLoop, "scatter_pay_coin_loop_event"};
+constexpr Sound kScatterMusic{Sound::kMusic, "Music", "Scatter"};
+
+const std::map<SlotGameEventType, std::vector<Sound>> kSounds{
+    {PickemGameTriggered,
+     {{Sound::kThemed, kPick, "lets_go_button"}, {Sound::kThemed, kPick, "pick_prizes_RESET"}}},
+    {WinningPickemOptionSelected, {{Sound::kThemed, kPick, "pick_prizes"}}},
+    {LosingPickemOptionSelected, {{Sound::kThemed, kPick, "trap_snap"}}},
+    {PickemLostTriggered, {{Sound::kThemed, kPick, "treasure_ending_sequence"}}},
+    {PickemFinishedDialogShown, {kCoinLoop}},
+    {FreeSpinPickReset, {{Sound::kThemed, "bonus_spins", "scatter_00reset"}}},
+    {FreeSpinPickChosen, {{Sound::kThemed, "bonus_spins", "scatter_02choose"}}},
+    {FreeSpinPickRevealed, {{Sound::kThemed, "bonus_spins", "scatter_01revealed"}}},
+    {FreeSpinBeginDialogShow, {{Sound::kOneShot, "scatter_pay_notification_event"}}},
+    {FreeSpinOutroShow,
+     {{Sound::kStopScatterMusic}, {Sound::kOneShot, "scatter_pay_rewards_event"}, kCoinLoop}},
+    {FreeSpinOutroHide,
+     {{Sound::kStop, "scatter_pay_coin_loop_event"}, {Sound::kStop, "scatter_pay_coin_event"}}},
+    {FreeSpinsOverlayClosed, {{Sound::kOneShot, "slots_shared_scatter_window_button_close_event"}}},
+    {FreeSpinsIntroOverlayClosed, {{Sound::kThemed, "bet_select", "05_go_button"}}},
+    {PickemGameClosed, {{Sound::kThemed, kPick, "close_button"}}},
+    {ScatterSymbolLand, {{Sound::kThemed, kScatter, "01_symbol_0{0}"}}},
+    {ScatterAllSymbolsLandShared, {{Sound::kOneShot, "slots_shared_scatter_bonus_win_alarm_event"}}},
+    {ScatterAllSymbolsLandUnique, {{Sound::kThemed, kScatter, "02b_more_spins_unique"}}},
+    {ScatterBonusStart, {{Sound::kThemed, kScatter, "02_intro"}}},
+    {BonusFreeSpinsSpin, {kScatterMusic}},
+    {BonusBeginDialogShow, {{Sound::kThemed, kScatter, "03_congrats_screen"}}},
+    {BonusEndDialogShow, {{Sound::kThemed, kScatter, "08_celebration_window"}}},
+    {BonusZandrelOverlayClosed, {{Sound::kThemed, kScatter, "04_button_start"}}},
+    {BonusZandrelStart, {{Sound::kThemed, kScatter, "02_intro"}}},
+    {BonusZandrelUnlockedMachine, {{Sound::kThemed, kScatter, "06_unlock_reel0{0}"}}},
+    {BonusZandrelBackgroundMusicStart, {kScatterMusic}},
+    {BonusZandrelMachineUnlockProgress, {{Sound::kThemed, kScatter, "05_progress_counter_0{0}"}}},
+    {BonusZandrelReelStopped, {{Sound::kThemed, "reel_stop"}}},
+    {BonusZandrelEndOverlayOpened, {{Sound::kThemed, kScatter, "08_celebration_window"}, kCoinLoop}},
+    {ProgressiveJackpotOutroOverlayShow, {kCoinLoop}},
+    {FreeSpinBonusRetrigger,
+     {{Sound::kStopScatterMusic}, {Sound::kOneShot, "scatter_pay_notification_event"}}},
+    {FreeSpinBonusIntroAnim, {{Sound::kThemed, kScatter, "02_stacks"}}},
+    {ProgressiveJackpotOutroOverlayHide, {{Sound::kThemed, "tkrn_mx_stingers", "c"}}},
+    {SymbolTriggeredJackpotWinAll, {{Sound::kThemed, kScatter, "04_all3_jackpot04"}}},
+    {SymbolTriggeredJackpotWinPic2, {{Sound::kThemed, kScatter, "05_pic2"}}},
+    {SymbolTriggeredJackpotWinPic3, {{Sound::kThemed, kScatter, "05_pic3"}}},
+    {SymbolTriggeredJackpotWinPic4, {{Sound::kThemed, kScatter, "05_pic4"}}},
+    {SymbolTriggeredJackpotRefill, {{Sound::kThemed, kScatter, "05_jackpot_refill"}}},
+    {SymbolTriggeredJackpotAwarded, {{Sound::kThemed, kScatter, "04_base_jackpot0{0}"}}}};
+
+// A dialog may name the sound of its own machine, which then takes the place of the shared one.
+constexpr SlotGameEventType kNameTheirSound[] = {FreeSpinBeginDialogShow, FreeSpinOutroShow,
+                                                 FreeSpinsOverlayClosed};
+
+// The jackpots that a bet may win, from the highest.
+constexpr const char* kJackpotSounds[] = {"jackpot_bet_change_qualify_03_grand_event",
+                                          "jackpot_bet_change_qualify_02_major_event",
+                                          "jackpot_bet_change_qualify_01_minor_event"};
+
+std::string TextOf(const SlotGameEvent::Parameters& parameters) {
+    return std::visit(
+        [](const auto& value) -> std::string {
+            using Value = std::decay_t<decltype(value)>;
+            if constexpr (std::is_same_v<Value, std::monostate>)
+                return {};
+            else
+                return ToText(value);
+        },
+        parameters);
+}
+
+void Play(const Sound& sound, const std::string& parameter) {
+    switch (sound.kind) {
+        case Sound::kThemed: PlayThemed(sound.id, Format(sound.suffix, parameter)); break;
+        case Sound::kOneShot: Audio().TriggerOneShot(sound.id); break;
+        case Sound::kLoop: Audio().TriggerLoopedSFX(sound.id); break;
+        case Sound::kStop: Audio().StopSound(sound.id); break;
+        case Sound::kMusic: Audio().TriggerThemedMusic(sound.id, Theme(), sound.suffix); break;
+        case Sound::kStopScatterMusic:
+            if (Audio().PrefsMusicEnabled()) Audio().StopSound(MusicId("Scatter"));
+            break;
+    }
+}
+
+}  // namespace
+
+void GameViewUIController::TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent) {
+    const SlotGameEventType type = slotGameEvent.SlotGameEventType;
+    std::string parameter = TextOf(slotGameEvent.Params);
+    if (type == JackpotSelectedBetIndex) {
+        const auto* tier = std::get_if<std::uint32_t>(&slotGameEvent.Params);
+        if (tier && *tier < std::size(kJackpotSounds)) Audio().TriggerOneShot(kJackpotSounds[*tier]);
+        return;
+    }
+    if (type == SymbolTriggeredJackpotAwarded)  // there are no more sounds
+        if (const auto* count = std::get_if<std::int32_t>(&slotGameEvent.Params))
+            parameter = ToText(std::min(*count, 3));
+
+    const auto sounds = kSounds.find(type);
+    if (sounds == kSounds.end()) return;
+    const bool hasOwnSound = !parameter.empty() && std::ranges::count(kNameTheirSound, type);
+    for (const Sound& sound : sounds->second) {
+        const bool isReplaced = hasOwnSound && sound.kind == Sound::kOneShot;
+        Play(isReplaced ? Sound{Sound::kThemed, kScatter, "{0}"} : sound, parameter);
+    }
+}
+
+}  // namespace Slots

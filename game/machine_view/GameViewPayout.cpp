@@ -1,0 +1,215 @@
+#include "game/bonuses/free_spins/FreeSpinBonusState.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/core/text/Format.h"
+#include "game/features/FeatureFactory.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/ResultsTextController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/startup/state/GameState.h"
+#include "game/wins/paylines/BasePaylineAudioController.h"
+#include "game/wins/paylines/PaylinesConfig.h"
+
+// What a spin has won: it is booked, sorted by its size, and counted where the player sees it.
+namespace Slots {
+
+// ---- How much it was ----
+
+std::int64_t GameViewUIController::PreviousReelsWin() const {
+    if (const auto* feature = GetPostSpinPayoutFeature(); feature && feature->IsProcessed())
+        return feature->Payout() + feature->DefaultPayout();
+    if (freeSpinBonusState) return GameUtils::Convert(freeSpinBonusState->LastReward);
+    return SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousCascadePaylineResult()
+                                         : SlotsEngineCurrentGamePreviousReelsResult();
+}
+
+std::int64_t GameViewUIController::PreviousTotalWin() const {
+    return freeSpinBonusState ? GameUtils::Convert(freeSpinBonusState->TotalReward)
+                              : SlotsEngineCurrentGamePreviousWin();
+}
+
+bool GameViewUIController::AllReelsMatch() const {
+    return freeSpinBonusState ? freeSpinBonusState->AllReelsMatch : SlotsEngineCurrentGameAllReelsMatch();
+}
+
+ReelsResultType GameViewUIController::GetReelsResultPayoutType(std::optional<std::int64_t> winAmount) const {
+    return ReelResultInfo::GetReelsResultPayoutType(winAmount ? *winAmount : PreviousReelsWin(),
+                                                    SlotsEngineCurrentGameGetTotalbetAmount());
+}
+ReelsResultType GameViewUIController::GetReelsResultType() const {
+    return ReelResultInfo::GetReelsResultType(PreviousReelsWin(), SlotsEngineCurrentGameGetTotalbetAmount(),
+                                              AllReelsMatch());
+}
+
+// The machine has one, or none.
+IPostSpinPayoutFeature* GameViewUIController::GetPostSpinPayoutFeature() const {
+    SlotGame* machine = SlotsEngineGetCurrentGame();
+    if (!machine) return nullptr;
+    for (IFeature* feature : machine->FeatureFactory().AvalibleFeatures())
+        if (auto* found = dynamic_cast<IPostSpinPayoutFeature*>(feature)) return found;
+    return nullptr;
+}
+
+// ---- Booking ----
+
+void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForTheoriticalWin, bool addCoins,
+                                               std::string_view) {
+    GameState& state = TheGameState();
+    if (addCoins) {
+        if (state.IsAutoSpinMode) state.AutoSpinCoinout += payout;
+        state.w->AddCoins(payout);
+        if (auto* coinsBar = GetCoinsBarController()) coinsBar->AddToPreviousPayout(payout);
+    }
+    if (!useForTheoriticalWin) return;
+    if (freeSpinBonusState) {
+        state.SessionFreeSpinCoinout += payout;
+        state.RoundFreeSpinCoinout += payout;
+    }
+    state.SessionCoinout += payout;
+    state.RoundCoinout += payout;
+}
+
+// Big wins are celebrated by a step of their own, which then has them paid out.
+void GameViewUIController::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
+    const std::int64_t payout = PreviousReelsWin();
+    if (!freeSpinBonus) IncreaseTotalPayout(payout, true, argAddWinningsToWallet);  // else its end books all
+    _cascadingAccumulatedWin += payout;
+    if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
+    CurrentReelsResultType = GetReelsResultPayoutType();
+
+    const auto& paylines = SlotsEngineGetCurrentGame()->Config()->PaylinesConfig();
+    const auto sounds = paylines ? paylines->PaylineAudioController() : nullptr;
+    if (sounds && !sounds->AllowBigWinSequence()) {
+        if (sounds->PlayPreDialogPaylineAudio(CurrentReelsResultType))
+            StartRoutine(PayoutCoinsAfterDelay(std::move(finished)));
+        else if (finished)
+            finished();
+        return;
+    }
+    if (CurrentReelsResultType == ReelsResultType::MediumWin)
+        return EventWin(StringerType::Medium, std::move(finished));
+    if (CurrentReelsResultType == ReelsResultType::SmallWin)
+        return EventWin(StringerType::Small, std::move(finished));
+    if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
+    if (finished) finished();
+}
+
+// ---- Showing ----
+
+void GameViewUIController::EventWin(StringerType stingerType, std::function<void()> finished) {
+    PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
+    StartRoutine(PayoutCoinsAfterDelay(std::move(finished)));
+}
+
+Engine::Routine GameViewUIController::PayoutCoinsAfterDelay(std::function<void()> finished) {
+    co_await Engine::EndOfFrame();
+    PayoutCoins([this, finished] {
+        CurrentReelsResultType = ReelsResultType::None;
+        if (finished) finished();
+    });
+}
+
+void GameViewUIController::PayoutCoins(std::function<void()> finished) {
+    const bool bonusFollows = bonusSequence != BonusSequence::Evaluating && HasBonus();
+    const auto* const feature = GetPostSpinPayoutFeature();
+    AnimateReelsPayout(PreviousReelsWin());
+    if (_isFreeSpinning && freeSpinBonusState && freeSpinBonusState->LastReward != 0) {
+        PayoutCoins(GameUtils::Convert(freeSpinBonusState->TotalReward), false);
+    } else if (SlotsEngineIsCascadingReels()) {
+        PayoutCoins(_cascadingAccumulatedWin, false);
+    } else if (feature && feature->IsProcessed()) {
+        _bottomBarController->LastWinController->UpdateLastWin(feature->DefaultPayout());
+        _bottomBarController->LastWinController->IncrementTotalWin(feature->Payout());
+    } else if (const MachineState* machine = TheGameState().CurrentMachineState()) {
+        PayoutCoins(machine->LastWin, true);
+    }
+    HasCascadingReelResult = SlotsEngineIsCascadingReels();
+
+    CurrentReelsResultType = ReelsResultType::None;
+    if (!freeSpinBonus) {
+        if (bonusFollows) return GetCoinsBarController()->AnimateCoinsWithPayout(std::move(finished));
+        GetCoinsBarController()->AnimateCoinsWithPayout();
+    }
+    if (finished) finished();
+}
+
+void GameViewUIController::PayoutCoins(std::int64_t payout, bool startAtZero) {
+    if (!_bottomBarController) return;
+    if (startAtZero)
+        _bottomBarController->LastWinController->CountLastWin(payout);
+    else
+        _bottomBarController->LastWinController->CountTotalWin(payout);
+}
+
+void GameViewUIController::AnimateReelsPayout(std::int64_t payout) {
+    if (ResultsText) ResultsText->ShowSpinResultsText(Format("+{0:n0}", payout));
+}
+
+void GameViewUIController::StartResetWinPanel() { StartRoutine(ResetWinPanelAfterDelay()); }
+Engine::Routine GameViewUIController::ResetWinPanelAfterDelay() {
+    co_await Engine::Seconds(ResetWinDelay);
+    _bottomBarController->LastWinController->UpdateLastWin(0);
+}
+
+// ---- Cascades: each step waits until the last one is both paid and shown ----
+
+void GameViewUIController::PaylineManager_CascadingStarted() {
+    _cascadingAccumulatedWin = 0;
+    if (!TheGameState().IsAutoSpinMode) _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
+}
+
+void GameViewUIController::PaylineManager_CascadeStarted() { StartThemeMusic(); }
+
+void GameViewUIController::PaylineManager_CascadePayout() {
+    const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController().TriggeredBonuses();
+    HandlePayout(
+        [this] {
+            _cascadePayoutFinished = true;
+            ResumeCascadeUI();
+        },
+        bonuses.empty());
+}
+
+void GameViewUIController::PaylineManager_CascadeWinCycleStarted() {
+    StartThemeMusic();
+    _bottomBarController->SetSpinButtonEnabled(!TheGameState().IsAutoSpinMode);
+}
+
+void GameViewUIController::PaylineManager_CascadeWinCycleEnded() {
+    _bottomBarController->SetSpinButtonEnabled(false);
+    _cascadePaylinesFinished = true;
+    ResumeCascadeUI();
+}
+
+void GameViewUIController::ResumeCascadeUI() {
+    if (!_cascadePayoutFinished || !_cascadePaylinesFinished) return;
+    _cascadePayoutFinished = _cascadePaylinesFinished = false;
+    HandleCascadingReels(_cascadingFreeSpinFinished);
+}
+
+void GameViewUIController::HandleCascadingReels(std::function<void()> finished) {
+    SlotsEngineIsCascadingPaylineControllerResume();
+    if (!std::exchange(HasCascadingReelResult, false)) {
+        if (finished) finished();
+        return;
+    }
+    _cascadingFreeSpinFinished = std::move(finished);
+    if (SlotsEngineIsPaused() && bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
+}
+
+void GameViewUIController::PaylineManager_CascadingEnded() {
+    if (!TheGameState().IsAutoSpinMode) {
+        _bottomBarController->SetSpinButtonEnabled(false);
+        _bottomBarController->SetSpinButtonState(SpinButtonState::Normal);
+    }
+    HasCascadingReelResult = false;
+    if (const auto finished = std::exchange(_cascadingFreeSpinFinished, nullptr)) finished();
+    _cascadingAccumulatedWin = 0;
+}
+
+}  // namespace Slots

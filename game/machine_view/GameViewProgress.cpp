@@ -1,0 +1,131 @@
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsSpinServiceGamesparks.h"
+#include "game/backend/SpinResultEnvelope.h"
+#include "game/core/text/Parse.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/LevelInfo.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/machine_view/XPBarController.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/retention/VavurController.h"
+#include "game/retention/VavurEngine.h"
+#include "game/slot/NetworkController.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// What a machine does for the player's progress: experience, levels and the vault.
+namespace Slots {
+
+// Of the experience bar, for bets that don't have their own.
+static constexpr Engine::Color kDefaultColor{0, 58, 137};
+
+// ---- The last reply ----
+
+std::shared_ptr<SpinResultEnvelope> GameViewUIController::LastReply() const {
+    return slotsSpinServiceGamesparks ? slotsSpinServiceGamesparks->ResponseEnvelope() : nullptr;
+}
+
+std::shared_ptr<LevelInfo> GameViewUIController::GetLevelInfo() const {
+    const auto reply = LastReply();
+    return reply && reply->ExperienceInfo ? reply->ExperienceInfo->levelUpInfo : nullptr;
+}
+
+std::int64_t GameViewUIController::XPFromSpin() const {
+    const auto reply = LastReply();
+    return reply && reply->ExperienceInfo ? reply->ExperienceInfo->xpFromSpin : 0;
+}
+
+bool GameViewUIController::LevelingUp() const {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player && TheGameState().Level() < player->Level;
+}
+
+// ---- Experience ----
+
+void GameViewUIController::InitializeLevelExperienceUIController() {
+    XPBarControllerProtocol = std::make_shared<Slots::XPControllerProtocol>();
+    if (const auto& bar = _topBarController->XPBarController)
+        bar->XPBarControllerProtocol = XPBarControllerProtocol;
+    SlotGod::Instance()->NetworkController().SpinMessageReceived.Add(
+        this, &GameViewUIController::LevelExperienceSpinResponseReceived);
+    SlotsEngineGetCurrentGame()->BetIndexChanged.Add(this, &GameViewUIController::BetChanged);
+}
+
+void GameViewUIController::LevelExperienceSpinResponseReceived(std::shared_ptr<SpinModel::SpinResult>) {
+    EarnSpinXP();
+}
+
+void GameViewUIController::EarnSpinXP() {
+    const auto& bar = _topBarController->XPBarController;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (!bar || !bar->IsActiveAndEnabled() || !player) return;
+    const float earned = GameState::PercentToNextLevel(player->Xp, TheGameState().XPForCurrentLevel());
+    bar->AnimateXPBarFromSpin(LevelingUp() ? 1 : earned, SlotsEngineCurrentGameIsBettingMax() ? 2 : 1);
+}
+
+void GameViewUIController::BetChanged(std::int32_t betIndex) {
+    const BetTier* tier = TheGameState().GetBetTier(betIndex);
+    const auto& bar = _topBarController->XPBarController;
+    if (!tier || !bar) return;
+    Engine::Color color;
+    GameUtils::ParseColor(tier->boostColor, color, kDefaultColor);
+    bar->UpdateColor(color);
+}
+
+void GameViewUIController::LogLevelUp() {
+    const auto level = GetLevelInfo();
+    if (!level) return;
+    const auto highestBet = std::int32_t(TheGameState().BetAmounts.size()) - 1;
+    AnalyticsDispatcher::Dispatch(
+        AnalyticsDispatcher::CreateBasicEvent("levelUp")
+            .AddParameter("coinsEarned", level->coinsEarned)
+            .AddParameter("maxBetIncreased", level->maxBetIncreased ? highestBet : -1)
+            .AddParameter("machineUnlocked", "None")
+            .AddParameter("keysEarned", level->keysEarned));
+}
+
+void GameViewUIController::LogKeyCollect() {
+    const auto level = GetLevelInfo();
+    if (level && level->keysEarned > 0)
+        AnalyticsDispatcher::Dispatch(
+            AnalyticsDispatcher::CreateBasicEvent("keyCollect").AddParameter("earnedReason", "Level Up"));
+}
+
+// ---- The vault: it tells once that it is there, and once that it is full ----
+
+bool GameViewUIController::ShowVavurNotification() {
+    GameState& state = TheGameState();
+    if (FTUEManager::Instance().Enabled || !std::exchange(state.FirstVavurNotification, false)) return false;
+    if (state.VavurEngine && state.VavurEngine->IsFull()) state.FirstVavurFullNotification = false;
+    const auto& notification = _topBarController->VavurNotification;
+    if (notification) notification->Show();
+    return notification;
+}
+
+void GameViewUIController::UpdateSpinRelatedCurrency() {
+    if (const auto& vault = _topBarController->VavurController)
+        vault->Feed(SlotsEngineCurrentGameGetTotalbetAmount());
+    GameState& state = TheGameState();
+    if (!state.VavurEngine || !state.VavurEngine->IsFull() ||
+        !std::exchange(state.FirstVavurFullNotification, false))
+        return;
+    if (const auto& notification = _topBarController->VavurNotification) notification->Show();
+}
+
+// ---- Small things ----
+
+Engine::Routine GameViewUIController::SetCoinParticleStartArea() {
+    co_await Engine::EndOfFrame();  // the bars lie where they stay
+    _topBarController->UpdateCoinParticleStartTransform(_bottomBarController->LastWinController->Host());
+}
+
+void GameViewUIController::MathModelChanged(std::shared_ptr<SpinModel::MathModel> model) {
+    if (!model) Overlays::ShowSpinFailedErrorPrompt();
+}
+
+}  // namespace Slots

@@ -1,0 +1,232 @@
+#include "game/backend/SlotsGSMachineState.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SpinResultEnvelope.h"
+#include "game/core/data/DataTable.h"
+#include "game/core/data/VariableIds.h"
+#include "game/core/text/Parse.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsCentralMessageDispatch.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/UIAction.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/post_spin/PostSpinProcessor.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "game/startup/state/GameConfigs.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/widgets/ButtonDisableHandler.h"
+#include "game/wins/jackpots/ProgressiveRecords.h"
+
+// From the press to the result, and on to the next spin.
+namespace Slots {
+
+using PaylineAnimationType = PaylineManager::PaylineAnimationType;
+
+// ---- The start ----
+
+// The beginner was led to this very button.
+void GameViewUIController::FinishTutorial() {
+    _bottomBarController->EnableFtueObjects(false);
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("Spin", "Spin", "TapSpin", "1"));
+    FTUEManager::Instance().NextFTUEPayload();
+    FTUEManager::Instance().FinishFTUE();
+}
+
+void GameViewUIController::StartSpin() {
+    if (FTUEManager::Instance().FunnelSpinButton()) FinishTutorial();
+    spinTriggeredBonus = false;
+    SlotsCentralMessageDispatch::Instance()->DispatchIntention(SlotsCentralMessageDispatch::UI_START_SPIN);
+}
+
+void GameViewUIController::SpinMaxButtonPressed() {
+    _bottomBarController->SetMaxBet();
+    spinState = SpinState::Max;
+    StartSpin();
+}
+
+bool GameViewUIController::StartSpinAction() {
+    if (!SlotsEngineGetCurrentGame()) return false;
+    SendTo(_startSpinEventIdentifier);
+    CurrentReelsResultType = ReelsResultType::None;
+    TheGameState().SpinBonusResult = "none";
+    if (!CanSpin()) {
+        SpinStartFailEvaluateReasonAndDisplay();
+        return false;
+    }
+    if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
+
+    stoppedReels = false;
+    _bottomBarController->EnableBetUI(false);
+    const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
+    GameState& state = TheGameState();
+    state.SessionBet += bet;
+    state.RoundBet += bet;
+    state.w->RemoveCoins(bet);
+    _topBarController->UpdateCoinsText();
+    UpdateSpinRelatedCurrency();
+    StartSpinAudio();
+    if (std::exchange(state.RoundIncrement, false)) state.ResetRoundValues();
+
+    SetAllButtonStates(false);
+    StartResetWinPanel();
+    AutoSpinAudioEventOnFirstSpin();
+    StartThemeMusic();
+    ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+    state.SaveState(false, false);
+    return true;
+}
+
+// Everybody may look up whether the last wish to spin could be paid.
+bool GameViewUIController::CanSpin() const {
+    const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
+    SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
+    return canSpin;
+}
+
+void GameViewUIController::SpinStartFailEvaluateReasonAndDisplay() {
+    if (TheGameState().IsAutoSpinMode) SetAutoSpin(false);
+    SetAllButtonStates(true);
+    _bottomBarController->SetSpinButtonState(SpinButtonState::Normal);
+    _bottomBarController->EnableBetUI(true);
+    spinState = SpinState::None;
+
+    auto* const hub = SlotsCentralMessageDispatch::Instance();
+    const GSPromptConfig* prompts = TheGameState().GetGSPromptConfig();
+    if (prompts && prompts->showInsufficientFundsPrompt)
+        hub->DispatchUIAsk(SlotsCentralMessageDispatch::EVENT_INSUFFICIENT_FUNDS);
+    else
+        hub->DispatchUIAsk(SlotsCentralMessageDispatch::EVENT_STORE, UIAction::InsufficientCoins);
+}
+
+void GameViewUIController::NotifyUserInsufficientFunds() { Overlays::ShowInsufficientFundsPrompt(); }
+
+bool GameViewUIController::RequestActualSpinFromProvider() {
+    const auto failed = Tied(this, [this](std::exception_ptr error) { SpinRequestFailed(error); });
+    const bool isSent = TheGameState().DebugState.ForceFailedSpinRequest
+                            ? SlotsEngineRequestFailedSpin(failed)
+                            : SlotsEngineRequestSpin(failed);
+    if (isSent) spinState = SpinState::Spinning;
+    return isSent;
+}
+
+// Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.
+void GameViewUIController::SpinRequestFailed(std::exception_ptr) {
+    if (TheGameState().IsAutoSpinMode) SetAutoSpin(false);
+    Overlays::ShowSpinFailedErrorPrompt();
+}
+
+void GameViewUIController::ReelsReadyToStop() {
+    if (_isFreeSpinning) return;
+    _bottomBarController->SetSpinButtonState(TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin
+                                                                           : SpinButtonState::Stop);
+    _bottomBarController->SetSpinButtonEnabled(true);
+}
+
+// ---- The result ----
+
+void GameViewUIController::SlotGameStateChanged(SlotGame::SlotStates state) {
+    if (state == SlotGame::SlotStates::Evaluating) SpinFinished();
+}
+
+// The reply to older spins names a jackpot, and the machine's state has its coins. The grand one is not
+// known.
+static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::SpinResult& result) {
+    if (!result.JackpotResult) return nullptr;
+    auto jackpot = std::make_shared<SpinResultProgressiveJackpot>();
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const auto machine = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr;
+    if (!machine) return jackpot;
+    jackpot->TierName = result.JackpotResult->Key.value_or("");
+    const std::string* coins = jackpot->TierName == "Major"   ? &machine->Major_coin
+                               : jackpot->TierName == "Minor" ? &machine->Minor_coin
+                                                              : nullptr;
+    if (coins) jackpot->Reward = ParseNumber<std::uint64_t>(*coins).value_or(0);
+    return jackpot;
+}
+
+// Once for each spin: a cascade or a bonus takes the machine through this state again.
+void GameViewUIController::SpinFinished() {
+    if (std::exchange(_spinProcessingStarted, true)) return;
+    bonusSequence = BonusSequence::None;
+    GameState& state = TheGameState();
+    state.AddSpinRecord(SlotsEngineMachineName(), SlotsEngineGetInitialReelStops());
+
+    if (const auto reply = LastReply()) {
+        progressiveJackpot = reply->JackpotBonus ? reply->JackpotBonus : JackpotOf(*reply->SpinResult);
+        state.SetLevelAndXP(reply->Player->Level, reply->Player->Xp);
+    }
+    state.SaveState(false, false);
+    UpdateAutoSpinStatsIfApplicable();
+    _postSpinProcessor->TriggerPostSpinProcess(Tied(this, [this] { HandleAnalyticsAfterSpin(); }));
+    ProcessSpinEvents();
+}
+
+void GameViewUIController::UpdateAutoSpinStatsIfApplicable() {
+    GameState& state = TheGameState();
+    if (!state.IsAutoSpinMode) return;
+    state.AutoSpinCoinin += SlotsEngineCurrentGameGetTotalbetAmount();
+    state.AutoSpinNumber += 1;
+    state.AutoSpinXPRewarded += XPFromSpin();
+}
+
+// ---- Auto-spin ----
+
+void GameViewUIController::SetAutoSpin(bool isAutoSpin) {
+    GameState& state = TheGameState();
+    state.IsAutoSpinMode = isAutoSpin;
+    spinState = isAutoSpin ? SpinState::AutoSpin : SpinState::Spinning;
+    SlotsEngineLoopPaylines(!isAutoSpin);
+    if (isAutoSpin) _preAutoSpinAnimType = SlotsEnginePaylineAnimationType();
+    state.SetFastPaylineAnimations(isAutoSpin);
+    SlotsEngineSetPaylineAnimationType(freeSpinBonus ? PaylineAnimationType::FreeSpins
+                                       : isAutoSpin  ? PaylineAnimationType::AutoSpin
+                                                     : _preAutoSpinAnimType);
+}
+
+void GameViewUIController::PostAutoSpinProcess() {
+    spinState = SpinState::AutoSpin;
+    WaitForNextRoutine.Stop();
+    WaitForNextRoutine = StartRoutine(
+        WaitForNextSpin(SlotsEngineGetCurrentGame()->Config()->TimeTowaitAfterAutoSpinResolves()));
+}
+
+// The time counts from the beginning: what the wins have taken of it does not come on top.
+Engine::Routine GameViewUIController::WaitForNextSpin(float waitTime) {
+    const double end = Engine::Time().game + double(waitTime);
+    while (SlotsEngineCurrentGameState() != SlotGame::SlotStates::Idle) co_await Engine::NextFrame();
+    while (PauseAutoSpin) co_await Engine::NextFrame();
+    while (Engine::Time().game < end) co_await Engine::NextFrame();
+    if (TheGameState().IsAutoSpinMode) StartSpin();
+}
+
+// ---- The player's turn ----
+
+void GameViewUIController::ReleaseControlFromSpinning() {
+    if (!TheGameState().IsAutoSpinMode) {
+        SetAllButtonStates(true);
+        _bottomBarController->EnableBetUI(true);
+        FadeThemeMusic();
+    } else {
+        const auto& result = SlotsEngineGetCurrentGame()->CurrentSpinResult();
+        if (result && result->TotalPayout == 0) FadeThemeMusic();
+    }
+    _bottomBarController->RefreshRuror();
+    spinState = SpinState::None;
+}
+
+void GameViewUIController::SetAllButtonStates(bool enabled) {
+    SetButtonStatesAction(enabled);
+    _bottomBarController->UpdateBetUI();
+    if (DebugButton) DebugButton->SetButtonEnabled(enabled);
+    if (CollectionButtonDisable && CollectionButtonDisable->Host().IsActiveInHierarchy())
+        CollectionButtonDisable->SetButtonEnabled(enabled);
+    _bottomBarController->SetSpinButtonEnabled(enabled);
+    if (const auto& button = _bottomBarController->SpinMaxButton) button->SetInteractable(enabled);
+    _topBarController->EnableAllButtons(enabled);
+}
+
+}  // namespace Slots

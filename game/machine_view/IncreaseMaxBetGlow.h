@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class SimpleBounce;
+
+// Invites to a higher bet, again and again.
+class IncreaseMaxBetGlow : public Engine::Component {
+public:
+    void OnEnabled() override { StartRoutine(Bounce()); }
+
+private:
+    Engine::Routine Bounce();
+
+    Engine::Ref<SimpleBounce> GlowBounce;
+    AUTHORED(IncreaseMaxBetGlow, GlowBounce)
+};
+
+}  // namespace Slots

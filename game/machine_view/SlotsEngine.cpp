@@ -1,0 +1,126 @@
+#include "game/machine_view/SlotsEngine.h"
+
+#include "game/core/numbers/Numbers.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/NetworkController.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotGod.h"
+#include "game/slot/SpinController.h"
+#include "game/slot/anticipation/AnticipationManager.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "game/startup/state/GameState.h"
+#include "game/wins/paylines/PaylineControllerCascade.h"
+
+namespace Slots {
+
+SlotGame* SlotsEngineGetCurrentGame() {
+    return SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;
+}
+static SlotGame* Machine() { return SlotsEngineGetCurrentGame(); }
+
+std::string SlotsEngineMachineName() { return Machine() ? Machine()->MachineName() : ""; }
+
+// ---- The bet ----
+
+void SlotsEngineCurrentGameSetBetIndex(std::int32_t betIndex) {
+    if (Machine()) Machine()->SetBetIndex(betIndex);
+}
+std::int32_t SlotsEngineCurrentGameGetBetIndex() { return Machine() ? Machine()->BetIndex() : 0; }
+std::int64_t SlotsEngineCurrentGameGetTotalbetAmount() {
+    return TheGameState().SlotsEngineGetTotalBetAmount();
+}
+std::int64_t SlotsEngineCurrentGameGetMinBetAmount() { return TheGameState().SlotsEngineGetMinBetAmount(); }
+bool SlotsEngineCurrentGameIsBettingMax() { return !Machine() || Machine()->IsBettingMax(); }
+bool SlotsEngineCurrentGameIsBettingMin() { return !Machine() || Machine()->IsBettingMin(); }
+
+// ---- Spinning ----
+
+bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc) {
+    return Machine() &&
+           SlotGod::Instance()->NetworkController().RequestSpin(Machine(), std::move(pOnActionFunc));
+}
+bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc) {
+    return Machine() &&
+           SlotGod::Instance()->NetworkController().RequestFailedSpin(*Machine(), std::move(pOnActionFunc));
+}
+void SlotsEngineStopReels() {
+    if (Machine()) Machine()->SpinController().StopReels();
+}
+
+static AnticipationManager* Anticipation() {
+    return Machine() ? Machine()->AnticipationManager().Get() : nullptr;
+}
+bool SlotsEngineIsAnticipationActive() { return Anticipation() && Anticipation()->IsAnticipationActive(); }
+void SlotsEngineInterruptAnticipation() {
+    if (Anticipation()) Anticipation()->InterruptAnticipation();
+}
+
+SlotGame::SlotStates SlotsEngineCurrentGameState() {
+    return Machine() ? Machine()->CurrentState() : SlotGame::SlotStates::Idle;
+}
+std::vector<std::optional<int>> SlotsEngineGetInitialReelStops() {
+    const auto result = Machine() ? Machine()->CurrentSpinResult() : nullptr;
+    return result && result->InitialReelStops ? *result->InitialReelStops : std::vector<std::optional<int>>();
+}
+
+bool SlotsEngineIsPaused() { return Machine() && Machine()->IsPaused(); }
+void SlotsEngineResume() {
+    if (Machine()) Machine()->Resume();
+}
+
+// ---- What the last spin has paid ----
+
+std::int64_t SlotsEngineCurrentGamePreviousWin() {
+    return Machine() ? GameUtils::Convert(Machine()->PreviousWin()) : 0;
+}
+std::int64_t SlotsEngineCurrentGamePreviousCascadePaylineResult() {
+    return Machine() ? GameUtils::Convert(Machine()->PreviousCascadePaylineResult()) : 0;
+}
+std::int64_t SlotsEngineCurrentGamePreviousReelsResult() {
+    return Machine()
+               ? GameUtils::Convert(Machine()->PreviousPaylineResult() + Machine()->PreviousScatterResult() +
+                                    Machine()->PreviousFeatureResult())
+               : 0;
+}
+bool SlotsEngineCurrentGameAllReelsMatch() {
+    return Machine() && Machine()->ReelManager() && Machine()->ReelManager()->AllReelsMatch();
+}
+
+// ---- How it shows its wins ----
+
+static PaylineManager* Wins() { return TheGameState().SlotsEnginePaylineManager(); }
+
+void SlotsEngineStopPaylineCycle() {
+    if (Wins()) Wins()->StopPaylineCycle();
+}
+void SlotsEngineLoopPaylines(bool loop) {
+    if (Wins()) Wins()->LoopPaylines = loop;
+}
+PaylineManager::PaylineAnimationType SlotsEnginePaylineAnimationType() {
+    return Wins() ? Wins()->PaylineAnimType() : PaylineManager::PaylineAnimationType::Normal;
+}
+void SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType paylineType) {
+    if (Wins()) Wins()->SetPaylineAnimType(paylineType);
+}
+bool SlotsEngineIsCascadingReels() {
+    return Machine() && Machine()->Config() && Machine()->Config()->CascadingReelWindowConfig();
+}
+void SlotsEngineIsCascadingPaylineControllerResume() {
+    auto* cascade = Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController()) : nullptr;
+    if (cascade) cascade->Resume();
+}
+
+// ---- Bonuses ----
+
+IBonus* SlotsEngineCurrentGameNextOrActiveBonus() {
+    return Machine() ? Machine()->BonusController().NextOrActiveBonus() : nullptr;
+}
+void SlotsEngineResumeLastPausedBonus() {
+    if (Machine()) Machine()->BonusController().ResumeLastPausedBonus();
+}
+int SlotsEnginePausedStackCount() {
+    return Machine() ? int(Machine()->BonusController().PausedStack().size()) : 0;
+}
+
+}  // namespace Slots

@@ -1,0 +1,119 @@
+#include "game/machine_view/SpinButtonController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/core/Errors.h"
+#include "game/core/data/DataTable.h"
+#include "game/core/data/VariableIds.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsCentralMessageDispatch.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/widgets/AdvancedButton.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(SpinButtonController, Component);
+using enum SpinButtonState;
+
+static GameViewUIController& View() { return *GameViewUIController::Instance(); }
+
+void SpinButtonController::OnStarted() {
+    _spinButton->OnClick().Add(this, &SpinButtonController::Clicked);
+    _spinButton->OnLongButtonPressedEvent().Add(this, &SpinButtonController::LongPressed);
+    const auto showPressed = [this](bool isPressed) {
+        return [this, isPressed] { _spinButtonAnimator->SetBool("Pressed", isPressed); };
+    };
+    _spinButton->OnButtonDown().Add(this, showPressed(true));
+    _spinButton->OnButtonUp().Add(this, showPressed(false));
+}
+
+void SpinButtonController::SetButtonState(SpinButtonState spinButtonState) {
+    static constexpr const char* triggers[] = {nullptr,       "Spin Button", "Auto Spin Button",
+                                               "Stop Button", "Skip Button", "Free Spin Button"};
+    const auto state = std::size_t(spinButtonState);
+    if (state == 0 || state >= std::size(triggers)) throw ArgumentError("spinButtonState");
+    if (std::exchange(_currentState, spinButtonState) == spinButtonState) return;
+    for (const char* trigger : triggers)
+        if (trigger) _spinButtonAnimator->ResetTrigger(trigger);
+    _spinButtonAnimator->SetTrigger(triggers[state]);
+    if (spinButtonState == AutoSpin) _spinButtonAnimator->SetBool("Pressed", false);
+}
+
+void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
+    _spinButton->SetInteractable(enabled);
+    _spinButtonAnimator->SetBool("Enabled", enabled);
+}
+
+void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
+    _overrideAction = std::move(overrideAction);
+}
+
+// ---- Presses ----
+
+void SpinButtonController::Clicked() {
+    if (const auto action = _overrideAction) return action();
+    switch (_currentState) {
+        case Normal: return View().StartSpin();
+        case AutoSpin: return EndAutoSpin();
+        case Stop:
+        case FreeSpin: return RequestStop();
+        case Skip:
+            if (auto* wins = TheGameState().SlotsEnginePaylineManager()) wins->Skip();
+            return;
+        case None: return;
+    }
+}
+
+void SpinButtonController::LongPressed() {
+    if (_currentState != Normal || _overrideAction) return;
+    const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
+    SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
+    if (TheGameState().IsAutoSpinMode || !canSpin) return;
+    View().firstAutoSpin = true;
+    View().SetAutoSpin(true);
+    TheGameState().ClearAutoSpinVariables();
+    SetButtonState(AutoSpin);
+    View().StartSpin();
+}
+
+void SpinButtonController::EndAutoSpin() {
+    View().StopWaitingForNextSpin();
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    View().SetAutoSpin(false);
+    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    if (machine && machine->IsSpinning()) return RequestStop();
+    if (View().HasCascadingReelResult) return SetButtonState(Skip);
+    View().ReleaseControlFromSpinning();
+    SetButtonState(Normal);
+}
+
+// ---- Stopping the reels: it has to be asked for, as a spin has to ----
+
+void SpinButtonController::RequestStop() {
+    using Hub = SlotsCentralMessageDispatch;
+    Hub::Instance()->DispatchIntentionWithExplicitEventAction(
+        Hub::UI_STOP_SPIN, Hub::EVENT_STOP_SPIN_APPROVED, [this](const std::string& approval) {
+            if (approval == Hub::EVENT_STOP_SPIN_APPROVED && !SlotsEngineIsAnticipationActive()) StopReels();
+        });
+}
+
+void SpinButtonController::StopReels() {
+    SlotsEngineInterruptAnticipation();
+    AudioManager::Instance()->StopSound("regular_extended_reel_event");
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    SlotsEngineStopReels();
+
+    FreeSpinBonus* freeSpins = View().IsFreeSpinning() ? View().FreeSpinBonus() : nullptr;
+    if (!freeSpins) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(Normal);
+    const FreeSpinStates state = freeSpins->CurrentState();
+    if (state == FreeSpinStates::RewardPaylines || state == FreeSpinStates::EvaluatingFinished)
+        freeSpins->ForceNextSpin();
+    else
+        SetSpinButtonEnabled(false);
+}
+
+}  // namespace Slots

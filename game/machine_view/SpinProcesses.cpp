@@ -1,0 +1,147 @@
+#include "game/machine_view/SpinProcesses.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/events/GSLeagueUtils.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LevelInfo.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/SpinSpeedCycleButtonGroup.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/machine_view/XPBarController.h"
+#include "game/retention/rewards/RealWorldRewards.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/social/leagues/LeagueRecords.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(ReelResultProcess, Component);
+DESCRIBED(CascadingReelProcess, Component);
+DESCRIBED(BonusSpinProcess, Component);
+DESCRIBED(LevelUpSpinProcess, Component);
+DESCRIBED(AutoSpinPauseProcess, Component);
+DESCRIBED(AutoSpinResumeProcess, Component);
+DESCRIBED(RUrorFTUETriggerSpinProcess, Component);
+
+static GameViewUIController* View() { return GameViewUIController::Instance(); }
+
+// ---- What the spin has won ----
+
+// It is first asked before a bonus starts, so it looks at those that wait, too: their end pays this win.
+bool ReelResultProcess::ShouldExecute() const {
+    return View() && View()->PreviousReelsWin() > 0 && !View()->SpinTriggeredBonus();
+}
+void ReelResultProcess::Execute() {
+    SlotsEngineGetCurrentGame()->BonusReady = false;
+    if (View()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
+    View()->HandlePayout(Tied(this, [this] {
+        if (View()) View()->HasCascadingReelResult = false;
+        ExecutionCompleted(this);
+    }));
+}
+
+bool CascadingReelProcess::ShouldExecute() const { return View() && SlotsEngineIsCascadingReels(); }
+void CascadingReelProcess::Execute() {
+    SlotsEngineGetCurrentGame()->BonusReady = false;
+    View()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
+}
+
+// ---- Its bonus ----
+
+bool BonusSpinProcess::ShouldExecute() const { return View() && View()->HasBonus(); }
+void BonusSpinProcess::Execute() {
+    SlotGame& machine = *SlotsEngineGetCurrentGame();
+    machine.BonusReady = true;
+    machine.ChangeState(SlotGame::SlotStates::PreBonus);
+    if (View()->bonusSequence == BonusSequence::Evaluating) return View()->FinishUpdatingBonus({});
+    if (View()->bonusSequence == BonusSequence::Finished) return;
+    View()->logSpinBeforeBonus = true;
+    View()->StartBonus({});
+}
+
+// ---- A new level ----
+
+static void TakeLeagueTimes(const LeagueEndInfoContainer* league) {
+    const auto status = league && league->LeagueEndInfo ? league->LeagueEndInfo->LeagueStatus : nullptr;
+    if (!status) return;
+    TheGameState().LeagueStartTime = status->LeagueStartDateTime();
+    TheGameState().LeagueEndTime = status->LeagueEndDateTime();
+}
+
+bool LevelUpSpinProcess::ShouldExecute() const {
+    return View() && TheGameState().PreviousLevel < TheGameState().Level();
+}
+
+void LevelUpSpinProcess::Execute() {
+    GameState& state = TheGameState();
+    state.LevelIncrement = true;
+    SlotsEngineGetCurrentGame()->BonusReady = false;
+    View()->BottomBarController()->SetSpinButtonEnabled(false);
+    if (auto* bar = View()->TopBarController()->XPBarController.Get()) {
+        bar->UpdateLevelText(state.Level());
+        bar->StopAnimating();
+        bar->UpdateXPBar(state.PercentToNextLevel());
+    }
+    const auto level = View()->GetLevelInfo();
+    if (!level) return ExecutionCompleted(this);
+
+    View()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");  // they fly when it has closed
+    state.SetMachineConfig();                                                  // higher bets may be open now
+    View()->PauseThemeMusic();
+    const auto leagues = LeaguesSettings::Instance();
+    if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();
+    GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {
+        TakeLeagueTimes(league.get());
+        ShowPrompt();
+    }));
+}
+
+void LevelUpSpinProcess::ShowPrompt() {
+    Overlays::ShowLevelUpPrompt(TheGameState().Level(), View()->GetLevelInfo(),
+                                Tied(this, [this] { Finish(); }));
+}
+
+void LevelUpSpinProcess::Finish() {
+    if (View()) {
+        View()->BottomBarController()->SetSpinButtonEnabled(true);
+        View()->TopBarController()->AnimateCoins();
+        View()->TopBarController()->UpdateKeysText();
+    }
+    auto* speeds = _levelUpRetrievalIdentifier
+                       ? _levelUpRetrievalIdentifier->RetrieveObject<SpinSpeedCycleButtonGroup>()
+                       : nullptr;
+    if (speeds) speeds->CheckForUnlocks();
+    ExecutionCompleted(this);
+}
+
+// ---- Auto-spin ----
+
+bool AutoSpinPauseProcess::ShouldExecute() const { return View() && TheGameState().IsAutoSpinMode; }
+void AutoSpinPauseProcess::Execute() { View()->PauseAutoSpin = true; }
+
+void AutoSpinResumeProcess::Execute() {
+    if (!View()) return;
+    View()->PauseAutoSpin = false;
+    if (View()->PreviousReelsWin() <= 0 && !View()->IsFreeSpinning()) View()->StartResetWinPanel();
+}
+
+// ---- Real-world rewards ----
+
+bool RUrorFTUETriggerSpinProcess::ShouldExecute() const {
+    const auto& progress = RealWorldRewardUtils::CurrentProgress;
+    return View() && progress &&
+           ((progress->meterLevel == 1 && progress->spins == 0) || RealWorldRewardUtils::NeedToAcceptTerms);
+}
+void RUrorFTUETriggerSpinProcess::Execute() {
+    View()->BottomBarController()->SetSpinButtonEnabled(false);
+    Overlays::ShowRealWorldRewardsFTUEInfo(Tied(this, [this] {
+        if (View()) View()->BottomBarController()->SetSpinButtonEnabled(true);
+        ExecutionCompleted(this);
+    }));
+}
+
+}  // namespace Slots

@@ -16,6 +16,20 @@ static float ReachAtBend(Vector from, Vector bend, Vector to, float width) {
     return width / 2 * std::min(tangent, 1.f);
 }
 
+// Leaves only what lies before a bend, or behind it: where two pieces met, a glow would shine twice.
+static void CutAtBend(Painter& piece, const Matrix& toPixels, Vector from, Vector bend, Vector to,
+                      bool isBefore) {
+    const Vector a = bend - from, b = to - bend;
+    if (a.Length() <= 0 || b.Length() <= 0) return;
+    const Vector way = a * (1 / a.Length()) + b * (1 / b.Length());
+    const float length = way.Length();
+    if (length < 0.01f) return;  // it turns back
+    const Vector along = way * (1 / length);
+    constexpr float kFar = 10000;
+    piece.area.toWorld = toPixels * Matrix{along.x, along.y, -along.y, along.x, bend.x, bend.y};
+    piece.Mask({isBefore ? -kFar : 0, -kFar}, {isBefore ? 0 : kFar, kFar});
+}
+
 void LineRenderer::Render(const Painter& painter) {
     const auto replacement = SharedMaterial() ? SharedMaterial()->GetTexture("_MainTex") : nullptr;
     const Picture* picture = replacement ? replacement.get() : _picture.get();
@@ -34,6 +48,8 @@ void LineRenderer::Render(const Painter& painter) {
         const Vector along = way * (1 / length);
 
         Painter piece = painter;
+        if (i > 0) CutAtBend(piece, toPixels, points[i - 1], from, points[i + 1], false);
+        if (i + 2 < points.size()) CutAtBend(piece, toPixels, from, points[i + 1], points[i + 2], true);
         piece.area.toWorld = toPixels * Matrix{along.x, along.y, -along.y, along.x, from.x, from.y};
         const Vector low{-before, -width / 2}, high{length + after, width / 2};
         const Color color = Lerp(_startColor, _endColor, (float(i) + 0.5f) / float(points.size() - 1));

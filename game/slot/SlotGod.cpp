@@ -7,6 +7,7 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/effects/SlotGameGroup.h"
 #include "game/slot/IAssetLoader.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGame.h"
@@ -90,6 +91,10 @@ void SlotGod::MachineIsReady(SlotGame* slotGame) {
     if (slotGame == CurrentSlotGame()) StartingMachineIsReady();
 }
 
-SlotGame* SlotGod::CurrentSlotGame() const { return _currentSlotGame; }
+SlotGame* SlotGod::CurrentSlotGame() const {
+    if (!_currentSlotGame) return nullptr;
+    const auto* group = _currentSlotGame->Get<SlotGameGroup>();
+    return group ? group->GetActivatedSlotGame() : _currentSlotGame.Get();
+}
 
 }  // namespace Slots

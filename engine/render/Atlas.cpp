@@ -10,6 +10,7 @@ public:
     AtlasPage(int width, int height)
         : _pixels(Converted(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888))) {
         if (!_pixels) throw std::runtime_error(SDL_GetError());
+        SDL_SetSurfaceBlendMode(_pixels.get(), SDL_BLENDMODE_NONE);  // they go to the device as they are
     }
 
     // Rows of pieces, each as high as its highest.

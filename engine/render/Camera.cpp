@@ -21,8 +21,13 @@ std::vector<Camera*> Camera::InRunningScenes() {
 
 Camera* Camera::Main() {
     for (Camera* camera : InRunningScenes())
-        if (camera->IsActiveAndEnabled()) return camera;
+        if (camera->IsActiveAndEnabled() && !camera->TargetTexture()) return camera;
     return nullptr;
+}
+
+void Camera::DrawPicture(int width, int height) {
+    const Pixels empty(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    _targetTexture = Picture::FromPixels(*empty);
 }
 
 float Camera::Aspect() const {

@@ -6,6 +6,7 @@
 
 #include "engine/render/Color.h"
 #include "engine/render/Listed.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -24,6 +25,10 @@ public:
     void SetLayers(std::vector<std::string> layers) { _layers = std::move(layers); }
     float Aspect() const;  // width by height of what it shows
 
+    // From now on it draws this picture anew in each frame, and nothing on the screen.
+    void DrawPicture(int width, int height);
+    const std::shared_ptr<Picture>& TargetTexture() const { return _targetTexture; }  // or none
+
     // Pixels count from the upper left corner of the window.
     Vector WorldToScreen(Vector world) const;
     Vector ScreenToWorld(Vector pixel) const;
@@ -39,6 +44,7 @@ private:
     std::vector<std::string> _layers;
     std::optional<Color> _background;               // covers what lower cameras have drawn
     Vector _viewportMin{0, 0}, _viewportMax{1, 1};  // the part of the window that it fills, y upwards
+    std::shared_ptr<Picture> _targetTexture;
 
     AUTHORED(Camera, _orthographicSize, _depth, _layers, _background, _viewportMin, _viewportMax,
              SetOrthographicSize, SetDepth)

@@ -82,8 +82,7 @@ Matrix Renderer::ScreenWay() const {
     return {scale, 0, 0, -scale, float(_size.x) / 2, float(_size.y) / 2};
 }
 
-Matrix Renderer::WayOf(const Camera& camera) const {
-    const Vector size{float(_size.x), float(_size.y)};
+Matrix Renderer::WayOf(const Camera& camera, Vector size) {
     const Vector from = camera._viewportMin * size, to = camera._viewportMax * size, fill = to - from;
     const float scale = camera._orthographicSize > 0 ? fill.y / 2 / camera._orthographicSize
                                                      : std::min(fill.x / 1280, fill.y / 720);
@@ -95,12 +94,13 @@ Matrix Renderer::WayOf(const Camera& camera) const {
     return lens * Matrix{c, s, -s, c, stand.x, stand.y}.Inverse();
 }
 
+static std::uint32_t LayersOf(const Camera& camera) {
+    std::uint32_t layers = 0;
+    for (const std::string& name : camera.Layers()) layers |= 1u << LayerOf(name);
+    return layers;
+}
+
 std::vector<View> Renderer::Views(const SceneObject& root) const {
-    const auto layersOf = [](const Camera& camera) {
-        std::uint32_t layers = 0;
-        for (const std::string& name : camera.Layers()) layers |= 1u << LayerOf(name);
-        return layers;
-    };
     const Vector size{float(_size.x), float(_size.y)};
     View screen;
     screen.screenWay = screen.way = ScreenWay();
@@ -108,10 +108,12 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
     screen.isSoftware = _isSoftware;
 
     std::vector<Camera*> cameras = Camera::InRunningScenes();
-    std::erase_if(cameras, [&](const Camera* camera) { return !camera->Host().IsBelow(root); });
+    std::erase_if(cameras, [&](const Camera* camera) {
+        return !camera->Host().IsBelow(root) || camera->TargetTexture();
+    });
     std::uint32_t named = 0;
     bool isAllSeen = false;
-    for (const Camera* camera : cameras) named |= layersOf(*camera), isAllSeen |= camera->Layers().empty();
+    for (const Camera* camera : cameras) named |= LayersOf(*camera), isAllSeen |= camera->Layers().empty();
 
     std::vector<View> views;
     const auto add = [&](View view, std::uint32_t layers) {
@@ -128,7 +130,7 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
         view.window = {std::round(from.x), std::round(size.y - to.y), std::round(to.x - from.x),
                        std::round(to.y - from.y)};
         view.background = camera->_background;
-        add(std::move(view), camera->Layers().empty() ? ~named : layersOf(*camera));
+        add(std::move(view), camera->Layers().empty() ? ~named : LayersOf(*camera));
     }
     if (!isAllSeen) add(screen, ~named);
     if (views.empty()) add(screen, 0);
@@ -140,6 +142,8 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
 
 void Renderer::Draw(SceneObject& root, bool present) {
     FitLetters();
+    for (const Camera* camera : Camera::InRunningScenes())
+        if (camera->TargetTexture() && camera->IsActiveAndEnabled()) DrawPicture(*camera, root);
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
     SDL_RenderClear(_renderer);
     for (View& view : Views(root)) {
@@ -151,6 +155,33 @@ void Renderer::Draw(SceneObject& root, bool present) {
     calls = int(_batch.Runs());
     _batch.DrawOn(*_renderer);
     if (present) SDL_RenderPresent(_renderer);
+}
+
+void Renderer::DrawPicture(const Camera& camera, SceneObject& root) {
+    Picture& picture = *camera.TargetTexture();
+    const int width = int(picture.Size().x), height = int(picture.Size().y);
+    SDL_Texture* target =
+        SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    SDL_SetRenderTarget(_renderer, target);
+    SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 0);
+    SDL_RenderClear(_renderer);
+
+    View view;
+    view.screenWay = view.way = WayOf(camera, picture.Size());
+    view.screen = view.window = {0, 0, picture.Size().x, picture.Size().y};
+    view.layers = camera.Layers().empty() ? ~0u : LayersOf(camera);
+    view.isSoftware = _isSoftware;
+    view.OpenMasks();
+    view.batch = &_batch;
+    view.Draw(root);
+    _batch.DrawOn(*_renderer);
+
+    const Pixels drawn(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, drawn->pixels, drawn->pitch);
+    SDL_SetRenderTarget(_renderer, nullptr);
+    SDL_DestroyTexture(target);
+    TakeOutBlack(*drawn);
+    picture = *Picture::FromPixels(*drawn);
 }
 
 std::vector<SceneObject*> Renderer::AllTouchedAt(SceneObject& root, Vector pixel) const {

@@ -43,7 +43,9 @@ public:
     // ---- For the rest of the renderer ----
 
     SDL_Renderer* Sdl() const { return _renderer; }
-    Matrix WayOf(const Camera& camera) const;  // from the world to pixels
+    Matrix WayOf(const Camera& camera) const {  // from the world to pixels
+        return WayOf(camera, {float(_size.x), float(_size.y)});
+    }
     void Forget(const Texture& texture) { _batch.Forget(texture); }
 
     int calls = 0, quads = 0;  // of the last frame
@@ -52,7 +54,9 @@ private:
     void TakeSize();
     void FitLetters();
     Matrix ScreenWay() const;
+    static Matrix WayOf(const Camera& camera, Vector size);
     std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
+    void DrawPicture(const Camera& camera, SceneObject& root);
 
     SDL_Window* _window;
     SDL_Renderer* _renderer;

@@ -68,6 +68,20 @@ void TurnGrey(SDL_Surface& pixels) {
     }
 }
 
+void TakeOutBlack(SDL_Surface& pixels) {
+    for (int y = 0; y < pixels.h; ++y) {
+        auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
+        for (int x = 0; x < pixels.w; ++x) {
+            const Uint32 alpha = row[x] >> 24;
+            if (alpha == 0 || alpha == 255) continue;
+            Uint32 pixel = alpha;
+            for (const int shift : {16, 8, 0})
+                pixel = pixel << 8 | std::min(255u, (row[x] >> shift & 255) * 255 / alpha);
+            row[x] = pixel;
+        }
+    }
+}
+
 void SpreadColors(SDL_Surface& pixels) {
     const int stride = pixels.pitch / 4, count = stride * pixels.h;
     auto* first = static_cast<Uint32*>(pixels.pixels);

@@ -50,6 +50,7 @@ private:
 
 Pixels Converted(SDL_Surface* surface);  // takes it over; 32 bits a pixel, alpha first
 void TurnGrey(SDL_Surface& pixels);
+void TakeOutBlack(SDL_Surface& pixels);  // that has come in where something was drawn over an empty ground
 
 // Scaling mixes neighbours: black under the transparent ground of a picture would show as a dark seam.
 void SpreadColors(SDL_Surface& pixels);

@@ -1,0 +1,35 @@
+#include "engine/render/Camera.h"
+#include "tests/engine/render/DrawingTest.h"
+
+namespace Engine {
+namespace {
+
+class CameraPictureTest : public DrawingTest {};
+
+// Something that stands outside of the screen can be shown on it as a picture.
+TEST_F(CameraPictureTest, ShowsWhatItsCameraSees) {
+    SceneObject& stage = Add(_scene, {3000, 0}, {});
+    AddBox(stage, kRed, {-10, 0}, {20, 40});
+    SpriteRenderer& right = AddBox(stage, kBlue.WithAlpha(0.5f), {10, 0}, {20, 20});
+    auto& camera = stage.Add<Camera>();
+    camera.SetOrthographicSize(20);
+    camera.DrawPicture(80, 80);
+
+    Draw();
+    auto& shown = Add(_scene, {0, 0}, {80, 80}).Add<SpriteRenderer>();
+    shown.SetSprite(camera.TargetTexture());
+    camera.SetEnabled(false);
+    right.SetColor(kGreen);
+    Draw();
+    EXPECT_EQ(At(-20, 30), kRed);
+    EXPECT_EQ(At(20, 30), kBlack);
+    EXPECT_NEAR(At(20, 0).b, 128, 3);  // half of it, over the black screen
+    EXPECT_EQ(At(20, 0).r, 0);
+
+    camera.SetEnabled(true);
+    Draw();  // it is drawn first, so that this frame shows it
+    EXPECT_EQ(At(20, 0), kGreen);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,12 +1,107 @@
 #include "game/machine_view/LastWinController.h"
 
 #include "engine/object/Described.h"
-#include "game/machine_view/ResultsTextController.h"
+#include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/widgets/AnimateTextCounting.h"
+#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 
 using Engine::Component;
 DESCRIBED(LastWinController, Component);
-DESCRIBED(ResultsTextController, Component);
+
+// ---- The title ----
+
+void LastWinController::OnStarted() { ShowFreeSpinMode(_freeSpinning); }
+
+void LastWinController::OnEnabled() {
+    if (auto* view = GameViewUIController::Instance())
+        view->ShowFreeSpinUI.Add(this, &LastWinController::ShowFreeSpinMode);
+}
+void LastWinController::OnDisabled() {
+    if (auto* view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+}
+
+void LastWinController::ShowFreeSpinMode(bool freeSpinning) {
+    _freeSpinning = freeSpinning;
+    _titleText->SetText(freeSpinning ? _totalWinString : _lastWinString);
+}
+
+// ---- The number ----
+
+void LastWinController::UpdateLastWin(std::int64_t value) {
+    _prevValue = value;
+    if (value == 0) return ShowNoWin();
+    _lastWinText->StopAnimating();
+    _lastWinText->SetInitialValue(value);
+}
+
+// No win leaves the total as it is.
+void LastWinController::CountLastWin(std::int64_t value) {
+    if (value == 0) return ShowNoWin();
+    _prevValue = value;
+    Count(0, value);
+    PlayRollUp(value);
+}
+
+void LastWinController::CountTotalWin(std::int64_t value) {
+    Count(std::exchange(_prevValue, value), value);
+    if (value != 0) PlayRollUp(value);
+}
+
+void LastWinController::IncrementTotalWin(std::int64_t value) {
+    const std::int64_t total = GameUtils::AddValue(_prevValue, value);
+    Count(std::exchange(_prevValue, total), total);
+    if (total != 0) PlayRollUp(value);
+}
+
+void LastWinController::MultiplyTotalWin(int multiplier) {
+    const std::int64_t total = _prevValue * multiplier;
+    Count(std::exchange(_prevValue, total), total);
+}
+
+void LastWinController::Count(std::int64_t from, std::int64_t to) {
+    constexpr float kSeconds = 2;
+    if (to == 0) return ShowNoWin();
+    StopRollUps();
+    auto protocol = std::make_shared<AnimateTextCountingProtocol>();
+    protocol->onAnimateTextFinished = Tied(this, [this](auto&) { StopRollUps(); });
+    _lastWinText->StartAnimating(from, to, kSeconds, std::move(protocol));
+}
+
+void LastWinController::ShowNoWin() {
+    _lastWinText->StopAnimating();
+    _lastWinText->Get<Engine::Label>()->SetText(_noWinText);
+}
+
+// ---- The sound while it is counted ----
+
+static std::string RollUp(const char* size) {
+    return "tkrn_mx_stingers_" + TheGameState().GetCurrentTheme() + "_" + size + "_rollup_event";
+}
+
+// A machine without the one for medium wins has none for greater ones either.
+void LastWinController::PlayRollUp(std::int64_t win) const {
+    SlotGame* machine = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    if (!machine) return;
+    AudioManager& audio = *AudioManager::Instance();
+    const auto type =
+        ReelResultInfo::GetReelsResultPayoutType(win, GameUtils::Convert(machine->CurrentBetAmount()));
+    if (type == ReelsResultType::SmallWin) {
+        if (audio.AudioEventIdExists(RollUp("a"))) audio.TriggerLoopedSFX(RollUp("a"));
+    } else if (type != ReelsResultType::None && audio.AudioEventIdExists(RollUp("b"))) {
+        audio.TriggerLoopedSFX(RollUp(IsBigWin(type) ? "c" : "b"));
+    }
+}
+
+void LastWinController::StopRollUps() const {
+    if (AudioManager::InstanceIsNull()) return;
+    for (const char* size : {"a", "b", "c"}) AudioManager::Instance()->StopSound(RollUp(size));
+}
 
 }  // namespace Slots

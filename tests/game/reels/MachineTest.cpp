@@ -49,7 +49,8 @@ TEST_P(MachineTest, Turns) {
     const auto& reels = game->ReelManager();
     Frames(2);
     picture("rest");
-    reels->SpinReels(game->Config()->ReelConfig()->StartDelay(), game->Config()->ReelConfig()->StaggerDelay());
+    reels->SpinReels(game->Config()->ReelConfig()->StartDelay(),
+                     game->Config()->ReelConfig()->StaggerDelay());
     for (int i = 0; i < 300 && reels->Spinning(); ++i) {
         if (i == 30) reels->AllowedToFinish({1, 2, 3, 4, 5}, 0.5f);
         Frames(1);

@@ -26,7 +26,7 @@ protected:
         int reels = 5, rows = 3, buffer = 1;
         float rowHeight = 150;
         float speed = 2400, spinTime = 0.3f, startDelay = 0.05f, stagger = 0.1f;
-        std::string layout = {};  // further fields
+        std::string layout = {}, window = {};  // further fields of the configurations
     };
 
     // A configuration as content has it.
@@ -35,6 +35,10 @@ protected:
         Engine::Reading reading;
         return std::dynamic_pointer_cast<T>(reading.ReadAsset(boost::json::parse(json), typeid(T)));
     }
+
+    ReelsTest() {
+        Engine::SetLogLevel("BundleManager", Engine::LogLevel::Error);
+    }  // no symbol has a template
 
     LegacyReelManager& Build(const Shape& shape) {
         if (_machine) Engine::TheWorld().DestroyNow(_machine->Host());
@@ -52,7 +56,8 @@ protected:
                 "bufferSize": {}, "position": [{}, 40] {}}})",
                                                      shape.rowHeight, shape.rows, shape.buffer, i * 170,
                                                      shape.layout);
-        _reelWindowConfig = Config<Slots::ReelWindowConfig>("{\"reelLayouts\": [" + layouts + "]}");
+        _reelWindowConfig =
+            Config<Slots::ReelWindowConfig>("{\"reelLayouts\": [" + layouts + "]" + shape.window + "}");
 
         auto& manager = LegacyReelManager::Attach(*this);
         _reelManager = &manager;

@@ -7,6 +7,7 @@
 
 namespace Slots {
 
+class AnticipationController;
 class IReel;
 class SlotGame;
 class Symbol;
@@ -14,13 +15,6 @@ class Symbol;
 // The base of what sits on a scatter symbol and makes more of its landing, the more of them land in a spin.
 class BaseScatterController : public Engine::Component {
 public:
-    // What has happened to a reel in the running spin.
-    struct LandingData {
-        bool didReelStop = false, didScatterLand = false, didFastStop = false;
-
-        void Reset() { *this = {}; }
-    };
-
     virtual void Initialize(SlotGame* slotGame);
     Slots::Symbol* Symbol() const { return _symbol; }
 
@@ -33,11 +27,19 @@ protected:
     bool CanTriggerSymbolLand(const IReel& stoppedReel, const std::string& symbolNameTrigger,
                               std::uint32_t triggerValue, std::uint32_t countTrigger) const;
 
+    // The suspense that this symbol creates with a math model, or none; and whether a symbol counts for it:
+    // on some machines only those on one line do.
+    AnticipationController* FindAnticipation(const std::string& mathModelId) const;
+    static bool Counts(const Slots::Symbol& symbol, const AnticipationController* anticipation);
+
     Engine::Ref<SlotGame> _slotGame;
     bool FindAllSymbolsOnReel = false;  // a reel may bring several
     std::string ScatterSymbolName = "SCATTER";
     std::uint32_t SymbolTriggerCount = 3;
     Engine::Ref<Slots::Symbol> _symbol;
+
+private:
+    std::uint32_t GetReplacingScatterCount() const;  // that replace others in the running spin
 
     AUTHORED(BaseScatterController, ScatterSymbolName, SymbolTriggerCount, FindAllSymbolsOnReel)
 };

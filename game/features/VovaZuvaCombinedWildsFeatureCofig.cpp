@@ -1,0 +1,9 @@
+#include "game/features/VovaZuvaCombinedWildsFeatureCofig.h"
+
+#include "engine/object/Described.h"
+
+namespace Slots {
+
+DESCRIBED(VovaZuvaCombinedWildsFeatureCofig, BaseMachineConfig);
+
+}  // namespace Slots

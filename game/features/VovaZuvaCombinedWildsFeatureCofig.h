@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "game/audio/AudioEvent.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+// Wilds that join into one, with a multiplier.
+class VovaZuvaCombinedWildsFeatureCofig : public BaseMachineConfig {
+public:
+    const std::shared_ptr<AudioEvent>& WildLandingAudioEvent() const { return _wildLandingAudioEvent; }
+    const std::vector<std::int32_t>& PossibleSymbolMultipliers() const { return _possibleSymbolMultipliers; }
+
+private:
+    std::shared_ptr<AudioEvent> _wildLandingAudioEvent;
+    std::vector<std::int32_t> _possibleSymbolMultipliers;
+
+    AUTHORED(VovaZuvaCombinedWildsFeatureCofig, _wildLandingAudioEvent, _possibleSymbolMultipliers)
+};
+
+}  // namespace Slots

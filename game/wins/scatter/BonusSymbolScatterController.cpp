@@ -1,0 +1,127 @@
+#include "game/wins/scatter/BonusSymbolScatterController.h"
+
+#include <algorithm>
+
+#include "engine/object/Described.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/MathModelRepository.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+#include "game/slot/anticipation/AnticipationController.h"
+#include "game/spin_service/model/MathModel.h"
+
+namespace Slots {
+
+using enum SlotGameEventType;
+DESCRIBED(BonusSymbolScatterController, BaseScatterController);
+
+void BonusSymbolScatterController::OnStarted() {
+    if (SlotGod* god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
+}
+
+void BonusSymbolScatterController::Initialize(SlotGame* slotGame) {
+    if (!_slotGame && slotGame) BaseScatterController::Initialize(slotGame);
+}
+
+// ---- What is known of the spin ----
+
+ScatterLandings::Spin& BonusSymbolScatterController::Spin() const {
+    return ScatterLandings::Of(*_slotGame, typeid(BonusSymbolScatterController));
+}
+
+std::uint32_t BonusSymbolScatterController::Count() const {
+    return Spin().SymbolLandingCounts[ScatterSymbolName];
+}
+
+bool BonusSymbolScatterController::IsFreeSpinning() const {
+    return dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus());
+}
+
+std::string BonusSymbolScatterController::MathModelId() const {
+    const auto freeSpins = IsFreeSpinning() ? MathModelRepository::GetMathModelByIdSubstring(
+                                                  _slotGame->MachineName(), "FreeSpins")
+                                            : nullptr;
+    return (freeSpins ? freeSpins : _slotGame->MathModel())->Id.value_or("");
+}
+
+bool BonusSymbolScatterController::IsEnough() const {
+    const AnticipationController* anticipation = Spin().triggeredAnticipation;
+    return anticipation && Count() > anticipation->ConfigData()->SymbolThreshold();
+}
+
+void BonusSymbolScatterController::OnReelsStarted() {
+    if (!IsIgnoringSpin()) Spin().Reset(ScatterSymbolName);
+}
+
+// ---- A symbol lands ----
+
+void BonusSymbolScatterController::SymbolOnLanding(Slots::Symbol* argSymbol) {
+    if (IsIgnoringSpin()) return;
+    AnticipationController* anticipation = FindAnticipation(MathModelId());
+    if (!Counts(*argSymbol, anticipation)) return;
+    ScatterLandings::Spin& spin = Spin();
+    if (!spin.triggeredAnticipation) spin.triggeredAnticipation = anticipation;
+    IReel& reel = *argSymbol->ParentReel();
+    spin.reels[reel.Index()].didScatterLand = true;
+    spin.reels[reel.Index()].didFastStop = reel.IsFastStopped();
+    OnSymbolLanded(&reel);
+}
+
+void BonusSymbolScatterController::OnSymbolLanded(IReel* reelObj) {
+    const AnticipationController* anticipation = Spin().triggeredAnticipation;
+    if (!anticipation) return;
+    const std::uint32_t count = ++Spin().SymbolLandingCounts[ScatterSymbolName];
+    const std::uint32_t needed = anticipation->ConfigData()->SymbolThreshold() + 1;
+    if (!CanTriggerSymbolLand(*reelObj, ScatterSymbolName, needed, count)) return;
+
+    if (!_playAudioOnReelLandOnly) return Announce(ScatterSymbolLand, count);
+    const std::uint32_t lastRow = reelObj->SymbolBuffer() + reelObj->SymbolHeight() - 1;
+    if (_symbol->ReelWindowIndex() == lastRow) Announce(ScatterSymbolLand, count / reelObj->SymbolHeight());
+}
+
+// ---- A reel stops ----
+
+// Every scatter on the reels hears of it; the first one acts.
+void BonusSymbolScatterController::OnReelStopped(IReel* argReel) {
+    if (IsIgnoringSpin()) return;
+    ScatterLandings::Spin& spin = Spin();
+    ScatterLandings::Reel& reel = spin.reels[argReel->Index()];
+    if (std::exchange(reel.didReelStop, true) || argReel->Index() + 1 != spin.reels.size()) return;
+
+    // A reel that the player has stopped brings its symbols too fast for each to be heard.
+    if (std::ranges::any_of(spin.reels, &ScatterLandings::Reel::didFastStop)) {
+        if (!IsEnough() && Count() < SymbolTriggerCount) return Announce(ScatterSymbolLand, Count());
+        if (reel.didScatterLand)
+            return AnnounceInTurn(ScatterSymbolLand, Count(), ScatterAllSymbolsLandShared);
+        return Announce(ScatterAllSymbolsLandShared);
+    }
+    if (!IsEnough()) return;
+    const auto* anticipation = FindAnticipation(_slotGame->MathModel()->Id.value_or(""));
+    if (anticipation && anticipation->ConfigData()->SkipScatterTriggerWinSfx()) return;
+    if (reel.didScatterLand)
+        return AnnounceInTurn(ScatterAllSymbolsLandShared, 0, ScatterAllSymbolsLandUnique);
+    Announce(ScatterAllSymbolsLandShared);
+}
+
+void BonusSymbolScatterController::Announce(SlotGameEventType type, SlotGameEvent::Parameters count) const {
+    _slotGame->TriggeredEvent(SlotGameEvent(type, std::move(count)));
+}
+
+static Engine::Routine RaiseInTurn(Engine::Ref<SlotGame> machine, SlotGameEvent first, SlotGameEvent second) {
+    co_await Engine::Seconds(0.5);
+    machine->TriggeredEvent(first);
+    co_await Engine::Seconds(1);
+    machine->TriggeredEvent(second);
+}
+
+// On the machine: a symbol may leave the reels before.
+void BonusSymbolScatterController::AnnounceInTurn(SlotGameEventType first, std::uint32_t count,
+                                                  SlotGameEventType second) const {
+    _slotGame->StartRoutine(
+        RaiseInTurn(_slotGame, SlotGameEvent(first, count), SlotGameEvent(second, std::uint32_t(0))));
+}
+
+}  // namespace Slots

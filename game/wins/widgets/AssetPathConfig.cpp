@@ -1,0 +1,28 @@
+#include "game/wins/widgets/AssetPathConfig.h"
+
+#include "engine/object/Described.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(AssetPathConfig, Component);
+
+static SlotGame* RunningMachine() {
+    return SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+}
+
+void AssetPathConfig::Initialize() { _initialized |= Path == Paths::Resources || GetSlotGame(); }
+
+SlotGame* AssetPathConfig::GetSlotGame() {
+    if (SlotGame* running = RunningMachine()) _slotGame = running;
+    return _slotGame;
+}
+
+std::string AssetPathConfig::GetGamePath() {
+    if (!RunningMachine()) return {};
+    return GetSlotGame()->MachineName() + "/";
+}
+
+}  // namespace Slots

@@ -1,0 +1,10 @@
+#include "game/wins/widgets/HitBox.h"
+
+#include "engine/object/Described.h"
+
+namespace Slots {
+
+using Engine::Graphic;
+DESCRIBED(HitBox, Graphic);
+
+}  // namespace Slots

@@ -4,14 +4,14 @@
 
 namespace Slots {
 
-AnalyticsEvent& AnalyticsEvent::AddParameter(const std::string& key, Value value) {
+AnalyticsEvent& AnalyticsEvent::Add(std::string_view key, boost::json::value value) {
     if (!Parameters.emplace(key, std::move(value)).second)
-        throw ArgumentError("the event " + Name + " already has a " + key);
+        throw ArgumentError("the event " + Name + " already has a " + std::string(key));
     return *this;
 }
 
 AnalyticsEvent& AnalyticsEvent::AddParameters(const Values& parameters) {
-    for (const auto& [key, value] : parameters) AddParameter(key, value);
+    for (const auto& parameter : parameters) Add(parameter.key(), parameter.value());
     return *this;
 }
 

@@ -1,26 +1,41 @@
 #pragma once
 
-#include <cstdint>
-#include <map>
+#include <boost/describe/enum_to_string.hpp>
+#include <boost/json/object.hpp>
+
 #include <string>
-#include <variant>
+#include <string_view>
 
 namespace Slots {
 
-// A report about what happens in the game: its name and its values.
+// A report about what happens in the game: its name and its values, in the form in which the analytics
+// service gets them. Enumerations go by their members' names.
 class AnalyticsEvent {
 public:
-    using Value = std::variant<bool, std::int32_t, std::int64_t, std::uint64_t, float, double, std::string>;
-    using Values = std::map<std::string, Value>;
+    using Values = boost::json::object;
 
     explicit AnalyticsEvent(std::string name) : Name(std::move(name)) {}
 
     // A name that it already has throws.
-    AnalyticsEvent& AddParameter(const std::string& key, Value value);
+    template <class T>
+    AnalyticsEvent& AddParameter(std::string_view key, const T& value);
     AnalyticsEvent& AddParameters(const Values& parameters);
 
     std::string Name;
     Values Parameters;
+
+private:
+    AnalyticsEvent& Add(std::string_view key, boost::json::value value);
 };
+
+template <class T>
+AnalyticsEvent& AnalyticsEvent::AddParameter(std::string_view key, const T& value) {
+    if constexpr (std::is_enum_v<T>)
+        return Add(key, boost::json::string(boost::describe::enum_to_string(value, "")));
+    else if constexpr (std::is_convertible_v<T, std::string_view>)
+        return Add(key, boost::json::string(std::string_view(value)));
+    else
+        return Add(key, value);
+}
 
 }  // namespace Slots

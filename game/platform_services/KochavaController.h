@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/object/Object.h"
 #include "game/platform_services/AnalyticsEvent.h"
+#include "game/platform_services/KochavaAttribution.h"
 
 namespace Slots {
 
@@ -13,22 +16,33 @@ struct ConfigureKochavaEvent {
     bool isOn = false;
 };
 
-// Tells the attribution service what players do whom an advertisement has brought.
-class KochavaController {
+// Tells the attribution service what players do whom an advertisement has brought, and the analytics which
+// one it was.
+class KochavaController : public Engine::Object {
 public:
     static KochavaController& Instance();
 
     bool KochavaEnabled = false;
     std::vector<ConfigureKochavaEvent> ConfigureKochavaEvents;
 
-    void SendDayEvent() {}  // on the first, seventh, fourteenth and thirtieth day
+    void SendEvent(const std::string& eventName, const AnalyticsEvent::Values& parametersDictionary = {});
     void SendPurchaseEvent(const AnalyticsEvent::Values& parametersDictionary);
+    void SendDayEvent();  // on the first, seventh, fourteenth and thirtieth day after the player has come
+    bool ShouldSendDayEvent(int day);  // true once, on that day
 
     // ---- What has brought the player to the game, for the analytics ----
 
-    bool AttributionAlreadySent() const { return false; }
-    bool AttemptToSendAttributionResults() { return true; }  // false: they are not there yet
-    void SetIdentityLinksForDeltaDNAAndIDFV() {}
+    bool AttributionAlreadySent() const;
+    bool AttemptToSendAttributionResults();  // false: they are not there yet
+    bool AttributionIsReady();
+    void SendAttributionToDeltaDna(const std::string& attributionResponse);  // keeps what the service tells
+    void SendAttributionToDeltaDna(const std::optional<KochavaAttribution>& ka);
+    void SetIdentityLinksForDeltaDNAAndIDFV();
+
+private:
+    KochavaController();
+
+    std::optional<KochavaAttribution> cachedKochavaAttributionResults;
 };
 
 }  // namespace Slots

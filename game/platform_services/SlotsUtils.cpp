@@ -1,16 +1,24 @@
 #include "game/platform_services/SlotsUtils.h"
 
-#include "engine/app/Device.h"
-#include "engine/http/HttpExchange.h"
+#include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/join.hpp>
+#include <boost/algorithm/string/predicate.hpp>
+#include <boost/algorithm/string/erase.hpp>
+
 #include "engine/input/Input.h"
-#include "engine/object/Clock.h"
+#include "engine/tasks/Task.h"
+#include "engine/ui/Utf8.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
+#include "game/core/text/Parse.h"
 #include "game/platform_services/WebAddresses.h"
 #include "game/startup/device/DeviceManager.h"
 #include "game/startup/state/GameState.h"
+#include "game/store/purchase/StoreErrors.h"
 
 namespace Slots::SlotsUtils {
+
+// ---- The device and this build ----
 
 void HandleBackgroundMusic() {
     if (!DeviceManager::IsMusicPlaying()) return;
@@ -21,13 +29,10 @@ void HandleBackgroundMusic() {
 
 void PlayStingerSound(StringerType type) {
     static constexpr const char* kSuffixes[] = {"a", "b", "c"};
+    const auto index = std::size_t(type);
     AudioManager::Instance()->TriggerThemedOneShot("tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
-                                                   kSuffixes[int(type)]);
+                                                   index < std::size(kSuffixes) ? kSuffixes[index] : "");
 }
-
-bool SkipIAP() { return false; }
-
-std::string FacebookURL() { return WebAddresses::Find()->facebookPage; }
 
 bool CheckLongPress(float longPressTime) {
     static float pressTime = 0;
@@ -43,27 +48,54 @@ bool CheckLongPress(float longPressTime) {
     return true;
 }
 
-// ---- The support ----
-
-void OpenEmailToSupport(EmailType type) {
-    struct Topic {
-        const char *subject, *prompt;
-    };
-    static const std::map<EmailType, Topic> topics = {
-        {EmailType::Settings, {"General", "Let us know how we can make the game more enjoyable:"}},
-        {EmailType::DisabledAccount, {"Disabled Account", "I need help restoring my account because:"}},
-        {EmailType::Debug, {"Debug", ""}},
-        {EmailType::LowRating, {"Rating", "My problem/comment is:"}},
-    };
-    const auto& [subject, prompt] = topics.at(type);
-    Engine::TheDevice().OpenAddress("mailto:" + WebAddresses::Find()->supportMail + "?subject=" +
-                                    Engine::EscapeUrl(std::string("Slots Support - ") + subject) +
-                                    "&body=" + Engine::EscapeUrl(prompt));
+std::string GetLocale() { return DeviceManager::Locale(); }
+std::string GetCountryCode() { return GetCountryCode(GetLocale()); }
+std::string GetCountryCode(const std::string& localeString) {
+    const auto parts = Split(localeString, "_");
+    return parts.size() == 2 ? boost::algorithm::to_upper_copy(std::string(parts[1])) : "";
 }
 
-Engine::Routine LoadHelpshift() {
-    OpenEmailToSupport(EmailType::Settings);
-    co_return;
+bool IsEnterprise() {
+    return boost::algorithm::icontains(DeviceManager::BundleIdentifier(), "kvnenterprise");
+}
+bool SkipIAP() { return IsEnterprise(); }
+
+// ---- Addresses ----
+
+std::string StoreURL() {
+    return WebAddresses::Find()->appStore + "/store/apps/details?id=" + DeviceManager::BundleIdentifier();
+}
+
+std::string FacebookURL() { return WebAddresses::Find()->facebookPage; }
+
+std::string FBUrlAppendSize(std::string url, int size) {
+    boost::algorithm::erase_all(url, "?type=normal");
+    return url + Format("?width={0}&height={0}", size);
+}
+
+// ---- Purchases ----
+
+bool HasCanceledIAP(const Engine::AggregateError* aggregateException) {
+    if (!aggregateException) return false;
+    const Engine::AggregateError flattened = aggregateException->Flattened();
+    return std::ranges::any_of(flattened.Causes(), [](const std::exception_ptr& cause) {
+        try {
+            std::rethrow_exception(cause);
+        } catch (const StorePurchasePaymentCancelledException&) {
+            return true;
+        } catch (...) {
+            return false;
+        }
+    });
+}
+
+std::string GetIAPExceptionString(const Engine::AggregateError* aggregateException, int stringLimit) {
+    if (!aggregateException) return "";
+    std::vector<std::string> texts;
+    const Engine::AggregateError flattened = aggregateException->Flattened();
+    for (const auto& cause : flattened.Causes()) texts.push_back(Engine::TextOf(cause));
+    const std::string all = boost::algorithm::join(texts, ", ");
+    return stringLimit < 0 ? all : Engine::ToUtf8(Engine::FromUtf8(all).substr(0, std::size_t(stringLimit)));
 }
 
 }  // namespace Slots::SlotsUtils

@@ -1,5 +1,8 @@
 #include "engine/scene/Scenes.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/IGameController.h"
 #include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 // From scene to scene.
@@ -11,6 +14,7 @@ void LoadScene(const std::string& sceneName, const UICoverController* customCove
 
 void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()> callback,
                 const UICoverController* customCover) {
+    DeepLinkActionManager::DeepLinkHandler = nullptr;
     Overlays::ShowCoverController(
         [sceneNames, callback = std::move(callback)] {
             LoadScenes(sceneNames);
@@ -28,9 +32,14 @@ void LoadScenes(const std::vector<std::string>& sceneNames, const UICoverControl
 }
 
 void LoadScenes(const std::vector<std::string>& sceneNames) {
+    DeepLinkActionManager::DeepLinkHandler = nullptr;
     auto mode = Engine::SceneMode::Alone;
     for (const std::string& name : sceneNames)
         Engine::TheScenes().Load(name, std::exchange(mode, Engine::SceneMode::Added));
+}
+
+IGameController* GetCurrentGameController() {
+    return dynamic_cast<IGameController*>(GameViewUIController::Instance());
 }
 
 }  // namespace Slots::SlotsUtils

@@ -14,11 +14,16 @@ public:
     static std::shared_ptr<WebAddresses> Find();  // without content all of them are empty
 
     std::string webSite, facebookPage, privacyPolicy, termsOfService, rating;
-    std::string supportMail;
+    std::string appStore;  // "https://store.example": the game's page lies below it
+    std::string supportMail, supportDesk;
+    std::string dataProtectionService,
+        dataProtectionPortal;  // where the player's data are managed, and shown to him
+    std::string analyticsCollect, analyticsEngage;
     std::string contentServer;  // of the bundles; empty: the folder that the content build has made
 
-    AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, supportMail,
-             contentServer)
+    AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, appStore,
+             supportMail, supportDesk, dataProtectionService, dataProtectionPortal, analyticsCollect,
+             analyticsEngage, contentServer)
 };
 
 }  // namespace Slots

@@ -37,6 +37,8 @@ public:
                                                         bool /*showError*/) const {
         return nullptr;
     }
+    std::shared_ptr<VideoStoreItem> GetVideoStoreItems()
+        const;  // a new one each time, which the caller may change
 };
 
 }  // namespace Slots

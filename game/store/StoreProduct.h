@@ -84,4 +84,10 @@ struct IAPStoreItem : StoreProduct {
     std::int64_t VIPPoints = 0;
 };
 
+// Coins for watching a video; `totalCoinAmount` is what one pays.
+struct VideoStoreItem : StoreProduct {
+    std::int64_t rechargeSeconds = 0;  // until the next one
+    std::int32_t videoLimit = 0;
+};
+
 }  // namespace Slots

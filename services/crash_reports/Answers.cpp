@@ -1,15 +1,18 @@
 #include "services/crash_reports/Answers.h"
 
-#include "engine/object/Log.h"
+#include "services/storage/ServiceRecord.h"
 
 namespace Services {
 
-// On this computer there is no such service: the log tells what it would get.
+constexpr ServiceRecord kPurchases("crash_reports/purchases.jsonl");
+
 void Answers::LogPurchase(const Purchase& purchase) {
-    Engine::Log(Engine::LogLevel::Info, "Answers",
-                "purchase: " + purchase.itemName + " (" + purchase.itemType + " " + purchase.itemId +
-                    ") for " + std::to_string(purchase.price) + " " + purchase.currency +
-                    (purchase.success ? "" : ", failed"));
+    kPurchases.Add({{"price", purchase.price},
+                    {"currency", purchase.currency},
+                    {"success", purchase.success},
+                    {"itemName", purchase.itemName},
+                    {"itemType", purchase.itemType},
+                    {"itemId", purchase.itemId}});
 }
 
 }  // namespace Services

@@ -2,7 +2,8 @@
 
 #include <string>
 
-// The crash-reporting service's own record of what players do.
+// The crash-reporting service's own record of what players buy. On this machine it lies in
+// "services/crash_reports/purchases.jsonl" among the game's files.
 namespace Services::Answers {
 
 struct Purchase {

@@ -74,14 +74,14 @@ bool GameSparksVideoForVirtualCurrencyInformation::IsRewardedAdAvailable() const
 
 void GameSparksVideoForVirtualCurrencyInformation::WatchVideo(
     std::function<void(bool, const std::string&)> videoFinished) {
-    if (_isWatching) return videoFinished(false, "Lock");
-    _isWatching = true;
-    const bool isSeen = Ads().displayRewardedAd();
-    const std::string error = isSeen ? "" : Ads().getAdControlError();
-    if (!isSeen) Engine::LogError("AD CONTROL ERROR: " + error);
-    _isWatching = false;
-    videoFinished(isSeen, error);
-    RefreshVideoInformation();
+    if (std::exchange(_isWatching, true)) return videoFinished(false, "Lock");
+    Ads().displayRewardedAd(Tied(this, [this, videoFinished = std::move(videoFinished)](bool isSeen) {
+        const std::string error = isSeen ? "" : Ads().getAdControlError();
+        if (!isSeen) Engine::LogError("AD CONTROL ERROR: " + error);
+        _isWatching = false;
+        videoFinished(isSeen, error);
+        RefreshVideoInformation();
+    }));
 }
 
 }  // namespace Slots

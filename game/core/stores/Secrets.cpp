@@ -32,6 +32,8 @@ constexpr Secret kSecrets[] = {
     {"identityApplicationId", &Secrets::identityApplicationId, Form::kGuid},
     {"identitySharedKey", &Secrets::identitySharedKey, Form::kGuid},
     {"identityClientSecret", &Secrets::identityClientSecret, Form::kBytes, 72},
+    {"analyticsKey", &Secrets::analyticsKey, Form::kLetters, 32},
+    {"supportApiKey", &Secrets::supportApiKey, Form::kLetters, 32},
 };
 
 std::string RandomLetters(std::size_t length) {

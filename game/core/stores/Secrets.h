@@ -18,6 +18,9 @@ struct Secrets {
     std::string identityApplicationId;  // a GUID
     std::string identitySharedKey;      // a GUID
     std::string identityClientSecret;   // 72 bytes
+
+    std::string analyticsKey;   // 32 letters and digits
+    std::string supportApiKey;  // likewise
 };
 
 const Secrets& TheSecrets();

@@ -1,16 +1,269 @@
 #include "game/platform_services/gdpr/GDPRUtil.h"
 
+#include <boost/describe/enum_from_string.hpp>
+
+#include "engine/http/Http.h"
+#include "engine/object/Log.h"
+#include "engine/storage/Preferences.h"
+#include "engine/tasks/MainThread.h"
+#include "game/backend/GSUtils.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/core/json/RecordType.h"
+#include "game/core/text/Format.h"
+#include "game/identity/IAccountManager.h"
+#include "game/identity/IAuthorizationManager.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/WebAddresses.h"
+#include "game/platform_services/gdpr/GameApi.h"
+#include "game/social/Facebook.h"
+#include "game/social/PlayerInformation.h"
+#include "game/startup/device/DeviceManager.h"
+#include "services/analytics/AnalyticsSdk.h"
+#include "services/attribution/AttributionSdk.h"
+#include "services/backend/client/GSMessage.h"
+
 namespace Slots {
 
-Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
-    std::string, std::function<void(bool success, GDPRPortabilityStatus)> finished) const {
-    co_await Engine::NextFrame();
-    finished(false, GDPRPortabilityStatus::None);
+struct UserFileModel {
+    std::string FileId, FileName;
+};
+RECORD(UserFileModel, (), (FileId, FileName));
+
+struct RequestResultModel {
+    std::string RequestStatus;
+    std::vector<UserFileModel> FileList;
+    std::string Type;
+};
+RECORD(RequestResultModel, (), (RequestStatus, FileList, Type));
+
+namespace {
+
+const Logger classLogger("GDPRUtil");
+
+constexpr const char* GDPRConsentStatusKey = "GDPRConsentStatus";
+constexpr const char* kDeletePendingKey = "GDPRDeletePending";  // for the player with this id
+constexpr int ResponseCodeSuccess = 200;
+constexpr std::chrono::milliseconds kPatience(10'000);
+
+constexpr std::string_view GDPRCountryCodes[] = {
+    "at", "be", "bg", "hr", "cy", "cz", "dk", "ee", "fi", "fr", "de", "gr", "hu", "ie", "it", "lv", "lt",
+    "lu", "mt", "nl", "pl", "pt", "ro", "sk", "si", "es", "se", "gb", "ic", "gf", "pf", "gp", "mf", "mq",
+    "re", "yt", "nc", "wf", "pm", "bl", "ax", "bq", "fo", "gl", "aw", "sx", "cw", "im", "je", "gg", "ai",
+    "ac", "bm", "io", "vg", "ky", "fk", "gi", "ms", "pn", "sh", "gs", "ta", "tc", "is", "li", "no"};
+
+// The code alone opens the player's data.
+constexpr const char* kMask = "***";
+
+std::string MessageOf(const std::string& body) try {
+    return FromJson<GdprModel::Error>(body).Message.value_or("");
+} catch (const JsonError&) {
+    return "";
 }
 
-Engine::Routine GDPRUtil::Refuse(Answer finished) {
-    co_await Engine::NextFrame();
-    finished(false, "");
+}  // namespace
+
+GDPRUtil::GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager)
+    : _authorizationManager(std::move(authorizationManager)) {
+    if (const std::string& address = WebAddresses::Find()->dataProtectionService; !address.empty())
+        _gameApi = std::make_shared<GameApi>(std::make_shared<const RestServiceClient>(
+            address, int(kPatience.count()), "Korvane.GeneratedClient", JsonSettings()));
+    if (Engine::Preferences::Has(kDeletePendingKey))
+        SlotsGSPlayerState::GameStateUpdatedDelegate.Add(this, &GDPRUtil::ResendDelete);
+}
+GDPRUtil::~GDPRUtil() = default;
+
+// ---- Whether he has to be asked ----
+
+bool GDPRUtil::GDPREnabled() {
+    if (!GDPRSystemActive) return false;
+    std::string country = SlotsUtils::GetCountryCode();
+    static std::string told;  // some ask in every frame
+    if (std::exchange(told, country) != country) classLogger.Info("CHECKING GDPR FOR COUNTRY: " + country);
+    std::ranges::transform(country, country.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    return std::ranges::find(GDPRCountryCodes, country) != std::end(GDPRCountryCodes);
+}
+
+bool GDPRUtil::ConsentGiven() { return Engine::Preferences::GetInteger(GDPRConsentStatusKey) == 1; }
+bool GDPRUtil::ExistingUser() { return Engine::Preferences::Has("_DISPLAY_NAME_"); }
+
+// Without consent he is asked anew, whatever he has said before.
+void GDPRUtil::SetClientConsent(bool consent) {
+    if (!consent) _hasAccepted = false;
+    Engine::Preferences::SetInteger(GDPRConsentStatusKey, consent);
+    Engine::Preferences::Flush();
+}
+
+// ---- Asking the service ----
+
+GdprModel::IdentifiersViewModel GDPRUtil::GatherIdentifiers() {
+    GdprModel::IdentifiersViewModel model;
+    const auto add = [&model](const std::string& idValue, const char* idType) {
+        if (!idValue.empty()) model.Identifiers.push_back({idValue, idType});
+    };
+    const auto& account = SlotsGlobals::AccountManagerInstance;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const PlayerInformation* facebook = Facebook::Instance().PlayerProfile();
+    add(DeviceManager::IDFA(), "IDFA");
+    add(DeviceManager::IDFV(), "IDFV");
+    add(account ? std::string(account->PersonId().Text()) : "", "PersonId");
+    add(Services::AttributionSdk::DeviceId(), "KochavaId");
+    add(player ? player->userId : "", "GameSparksId");
+    add(facebook ? facebook->UserId() : "", "FBID");
+    add(Services::AnalyticsSdk::Instance().UserId(), "DDNAID");
+    return model;
+}
+
+// A request that has to be repeated with a new token is the same one.
+template <class Response>
+Engine::Task<Response> GDPRUtil::CallGdprGameApi(Operation<Response> api) {
+    if (!_authorizationManager || !_gameApi) {
+        const Engine::CompletionSource<Response> call;
+        call.Fail(std::logic_error("there is no data-protection service"));
+        return call.Task();
+    }
+    return _authorizationManager->MakeAuthorizedRequest<Response>(
+        [api, game = _gameApi, model = GatherIdentifiers(),
+         token = _authorizationManager->WayToEnsureAuthorizedApplicationToken()] {
+            return ((*game).*api)(token, model);
+        });
+}
+
+template <class Response>
+bool GDPRUtil::HasSucceeded(const char* name, const Engine::Task<Response>& call) {
+    if (call.Status() != Engine::TaskStatus::kSucceeded) {
+        classLogger.Error(Format("GDPR API faulted {0}: {1}", name, call.Error().Flattened().what()));
+        return false;
+    }
+    const Response& response = call.Result();
+    if (response.StatusCode == ResponseCodeSuccess) return true;
+    classLogger.Error(Format("Error response from GDPR API {0}: {1} - {2}", name, response.StatusCode,
+                             MessageOf(response.RawHttpResponseBody)));
+    return false;
+}
+
+void GDPRUtil::CheckRemoteConsentStatus(std::function<void(bool, bool)> finished) {
+    CallGdprGameApi(&IGameApi::PostcheckConsentStatusapi)
+        .ContinueWith([finished = std::move(finished)](const auto& call) {
+            Engine::MainThread::Post([finished, call] {
+                if (!HasSucceeded("PostcheckConsentStatusapi", call)) return finished(false, false);
+                const auto& status = call.Result().ConsentStatusResultModelDTOSlot;
+                finished(true, status && status->Granted.value_or(false));
+            });
+        });
+}
+
+Engine::Routine GDPRUtil::SendConsent(std::function<void(bool)> finished) {
+    if (ConsentGiven()) {
+        if (finished) finished(true);
+        co_return;
+    }
+    const auto call = CallGdprGameApi(&IGameApi::Postconsentapi);
+    co_await Engine::Until([call] { return call.IsCompleted(); });
+    const bool success = HasSucceeded("Postconsentapi", call);
+    if (success) SetClientConsent(true);
+    if (finished) finished(success);
+}
+
+// ---- The player's deletion ----
+
+Engine::Routine GDPRUtil::SendRTBF(Answer finished) {
+    const auto call = CallGdprGameApi(&IGameApi::Postrtbfapi);
+    co_await Engine::Until([call] { return call.IsCompleted(); });
+    if (!HasSucceeded("Postrtbfapi", call)) co_return finished(false, "");
+
+    const auto& activity = call.Result().ActivityResultModelDTOSlot;
+    const std::string claimCode = activity ? activity->ClaimCode.value_or("") : "";
+    SetClientConsent(false);
+    Services::AnalyticsSdk::Instance().ForgetMe();
+
+    // The backend may end the session before it answers: then the answer never comes.
+    const auto answerOnce = [finished = std::make_shared<Answer>(std::move(finished)), claimCode] {
+        if (const Answer answer = std::exchange(*finished, nullptr)) answer(true, claimCode);
+    };
+    Services::SessionTerminatedMessage::Listener = [answerOnce](const auto&) { answerOnce(); };
+    RequestDelete([answerOnce](bool) { answerOnce(); });
+}
+
+// Until the backend has taken it, the request is kept, and sent again at the next start.
+void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    Engine::Preferences::SetText(kDeletePendingKey, player ? player->userId : "");
+    Engine::Preferences::Flush();
+    GSUtils::SendGSRequest(LogEventRequest_GDPRRequestDelete(),
+                           [finished = std::move(finished)](const Services::LogEventResponse* response) {
+                               const bool isDone = response && !response->HasErrors();
+                               if (isDone) {
+                                   Engine::Preferences::Delete(kDeletePendingKey);
+                                   Engine::Preferences::Flush();
+                               }
+                               finished(isDone);
+                           });
+}
+
+// Another player of this device must not be deleted in his place.
+void GDPRUtil::ResendDelete() {
+    SlotsGSPlayerState::GameStateUpdatedDelegate.RemoveListenersOf(this);
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (player && player->userId == Engine::Preferences::GetText(kDeletePendingKey))
+        return RequestDelete([](bool) {});
+    Engine::Preferences::Delete(kDeletePendingKey);
+}
+
+// ---- A copy of his data ----
+
+Engine::Routine GDPRUtil::SendPortability(Answer finished) {
+    SetClientConsent(false);
+    const auto call = CallGdprGameApi(&IGameApi::Postportabilityapi);
+    co_await Engine::Until([call] { return call.IsCompleted(); });
+    const bool success = HasSucceeded("Postportabilityapi", call);
+    const auto activity = success ? call.Result().ActivityResultModelDTOSlot : std::nullopt;
+    if (!activity || !activity->ClaimCode) co_return finished(false, "");  // nobody could follow it
+
+    const std::string claimCode = *activity->ClaimCode;
+    if (const auto& player = SlotsGSPlayerState::CurPlayerState) player->GDPRClaimCode = claimCode;
+    GSUtils::SendGSRequest(LogEventRequest_GDPRRequestPortability().Set_ClaimCode(claimCode),
+                           [finished = std::move(finished), claimCode](const Services::LogEventResponse*) {
+                               finished(true, claimCode);
+                           });
+}
+
+Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
+    std::string claimCode, std::function<void(bool, GDPRPortabilityStatus)> finished) {
+    const std::string address = WebAddresses::Find()->dataProtectionService + "api/gdpr/";
+    const auto request =
+        Engine::Http::Start({.url = address + Engine::EscapeUrl(claimCode), .timeOut = kPatience});
+    co_await Engine::Until([request] { return request.IsCompleted(); });
+    const auto fail = [&](const std::string& text) {
+        classLogger.Error(text);
+        finished(false, GDPRPortabilityStatus::None);
+    };
+    if (request.Status() != Engine::TaskStatus::kSucceeded ||
+        request.Result().outcome != Engine::HttpReply::kCompleted)
+        co_return fail(Format("Error sending GDPR status check ({0}): {1}", address + kMask,
+                              request.Status() == Engine::TaskStatus::kSucceeded ? request.Result().error
+                                                                                 : "the request has failed"));
+    const Engine::HttpReply& reply = request.Result();
+    if (reply.status != ResponseCodeSuccess)
+        co_return fail(
+            Format("Error response for GDPR status check ({0}): {1}", address + kMask, reply.status));
+
+    std::string status;
+    try {
+        status = FromJson<RequestResultModel>(reply.body).RequestStatus;
+        std::erase_if(status, [](unsigned char c) { return std::isspace(c); });  // "In Progress"
+        GDPRPortabilityStatus known;
+        JsonForm<GDPRPortabilityStatus>::Read(known = {}, boost::json::string(status));
+        finished(true, known);
+    } catch (const JsonError& error) {
+        fail(Format("Unable to parse requestStatus {0}: {1}", status, error.what()));
+    }
+}
+
+void GDPRUtil::OpenPortabilityLink(const std::string& claimCode) const {
+    const std::string page = claimCode.empty() ? "" : "check/" + Engine::EscapeUrl(claimCode);
+    DeviceManager::LaunchApp(WebAddresses::Find()->dataProtectionPortal + page);
 }
 
 }  // namespace Slots

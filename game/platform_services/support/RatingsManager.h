@@ -1,13 +1,17 @@
 #pragma once
 
-#include "game/platform_services/WebAddresses.h"
+#include <string>
 
 namespace Slots {
 
 // Leads players to the page where they can rate the game.
 namespace RatingsManager {
 
-inline std::string RateURL() { return WebAddresses::Find()->rating; }
+std::string RateURL();
+
+// In the app store's own program; without one, the page.
+void OpenRatingsInAppStore();
+void OpenRatingsPrompt();
 
 }  // namespace RatingsManager
 }  // namespace Slots

@@ -2,7 +2,10 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <string_view>
+
+#include "game/retention/rewards/RewardTiles.h"
 
 namespace Slots {
 
@@ -42,6 +45,8 @@ inline std::shared_ptr<RewardsProgressEnvelope> CurrentProgress;
 inline std::int64_t Dispersal = 0;  // paid, and not yet shown flying to the balance
 inline std::int32_t RUrorForAcceptingTerms = 0;
 inline bool NeedToAcceptTerms = false;
+inline ResolvedGeoLocation currentLocation;  // of the player, as the store has found it
+inline std::string StoreEntryPoint;          // from where the player has opened the store
 
 // JSON that cannot be read changes nothing.
 void UpdateProgressFromSpinResponseJSON(std::string_view json);

@@ -3,6 +3,8 @@
 #include <ranges>
 
 #include "game/core/collections/Lists.h"
+#include "game/core/json/MaskTokens.h"
+#include "game/core/json/Record.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/startup/state/GameState.h"
 #include "services/backend/client/GSResponse.h"
@@ -57,7 +59,9 @@ std::string GameState::SpinRecordString() const {
 
 void GameState::AddServerResponseSuccess(const Services::LogEventResponse& logEventResponse) {
     if (!logEventResponse.BaseData() || !PreviousServerSuccessfulResponses) return;
-    Remember(*PreviousServerSuccessfulResponses, "Success:\n" + logEventResponse.Json(),
+    boost::json::value reply = logEventResponse.BaseData().Members();
+    MaskTokens(reply);  // the support may read it
+    Remember(*PreviousServerSuccessfulResponses, "Success:\n" + JsonText(reply, false),
              MAX_LOG_EVENT_RESPONSES);
 }
 

@@ -20,6 +20,10 @@ struct StoreTransaction {
     std::string Receipt;        // the app store's record, as it came
 };
 
+struct GoogleStoreTransaction : StoreTransaction {
+    std::string Signature;  // by which the app store vouches for the receipt
+};
+
 struct PurchasedItemDetail {
     std::string ShortCode;
     std::optional<std::int64_t> Quantity;

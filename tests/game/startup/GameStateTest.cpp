@@ -192,7 +192,7 @@ TEST_F(GameStateTest, TellsTheAnalyticsOfEachNewLocationOnce) {
     std::vector<std::string> told;
     Engine::Object listener;
     AnalyticsDispatcher::DispatchAction.Add(&listener, [&](const AnalyticsEvent& event) {
-        told.push_back(std::get<std::string>(event.Parameters.at("destination")));
+        told.emplace_back(event.Parameters.at("destination").as_string());
     });
     GameState& state = TheGameState();
     state.ChangeLocation(GameLocation::Loading, UIAction::None);

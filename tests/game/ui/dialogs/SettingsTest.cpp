@@ -19,8 +19,8 @@ protected:
     SettingsTest() {
         TheGameState().CurrentLocation = GameLocation::GameView;
         AnalyticsDispatcher::DispatchAction.Add(&_listener, [this](const AnalyticsEvent& event) {
-            const auto changed = event.Parameters.find("settingChanged");
-            if (changed != event.Parameters.end()) _reported += std::get<std::string>(changed->second) + " ";
+            if (const auto* changed = event.Parameters.if_contains("settingChanged"))
+                _reported += std::string(changed->as_string()) + " ";
         });
     }
     ~SettingsTest() override {

@@ -1,0 +1,146 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/text/Format.h"
+#include "game/identity/prompts/AnswerPrompt.h"
+#include "game/social/Facebook.h"
+#include "game/startup/state/BasicGameInfo.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// What accompanies the player's way to Facebook. `Overlays` shows them, by the names of their classes.
+namespace Slots {
+namespace {
+
+using Engine::Button;
+using Engine::Label;
+using Engine::Ref;
+
+// Offers coins for connecting.
+class FacebookIncentivePrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override {
+        CloseBy(NotNowButton, Close);
+        CloseBy(ConnectButon, RightOrCenter);
+    }
+    void Show() {
+        IncentiveCoins->SetText(ToText(TheGameInfo().facebookLoginIncentive, "n0"));
+        AnswerPrompt::Show();
+    }
+    void CloseButtonPressed() { HidePrompt(Close); }
+    void ConnectButtonPressed() { HidePrompt(RightOrCenter); }
+
+private:
+    Ref<Button> ConnectButon, NotNowButton;
+    Ref<Label> IncentiveCoins;
+    AUTHORED(FacebookIncentivePrompt, ConnectButon, NotNowButton, IncentiveCoins, Show, CloseButtonPressed,
+             ConnectButtonPressed)
+};
+DESCRIBED(FacebookIncentivePrompt, AnswerPrompt);
+
+// Asks him to connect.
+class FacebookLoginPrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override {
+        CloseBy(CloseButton, Close);
+        CloseBy(ConnectButon, RightOrCenter);
+    }
+    void CloseButtonPressed() { HidePrompt(Close); }
+    void ConnectButtonPressed() { HidePrompt(RightOrCenter); }
+
+private:
+    Ref<Button> CloseButton, ConnectButon;
+    AUTHORED(FacebookLoginPrompt, CloseButton, ConnectButon, CloseButtonPressed, ConnectButtonPressed)
+};
+DESCRIBED(FacebookLoginPrompt, AnswerPrompt);
+
+// Hands him the coins.
+class FacebookIncentiveRecievePrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override { CloseBy(CollectButon, RightOrCenter); }
+    void Show(std::int64_t coins) {
+        AnswerPrompt::Show();
+        ValueText->SetText(ToText(coins, "n0"));
+    }
+
+private:
+    Ref<Button> CollectButon;
+    Ref<Label> ValueText;
+    AUTHORED(FacebookIncentiveRecievePrompt, CollectButon, ValueText, Show)
+};
+DESCRIBED(FacebookIncentiveRecievePrompt, AnswerPrompt);
+
+// He has cancelled the login; he may try again.
+class FacebookCanceledPrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override {
+        CloseBy(LoginButton, Left);
+        CloseBy(OkayButton, RightOrCenter);
+    }
+
+private:
+    Ref<Button> OkayButton, LoginButton;
+    AUTHORED(FacebookCanceledPrompt, OkayButton, LoginButton)
+};
+DESCRIBED(FacebookCanceledPrompt, AnswerPrompt);
+
+// He has kept something to himself that the game needs, and may log in once more.
+class FacebookPermissionsErrorPrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override {
+        OkayButton->OnClick().Add(this, &FacebookPermissionsErrorPrompt::LogInAgain);
+        CloseButton->OnClick().Add(this, [this] { LeaveView(Close); });
+    }
+    void Show(std::function<void()> finished) {
+        action = std::move(finished);
+        AnswerPrompt::Show();
+    }
+    void LeaveView(OverlayResultButtonType result) {
+        StopListening();
+        HidePrompt(result);
+        if (const auto callback = std::exchange(action, nullptr)) callback();
+    }
+
+    void OnDisabled() override { StopListening(); }  // also by the back key
+
+private:
+    void LogInAgain() {
+        StopListening();  // one press is enough
+        Facebook::Instance().LoginResponse.Add(this, &FacebookPermissionsErrorPrompt::LoginAnswered);
+        Facebook::Instance().Login();
+    }
+    void LoginAnswered(bool success) {
+        StopListening();
+        if (success) LeaveView(RightOrCenter);
+    }
+    void StopListening() { Facebook::Instance().LoginResponse.RemoveListenersOf(this); }
+
+    Ref<Button> OkayButton, CloseButton;
+    std::function<void()> action;
+    AUTHORED(FacebookPermissionsErrorPrompt, OkayButton, CloseButton, Show)
+};
+DESCRIBED(FacebookPermissionsErrorPrompt, AnswerPrompt);
+
+// He is connected.
+class FacebookSuccessPrompt : public AnswerPrompt {
+public:
+    void OverlayAwake() override { OkayButton->OnClick().Add(this, &FacebookSuccessPrompt::OnOkayPressed); }
+    void Show(std::function<void()> onClose) {
+        _onOkayCallback = std::move(onClose);
+        AnswerPrompt::Show();
+    }
+
+private:
+    void OnOkayPressed() {
+        if (const auto callback = std::exchange(_onOkayCallback, nullptr)) callback();
+        Overlays::RemoveCurrentOverlay(*this);
+    }
+
+    Ref<Button> OkayButton;
+    Ref<Label> OkayButtonText, TitleText, DescriptionText;
+    std::function<void()> _onOkayCallback;
+    AUTHORED(FacebookSuccessPrompt, OkayButton, OkayButtonText, TitleText, DescriptionText, Show)
+};
+DESCRIBED(FacebookSuccessPrompt, AnswerPrompt);
+
+}  // namespace
+}  // namespace Slots

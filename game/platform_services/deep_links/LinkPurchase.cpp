@@ -1,0 +1,93 @@
+#include "engine/object/Clock.h"
+#include "engine/tasks/Task.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/analytics/IAPAction.h"
+#include "game/platform_services/analytics/SlotsAnalyticsCommonParameters.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/store/StoreData.h"
+#include "game/store/purchase/PurchaseReceipt.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// Buying with real money, from the player's press to the thanks.
+namespace Slots {
+namespace {
+
+using Finished = std::function<void(bool)>;
+
+constexpr double kPatience = 10;  // seconds, for the store's new prices
+
+struct LinkPurchase {
+    std::string shortCode;
+    IAPEntryPoint entryPoint;
+    std::shared_ptr<IAPStoreItem> item;  // none: nobody sells it
+    Finished finished;
+
+    AnalyticsEvent Event(IAPAction action) const {
+        return AnalyticsDispatcher::CreateIAPEvent(action, entryPoint, shortCode, item.get());
+    }
+    void End(bool success) const {
+        if (finished) finished(success);
+    }
+};
+
+void Fail(const LinkPurchase& purchase, const AggregateError* failure) {
+    Overlays::ShowAppStoreErrorPrompt([purchase] { purchase.End(false); }, failure);
+}
+
+void HandleFailure(const LinkPurchase& purchase, const AggregateError* failure) {
+    Overlays::HideLoadingIndicatorOverlay();
+    if (SlotsUtils::HasCanceledIAP(failure)) {
+        AnalyticsDispatcher::Dispatch(purchase.Event(IAPAction::CancelUser));
+        return purchase.End(false);
+    }
+    const int most = SlotsAnalyticsCommonParameters::ParamValueLengthLimit;
+    AnalyticsDispatcher::Dispatch(
+        purchase.Event(IAPAction::CancelError)
+            .AddParameter("errorString", SlotsUtils::GetIAPExceptionString(failure, most)));
+    Fail(purchase, failure);
+}
+
+// The store's refresh may have been begun by somebody else, and then it never answers here.
+Engine::Routine HandleUpdatingAfterPurchase(LinkPurchase purchase, AnalyticsEvent event) {
+    const auto isUpdated = std::make_shared<bool>(false);
+    const double end = Engine::Time().real + kPatience;
+    StoreData::Instance().UpdateStore([isUpdated] { *isUpdated = true; });
+    co_await Engine::Until([isUpdated, end] { return *isUpdated || Engine::Time().real > end; });
+    Overlays::HideLoadingIndicatorOverlay();
+    Overlays::ShowPurchasePrompt(purchase.item, [purchase, event] {
+        purchase.End(true);
+        AnalyticsDispatcher::Dispatch(event);
+    });
+}
+
+}  // namespace
+
+void DeepLinkActionManager::MakePurchase(const std::string& shortCode, IAPEntryPoint entryPoint,
+                                         std::function<void(bool)> finishedIAP) {
+    const LinkPurchase purchase{shortCode, entryPoint,
+                                StoreData::Instance().StoreItemForShortCode(shortCode, true),
+                                std::move(finishedIAP)};
+    if (!purchase.item) {
+        AnalyticsDispatcher::Dispatch(purchase.Event(IAPAction::ItemError));
+        return Fail(purchase, nullptr);
+    }
+    AnalyticsDispatcher::Dispatch(purchase.Event(IAPAction::Click));
+    Overlays::ShowLoadingIndicatorOverlay();
+    GlobalData::Instance()->Purchase(
+        purchase.item->GamesparksProduct,
+        [purchase](const std::shared_ptr<PurchaseReceipt>& receipt, const AggregateError* failure) {
+            if (!receipt) return HandleFailure(purchase, failure);
+            TheGameState().MakePurchase(*purchase.item);
+            AnalyticsEvent event = purchase.Event(IAPAction::Purchase);
+            if (const auto& transaction = receipt->StoreTransaction;
+                transaction && !transaction->TransactionId.empty())
+                event.AddParameter("transactionID", transaction->TransactionId);
+            OverlayManager::Instance()->StartRoutine(HandleUpdatingAfterPurchase(purchase, event));
+        });
+}
+
+}  // namespace Slots

@@ -1,0 +1,44 @@
+#include "engine/object/Log.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/events/GSV4VCUtils.h"
+#include "game/core/text/Parse.h"
+#include "game/platform_services/ads/AdControl.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/retention/V4VCController.h"
+#include "game/retention/V4VCDataManager.h"
+#include "game/store/StoreData.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// Links that promise coins for a video. Their value is what the screen shows: the backend alone knows what it
+// pays.
+namespace Slots {
+
+static bool isVideoStarted = false;  // by a link; one at a time, whoever has opened them
+
+static void CanWatchV4VCResponded(const std::shared_ptr<VideoStoreItem>& video,
+                                  const GSV4VCUtils::IsV4VCAvailableResponse* answer) {
+    if (answer && answer->isV4VCAvailable)
+        return V4VCController::HandleV4VC(video->totalCoinAmount, video, V4VCSource::IAM,
+                                          [] { isVideoStarted = false; });
+    isVideoStarted = false;
+    if (!answer) return Overlays::ShowVideoFailedPrompt();
+    Overlays::ShowVideoNotReadyPrompt(
+        V4VCDataManager::Instance().GetTimeWhenReady(answer->v4VCTimeStampDates()));
+}
+
+void DeepLinkActionManager::StartV4VCClicked(const std::string& valueString) {
+    const auto video = StoreData::Instance().GetVideoStoreItems();
+    if (!valueString.empty()) {
+        const auto coins = ParseNumber<std::int64_t>(valueString);
+        if (!coins || *coins < 0)
+            return Engine::LogError("V4VC navigation value exception: " + valueString +
+                                    " is no number of coins");
+        video->totalCoinAmount = *coins;
+    }
+    const bool isOtherPlaying = AdControlController::Instance().AdControl.isAdDisplaying();
+    if (isOtherPlaying || std::exchange(isVideoStarted, true)) return;
+    V4VCDataManager::Instance().CanWatchV4VC(
+        V4VCSource::IAM, [video](const auto& answer) { CanWatchV4VCResponded(video, answer.get()); });
+}
+
+}  // namespace Slots

@@ -1,0 +1,34 @@
+#include "engine/object/Described.h"
+#include "game/lobby/NotificationData.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/support/HelpshiftDelegates.h"
+
+// Badges for answers of the support that wait unread.
+namespace Slots {
+namespace {
+
+class HelpshiftNotificationCountData : public NotificationData {
+public:
+    void GetData(std::function<void(int)> argAction) override {
+        NotificationData::GetData(std::move(argAction));
+        SlotsUtils::SetHelpshiftNotifications();
+    }
+    void OnEnabled() override {
+        HelpshiftDelegates::Instance()->HelpshiftUnreadMessageCountEvent.Add(
+            this, &HelpshiftNotificationCountData::UpdateHelpshiftMessageCount);
+    }
+    void OnDisabled() override {
+        if (const auto& desk = HelpshiftDelegates::Instance())
+            desk->HelpshiftUnreadMessageCountEvent.RemoveListenersOf(this);
+    }
+
+private:
+    // One count for each question.
+    void UpdateHelpshiftMessageCount(int count) {
+        if (const auto answer = std::exchange(_finishedAction, nullptr)) answer(count);
+    }
+};
+DESCRIBED(HelpshiftNotificationCountData, NotificationData);
+
+}  // namespace
+}  // namespace Slots

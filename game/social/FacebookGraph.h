@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+// What Facebook's graph answers, as it names it.
+namespace Slots {
+
+struct FacebookPicture {
+    std::string url;
+};
+struct FacebookPictureContainer {
+    std::shared_ptr<FacebookPicture> data;
+};
+struct FacebookFriend {
+    std::string id, name;
+    std::shared_ptr<FacebookPictureContainer> picture;
+};
+struct FacebookFriendsList {
+    std::vector<std::shared_ptr<FacebookFriend>> data;
+};
+
+struct FacebookUserInfo {
+    std::string Birthday, Email, Gender, FirstName, LastName;
+};
+
+}  // namespace Slots

@@ -1,0 +1,62 @@
+#include "services/ads/LocalAds.h"
+
+#include "engine/app/Device.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+
+namespace Services {
+
+using Engine::Component;
+DESCRIBED(RewardedVideo, Component);
+
+constexpr const char* kTemplate = "RewardedVideo";
+
+VexelAdControl::Maker VexelAdControl::Make = [](VexelAdControlListener& listener, const Settings&) {
+    return std::make_unique<LocalAds>(listener);
+};
+
+// ---- The film ----
+
+void RewardedVideo::Play(std::function<void()> finished) { StartRoutine(Run(std::move(finished))); }
+
+Engine::Routine RewardedVideo::Run(std::function<void()> finished) {
+    for (int left = int(std::ceil(_seconds)); left > 0; --left) {
+        _countdown->SetText(std::to_string(left));
+        co_await Engine::RealSeconds(1);
+    }
+    Engine::Destroy(&Host());
+    finished();
+}
+
+// ---- The library ----
+
+bool LocalAds::isRewardedAdAvailable() {
+    return !_video && Engine::Content::HasTemplate(kTemplate) &&
+           Engine::TheDevice().Network() != Engine::Reachability::kNone;
+}
+
+void LocalAds::displayRewardedAd(std::function<void(bool)> finished) {
+    if (!isRewardedAdAvailable()) {
+        _error = _video ? "a video is playing already" : "there is no video";
+        return finished(false);
+    }
+    _error.clear();
+    _lastNetwork = "Lantern House";
+    _video = Engine::Content::Place(kTemplate, &Engine::TheScenes().Persistent()).Get<RewardedVideo>();
+    // Whoever waits for it hears of it, even if the game has started the library anew meanwhile.
+    _video->Play([self = Engine::Ref<LocalAds>(this), finished = std::move(finished)] {
+        if (self) self->EndVideo();
+        finished(true);
+    });
+}
+
+void LocalAds::EndVideo() {
+    _video = nullptr;
+    _listener.adRewarded();
+    _listener.adDismissed();
+}
+
+}  // namespace Services

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/object/Routine.h"
+#include "engine/scene/Component.h"
+#include "services/ads/VexelAdControl.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Services {
+
+// The film itself: a screen above all others that counts its seconds down and then closes by itself.
+class RewardedVideo : public Engine::Component {
+public:
+    void Play(std::function<void()> finished);
+
+private:
+    Engine::Routine Run(std::function<void()> finished);
+
+    float _seconds = 5;
+    Engine::Ref<Engine::Label> _countdown;
+    AUTHORED(RewardedVideo, _seconds, _countdown)
+};
+
+// Advertisements on this machine: one short film of the game's own, one at a time.
+class LocalAds : public Engine::Object, public VexelAdControl {
+public:
+    explicit LocalAds(VexelAdControlListener& listener) : _listener(listener) {}
+
+    bool isRewardedAdAvailable() override;
+    void displayRewardedAd(std::function<void(bool isSeen)> finished) override;
+    bool isAdDisplaying() override { return _video; }
+    std::string getLastRewardedAdNetworkName() override { return _lastNetwork; }
+    std::string getLastAdNets() override { return _lastNetwork; }
+    std::string getVersion() override { return "1.0"; }
+    std::string getAdcontrolError() override { return _error; }
+
+private:
+    void EndVideo();
+
+    VexelAdControlListener& _listener;
+    Engine::Ref<RewardedVideo> _video;  // while it plays
+    std::string _lastNetwork, _error;
+};
+
+}  // namespace Services

@@ -1,0 +1,131 @@
+#include "services/data_protection/DataProtectionService.h"
+
+#include <boost/json.hpp>
+
+#include "engine/object/Log.h"
+#include "engine/storage/Cryptography.h"
+#include "engine/storage/Files.h"
+
+namespace Services {
+namespace {
+
+namespace json = boost::json;
+using Engine::HttpReply;
+
+constexpr std::int64_t kOpened = 60, kCompleted = 300;  // seconds after the request
+
+std::int64_t SecondsNow() { return Engine::Now().time_since_epoch() / std::chrono::seconds(1); }
+
+HttpReply Reply(int status, const json::object& body) {
+    HttpReply reply;
+    reply.status = status;
+    reply.headers = {{"Content-Type", "application/json"}};
+    reply.body = json::serialize(body);
+    return reply;
+}
+
+HttpReply Refuse(int status, const char* type, const char* message) {
+    return Reply(status, {{"errorType", type}, {"errorKey", type}, {"message", message}});
+}
+
+// Clients look for this very text, blanks included.
+HttpReply Unauthorized(std::string_view reason) {
+    HttpReply reply;
+    reply.status = 401;
+    reply.body = fmt::format(R"({{"ApplicationToken" : "{}"}})", reason);
+    return reply;
+}
+
+// The one of his names that stays: that of the person, or else the first.
+std::string PlayerOf(const std::string& body) {
+    json::error_code error;
+    const auto request = json::parse(body, error);
+    std::string player;
+    if (error) return player;
+    for (const auto& identifier : request.at("identifiers").as_array()) {
+        const auto& value = identifier.at("value").as_string();
+        if (player.empty() || identifier.at("type").as_string() == "PersonId") player = value;
+    }
+    return player;
+}
+
+}  // namespace
+
+DataProtectionService::DataProtectionService(std::filesystem::path book,
+                                             std::shared_ptr<const TokenMint> mint)
+    : _path(std::move(book)), _mint(std::move(mint)) {
+    const auto text = Engine::ReadFile(_path);
+    if (!text) return;
+    try {
+        const auto kept = json::parse(*text);
+        _consents = kept.at("consents").as_object();
+        _requests = kept.at("requests").as_object();
+    } catch (const std::exception&) {
+        Engine::PutAside(_path);
+    }
+}
+
+void DataProtectionService::Save() const {
+    Engine::ReplaceFile(_path,
+                        json::serialize(json::object{{"consents", _consents}, {"requests", _requests}}));
+}
+
+HttpReply DataProtectionService::Send(const Engine::HttpRequest& request) {
+    const std::scoped_lock lock(_mutex);
+    try {
+        return Answer(request);
+    } catch (const std::exception& failure) {
+        Engine::Log(Engine::LogLevel::Warn, "DataProtectionService", failure.what());
+        return Refuse(500, "ServerError", "The request could not be handled.");
+    }
+}
+
+HttpReply DataProtectionService::Answer(const Engine::HttpRequest& request) {
+    const std::size_t start = request.url.find("/api/");
+    if (start == request.url.npos) return Refuse(404, "NotFound", "There is nothing here.");
+    const std::string_view path = std::string_view(request.url).substr(start + 5);
+    if (request.method == "GET") {
+        if (path == "version") return Reply(200, {{"version", "1.0"}});
+        constexpr std::string_view kStatus = "gdpr/";
+        if (path.starts_with(kStatus)) return TellStatus(Engine::UnescapeUrl(path.substr(kStatus.size())));
+        return Refuse(404, "NotFound", "There is nothing here.");
+    }
+
+    const auto token = std::ranges::find(request.headers, "ApplicationToken", &Engine::HttpField::name);
+    const auto game = token == request.headers.end() ? std::nullopt : _mint->Read(token->value);
+    if (!game || game->kind != TokenMint::kApplication) return Unauthorized("Token is invalid.");
+    if (game->isExpired) return Unauthorized("Token is expired.");
+    const std::string player = PlayerOf(request.body.value_or(""));
+    if (player.empty()) return Refuse(400, "BadRequest", "The player has no name.");
+    return AnswerPlayer(path, player);
+}
+
+HttpReply DataProtectionService::AnswerPlayer(std::string_view operation, const std::string& player) {
+    if (operation == "checkConsentStatus") return Reply(200, {{"granted", _consents.contains(player)}});
+    if (operation == "consent") {
+        _consents[player] = SecondsNow();
+        Save();
+        return Reply(200, {{"statusCode", 200}});
+    }
+    if (operation == "portability" || operation == "rtbf") return FileRequest(operation, player);
+    return Refuse(404, "NotFound", "There is nothing here.");
+}
+
+HttpReply DataProtectionService::FileRequest(std::string_view type, const std::string& player) {
+    _consents.erase(player);
+    const std::string claimCode = Engine::Hexadecimal(Engine::RandomBytes(8));
+    _requests[claimCode] = {{"type", type}, {"player", player}, {"time", SecondsNow()}};
+    Save();
+    return Reply(200, {{"claimCode", claimCode}});
+}
+
+HttpReply DataProtectionService::TellStatus(std::string_view claimCode) const {
+    const auto* request = _requests.if_contains(claimCode);
+    if (!request) return Refuse(404, "NotFound", "Nobody has this claim code.");
+    const std::int64_t age = SecondsNow() - request->at("time").as_int64();
+    const char* status = age < kOpened ? "Initiated" : age < kCompleted ? "In Progress" : "Completed";
+    return Reply(200,
+                 {{"requestStatus", status}, {"fileList", json::array()}, {"type", request->at("type")}});
+}
+
+}  // namespace Services

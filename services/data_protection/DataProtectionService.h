@@ -1,0 +1,41 @@
+#pragma once
+
+#include <chrono>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <string>
+
+#include <boost/json/object.hpp>
+
+#include "engine/http/HttpExchange.h"
+#include "services/identity/TokenMint.h"
+
+namespace Services {
+
+// Keeps what players have agreed to about their data, and follows their requests: it takes a minute until
+// somebody looks at one, and five until a copy is packed. It answers at the addresses
+// "/api/checkConsentStatus", "/api/consent",
+// "/api/portability", "/api/rtbf", "/api/version" and, for a request, "/api/gdpr/CLAIMCODE".
+class DataProtectionService : public Engine::HttpExchange {
+public:
+    // Lets in the game that has a token of this mint.
+    DataProtectionService(std::filesystem::path book, std::shared_ptr<const TokenMint> mint);
+
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override;
+
+private:
+    Engine::HttpReply Answer(const Engine::HttpRequest& request);
+    Engine::HttpReply AnswerPlayer(std::string_view operation, const std::string& player);
+    Engine::HttpReply FileRequest(std::string_view type, const std::string& player);
+    Engine::HttpReply TellStatus(std::string_view claimCode) const;
+    void Save() const;
+
+    const std::filesystem::path _path;
+    const std::shared_ptr<const TokenMint> _mint;
+    std::mutex _mutex;
+    boost::json::object _consents;  // by player
+    boost::json::object _requests;  // by claim code
+};
+
+}  // namespace Services

@@ -1,0 +1,64 @@
+#include "services/support/SupportDesk.h"
+
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "services/storage/ServiceRecord.h"
+
+namespace Services {
+
+using Engine::Component;
+DESCRIBED(SupportDesk, Component);
+
+constexpr ServiceRecord kConversation("support/conversation.jsonl");
+constexpr std::size_t kMostShown = 5;
+
+void SupportDesk::OnCreated() {
+    _contactButton->OnClick().Add(this, &SupportDesk::ShowConversation);
+    _sendButton->OnClick().Add(this, &SupportDesk::SendMessage);
+    _message->OnSubmit().Add(this, [this](const std::string&) { SendMessage(); });
+    _backButton->OnClick().Add(this, &SupportDesk::Leave);
+}
+
+void SupportDesk::Open(boost::json::value metadata, std::function<void()> closed) {
+    _metadata = std::move(metadata);
+    _closed = std::move(closed);
+}
+
+void SupportDesk::ShowConversation() {
+    _questions->SetActive(false);
+    _conversation->SetActive(true);
+    RefreshMessages();
+}
+
+void SupportDesk::SendMessage() {
+    const std::string text = _message->Text();
+    if (text.find_first_not_of(' ') == text.npos) return;
+    kConversation.Add({{"time", Engine::Now().time_since_epoch() / std::chrono::seconds(1)},
+                       {"message", text},
+                       {"metadata", _metadata}});
+    _message->SetText("");
+    RefreshMessages();
+}
+
+void SupportDesk::RefreshMessages() {
+    const auto conversation = kConversation.Read();
+    const std::size_t first = conversation.size() - std::min(conversation.size(), kMostShown);
+    std::string shown;
+    for (std::size_t i = first; i < conversation.size(); ++i)
+        for (const auto& [kind, who] :
+             {std::pair("message", "You: "), std::pair("answer", "Harbour office: ")})
+            if (const auto* text = conversation[i].if_contains(kind); text && text->is_string())
+                shown += who + std::string(text->get_string()) + "\n";
+    _messages->SetText(shown.empty() ? "Tell us what happened. We answer here." : shown);
+}
+
+void SupportDesk::Leave() {
+    Engine::Destroy(&Host());
+    _closed();
+}
+
+}  // namespace Services

@@ -11,6 +11,10 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/lobby/MasterSceneNames.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/SpinButtonController.h"
 #include "game/startup/LocalServices.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/LoadingIndicator.h"
@@ -38,6 +42,26 @@ boost::json::array Machines() {
     return ids;
 }
 
+// What the machine does, by the name of its state.
+boost::json::value MachineState() {
+    static constexpr const char* names[] = {"Idle",
+                                            "Spinning",
+                                            "SpinningAfterResult",
+                                            "SpinningFinished",
+                                            "Evaluating",
+                                            "PreBonusRewardingPaylines",
+                                            "PreBonusRewardingDone",
+                                            "PreBonus",
+                                            "Bonus",
+                                            "RewardingScatter",
+                                            "RewardingPaylines",
+                                            "RewardingCascadingPaylines",
+                                            "RewardingDone",
+                                            "Reset"};
+    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    return machine ? boost::json::value(names[int(machine->CurrentState())]) : boost::json::value();
+}
+
 void PrintState(const std::string&) {
     const GameState& state = TheGameState();
     const std::string& machine = state.GetCurrentTheme();
@@ -46,9 +70,9 @@ void PrintState(const std::string&) {
                                      {"account", LocalServices::Instance().Backend().CoinsInBook()},
                                      {"level", state.Level()},
                                      {"machines", Machines()},
-                                     {"machine",
-                                      machine.empty() ? boost::json::value() : boost::json::value(machine)},
-                                     {"machineState", nullptr},
+                                     {"machine", state.InGameScene() ? boost::json::value(machine)
+                                                                     : boost::json::value()},
+                                     {"machineState", MachineState()},
                                      {"dialogs", Dialogs()}}
               << std::endl;
 }
@@ -100,12 +124,22 @@ std::string AnswerDialog(const Overlay& dialog) {
     return "the dialog " + name + " was answered";
 }
 
+// Winning lines may go on cycling: the player needs not wait for them.
+std::string WhatTheMachineDoes() {
+    const auto* view = GameViewUIController::Instance();
+    if (!view) return "";
+    const auto* bar = view->BottomBarController();
+    const auto* button = bar ? bar->GetInChildren<SpinButtonController>() : nullptr;
+    return button && button->WillSpin() ? "" : "the machine does not take the next spin";
+}
+
 std::string WhatGoesOn() {
     if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay()) return AnswerDialog(*dialog);
     for (const auto scene : {"First", "LoadingView", "MachineTransition"})
         if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
     if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
-    return Services::GS::OpenRequests() > 0 ? "the backend has not answered" : "";
+    if (Services::GS::OpenRequests() > 0) return "the backend has not answered";
+    return WhatTheMachineDoes();
 }
 
 }  // namespace

@@ -48,6 +48,10 @@ void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
     _spinButtonAnimator->SetBool("Enabled", enabled);
 }
 
+bool SpinButtonController::WillSpin() const {
+    return _currentState == Normal && _spinButton->IsInteractable() && !_overrideAction;
+}
+
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
     _overrideAction = std::move(overrideAction);
 }

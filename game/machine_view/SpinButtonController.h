@@ -20,6 +20,7 @@ public:
     SpinButtonState CurrentState() const { return _currentState; }
     void SetButtonState(SpinButtonState spinButtonState);
     void SetSpinButtonEnabled(bool enabled);
+    bool WillSpin() const;  // if it is pressed now
 
     // From now on each click does this, whatever the button says; none gives it back.
     void OverrideButtonAction(std::function<void()> overrideAction);

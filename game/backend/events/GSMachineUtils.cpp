@@ -46,13 +46,18 @@ void GetMachineProfile(const std::string& machineName,
                });
 }
 
-void EnterMachine(const std::string& machineName, std::function<void(bool)> callback) {
+void EnterMachine(const std::string& machineName, std::function<void(bool)> callback,
+                  std::function<void(const GSData&)> takeOver) {
     const auto machine =
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machineName);
     if (machine && machine->Favorite())
         AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("favoriteMachineEntered"));
     AskBackend(LogEventRequest_EnterMachine().Set_MachineName(machineName), std::move(callback),
-               TakeOverMachine);
+               [takeOver = std::move(takeOver)](const GSData& scriptData) {
+                   if (takeOver) takeOver(scriptData);
+                   return TakeOverMachine(scriptData);
+               },
+               {.refusal = "Error "});
 }
 
 void ExitMachine(std::function<void(bool)> callback) {

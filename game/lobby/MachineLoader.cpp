@@ -1,0 +1,182 @@
+#include "game/lobby/MachineLoader.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include <set>
+
+#include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/GSUtils.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/core/files/GarbageFile.h"
+#include "game/core/json/JSON.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/MachineConfigEnvelope.h"
+#include "game/lobby/MachineTransition.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/reels/MathModelRepository.h"
+#include "game/spin_service/model/MathModel.h"
+#include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots::Lobby {
+
+using Engine::Component;
+DESCRIBED(MachineLoader, Component);
+
+void MachineLoader::Load(const std::string& machineId) {
+    if (!_loading.IsRunning()) _loading = StartRoutine(HandleLoading(machineId));
+}
+
+void MachineLoader::Fail() { Engine::Destroy(_loadingFailedObjectToDestroy); }
+
+// ---- The backend lets the player in ----
+
+static void TakeOverMachine(const std::string& machineId, const Services::GSData& reply) {
+    const auto machine = FromJson<MachineConfigEnvelope>(reply.Members(), GSUtils::JsonSerializerSettings());
+    for (const auto& model : machine.mathModelDetails)
+        MathModelRepository::AddMathModel(machineId, model->Id.value(), model);
+    GameState& state = TheGameState();
+    state.CurrentMachineProfile = machine.machineConfig;
+    state.SwitchTheme(machineId);
+    state.ReloadAllMachineStates();
+}
+
+static void RecordEntry(const std::string& machineId) {
+    GameState& state = TheGameState();
+    state.EnterMachineThisSession = state.RoundIncrement = true;
+    state.SessionMachinesPlayed.push_back(machineId);
+    state.RoundMachinesPlayed.push_back(machineId);
+    state.UniqueMachinesPlayed.insert(machineId);
+}
+
+Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
+    AudioManager::Instance()->TriggerOneShot("lobby_machine_start_part02_event");
+    if (!DeviceManager::HasInternetConnection()) {
+        Overlays::ShowToast(ToastType::Error, "There is no internet connection on your device!");
+        co_return Fail();
+    }
+
+    const auto isIn = std::make_shared<std::optional<bool>>();
+    GSMachineUtils::EnterMachine(
+        machineId, [isIn](bool isWelcome) { *isIn = isWelcome; },
+        [machineId](const Services::GSData& reply) { TakeOverMachine(machineId, reply); });
+    co_await Engine::Until([isIn] { return isIn->has_value(); });
+    const auto machine = TheGameState().CurrentMachineProfile;
+    if (!**isIn || !machine) {
+        Overlays::ShowToast(ToastType::Error, "Couldn't get machine profile from server!");
+        co_return Fail();
+    }
+
+    auto bundles = machine->assetBundles;
+    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machineId)});
+    const BundleManager& content = *BundleManager::Instance();
+    if (!content.LoadFromAssetBundles() || content.MachineBundleOnDevice(machineId))
+        co_await LoadBundles(bundles, {});
+    else
+        co_await DownloadMachine(bundles);
+
+    if (machine->MathModels.empty()) {
+        Overlays::ShowSpinServiceMathModelFetchingErrorPrompt(
+            Format(
+                "{0}_Game was not found in the Masterdictionary or no math models have been defined in the "
+                "SlotGameData for {0}",
+                machineId),
+            {});
+        co_return Fail();
+    }
+    RecordEntry(machineId);
+    co_await LoadMachine(machineId);
+}
+
+// ---- Its content comes ----
+
+static bool DeviceHasEnoughStorage() {
+    try {
+        GameUtils::DeleteGarbageFile(GameUtils::CreateGarbageFile());
+        return true;
+    } catch (const std::system_error& failure) {
+        if (failure.code() == std::errc::no_space_on_device)
+            Overlays::ShowOutOfSpacePrompt();
+        else
+            Overlays::ShowIOErrorPrompt();
+        return false;
+    }
+}
+
+Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles) {
+    if (!DeviceHasEnoughStorage()) co_return;
+    _downloadStarted();
+    co_await LoadBundles(std::move(bundles), [this](float progress) {
+        _downloadingProgress(progress);
+        _totalLoadingProgress(progress / 2);
+    });
+    _downloadFinished();
+}
+
+// Until each of them is there or has failed: without its scene, the next step tells the player.
+Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
+                                           std::function<void(float)> tell) {
+    BundleManager& content = *BundleManager::Instance();
+    std::set<std::string> failed;
+    Engine::Object listening;
+    content.BundleFinished.Add(&listening, [&](const BundleUpdateResult& bundle) {
+        if (bundle.ResultType == BundleResultType::Failed) failed.insert(bundle.Id);
+    });
+    content.LoadTheseSpecificBundles(bundles);
+    const auto isOpen = [&](const std::string& id) {
+        return !content.IsBundleLoadedRightNow(id) && !failed.contains(boost::to_lower_copy(id));
+    };
+    while (std::ranges::any_of(bundles, isOpen)) {
+        float progress = 0;
+        content.AreBundlesLoadedRightNow(bundles, progress);
+        if (tell) tell(progress);
+        co_await Engine::NextFrame();
+    }
+    if (tell) tell(1);
+}
+
+// ---- And its scene ----
+
+// Content that has come with the game has no bundles, but the same scenes.
+static std::string FindScene(const std::string& machineId) {
+    const BundleManager& content = *BundleManager::Instance();
+    if (!content.LoadFromAssetBundles()) return Engine::Scenes::Exists(machineId) ? machineId : "";
+    const auto scenes = content.GetScenePaths(Format("{0}-scene", machineId));
+    return scenes && !scenes->empty() ? scenes->front() : "";
+}
+
+Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
+    AudioManager::Instance()->UnloadAllTransientAudioEventSets();
+    MachineTransition::LoadTransientAudioForMachine();
+
+    std::string scene = FindScene(machineId);
+    for (int tries = 1; scene.empty() && tries < _maxNumberOfLoadAttempts; ++tries) {
+        co_await Engine::Seconds(1);
+        scene = FindScene(machineId);
+    }
+    if (scene.empty()) {
+        Overlays::ShowGenericePrompt("Connection Error",
+                                     "We had trouble downloading this machine. Please try again.");
+        co_return Fail();
+    }
+
+    const auto loading = Engine::TheScenes().Load(scene);
+    loading->AllowActivation(false);
+    _loadingSceneStarted();
+    while (!loading->IsDone()) {
+        _loadingSceneProgress(loading->Progress());
+        _totalLoadingProgress(_requiredDownload ? loading->Progress() / 2 + 0.5f : loading->Progress());
+        loading->AllowActivation(loading->Progress() >= 0.9f);
+        co_await Engine::NextFrame();
+    }
+    _loadingSceneProgress(1);
+    _totalLoadingProgress(1);
+    _loadingSceneFinished();
+}
+
+}  // namespace Slots::Lobby

@@ -1,0 +1,20 @@
+#include "game/machine_view/InsufficientFundsPrompt.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+
+namespace Slots {
+
+DESCRIBED(InsufficientFundsPrompt, Overlay);
+
+void InsufficientFundsPrompt::OverlayAwake() {
+    CloseButton->OnClick().Add(this, &InsufficientFundsPrompt::CloseButtonPressed);
+    BuyButton->OnClick().Add(this, &InsufficientFundsPrompt::BuyButtonPressed);
+}
+
+void InsufficientFundsPrompt::Show() {
+    AddOverlayAnimation(nullptr, DarkBackdrop);
+    ShowPrompt();
+}
+
+}  // namespace Slots

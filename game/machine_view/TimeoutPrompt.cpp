@@ -1,0 +1,29 @@
+#include "game/machine_view/TimeoutPrompt.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+DESCRIBED(TimeoutPrompt, Overlay);
+
+void TimeoutPrompt::OverlayAwake() { OkayButton->OnClick().Add(this, &TimeoutPrompt::OkayButtonPressed); }
+
+void TimeoutPrompt::Show() {
+    AddOverlayAnimation(nullptr, DarkBackdrop);
+    ShowPrompt();
+}
+
+void TimeoutPrompt::OkayButtonPressed() {
+    HidePrompt(RightOrCenter);
+    if (auto* view = GameViewUIController::Instance(); view && TheGameState().InGameScene())
+        return view->LeaveView(true);
+    TheGameState().LoginState = LoginState::Loading;
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+}
+
+}  // namespace Slots

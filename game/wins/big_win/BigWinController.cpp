@@ -102,6 +102,7 @@ void BigWinController::OnDisabled() {
     BigWinFinished();
     if (_slotGame) PlayClosingSound();
     if (auto* view = GameViewUIController::Instance()) view->PayoutCoins({});
+    Engine::Destroy(&Host());
 }
 
 void BigWinController::PlayClosingSound() const {

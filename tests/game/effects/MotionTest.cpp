@@ -29,8 +29,8 @@ protected:
 };
 
 TEST_F(MotionTest, BouncesOutAndBack) {
-    SceneObject& icon = Place(R"({"SimpleBounce": {"targetScale": 2, "totalDuration": 0.5,
-        "riseCurve": [[0, 0], [1, 1, "linear"]], "fallCurve": [[0, 0], [1, 0.9, "linear"]]}})");
+    SceneObject& icon = Place(R"({"SimpleBounce": {"TargetScale": 2, "TotalDuration": 0.5,
+        "RiseCurve": [[0, 0], [1, 1, "linear"]], "FallCurve": [[0, 0], [1, 0.9, "linear"]]}})");
     Frames(1);
     auto& bounce = *icon.Get<SimpleBounce>();
     bounce.StartBounce();

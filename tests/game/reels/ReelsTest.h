@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/object/Value.h"
+#include "game/core/logging/Logger.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelGenerator.h"
@@ -36,9 +37,7 @@ protected:
         return std::dynamic_pointer_cast<T>(reading.ReadAsset(boost::json::parse(json), typeid(T)));
     }
 
-    ReelsTest() {
-        Engine::SetLogLevel("BundleManager", Engine::LogLevel::Error);
-    }  // no symbol has a template
+    ReelsTest() { LoggingConfiguration().Install(); }  // no symbol has a template: nobody needs to know
 
     LegacyReelManager& Build(const Shape& shape) {
         if (_machine) Engine::TheWorld().DestroyNow(_machine->Host());

@@ -139,7 +139,7 @@ TEST_F(SpinEventsTest, ComeInOrder) {
 
     reels.LockReels({0, 9});
     const ReelWindow before = reels.GetReelWindow();
-    const std::vector<std::string> withLocked{"started",      "scrolls 1", "result",    "stopped 0",
+    const std::vector<std::string> withLocked{"started",      "scrolls 1", "stopped 0", "result",
                                               "has result 1", "bounces 1", "stopped 1", "all stopped"};
     EXPECT_EQ(EventsOfSpin(reels), withLocked);
     EXPECT_EQ(reels.GetReelWindow()[0], before[0]);

@@ -1,5 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include <sstream>
 
 #include "engine/animation/StateBehaviour.h"
@@ -255,24 +257,25 @@ struct ControllerReader {
             {"==", Controller::Comparison::Equal},   {"!=", Controller::Comparison::NotEqual},
             {">", Controller::Comparison::Greater},  {"<", Controller::Comparison::Less},
             {">=", Controller::Comparison::AtLeast}, {"<=", Controller::Comparison::AtMost}};
+        const auto found = words.size() == 3
+                               ? std::ranges::find(comparisons, words[1], [](auto& c) { return c.first; })
+                               : std::end(comparisons);
         if (words.size() == 1 && words[0] == "end") {
             transition.atEnd = true;
         } else if (words.size() == 2 && words[0] == "after") {
             transition.after = Number(words[1]);
-        } else if (words.size() == 1) {
-            const bool isNot = words[0][0] == '!';
-            transition.conditions.push_back(
-                {ParameterCalled(words[0].substr(isNot)),
-                 isNot ? Controller::Comparison::Equal : Controller::Comparison::NotEqual, 0});
-        } else {
+        } else if (found != std::end(comparisons)) {
             const std::size_t parameter = ParameterCalled(words[0]);
-            const auto found = std::ranges::find(comparisons, words[1], [](auto& c) { return c.first; });
-            if (found == std::end(comparisons) || words.size() != 3)
-                throw std::runtime_error("a condition reads \"Level > 3\"");
             const std::vector<std::string>& names = made.parameters[parameter].values;
             const auto named = std::ranges::find(names, words[2]);
             const float value = named == names.end() ? Number(words[2]) : float(named - names.begin());
             transition.conditions.push_back({parameter, found->second, value});
+        } else {  // a name may have several words: "Spin Button"
+            const std::string name = boost::join(words, " ");
+            const bool isNot = name[0] == '!';
+            transition.conditions.push_back(
+                {ParameterCalled(name.substr(isNot)),
+                 isNot ? Controller::Comparison::Equal : Controller::Comparison::NotEqual, 0});
         }
     }
 

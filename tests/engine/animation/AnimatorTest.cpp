@@ -389,7 +389,7 @@ TEST_F(AnimatorTest, NamesWhatContentGotWrongAndPlaysTheRest) {
         {R"("to": {"C": "end"})", "A to C: no such state"},
         {R"("to": {"B": "Opne"})", "A to B: no such parameter 'Opne'"},
         {R"("to": {"B": "Open == wide"})", "A to B: no such value 'wide'"},
-        {R"("to": {"B": "Open wide and end"})", "A to B: a condition reads"},
+        {R"("to": {"B": "Open wide and end"})", "A to B: no such parameter 'Open wide'"},
         {R"("to": {"B": ""})", "A to B: a condition is missing"},
         {R"("speed": "Pace")", "A.speed: no such parameter 'Pace'"},
         {R"("Lamp": {})", "A.Lamp: no such word or behaviour"},

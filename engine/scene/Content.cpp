@@ -302,8 +302,9 @@ std::shared_ptr<Asset> MakeAsset(const Class& type, const json::object& fields) 
     return asset;
 }
 
-// {"SpinConfig": {...}}
-std::shared_ptr<Asset> MakeAsset(const json::object& written) {
+// {"SpinConfig": {...}}, or short {"RetrievalIdentifier": 12}
+std::shared_ptr<Asset> MakeAsset(const json::object& asWritten) {
+    const json::object written = Normalized(asWritten);
     if (written.size() != 1) throw std::runtime_error("a data asset is one class with its fields");
     const Class* type = FindClass(std::string_view(written.begin()->key()));
     if (!type) throw std::runtime_error("no such class '" + std::string(written.begin()->key()) + "'");

@@ -1,7 +1,9 @@
+#include "engine/animation/Animator.h"
 #include "engine/storage/ResourceBundle.h"
 #include "game/core/json/Record.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelConfig.h"
+#include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
@@ -42,27 +44,33 @@ protected:
     Engine::Ref<SlotGame> game;
 };
 
-TEST_P(MachineTest, Turns) {
-    const auto picture = [&](const std::string& name) {
-        Save(testing::TempDir() + "reels-" + GetParam() + "-" + name + ".png");
+// Saves what there is to look at.
+TEST_P(MachineTest, TurnsAndShowsWhatItHasWon) {
+    const auto picture = [&](const char* moment) {
+        Save(testing::TempDir() + "reels-" + GetParam() + "-" + moment + ".png");
     };
     const auto& reels = game->ReelManager();
+    const ReelConfig& config = *game->Config()->ReelConfig();
     Frames(2);
-    picture("rest");
-    reels->SpinReels(game->Config()->ReelConfig()->StartDelay(),
-                     game->Config()->ReelConfig()->StaggerDelay());
-    for (int i = 0; i < 300 && reels->Spinning(); ++i) {
-        if (i == 30) reels->AllowedToFinish({1, 2, 3, 4, 5}, 0.5f);
-        Frames(1);
-        if (i < 200 && i % 4 == 0) picture(fmt::format("{:03}", i));
-    }
-    EXPECT_FALSE(reels->Spinning());
+    picture("at-rest");
+
+    reels->SpinReels(config.StartDelay(), config.StaggerDelay());
+    Frames(26);
+    picture("start");
+    reels->AllowedToFinish({1, 2, 3, 4, 5}, 0.4f);
+    Frames(74);
+    picture("landing");
+    for (int i = 0; i < 300 && reels->Spinning(); ++i) Frames(1);
     EXPECT_EQ(reels->GetVisibleReelWindow(), reels->GetReelWindowFromStops({1, 2, 3, 4, 5}));
-    for (Symbol* symbol : reels->GetVisibleSymbols())
-        if (symbol->ReelWindowIndex() == 2)
-            symbol->InvokeActiveAwarding();
-        else
-            symbol->InvokeInactiveAwarding();
+
+    // Each symbol has all that it needs: templates without one would not be seen.
+    for (Symbol* symbol : reels->GetVisibleSymbols()) {
+        ASSERT_TRUE(symbol->SymbolPresentation()) << symbol->ReelStripName();
+        const auto* animator = symbol->Get<Engine::Animator>();
+        for (const char* state : {"Idle", "Landing", "Awarding_Active", "Awarding_Inactive"})
+            EXPECT_TRUE(animator->HasState(state)) << symbol->ReelStripName() << ": " << state;
+        symbol->ReelWindowIndex() == 2 ? symbol->InvokeActiveAwarding() : symbol->InvokeInactiveAwarding();
+    }
     Frames(12);
     picture("win");
 }

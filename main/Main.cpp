@@ -1,12 +1,15 @@
 #include "engine/app/Application.h"
 #include "engine/scene/Scenes.h"
 #include "game/debug/DriverSteps.h"
+#include "game/platform_services/deep_links/DeepLinkListener.h"
 #include "game/startup/LocalServices.h"
 
 int main(int count, char** arguments) {
     Engine::Application& application = Engine::TheApplication();
     application.AddOption("coins", "N", "what new players begin with",
                           [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
+    application.AddOption("link", "URL", "go to this place: lqs://navigate/store",
+                          [](auto& url) { Slots::DeepLinkListener::LaunchedURL = url; });
     Slots::AddDriverSteps();
     return application.Run(count, arguments, [] { Engine::TheScenes().Load("First"); });
 }

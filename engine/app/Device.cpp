@@ -94,7 +94,10 @@ DeviceOrientation Device::Orientation() const {
 }
 
 bool Device::OpenAddress(const std::string& address) {
-    Log(LogLevel::Info, "Device", "opens " + address);
+    // What follows the host may be the player's secret.
+    const auto host = address.find("//");
+    Log(LogLevel::Info, "Device",
+        "opens " + address.substr(0, address.find_first_of("/?", host == address.npos ? 0 : host + 2)));
     return TheApplication().IsHeadless() || SDL_OpenURL(address.c_str()) == 0;
 }
 

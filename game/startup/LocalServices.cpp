@@ -7,7 +7,9 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "game/identity/IdentityConfiguration.h"
+#include "game/platform_services/WebAddresses.h"
 #include "services/backend/LocalBackend.h"
+#include "services/data_protection/DataProtectionService.h"
 #include "services/identity/IdentityService.h"
 #include "services/social/LocalFacebook.h"
 
@@ -35,6 +37,10 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
                                   std::string(sharedKey.Text()), clientSecret});
     Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, _identity);
 
+    _dataProtectionAddress = WebAddresses::Find()->dataProtectionService;
+    Engine::Http::Serve(_dataProtectionAddress, std::make_shared<Services::DataProtectionService>(
+                                                    books.PathOf("data_protection.json"), _identity->Mint()));
+
     Services::BackendSettings settings;
     settings.book = books.PathOf("accounts.db");
     settings.offers = Engine::TheApplication().ContentFolder() / "backend";
@@ -58,6 +64,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
 void LocalServices::OnDestroyed() {
     Services::FacebookSdk::ConnectTo(nullptr);
     Services::GS::ConnectThrough({});
+    Engine::Http::Serve(_dataProtectionAddress, nullptr);
     Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, nullptr);
 }
 

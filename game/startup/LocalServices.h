@@ -38,6 +38,7 @@ private:
     std::shared_ptr<Services::IdentityService> _identity;
     std::unique_ptr<Services::LocalBackend> _backend;
     std::shared_ptr<Services::LocalFacebook> _facebook;
+    std::string _dataProtectionAddress;
 };
 
 }  // namespace Slots

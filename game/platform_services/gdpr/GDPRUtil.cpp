@@ -66,7 +66,7 @@ std::string MessageOf(const std::string& body) try {
 
 GDPRUtil::GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager)
     : _authorizationManager(std::move(authorizationManager)) {
-    if (const std::string& address = WebAddresses::Find()->dataProtectionService; !address.empty())
+    if (const std::string address = WebAddresses::Find()->dataProtectionService; !address.empty())
         _gameApi = std::make_shared<GameApi>(std::make_shared<const RestServiceClient>(
             address, int(kPatience.count()), "Korvane.GeneratedClient", JsonSettings()));
     if (Engine::Preferences::Has(kDeletePendingKey))

@@ -24,7 +24,7 @@ void TimeCounterObserver::OnNotify(const ObserverPayloads* payloads) {
 }
 
 void TimeCounterObserver::SendDeltaEvent() const {
-    AnalyticsEvent event = AnalyticsDispatcher::CreateBasicEvent("startupTiming");
+    AnalyticsEvent event("startupTiming");
     for (const auto& [step, seconds] : startupTimeDictionary) event.AddParameter(step, seconds);
     AnalyticsDispatcher::Dispatch(event);
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateUserInfoEvent("Initial Loading"));

@@ -1,9 +1,24 @@
 #include "game/wins/dialogs/DialogManager.h"
 
+#include <algorithm>
+
+#include "game/bonuses/BaseDialog.h"
+
 namespace Slots {
 
-void DialogManager::ShowDialog(BaseDialog* dialog) { DialogWillShow(dialog); }
-void DialogManager::HideDialog(BaseDialog* dialog) { DialogDidHide(dialog); }
-int DialogManager::DialogsShowing() const { return 0; }
+void DialogManager::ShowDialog(BaseDialog* dialog) {
+    std::erase_if(_dialogs, [&](const auto& open) { return !open || open == dialog; });
+    _dialogs.emplace_back(dialog);
+    DialogWillShow(dialog);
+}
+
+void DialogManager::HideDialog(BaseDialog* dialog) {
+    std::erase_if(_dialogs, [&](const auto& open) { return !open || open == dialog; });
+    DialogDidHide(dialog);
+}
+
+int DialogManager::DialogsShowing() const {
+    return int(std::ranges::count_if(_dialogs, [](const auto& open) { return open.Get(); }));
+}
 
 }  // namespace Slots

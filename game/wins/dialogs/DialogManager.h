@@ -19,7 +19,7 @@ public:
     Engine::Event<BaseDialog*> DialogWillShow, DialogDidHide;
 
     bool ShowingDialog() const { return DialogsShowing() > 0; }
-    int DialogsShowing() const;
+    int DialogsShowing() const;  // those that were destroyed without a word do not count
 
 private:
     std::vector<Engine::Ref<BaseDialog>> _dialogs;

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class AudioEvent;
+
+// The sounds of a machine's dialog at the four moments of its life. Each may be missing.
+class DialogAudioPlayer : public Engine::Component {
+public:
+    void OnCreated() override;
+
+private:
+    std::shared_ptr<AudioEvent> _showing, _showingFinished, _hiding, _hidingFinished;
+
+    AUTHORED(DialogAudioPlayer, _showing, _showingFinished, _hiding, _hidingFinished)
+};
+
+}  // namespace Slots

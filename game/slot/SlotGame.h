@@ -89,14 +89,14 @@ public:
 
     // ---- A spin, in the order in which others take part in it ----
 
-    void
-    EnterSpinning();  // starts the reels; by the spin controller, or by a feature that has held the start
+    // Starts the reels. The spin controller calls it, or a feature that has held the machine before.
+    void EnterSpinning();
+    bool IsSpinning() const;  // from the press until the reels stand
     // What is wrong with a result, in words; empty if the machine can show it.
     std::string FaultOf(const SpinModel::SpinResult* result) const;
     void ReceivedMessage(std::shared_ptr<SpinModel::SpinResult> spinResult, float additionalTime,
                          bool changeState);
     void AbandonSpin();  // no result will come: the reels come to rest, and nothing is evaluated
-    bool IsSpinning() const;
     Engine::Event<std::shared_ptr<SpinModel::MathModel>> MathModelChanged;  // none: the result's is unknown
     void EnterRewardingScatter();
     Engine::Event<> ScatterPresentationFinished;

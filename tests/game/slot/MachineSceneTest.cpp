@@ -1,0 +1,76 @@
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/lobby/MathModels.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotGod.h"
+#include "game/spin_service/model/Wins.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+// A whole machine as content has it, with its view, on the local backend.
+class MachineSceneTest : public GameTest {
+protected:
+    void Enter(const std::string& name) {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        GameState& state = TheGameState();
+        state.SwitchTheme(name);
+        GSMachineUtils::GetMachineProfile(name, [&](auto profile) { state.CurrentMachineProfile = profile; });
+        WaitUntil([&] { return state.CurrentMachineProfile != nullptr; }, "the machine's profile");
+        state.ReloadAllMachineStates();
+        auto bundles = state.CurrentMachineProfile->assetBundles;
+        bundles.insert(bundles.end(), {"audio-machine", name + "-scene"});
+        BundleManager::Instance()->LoadTheseSpecificBundles(bundles);
+        float progress = 0;
+        WaitUntil([&] { return BundleManager::Instance()->AreBundlesLoadedRightNow(bundles, progress); },
+                  "the machine's bundles");
+        int answers = 0;
+        LoadMathModels(state.CurrentMachineProfile->MathModels, [&](bool come) { answers += come; });
+        GSMachineUtils::EnterMachine(name, [&](bool entered) { answers += entered; });
+        WaitUntil([&] { return answers == 2; }, "the machine's math models");
+        Engine::TheScenes().Load(name);
+        WaitForScene(name);
+        WaitUntil([] { return SlotGod::HasInitialized() && SlotGod::Instance()->CurrentSlotGame(); },
+                  "a machine");
+    }
+    static SlotGame& Machine() { return *SlotGod::Instance()->CurrentSlotGame(); }
+};
+
+class EachMachineTest : public MachineSceneTest, public testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::Values("HarbourLights", "PearlDivers"),
+                         [](const auto& info) { return info.param; });
+
+// Every reel stops on what the backend has decided, and every coin reaches the wallet.
+TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
+    Enter(GetParam());
+    std::int64_t before = TheGameState().w->GetCoins() - Backend().CoinsInBook();
+    for (int spin = 0; spin < 40; ++spin) {
+        SCOPED_TRACE(spin);
+        WaitUntilIdle();
+        Press("SpinButton");
+        WaitUntil([] { return !Machine().IsSpinning(); }, "the reels to stop");
+        const auto& result = *Machine().CurrentSpinResult();
+        ReelWindow decided;
+        for (const auto& reel : *result.ReelWindow)
+            for (auto& symbols = decided.emplace_back(); const auto& symbol : reel)
+                symbols.push_back(*symbol);
+        EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), decided);
+
+        WaitUntilIdle();
+        const std::int64_t after = TheGameState().w->GetCoins() - Backend().CoinsInBook();
+        const bool playsBonuses = !Machine().Config()->BonusConfigs().empty();
+        if (playsBonuses || !result.FreeSpinBonusResult) EXPECT_EQ(after, before);
+        before = after;
+    }
+}
+
+}  // namespace
+}  // namespace Slots

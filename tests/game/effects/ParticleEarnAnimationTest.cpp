@@ -15,6 +15,7 @@ protected:
         };
         Frames(1);
     }
+    ~ParticleEarnAnimationTest() override { _protocol->particleFinished = nullptr; }  // some may still fly
     int Launch(int count, std::string name) {
         return _flights.AnimateParticles(count, _protocol, {}, 0, 0, std::move(name));
     }

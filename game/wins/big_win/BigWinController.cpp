@@ -106,14 +106,15 @@ void BigWinController::OnDisabled() {
 }
 
 void BigWinController::PlayClosingSound() const {
-    const auto* view = GameViewUIController::Instance();
-    const auto& config = _slotGame->Config()->PaylinesConfig();
-    if (config && config->PaylineAudioController())
-        return config->PaylineAudioController()->PlayPostDialogPaylineAudio(
-            view ? view->PreviousReelsWin() : 0, GameUtils::Convert(_slotGame->CurrentBetAmount()));
-    const bool isCascading = _slotGame->Config()->CascadingReelWindowConfig() != nullptr;
-    if (view && !isCascading) GameViewUIController::Instance()->PauseThemeMusic();
-    SlotsUtils::PlayStingerSound(StringerType::Large);
+    auto* view = GameViewUIController::Instance();
+    if (!view) return;
+    const SlotGameConfig& config = *_slotGame->Config();
+    const auto& lines = config.PaylinesConfig();
+    if (lines && lines->PaylineAudioController())
+        lines->PaylineAudioController()->PlayPostDialogPaylineAudio(
+            view->PreviousReelsWin(), GameUtils::Convert(_slotGame->CurrentBetAmount()));
+    else
+        view->PlayStingerSound(StringerType::Large, !config.CascadingReelWindowConfig());
 }
 
 }  // namespace Slots

@@ -10,6 +10,14 @@ namespace Slots {
 
 enum class WinRecordType { Jackpot };
 
+// What one line has won.
+struct PaylineWinData {
+    std::uint64_t payout = 0;
+    std::uint32_t winningSymbolsCount = 0;
+    std::uint32_t paylineIndex = 0;
+    float paylineMultiplier = 0;
+};
+
 // A win that is told to others.
 struct WinRecord {
     std::int64_t VisiblePayout = 0, ActualPayout = 0;

@@ -66,6 +66,11 @@ FreeSpinClaim::FreeSpinClaim(FreeSpinPlayer player, const std::type_info& bonusC
     FreeSpinClaims().emplace(player, FreeSpinClaimant{&bonusClass, std::move(setter)});
 }
 
+bool IsPlayedBy(const IBonus& bonus, FreeSpinPlayer player) {
+    const auto found = FreeSpinClaims().find(player);
+    return found != FreeSpinClaims().end() && *found->second.bonusClass == typeid(bonus);
+}
+
 FeatureClaim::FeatureClaim(BonusClaim::Function claim) { FeatureClaims().push_back(std::move(claim)); }
 
 bool QueueBonus(SlotGame& slotGame, const std::type_info& bonusClass,

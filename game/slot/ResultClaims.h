@@ -91,6 +91,9 @@ struct PlaysFreeSpins : FreeSpinClaim {
           }) {}
 };
 
+// Whether this bonus is of exactly the class that has this part.
+bool IsPlayedBy(const IBonus& bonus, FreeSpinPlayer player);
+
 // ---- Features ----
 
 // Some features play within bonuses, and are armed for each spin there. One line beside such a feature's

@@ -29,4 +29,10 @@ Vector PerpendicularBisector(Vector p1, Vector p2, float height) {
     return Vector{way.y, -way.x} * length;
 }
 
+Vector3 ApplyBendingValue(Vector3 startPosition, Vector3 targetPosition, float bendingLength,
+                          float percentComplete) {
+    return SquareBezier(startPosition, targetPosition,
+                        PerpendicularBisector(startPosition, targetPosition, bendingLength), percentComplete);
+}
+
 }  // namespace Slots::GameUtils

@@ -13,4 +13,8 @@ Engine::Vector3 CubeBezier(Engine::Vector3 p1, Engine::Vector3 p2, Engine::Vecto
 // For the control point of a path between the two: at right angles to it, longer by the square of its length.
 Engine::Vector PerpendicularBisector(Engine::Vector p1, Engine::Vector p2, float height);
 
+// Where such a path is after this part of it.
+Engine::Vector3 ApplyBendingValue(Engine::Vector3 startPosition, Engine::Vector3 targetPosition,
+                                  float bendingLength, float percentComplete);
+
 }  // namespace Slots::GameUtils

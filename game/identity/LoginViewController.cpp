@@ -63,10 +63,12 @@ void LoginViewController::ListenForConflicts() {
 
 void LoginViewController::ChooseLogin() {
     const bool isLinked = SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook();
+    const bool isAsked =  // by the player, for this one login
+        std::exchange(TheGameState().LoginState, LoginState::Loading) == LoginState::LoginToFacebook;
     TheGameState().facebookIncentive = !isLinked;
-    _isManualLogin = isLinked == Facebook::Instance().UserLoggedIn() &&
-                     TheGameState().LoginState == LoginState::LoginToFacebook;
-    if (_isManualLogin || isLinked != Facebook::Instance().UserLoggedIn())
+    const bool areAtOdds = isLinked != Facebook::Instance().UserLoggedIn();
+    _isManualLogin = isAsked && !areAtOdds;
+    if (_isManualLogin || areAtOdds)
         LogInWithFacebook();
     else
         LogInAsGuest();
@@ -105,6 +107,7 @@ void LoginViewController::Watch(const Task<>& flow, std::function<void()> succee
 
 void LoginViewController::ReportLoginSuccess() {
     if (SuccessfullyLoggedIn()) return;
+    ShowIndicator(false);
     SendTo(_loginSuccessEventIdentifier, dataMergingInProgress);
     LoginSuccess = true;
 }
@@ -158,24 +161,18 @@ void LoginViewController::LogInWithFacebook() {
 }
 
 Engine::Routine LoginViewController::AfterFacebookLogin() {
-    co_await Engine::EndOfFrame();
-    if (isAccountConflictEncountered) co_return;
-    if (!_isManualLogin) {
-        _successReport = StartRoutine(ReportAfterAFewFrames());
-        co_return;
-    }
-    MigrateFriends(
-        [this] { Overlays::ShowFacebookSuccessPrompt(Tied(this, [this] { EndFacebookLogin(); })); });
+    for (int frame = 0; frame < kFramesBeforeSuccess; ++frame) co_await Engine::NextFrame();
+    if (isAccountConflictEncountered || dataMergingInProgress) co_return;
+    if (!_isManualLogin) co_return ReportLoginSuccess();
+    MigrateFriends([this] {
+        ShowIndicator(false);
+        Overlays::ShowFacebookSuccessPrompt(Tied(this, [this] { EndFacebookLogin(); }));
+    });
 }
 
 // The prompt's button comes here, and so does its end.
 void LoginViewController::EndFacebookLogin() {
     CreditFacebookReward();
-    ReportLoginSuccess();
-}
-
-Engine::Routine LoginViewController::ReportAfterAFewFrames() {
-    for (int frame = 0; frame < kFramesBeforeSuccess; ++frame) co_await Engine::NextFrame();
     ReportLoginSuccess();
 }
 

@@ -52,7 +52,6 @@ private:
     void HandleError(const std::exception_ptr& error);
     void SwitchFacebookAccount();
     Engine::Routine AfterFacebookLogin();
-    Engine::Routine ReportAfterAFewFrames();
     void MigrateFriends(std::function<void()> finished);
     void EndFacebookLogin();
     void CreditFacebookReward();
@@ -87,7 +86,6 @@ private:
 
     bool IdentityInitialized = false;
     bool _isManualLogin = false;  // the player has asked for Facebook
-    Engine::RoutineHandle _successReport;
 
     bool isAccountConflictEncountered = false;
     bool dataMergingInProgress = false;

@@ -32,7 +32,6 @@ void LoginViewController::OnAccountConflict(
     const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision) {
     Engine::LogWarning("*** Account Conflict has occurred! ***");
     isAccountConflictEncountered = true;
-    _successReport.Stop();
     Watch(SlotsGlobals::AccountManagerInstance->ResolveAccountLinkConflict(decision), [] {});
 }
 
@@ -40,7 +39,6 @@ void LoginViewController::OnAccountConflict(
 
 void LoginViewController::OnUserDataConflict(const UserDataTransferKit& kit) {
     if (std::exchange(dataMergingInProgress, true)) return;
-    _successReport.Stop();
     _transferKit = kit;
     if (std::exchange(NeedToFinishUpMerging, false)) return FinishMerge();
     ShowLogin();

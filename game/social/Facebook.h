@@ -16,7 +16,6 @@ struct LoginResult;
 
 namespace Slots {
 
-class IFacebookWrapper;
 class PlayerInformation;
 
 // The player's Facebook account, for everything but his identity: who he is there, his portrait and his
@@ -24,7 +23,6 @@ class PlayerInformation;
 class Facebook : public Engine::Object {
 public:
     static Facebook& Instance();
-    void Use(const std::shared_ptr<IFacebookWrapper>&) {}
 
     void Initialize();  // a player who was logged in when he left is so again
     void Login();       // asks for what the game's options name

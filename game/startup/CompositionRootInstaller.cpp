@@ -18,7 +18,6 @@
 #include "game/core/tasks/AsyncManagerInstaller.h"
 #include "game/identity/IdentityInstaller.h"
 #include "game/identity/storage/LegacyDataStoreAccess.h"
-#include "game/social/Facebook.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/startup/LocalServices.h"
 #include "game/startup/device/DeviceManager.h"
@@ -109,9 +108,7 @@ void CompositionRootInstaller::SetUpGameSparksRules() {
 }
 
 void CompositionRootInstaller::SetUpFacebookRules() {
-    const auto facebook = std::make_shared<FacebookWrapper>();
-    _container.Bind<IFacebookWrapper>(facebook);
-    Facebook::Instance().Use(facebook);
+    _container.Bind<IFacebookWrapper>(std::make_shared<FacebookWrapper>());
 }
 
 void CompositionRootInstaller::SetUpIdentityRules() {

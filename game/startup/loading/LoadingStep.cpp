@@ -7,12 +7,13 @@ namespace Slots {
 
 DESCRIBED(LoadingStep, AbstractObserver);
 
+// Others may succeed before this one has even started.
 void LoadingStep::OnStarted() {
     if (_contract.after.empty()) Begin();
 }
 
 void LoadingStep::OnNotify(const ObserverPayloads* payloads) {
-    if (_payload || !payloads) return;
+    if (_contract.after.empty() || _payload || !payloads) return;
     const auto isDone = [&](States state) { return payloads->contains(state) || !subject->Expects(state); };
     if (std::ranges::all_of(_contract.after, isDone)) Begin();
 }

@@ -1,0 +1,34 @@
+#include "game/identity/LoginGiftingPage.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioManager.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(GiftingPage, Component);
+DESCRIBED(LoginGiftingPage, GiftingPage);
+
+void LoginGiftingPage::OnCreated() {
+    LoginButton->OnClick().Add(this, [] { LogIn(); });
+}
+
+void LoginGiftingPage::LogIn() {
+    AudioManager::Instance()->Trigger("button_press_event");
+    TheGameState().ReturnToGiftingView = true;
+    TheGameState().LoginState = LoginState::LoginToFacebook;
+    OverlayManager::Instance()->PopProtocol();
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+}
+
+void LoginGiftingPage::Showing() {
+    TheGameState().ChangeLocation(GameLocation::GiftsLogin, UIAction::Unknown);
+}
+
+}  // namespace Slots

@@ -1,0 +1,106 @@
+#include "engine/storage/Files.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/identity/IAccountManager.h"
+#include "game/social/Facebook.h"
+#include "game/startup/state/GameState.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+constexpr std::int64_t kFirstCoins = 50'000, kReward = 25'000;
+
+// The player holds the device, and a Facebook account.
+class LoginScreenTest : public GameTest {
+protected:
+    LoginScreenTest() { ReachLobby(); }
+
+    static void ReachLobby() {
+        WaitUntilIdle();
+        WaitForScene("Lobby HUD");
+    }
+    // As the settings do it.
+    static void AskForFacebook() {
+        TheGameState().LoginState = LoginState::LoginToFacebook;
+        Engine::TheScenes().Load("LoadingView");
+        Frames(1);
+    }
+    // Another device, whose guest has nothing to do with the first one.
+    void TakeNewDevice() {
+        Engine::TheApplication().Close();
+        for (const char* own : {"files/data", "files/preferences.json", "files/services/facebook.json"})
+            std::filesystem::remove_all(settings.data / own);
+        StartAgain();
+        ReachLobby();
+    }
+    static std::string Player() { return SlotsGSPlayerState::CurPlayerState->userId; }
+    static std::int64_t Coins() { return TheGameState().w->GetCoins(); }
+    static bool IsLinked() { return SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook(); }
+};
+
+TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
+    const std::string guest = Player();
+    EXPECT_FALSE(IsLinked());
+    AskForFacebook();
+    ReachLobby();
+    EXPECT_TRUE(IsLinked());
+    EXPECT_EQ(Player(), guest);
+    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+    EXPECT_EQ(Backend().CoinsInBook(), Coins());
+
+    StartAgain();  // and is the same player without a question
+    ReachLobby();
+    EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
+    EXPECT_EQ(Player(), guest);
+    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+}
+
+// Behind the account there is another player: the one of the first device.
+class TwoPlayersTest : public LoginScreenTest {
+protected:
+    TwoPlayersTest() {
+        AskForFacebook();
+        ReachLobby();
+        first = Player();
+        TakeNewDevice();
+        second = Player();
+        EXPECT_NE(second, first);
+        AskForFacebook();
+        WaitForObject("ConflictResolutionPrompt/GuestButton");
+    }
+    std::string first, second;
+};
+
+TEST_F(TwoPlayersTest, TheFacebookAccountsProgressMayStay) {
+    Press("ConflictResolutionPrompt/FacebookButton");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    ReachLobby();
+    EXPECT_EQ(Player(), first);
+    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+}
+
+TEST_F(TwoPlayersTest, ThisDevicesProgressMayStay) {
+    Press("ConflictResolutionPrompt/GuestButton");
+    Press("ConflictConfirmationPrompt/CloseButton");  // on second thoughts
+    Press("ConflictResolutionPrompt/GuestButton");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    ReachLobby();
+    EXPECT_EQ(Coins(), kFirstCoins);
+}
+
+TEST_F(TwoPlayersTest, WhoDoesNotDecideIsAskedAgain) {
+    Engine::Driver::Seconds(1);
+    PressKey("back");
+    Engine::Driver::Seconds(1);
+    Press("LoginCanvasGroup/FacebookButton");
+    Press("ConflictResolutionPrompt/FacebookButton");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    ReachLobby();
+    EXPECT_EQ(Player(), first);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -56,7 +56,7 @@ public:
                 const auto& picture = symbol->Get<Engine::SpriteRenderer>()->Sprite();
                 texture = picture->GetPart().texture;
                 Add(reel->Host().place.position + symbol->Host().place.position, picture->GetPart().rect,
-                    texture->Scale());
+                    texture->Scale() * picture->GetPart().density);
             }
         SDL_RenderClear(renderer);
         SDL_RenderGeometry(renderer, texture->OnDevice(false), _vertices.data(), int(_vertices.size()),
@@ -87,6 +87,7 @@ private:
 
 void MeasureReels(Engine::Renderer& renderer) {
     SlotGame& machine = OpenMachine();
+    machine.Host().Find("VisualsRoot")->SetActive(false);
     machine.ReelManager()->SpinReels(0, 0);  // without a result they spin on
     const auto frame = [&] {
         Engine::TheWorld().Frame(1 / 60.f);

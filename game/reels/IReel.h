@@ -75,8 +75,8 @@ public:
     virtual ReelStates CurrentMotionPhase() const = 0;
     virtual bool HasSpliced() const = 0;                                    // until the spin is over
     virtual std::optional<std::int32_t> UpcomingReelStopIndex() const = 0;  // kept after the spin
-    virtual std::int32_t SymbolsAddedDuringSplice()
-        const = 0;                              // so many more rows, to take in a large symbol
+    // So many rows more come in, for the sake of a large symbol.
+    virtual std::int32_t SymbolsAddedDuringSplice() const = 0;
     virtual float CurrentSpinTime() const = 0;  // seconds that it scrolls before it may land
     virtual void SetCurrentSpinTime(float seconds) = 0;
     bool IsFastStopped() const;

@@ -59,8 +59,7 @@ public:
     virtual void ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSetData,
                               bool applyRandomLocation) = 0;
 
-    ReelWindow GetReelWindow()
-        const;  // with the rows above and below the window, as `ApplyReelWindow` takes it
+    ReelWindow GetReelWindow() const;  // with the rows above and below, as `ApplyReelWindow` takes it
     ReelWindow GetVisibleReelWindow() const;
     // What would be seen at these stops; none if there is not one for each reel.
     std::optional<ReelWindow> GetReelWindowFromStops(const std::vector<std::uint32_t>& stops) const;
@@ -90,9 +89,9 @@ public:
     void UnlockAllReels();
     std::int32_t LockedReelsCount() const;
 
+    // Whether each reel is in this state, or in one of these.
     bool AreReelStatesMatching(ReelStates reelState) const;
-    bool AreReelStatesMatching(
-        const std::vector<ReelStates>& reelStates) const;  // each reel is in one of them
+    bool AreReelStatesMatching(const std::vector<ReelStates>& reelStates) const;
 
     // A large symbol that comes in has so many cells on this reel by now; whole or none: 0.
     std::int32_t SymbolCountForLargeSymbol(std::int32_t argReelIndex) const;

@@ -38,6 +38,8 @@ public:
         _reelConfig = std::move(config);
     }
 
+    void OnDisabled() override { _spinning = false; }  // nobody watches the reels any more
+
 private:
     Engine::Routine Spin(float startDelay);
     void FinishSpin();

@@ -31,13 +31,13 @@ Renderer::Renderer(int width, int height, const char* driver) {
     SDL_RendererInfo info;
     SDL_GetRendererInfo(_renderer, &info);
     _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
-    current = this;
+    _before = std::exchange(current, this);
     TakeSize();
 }
 
 Renderer::~Renderer() {
     Texture::AllLeaveDevice();
-    current = nullptr;
+    current = _before;
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
 }

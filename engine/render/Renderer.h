@@ -58,6 +58,7 @@ private:
     std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
     void DrawPicture(const Camera& camera, SceneObject& root);
 
+    Renderer* _before;  // that was the current one, as in tests that play the game beside others
     SDL_Window* _window;
     SDL_Renderer* _renderer;
     SDL_Point _size{};

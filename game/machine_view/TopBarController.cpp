@@ -43,6 +43,7 @@
 #include "game/ui/badges/NotificationButton.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "game/ui/retrieval/RetrievalComponent.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
 namespace Slots {
@@ -69,6 +70,7 @@ static bool LevelsBringKeys() {
 // ---- Its beginning ----
 
 void TopBarController::OnCreated() {
+    if (auto* others = Get<RetrievalComponent>()) others->AddComponentToBeRetrievedByObject(*this);
     AudioManager::Instance()->LoadAudioEventSet(
         BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Store"));
     SetAnnuityPip(false);

@@ -12,6 +12,7 @@
 #include "game/machine_view/XPBarController.h"
 #include "game/startup/state/BasicGameInfo.h"
 #include "game/startup/state/GlobalData.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
 #include "tests/game/ui/dialogs/DialogTest.h"
 
 namespace Slots {
@@ -59,6 +60,8 @@ protected:
 TEST_F(TopBarTest, ShowsThePlayerAndOnlyButtonsThatLeadSomewhere) {
     Player().Keys = 3;
     TopBarController& bar = Open();
+    EXPECT_EQ(Engine::Content::FindData<RetrievalIdentifier>("TopBar")->RetrieveObject<TopBarController>(),
+              &bar);
     EXPECT_EQ(Text("CoinsText") + " " + Text("LevelText") + " " + Text("KeysText"), "1,000 7 3");
     EXPECT_FALSE(Part("BackButton").IsActive());
     EXPECT_FALSE(Part("StoreButton").IsActive());

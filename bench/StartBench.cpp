@@ -1,0 +1,74 @@
+// What a start costs, from the process's first moment to the lobby: a player's first one and the next. Beside
+// the seconds that he waits, step by step on the scripted clock, it tells how long the processor works for
+// them, and the memory that the lobby takes.
+#include <cstdio>
+#include <ctime>
+#include <fstream>
+
+#include <unistd.h>
+
+#include "bench/Compare.h"
+#include "engine/app/Application.h"
+#include "engine/app/Driver.h"
+#include "engine/object/Clock.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/WorkerPool.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+
+namespace {
+
+constexpr double kMostSeconds = 6, kMostMegabytes = 400;
+
+double WorkSoFar() { return double(std::clock()) / CLOCKS_PER_SEC; }
+
+double Megabytes() {
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident * sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+struct Start {
+    double seconds, work;
+};
+
+Start MeasureStart(const char* name, const Engine::RunSettings& settings, double workBefore) {
+    Engine::Object listener;
+    boost::json::object steps;
+    Slots::AnalyticsDispatcher::DispatchAction.Add(&listener, [&](const Slots::AnalyticsEvent& event) {
+        if (event.Name == "startupTiming") steps = event.Parameters;
+    });
+
+    Engine::TheApplication().Open(settings);
+    Engine::TheScenes().Load("First");
+    Engine::Driver::WaitForScene("Lobby HUD");
+    Engine::Driver::SavePicture(settings.data / "lobby.png");  // so that all of it has been drawn
+    const Start start{Engine::Time().real, WorkSoFar() - workBefore};
+
+    std::printf("%s: %.1f s to the lobby, %.2f s of work\n", name, start.seconds, start.work);
+    for (const auto& [step, seconds] : steps)
+        if (step.ends_with("StartupTime"))
+            std::printf("    %-28s %4.1f s\n", step.data(), seconds.to_number<double>());
+    return start;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Engine::RunSettings settings;
+    settings.headless = true;
+    settings.seed = 1;
+    settings.data = std::filesystem::temp_directory_path() / ("start-" + std::to_string(getpid()));
+
+    const Start first = MeasureStart("The first start", settings, 0);
+    const Start second = MeasureStart("The second one", settings, WorkSoFar());
+    const double megabytes = Megabytes();
+    std::printf("The second one costs %.2f times the work of the first. The lobby takes %.0f MB.\n",
+                second.work / first.work, megabytes);
+
+    Engine::TheApplication().Close();
+    Engine::WorkerPool::Stop();
+    std::filesystem::remove_all(settings.data);
+    Bench::isWithinLimits = std::max(first.seconds, second.seconds) < kMostSeconds &&
+                            second.work <= first.work && megabytes < kMostMegabytes;
+    return Bench::Result(count, arguments);
+}

@@ -43,8 +43,8 @@ protected:
     static void Seconds(float seconds) { Frames(int(seconds * 60)); }
 
     const Engine::GameFolders _folders;
-    Engine::SceneObject& _scene = Place(
-        R"({"at": "fill", "children": {"Coins": {"use": "CoinsBar", "at": "top left"}, "Flights": {"Canvas": {}}}})");
+    Engine::SceneObject& _scene =
+        Place(R"({"at": "fill", "children": {"Coins": {"use": "CoinsBar", "at": "top left"}, "Gift": {}}})");
     const Engine::Ref<CoinsBarController> _bar = _scene.Find("Coins")->Get<CoinsBarController>();
 
 private:
@@ -95,7 +95,7 @@ TEST_F(CoinsBarTest, EachFlightTellsItsOwnListener) {
             [=, this](const std::string& flight) { Note(name + " ends " + flight)(); }});
     };
     auto& particles = _bar->ParticleAnimateCoins();
-    particles.SetStartRect(*_scene.Find("Flights"));
+    particles.SetStartRect(*_scene.Find("Gift"));
     const auto start = particles.StartRect;
     const float bending = particles.bendingValue;
 
@@ -163,11 +163,11 @@ TEST_F(CoinsBarTest, WhateverHappensItEndsWithWhatIsInTheWallet) {
 
 TEST_F(CoinsBarTest, ItsCoinsLeaveWithItsSceneAlsoFromAboveTheDialogs) {
     Engine::SceneObject& views = *OverlayManager::Instance()->Views();
-    const Engine::Ref<Engine::SceneObject> flights = _scene.Find("Flights");
+    const Engine::Ref<Engine::SceneObject> flights = _bar->Host().Find("Flights");
     _bar->SetOverlayMode(true);
     EXPECT_EQ(flights->Parent(), &views);
     _bar->SetOverlayMode(false);
-    EXPECT_EQ(flights->Parent(), &_scene);
+    EXPECT_EQ(flights->Parent(), &_bar->Host());
 
     _bar->SetOverlayMode(true);
     Engine::Destroy(&_scene);

@@ -1,6 +1,8 @@
+#include "engine/object/Log.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
@@ -8,6 +10,7 @@
 #include "game/spin_service/model/Wins.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -70,6 +73,54 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
         if (playsBonuses || !result.FreeSpinBonusResult) EXPECT_EQ(after, before);
         before = after;
     }
+}
+
+// He presses whenever he can, stops the reels, and does not look at what he has won.
+TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
+    Enter("HarbourLights");
+    const int before = TheGameState().SessionNormalSpinNumber;
+    int spins = 0;
+    Machine().StateAssigned.Add(
+        &Machine(), [&](SlotGame::SlotStates state) { spins += state == SlotGame::SlotStates::Spinning; });
+    while (spins < 60) {
+        if (OverlayManager::Instance()->ShowingOverlay()) WaitUntilIdle();
+        Tap(WaitForObject("SpinButton"));
+        Frames(9);
+    }
+    WaitUntilIdle();
+    Seconds(3);
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+    EXPECT_EQ(TheGameState().SessionNormalSpinNumber - before, spins)
+        << "each spin is told to the statistics once";
+}
+
+TEST_F(MachineSceneTest, RefusedSpinLeadsBackToAnAccountThatIsRight) {
+    Enter("HarbourLights");
+    Backend().SetFault("GetSpin", {Services::Fault::kRefuse});
+    Press("SpinButton");
+    WaitUntil([] { return OverlayManager::Instance()->ShowingOverlay(); }, "a prompt");
+    WaitUntil([] { return !Machine().ReelManager()->Spinning(); }, "the reels to stand");
+    Press("OkayButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+}
+
+TEST_F(MachineSceneTest, LeavingWithASpinOnItsWayBreaksNothing) {
+    Enter("HarbourLights");
+    Backend().SetFault("GetSpin", {Services::Fault::kLate, 3});
+    Press("SpinButton");
+    Engine::LoggedProblems().clear();
+    GameViewUIController::Instance()->LeaveView(true);
+    WaitForScene("Lobby HUD");
+    Seconds(5);
+    EXPECT_TRUE(SlotGod::IsNull());
+    for (const std::string& problem : Engine::LoggedProblems())
+        EXPECT_FALSE(problem.starts_with("error")) << problem;
+    Enter("PearlDivers");
+    Press("SpinButton");
+    WaitUntilIdle();
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
 }
 
 }  // namespace

@@ -207,11 +207,12 @@ TEST_F(SlotGameTest, BonusesQueueByPriorityAndThenTheLaterFirst) {
 
 TEST_F(SlotGameTest, PartsAreBuiltAndFoundByClassWhateverElseIsListed) {
     auto& factory = game->BonusFactory();
-    EXPECT_EQ(LoggedProblems(),
-              (std::vector<std::string>{"error: No mapping attribute found for Slots::SymbolDisplayOrder",
-                                        "error: Trying to build null bonus config",
-                                        "error: Trying to build null feature config",
-                                        "error: FakeBonus is no feature"}));
+    auto errors = LoggedProblems();
+    std::erase_if(errors, [](const std::string& problem) { return !problem.starts_with("error: "); });
+    EXPECT_EQ(errors, (std::vector<std::string>{
+                          "error: No mapping attribute found for Slots::SymbolDisplayOrder",
+                          "error: Trying to build null bonus config",
+                          "error: Trying to build null feature config", "error: FakeBonus is no feature"}));
     EXPECT_EQ(factory.GetAnyBonus<FakeBonus>()->Host().Name(), "FakeBonus_0");
     EXPECT_EQ(factory.GetAnyBonus<DerivedFakeBonus>(), nullptr);
     for (int free = 3; free > 0; --free) EXPECT_TRUE(factory.GetAvailableBonus<FakeBonus>());

@@ -13,6 +13,7 @@
 #include "game/lobby/content/BundleManager.h"
 #include "game/startup/lifecycle/StateWatcher.h"
 #include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/notifications/LocalNotifications.h"
 #include "tests/support/GameTest.h"
@@ -89,6 +90,35 @@ TEST_F(StartTest, WaitsForLateAnswers) {
         Backend().SetFault(request, {Fault::kLate, 4});
     ExpectLobby();
     EXPECT_GT(Seconds(), 12);
+}
+
+// ---- The tutorial ----
+
+class TutorialStartTest : public StartTest {
+protected:
+    static void LeadInto(const std::string& machine) {
+        constexpr std::string_view kSteps = GlobalData::s_FTUEClientConfiguration;
+        const auto published = [=] {
+            const auto& members = GlobalData::Instance()->MasterDictionary;
+            return members && members->contains(kSteps);
+        };
+        WaitUntil(published, "the configuration is there");
+        GlobalData::Instance()->MasterDictionary->find(kSteps)->second =
+            R"({"States": [{"FunnelMachineName": ")" + machine + R"("}, {"funnelSpinButton": true}]})";
+    }
+};
+
+TEST_F(TutorialStartTest, BeginsInItsMachine) {
+    LeadInto("HarbourLights");
+    WaitForScene("HarbourLights");
+    EXPECT_EQ(TheGameState().GetCurrentTheme(), "HarbourLights");
+    EXPECT_FALSE(TheGameState().BetAmounts.empty());
+}
+
+TEST_F(TutorialStartTest, BeginsInTheLobbyIfThereIsNoSuchMachine) {
+    LeadInto("Atlantis");
+    ExpectLobby();
+    EXPECT_EQ(TheGameState().GetCurrentTheme(), "");
 }
 
 // ---- What lies between the game and its services ----

@@ -1,0 +1,65 @@
+#include "game/startup/lifecycle/StateWatcher.h"
+
+#include "game/core/text/Format.h"
+#include "game/retention/annuity/AnnuityData.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "services/notifications/LocalNotifications.h"
+#include "tests/game/startup/GameStateFixture.h"
+
+namespace Slots {
+namespace {
+
+using namespace std::chrono_literals;
+
+class StateWatcherTest : public GameStateTest {
+protected:
+    // "12:01 Ahoy, 12:31 The tide is in, "
+    static std::string Reminders() {
+        StateWatcher::Instance()->RefreshNotifications();
+        std::string reminders;
+        for (const auto& reminder : Services::LocalNotifications::Scheduled())
+            reminders += ToText(reminder.time, "HH:mm ") + reminder.message + ", ";
+        return reminders;
+    }
+};
+
+TEST_F(StateWatcherTest, RemindsOfWhatWaitsForThePlayer) {
+    GameState& state = TheGameState();
+    EXPECT_EQ(Reminders(), "") << "nothing is configured yet";
+    Publish(
+        {{"LocalNotificationsConfig",
+          R"({"notifications": [{"text": "Ahoy", "minutes": 0}, {"text": "The tide is in", "minutes": 30}]})"}});
+    EXPECT_EQ(Reminders(), "12:01 Ahoy, 12:31 The tide is in, ");
+
+    state.TimeSinceLastBonusTimer = _noon + 1h;
+    state.AnnuityDataContainer = std::make_shared<AnnuityDataContainer>();
+    state.AnnuityDataContainer->currentAnnuityData = std::make_shared<CurrentAnnuityData>();
+    state.AnnuityDataContainer->currentAnnuityData->nextCollectTime = _noon + 3h;
+    const std::string all = Reminders();
+    EXPECT_NE(all.find("13:02 Your FREE coins are ready! Claim them now!, "), all.npos) << all;
+    EXPECT_NE(all.find("15:00 ⏰ Your BONUS COINS are ready!  👉Collect Now!👈, "), all.npos) << all;
+
+    Engine::HoldClock(_noon + 4h);
+    EXPECT_EQ(Reminders(), "16:01 Ahoy, 16:31 The tide is in, ") << "both can be collected by now";
+}
+
+TEST_F(StateWatcherTest, RemindsOfTheWeekOfWinsOnceThereIsAGift) {
+    GameState& state = TheGameState();
+    Publish({{"LocalNotificationsConfig", "{}"}});
+    state.CanSendWelcomBonusNotifications = true;
+    state.TimeSinceLastBonusTimer = _noon;
+    const auto today = std::make_shared<WelcomeBonusWeekData>();
+    today->DaySpinsRequired = 50;
+    state.WelcomeBonusData = std::make_shared<WelcomeBonusData>();
+    state.WelcomeBonusData->UpdateWelcomeBonusStartDate(_noon - 2h);
+    state.WelcomeBonusData->WeekData.assign(7, std::make_shared<WelcomeBonusWeekData>());
+    state.WelcomeBonusData->WeekData[0] = today;
+    for (int day = 1; day < 7; ++day)
+        state.WelcomeBonusData->WeekData[std::size_t(day)]->DaySpinsRequired = 50;
+    EXPECT_EQ(Reminders(), "");
+    today->DaySpins = 50;
+    EXPECT_EQ(Reminders(), "10:00 Your Welcome Bonus is Ready!, ") << "tomorrow";
+}
+
+}  // namespace
+}  // namespace Slots

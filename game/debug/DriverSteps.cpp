@@ -5,12 +5,17 @@
 #include <iostream>
 
 #include "engine/app/Driver.h"
+#include "engine/object/Clock.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/bonuses/BaseDialog.h"
 #include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "game/lobby/tiles/LobbyTileScrollController.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
@@ -98,10 +103,18 @@ void SpoilAnswer(const std::string& rest) {  // EVENT FAULT [SECONDS]
     LocalServices::Instance().Backend().SetFault(event, fault);
 }
 
+// ---- press MACHINE ----
+
+Engine::SceneObject* FindTile(const std::string& machineId) {
+    for (auto* strip : Engine::TheWorld().FindComponents<LobbyTileScrollController>())
+        if (Engine::SceneObject* tile = strip->ShowMachine(machineId)) return tile;
+    return nullptr;
+}
+
 // ---- wait idle ----
 
 // The largest one; of two the right one, as in every prompt.
-const Engine::SceneObject* MainButton(const Overlay& dialog) {
+const Engine::SceneObject* MainButton(const Engine::Component& dialog) {
     const Engine::Button* best = nullptr;
     const auto weight = [](const Engine::Button& button) {
         const Engine::Vector size = button.Host().Area().Size();
@@ -112,13 +125,16 @@ const Engine::SceneObject* MainButton(const Overlay& dialog) {
     return best ? &best->Host() : nullptr;
 }
 
-std::string AnswerDialog(const Overlay& dialog) {
+std::string AnswerDialog(const Engine::Component& dialog, bool canBeAnswered) {
     const std::string& name = Engine::ClassOf(dialog).name;
-    static Engine::Ref<const Overlay> answered;  // its button is on its way down
-    if (!dialog.IsShowing() || answered.Get() == &dialog) return "the dialog " + name + " is open";
-    const Engine::SceneObject* button = MainButton(dialog);
-    if (!button) return "the dialog " + name + " has no button";
+    constexpr double kPatience = 2;  // some dialogs don't hear the first press
+    static Engine::Ref<const Engine::Component> answered;
+    static double again = 0;
+    const bool isAnswered = answered.Get() == &dialog && Engine::Time().real < again;
+    const Engine::SceneObject* button = canBeAnswered && !isAnswered ? MainButton(dialog) : nullptr;
+    if (!button) return "the dialog " + name + " is open";
     answered = &dialog;
+    again = Engine::Time().real + kPatience;
     std::cout << name << std::endl;
     Engine::Driver::Tap(*button);
     return "the dialog " + name + " was answered";
@@ -128,17 +144,22 @@ std::string AnswerDialog(const Overlay& dialog) {
 std::string WhatTheMachineDoes() {
     const auto* view = GameViewUIController::Instance();
     if (!view) return "";
+    if (const auto* dialog = Engine::TheWorld().FindComponent<BaseDialog>())
+        return AnswerDialog(*dialog, !dialog->IsHiding());
     const auto* bar = view->BottomBarController();
     const auto* button = bar ? bar->GetInChildren<SpinButtonController>() : nullptr;
     return button && button->WillSpin() ? "" : "the machine does not take the next spin";
 }
 
 std::string WhatGoesOn() {
-    if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay()) return AnswerDialog(*dialog);
+    if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay())
+        return AnswerDialog(*dialog, dialog->IsShowing());
     for (const auto scene : {"First", "LoadingView", "MachineTransition"})
         if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
     if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
     if (Services::GS::OpenRequests() > 0) return "the backend has not answered";
+    const auto* window = Engine::TheWorld().FindComponent<PreviewWindowController>();
+    if (window && window->IsLoadingPreviewWindow()) return "a machine is being loaded";
     return WhatTheMachineDoes();
 }
 
@@ -150,6 +171,7 @@ void AddDriverSteps() {
         Engine::Driver::AddStep("service", SpoilAnswer);
         Engine::Driver::AddStep(
             "outcome", [](const std::string& name) { LocalServices::Instance().Backend().SetOutcome(name); });
+        Engine::Driver::AddFinder(FindTile);
         Engine::Driver::AddBusyCheck(WhatGoesOn);
         return true;
     }();

@@ -22,7 +22,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"keyUnlocked", moment(&MachineState::unlockedAt)},
             {"lastEntered", moment(&MachineState::lastEntered)},
             {"favoriteDate", moment(&MachineState::favoriteSince)},
-            {"bannerType", ""},
+            {"bannerType", machine.slots ? "" : "coming_soon"},
             {"stickerType", ""},
             {"tickerType", ""}};
 }

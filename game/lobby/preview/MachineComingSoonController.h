@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+// The window that promises a machine which is not open yet.
+class MachineComingSoonController : public Engine::Component {
+public:
+    void CloseWindow();
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    AUTHORED(MachineComingSoonController, CloseWindow)
+};
+
+}  // namespace Slots

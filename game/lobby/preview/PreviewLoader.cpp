@@ -1,0 +1,35 @@
+#include "game/lobby/preview/PreviewLoader.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "game/lobby/preview/MachineComingSoonController.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/LobbyTileSetup.h"
+#include "game/social/LeagueConfig.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(PreviewLoader, Component);
+
+void PreviewLoader::ShowPreviewWindow() {
+    static Engine::Ref<Engine::SceneObject> open;  // two fingers on two tiles open one window
+    if (open || !GetInParents<LobbyTileSetup>()->IsBundleLoaded()) return;
+
+    const LobbyTileInformation& tile = _lobbyTile->TileInformation();
+    const LeagueConfig* leagues = LeagueConfig::Instance();
+    const bool mayEnterEarly =
+        leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS);
+    if (tile.GoldEarlyAccess && !mayEnterEarly) {
+        open = &Engine::Content::Copy(*_comingSoonWindow).Host();
+        return;
+    }
+    PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);
+    open = &window.Host();
+    window.SetLobbyTile(_lobbyTile);
+    window.SetIsLoadingPreviewWindow(_isLoadingPreviewWindow);
+    window.StartRoutine(window.Initialize(tile.MachineId, false));
+}
+
+}  // namespace Slots

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/object/Routine.h"
+#include "game/core/events/EventChannels.h"
+
+namespace Engine {
+class Animator;
+class Button;
+class Image;
+}  // namespace Engine
+
+namespace Slots {
+
+class AudioEvent;
+class LoadingIndicatorHelper;
+class LobbyTile;
+struct MachineProfile;
+namespace Lobby {
+class MachineLoader;
+}
+
+// A machine's window in the lobby. It sells a locked machine for a key, and takes the player into an open
+// one: then it stays as the loading screen, until the machine is there.
+class PreviewWindowController : public Engine::Component {
+public:
+    Engine::Routine Initialize(std::string argMachineId, bool unlocked);
+    void SetLobbyTile(Slots::LobbyTile* tile);  // from which it was opened; none for a link
+    void SetLobbyMachineId(std::string argMachineId) { _lobbyTileMachineId = std::move(argMachineId); }
+    bool IsLoadingPreviewWindow() const { return _isLoadingPreviewWindow; }
+    void SetIsLoadingPreviewWindow(bool isLoading) { _isLoadingPreviewWindow = isLoading; }
+    bool IsLoadingMachine() const { return _isLoadingMachine; }  // until the window has faded away
+
+    // ---- What its buttons and animations do ----
+
+    void UnlockMachine();
+    void OnUnlockMachineFail() { LogInsufficientKeysEvent(); }
+    void PlayUnlockAvatarSound();
+    void MachineUnlockAnimationFinished();  // now it can be played
+    void PlayKeyUnlockPlayButtonSound();
+    void CloseWindow();
+    void FinishedFading();
+
+    void OnFrame() override;
+
+private:
+    void ShowPictures();
+    void TakeProfile(std::shared_ptr<MachineProfile> profile);
+    void MachineIsUnlocked();
+    void FinishUnlocking(bool isUnlocked);
+    void PlayMachine();
+    void LogMachineUnlockEvent();
+    void LogInsufficientKeysEvent();
+    void Report(const char* name);
+
+    std::shared_ptr<StringEventIdentifier> _onLobbyExitEvent, _machineUnlockedEvent;  // with the machine's id
+    Engine::Ref<Engine::Image> _imgMachineTitle, _imgPreviewWindow;
+    Engine::OptionalRef<Engine::Image> _avatarIconUnlockImage;
+    Engine::OptionalRef<Engine::Button> _playMachineButton;
+    Engine::OptionalRef<Engine::Animator> _unlockAnimationDirector;
+    Engine::Ref<Lobby::MachineLoader> _machineLoader;
+    Engine::OptionalRef<LoadingIndicatorHelper> _loadingIndicatorHelper;
+    std::string _avatarUnlockAudioEventName = "lobby_key_unlock_avatar_unlock_event";
+    std::shared_ptr<AudioEvent> _keyUnlockPlayButtonAudioEvent;
+    Engine::Event<> _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked;  // as the window opens
+    Engine::Event<> _unlockedMachine, _loadingWindowActivated;
+    AUTHORED(PreviewWindowController, _onLobbyExitEvent, _machineUnlockedEvent, _imgMachineTitle,
+             _imgPreviewWindow, _avatarIconUnlockImage, _playMachineButton, _unlockAnimationDirector,
+             _machineLoader, _loadingIndicatorHelper, _avatarUnlockAudioEventName,
+             _keyUnlockPlayButtonAudioEvent, _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked,
+             _unlockedMachine, _loadingWindowActivated, UnlockMachine, OnUnlockMachineFail,
+             PlayUnlockAvatarSound, MachineUnlockAnimationFinished, PlayKeyUnlockPlayButtonSound, CloseWindow,
+             FinishedFading)
+
+    Engine::OptionalRef<Slots::LobbyTile> _lobbyTile;
+    std::string _lobbyTileMachineId;
+    bool _isLoadingPreviewWindow = false, _isUnlockingMachine = false, _isLoadingMachine = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,19 @@
+#include "engine/object/Described.h"
+#include "engine/scene/Component.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Component;
+
+// The tile before the first machine: it tells how to keep favourites at hand.
+class EmptyLobbyTile : public Component {
+public:
+    void OnTileSelected() { Overlays::ShowFavoriteFTUEPrompt(); }
+
+private:
+    AUTHORED(EmptyLobbyTile, OnTileSelected)
+};
+DESCRIBED(EmptyLobbyTile, Component);
+
+}  // namespace Slots

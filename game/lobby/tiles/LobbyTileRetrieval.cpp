@@ -1,0 +1,100 @@
+#include "game/lobby/tiles/LobbyTileRetrieval.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/lobby/tiles/LobbyTileScrollController.h"
+#include "game/ui/widgets/MachineList.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LobbyTileRetrieval, Component);
+DESCRIBED(BackendLobbyTileRetrieval, LobbyTileRetrieval);
+DESCRIBED(GameSparksLobbyTileRetrieval, BackendLobbyTileRetrieval);
+DESCRIBED(GameSparksFavoritesLobbyTileRetrieval, BackendLobbyTileRetrieval);
+DESCRIBED(AllLobbyTileRetrievalNoGameSparks, LobbyTileRetrieval);
+
+namespace {
+
+constexpr std::size_t lockedMachineMax = 2;  // in a column
+
+ILobbyInformation& Lobby() { return ExternalDataRepository::Instance().LobbyInformation(); }
+
+LobbyTileInformation TileOf(const IMachineInformation& machine) {
+    return {.MachineId = machine.MachineId(),
+            .Unlocked = machine.Unlocked(),
+            .LastPlayed = machine.LastEntered(),
+            .Favorite = machine.Favorite(),
+            .FavoriteTime = machine.Favorite() ? machine.FavoriteTime() : Engine::Instant::min(),
+            .BannerId = machine.BannerId(),
+            .StickerId = machine.StickerId(),
+            .TickerId = machine.TickerId(),
+            .MachinePopulation = machine.MachinePopulation(),
+            .GoldEarlyAccess = machine.GoldEarlyAccess(),
+            .EarlyAccess = machine.EarlyAccess(),
+            .TempUnlock = machine.TempUnlock()};
+}
+
+// An unlocked machine ends its column, also one that a locked machine has begun.
+void Place(LobbyTileInformation tile, std::vector<LobbyTileColumn>& columns) {
+    const auto isFull = [](const std::vector<LobbyTileInformation>& column) {
+        return column.back().Unlocked || column.size() == lockedMachineMax;
+    };
+    if (columns.empty() || isFull(*columns.back())) columns.emplace_back(std::in_place);
+    columns.back()->push_back(std::move(tile));
+}
+
+}  // namespace
+
+void LobbyTileRetrieval::Finish(std::vector<LobbyTileColumn> columns) {
+    _retrievedLobbyTiles = std::move(columns);
+    _tilesRetrieved = true;
+}
+
+void LobbyTileRetrieval::ReloadAfterUpdate() {
+    Lobby().UpdateLobbyInformation(Engine::Tied(this, [this] {
+        if (_lobbyTileScrollController)
+            _lobbyTileScrollController->StartRoutine(_lobbyTileScrollController->ReloadLobbyTiles(true));
+    }));
+}
+
+Engine::Routine BackendLobbyTileRetrieval::HandleRetrieval() {
+    Begin();
+    if (Lobby().Updating()) co_await Engine::While([] { return Lobby().Updating(); });
+    Finish(Arrange(Lobby().AllMachines()));
+}
+
+std::vector<LobbyTileColumn> GameSparksLobbyTileRetrieval::Arrange(const Machines& machines) const {
+    std::vector<LobbyTileColumn> columns;
+    for (const auto& machine : machines) Place(TileOf(*machine), columns);
+    return columns;
+}
+
+// A locked one has no tile that could stand there.
+std::vector<LobbyTileColumn> GameSparksFavoritesLobbyTileRetrieval::Arrange(const Machines& machines) const {
+    std::vector<LobbyTileColumn> columns;
+    for (const auto& machine : machines)
+        if (machine->Favorite() && machine->Unlocked()) columns.push_back({{TileOf(*machine)}});
+    return columns;
+}
+
+void AllLobbyTileRetrievalNoGameSparks::RetrieveLobbyTiles() {
+    Begin();
+    std::vector<LobbyTileColumn> columns;
+    for (const std::string& id : _machineList->AllMachineIds())
+        if (!id.empty())
+            Place({.MachineId = id,
+                   .Unlocked = _unlocked,
+                   .LastPlayed = id == _lastPlayedMachine ? Engine::Now() : Engine::Instant::min(),
+                   .Favorite = _favorite,
+                   .FavoriteTime = _favorite ? Engine::Now() : Engine::Instant::min(),
+                   .MachinePopulation =
+                       TestData.at(std::size_t(Engine::RandomInteger(0, int(TestData.size()))))},
+                  columns);
+    Finish(std::move(columns));
+}
+
+}  // namespace Slots

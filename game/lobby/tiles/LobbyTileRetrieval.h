@@ -1,0 +1,85 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/lobby/tiles/LobbyTileInformation.h"
+
+namespace Slots {
+
+class IMachineInformation;
+class LobbyTileScrollController;
+class MachineList;
+
+// Finds out which machines a strip of the lobby shows, in which columns.
+class LobbyTileRetrieval : public Engine::Component {
+public:
+    virtual void RetrieveLobbyTiles() = 0;
+    bool TilesRetrieved() const { return _tilesRetrieved; }  // false from the question to the answer
+
+    // The owner of the strip puts its dividers in.
+    std::vector<LobbyTileColumn>& RetrievedLobbyTiles() { return _retrievedLobbyTiles; }
+
+protected:
+    void Begin() { _tilesRetrieved = false; }
+    void Finish(std::vector<LobbyTileColumn> columns);
+    void ReloadAfterUpdate();  // the machines have changed
+
+private:
+    Engine::OptionalRef<LobbyTileScrollController> _lobbyTileScrollController;
+    AUTHORED(LobbyTileRetrieval, _lobbyTileScrollController)
+
+    std::vector<LobbyTileColumn> _retrievedLobbyTiles;
+    bool _tilesRetrieved = false;
+};
+
+// Machines as the backend lists them.
+class BackendLobbyTileRetrieval : public LobbyTileRetrieval {
+public:
+    void RetrieveLobbyTiles() override { StartRoutine(HandleRetrieval()); }
+
+protected:
+    using Machines = std::vector<std::shared_ptr<IMachineInformation>>;
+    virtual std::vector<LobbyTileColumn> Arrange(const Machines& machines) const = 0;
+
+private:
+    Engine::Routine HandleRetrieval();
+};
+
+// All of them.
+class GameSparksLobbyTileRetrieval : public BackendLobbyTileRetrieval {
+public:
+    void OnLobbyTileUnlocked(const std::string& /*argMachineId*/) { ReloadAfterUpdate(); }
+
+private:
+    std::vector<LobbyTileColumn> Arrange(const Machines& machines) const override;
+    AUTHORED(GameSparksLobbyTileRetrieval, OnLobbyTileUnlocked)
+};
+
+// The player's favourites, each in a column of its own.
+class GameSparksFavoritesLobbyTileRetrieval : public BackendLobbyTileRetrieval {
+public:
+    void AddFavoriteLobbyTile(Engine::Ref<Engine::SceneObject> /*argMachineObj*/) { ReloadAfterUpdate(); }
+
+private:
+    std::vector<LobbyTileColumn> Arrange(const Machines& machines) const override;
+    AUTHORED(GameSparksFavoritesLobbyTileRetrieval, AddFavoriteLobbyTile)
+};
+
+// A lobby without a backend, for those who work on its looks or its speed.
+class AllLobbyTileRetrievalNoGameSparks : public LobbyTileRetrieval {
+public:
+    void RetrieveLobbyTiles() override;
+
+private:
+    std::shared_ptr<MachineList> _machineList;
+    std::vector<std::int64_t> TestData{5, 50, 5000, 500000, 5000000};  // how many players a machine may have
+    bool _favorite = false, _unlocked = true;
+    std::string _lastPlayedMachine = "aaaa0107";
+    AUTHORED(AllLobbyTileRetrievalNoGameSparks, _machineList, TestData, _favorite, _unlocked,
+             _lastPlayedMachine)
+};
+
+}  // namespace Slots

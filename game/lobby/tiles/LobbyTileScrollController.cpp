@@ -1,0 +1,126 @@
+#include "game/lobby/tiles/LobbyTileScrollController.h"
+
+#include "engine/object/Described.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/LobbyTileRetrieval.h"
+#include "game/lobby/tiles/LobbyTileSetup.h"
+#include "game/lobby/tiles/LockedLobbyTileHolder.h"
+
+namespace Slots {
+
+using Engine::CellView;
+using Engine::Component;
+using Engine::RecyclingList;
+DESCRIBED(LobbyTileScrollController, Component);
+DESCRIBED(LobbyTileFavoritesScrollController, LobbyTileScrollController);
+
+// ---- The machines ----
+
+Engine::Routine LobbyTileScrollController::StartFactory() {
+    co_await RetrieveTiles();
+    if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
+    _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
+    _list->SetSource(this);
+}
+
+// A list that is switched off reloads as soon as it is switched on.
+Engine::Routine LobbyTileScrollController::ReloadLobbyTiles(bool argReloadData) {
+    co_await RetrieveTiles();
+    if (argReloadData) _list->ReloadData();
+}
+
+Engine::Routine LobbyTileScrollController::RetrieveTiles() {
+    _lobbyTileRetrieval->RetrieveLobbyTiles();
+    if (!_lobbyTileRetrieval->TilesRetrieved())
+        co_await Engine::Until([this] { return _lobbyTileRetrieval->TilesRetrieved(); });
+    if (HasDividers()) InsertDividersIntoLobbyData();
+}
+
+void LobbyTileScrollController::InsertDividersIntoLobbyData() {
+    std::vector<LobbyTileColumn> divided;
+    int columns = 0;
+    for (LobbyTileColumn& column : _lobbyTileRetrieval->RetrievedLobbyTiles()) {
+        divided.push_back(std::move(column));
+        if (++columns % _numOfTilesBetweenDivider == 0) divided.emplace_back();
+    }
+    _lobbyTileRetrieval->RetrievedLobbyTiles() = std::move(divided);
+}
+
+// ---- Their tiles ----
+
+int LobbyTileScrollController::GetNumberOfCells(RecyclingList&) {
+    return int(_lobbyTileRetrieval->RetrievedLobbyTiles().size()) + (_emptyLobbyTile ? 1 : 0);
+}
+
+const LobbyTileColumn* LobbyTileScrollController::ColumnAt(int dataIndex) const {
+    const int column = dataIndex - (_emptyLobbyTile ? 1 : 0);
+    return column < 0 ? nullptr : &_lobbyTileRetrieval->RetrievedLobbyTiles().at(std::size_t(column));
+}
+
+float LobbyTileScrollController::GetCellViewSize(RecyclingList&, int dataIndex) {
+    const LobbyTileColumn* column = ColumnAt(dataIndex);
+    const CellView* like = !column ? _emptyLobbyTile : *column ? _unlockedTile.Get() : _divider;
+    return like->Host().place.size.x;
+}
+
+CellView* LobbyTileScrollController::GetCellView(RecyclingList& list, int dataIndex, int) {
+    const LobbyTileColumn* column = ColumnAt(dataIndex);
+    if (!column) return &list.GetCellView(*_emptyLobbyTile);
+    if (!*column) return &list.GetCellView(*_divider);
+    const bool isUnlocked = (*column)->size() == 1 && (*column)->front().Unlocked;
+    CellView& cell = isUnlocked ? list.GetCellView<CellView>(*_unlockedTile)
+                                : list.GetCellView<CellView>(*_lockedTileHolder);
+    StartRoutine(SetUp(&cell, dataIndex, *column));
+    return &cell;
+}
+
+// Once the frame has been drawn. By then a fast finger may have given the cell to another machine.
+Engine::Routine LobbyTileScrollController::SetUp(Engine::Ref<CellView> cell, int dataIndex,
+                                                 LobbyTileColumn column) {
+    co_await Engine::EndOfFrame();
+    if (!cell || cell->DataIndex() != dataIndex) co_return;
+    if (auto* holder = dynamic_cast<LockedLobbyTileHolder*>(cell.Get())) {
+        holder->ClearTiles();
+        holder->Initialize(*column, _loadedAssetBundles);
+    } else if (auto* tile = dynamic_cast<LobbyTileSetup*>(cell.Get())) {
+        const std::string& machine = column->front().MachineId;
+        const std::vector<std::string> bundles{machine + "-unlockedlobbytile", machine + "-machinetitle"};
+        _loadedAssetBundles.insert(bundles.begin(), bundles.end());
+        tile->Initialize(column->front(), bundles);
+    }
+}
+
+void LobbyTileScrollController::OnCellViewWillRecycle(CellView& cell) {
+    if (auto* tile = dynamic_cast<LobbyTileSetup*>(&cell)) tile->Reset();
+    if (auto* holder = dynamic_cast<LockedLobbyTileHolder*>(&cell)) holder->ClearTiles();
+}
+
+// ---- For others ----
+
+void LobbyTileScrollController::ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId) {
+    const std::string kept = argLoadingMachineId + "-machinetitle";
+    std::vector<std::string> released;
+    for (const std::string& bundle : _loadedAssetBundles)
+        if (bundle != kept && BundleManager::Instance()->IsBundleLoadedRightNow(bundle))
+            released.push_back(bundle);
+    std::erase_if(_loadedAssetBundles, [&](const std::string& bundle) { return bundle != kept; });
+    BundleManager::Instance()->UnloadBundles(released);
+}
+
+Engine::SceneObject* LobbyTileScrollController::ShowMachine(const std::string& machineId) {
+    const auto isTheirs = [&](const LobbyTileInformation& tile) { return tile.MachineId == machineId; };
+    for (int i = 0; i < _list->NumberOfCells(); ++i) {
+        const LobbyTileColumn* column = ColumnAt(i);
+        if (!column || !*column || std::ranges::none_of(**column, isTheirs)) continue;
+        _list->JumpToDataIndex(i, {.scrollerOffset = 0.5f, .cellOffset = 0.5f});
+        const CellView* cell = _list->GetCellViewAtDataIndex(i);
+        if (!cell) return nullptr;
+        for (const auto* tile : cell->Host().GetAllInChildren<LobbyTileSetup>())
+            if (tile->IsBundleLoaded() && isTheirs(tile->Tile()->TileInformation()))
+                return &tile->Tile()->Host();
+    }
+    return nullptr;
+}
+
+}  // namespace Slots

@@ -1,0 +1,114 @@
+#include "game/lobby/tiles/LobbyTileSetup.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "game/core/objects/ObjectTools.h"
+#include "game/core/text/ShortTexts.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/lobby/content/BundlesReady.h"
+#include "game/lobby/favorites/LobbyFavoriteDisplay.h"
+#include "game/lobby/tiles/LastMachineCheck.h"
+#include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/TileDecorations.h"
+#include "game/social/LeagueConfig.h"
+#include "game/startup/state/GameConfigs.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+using Engine::CellView;
+using Engine::Component;
+DESCRIBED(MachinePopulation, Component);
+DESCRIBED(LobbyTileSetup, CellView);
+
+void MachinePopulation::SetMachinePopulation(std::int64_t population) {
+    _machinePopulationText->SetText(
+        GameUtils::AbbreviateValue(std::uint64_t(std::max<std::int64_t>(population, 0)), 10000));
+    _parentMachinePopulation->SetActive(true);
+}
+
+void LobbyTileSetup::Initialize(LobbyTileInformation tileInformation,
+                                std::vector<std::string> assetBundleNames) {
+    _isBundleLoaded = false;
+    _assetBundleNames = std::move(assetBundleNames);
+    _lobbyImageMesh->Host().SetActive(false);
+    if (_loadingSpinner) _loadingSpinner->SetActive(true);
+    _lobbyTile->SetTileInformation(std::move(tileInformation));
+    if (_favoriteDisplay) _favoriteDisplay->Initialize();
+
+    _initializeOnEnable = true;
+    if (IsActiveAndEnabled()) OnEnabled();
+}
+
+// What a tile waits for ends when it is switched off: then it begins anew.
+void LobbyTileSetup::OnEnabled() {
+    if (!_initializeOnEnable) return;
+    _initializing.Stop();
+    _initializing = StartRoutine(InitializeOnAwake());
+}
+
+Engine::Routine LobbyTileSetup::InitializeOnAwake() {
+    co_await BundlesReady(_assetBundleNames);
+    _isBundleLoaded = true;
+    _initializeOnEnable = false;
+
+    const LobbyTileInformation& tile = _lobbyTile->TileInformation();
+    Host().SetName(tile.MachineId + (tile.Unlocked ? "_Unlocked_Tile" : "_Locked_Tile"));
+    ShowPictures();
+    if (_lastMachineCheck) _lastMachineCheck->SetMachineId(tile.MachineId);
+    HangUpDecorations();
+
+    const GSMachineEnteredConfig* entered = TheGameState().GetGSMachineEnteredConfig();
+    if (_machinePopulation && entered && entered->enabled)
+        _machinePopulation->SetMachinePopulation(tile.MachinePopulation);
+    else if (_machinePopulation)
+        _machinePopulation->Hide();
+
+    const LeagueConfig* leagues = LeagueConfig::Instance();
+    const bool mayEnterEarly =
+        leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS);
+    if (tile.GoldEarlyAccess && !mayEnterEarly) SetTint(GameUtils::DisabledColor);
+}
+
+// Every machine has its pictures under the same names: so only its own bundles are asked.
+void LobbyTileSetup::ShowPictures() {
+    const LobbyTileInformation& tile = _lobbyTile->TileInformation();
+    const auto find = [&](std::size_t bundle, const char* name) {
+        return BundleManager::Instance()->LoadAsset<Engine::Picture>(
+            _assetBundleNames.at(bundle), tile.MachineId + "/Lobby/" + name, false);
+    };
+    if (_loadingSpinner) _loadingSpinner->SetActive(false);
+    if (const auto picture = find(0, tile.Unlocked ? "TallTile" : "ShortTile")) {
+        _lobbyImageMesh->SetPicture(picture);
+        _lobbyImageMesh->Host().SetActive(true);
+    }
+    if (tile.Unlocked && _lobbyTitle) _lobbyTitle->SetPicture(find(1, "Title"));
+}
+
+void LobbyTileSetup::HangUpDecorations() {
+    const LobbyTileInformation& tile = _lobbyTile->TileInformation();
+    for (Engine::SceneObject* decoration :
+         {TileDecorations::BuildSticker(tile, _stickerParent),
+          TileDecorations::BuildBanner(tile, _bannerParent),
+          TileDecorations::BuildTicker(tile, _tickerParent), TileDecorations::BuildFooter(_footerParent)})
+        if (decoration) _decorations.emplace_back(decoration);
+}
+
+void LobbyTileSetup::SetTint(Engine::Color color) {
+    _lobbyImageMesh->SetColor(color);
+    if (_lobbyTitle) _lobbyTitle->SetColor(color);
+}
+
+void LobbyTileSetup::Reset() {
+    _initializing.Stop();
+    _initializeOnEnable = _isBundleLoaded = false;
+    SetTint({});
+    if (_favoriteDisplay) _favoriteDisplay->ResetFavoriteAnimations(false);
+    _lobbyImageMesh->SetPicture(nullptr);
+    if (_lobbyTitle) _lobbyTitle->SetPicture(nullptr);
+    for (Engine::SceneObject* decoration : _decorations) Engine::Destroy(decoration);
+    _decorations.clear();
+}
+
+}  // namespace Slots

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/CellView.h"
+#include "engine/ui/Image.h"
+#include "game/lobby/tiles/LobbyTileInformation.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+class LastMachineCheck;
+class LobbyFavoriteDisplay;
+class LobbyTile;
+
+// How many players are in a machine.
+class MachinePopulation : public Engine::Component {
+public:
+    void SetMachinePopulation(std::int64_t population);
+    void Hide() { _parentMachinePopulation->SetActive(false); }
+
+private:
+    Engine::Ref<Engine::SceneObject> _parentMachinePopulation;
+    Engine::Ref<Engine::Label> _machinePopulationText;
+    AUTHORED(MachinePopulation, _parentMachinePopulation, _machinePopulationText)
+};
+
+// A tile of the lobby's strip. It serves one machine after another: for each it fetches the pictures from the
+// machine's bundles, and hangs up what belongs to it.
+class LobbyTileSetup : public Engine::CellView {
+public:
+    // The first bundle has the tile's picture, the second one, if there is one, the machine's title.
+    void Initialize(LobbyTileInformation tileInformation, std::vector<std::string> assetBundleNames);
+    void Reset();  // and lets the pictures go
+
+    bool IsBundleLoaded() const { return _isBundleLoaded; }  // as far as it could be
+    LobbyTile* Tile() const { return _lobbyTile; }
+
+    void OnEnabled() override;
+
+private:
+    Engine::Routine InitializeOnAwake();
+    void ShowPictures();
+    void HangUpDecorations();
+    void SetTint(Engine::Color color);
+
+    Engine::Ref<LobbyTile> _lobbyTile;
+    Engine::Ref<Engine::Image> _lobbyImageMesh;
+    Engine::OptionalRef<Engine::Image> _lobbyTitle;
+    Engine::OptionalRef<Engine::SceneObject> _loadingSpinner;
+    Engine::OptionalRef<Engine::SceneObject> _bannerParent, _stickerParent, _tickerParent, _footerParent;
+    Engine::OptionalRef<LobbyFavoriteDisplay> _favoriteDisplay;
+    Engine::OptionalRef<LastMachineCheck> _lastMachineCheck;
+    Engine::OptionalRef<MachinePopulation> _machinePopulation;
+    AUTHORED(LobbyTileSetup, _lobbyTile, _lobbyImageMesh, _lobbyTitle, _loadingSpinner, _bannerParent,
+             _stickerParent, _tickerParent, _footerParent, _favoriteDisplay, _lastMachineCheck,
+             _machinePopulation)
+
+    std::vector<std::string> _assetBundleNames;
+    bool _isBundleLoaded = false;
+    bool _initializeOnEnable = false;  // it still has to be dressed
+    Engine::RoutineHandle _initializing;
+    std::vector<Engine::Ref<Engine::SceneObject>> _decorations;
+};
+
+}  // namespace Slots

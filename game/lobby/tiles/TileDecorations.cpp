@@ -1,0 +1,55 @@
+#include "game/lobby/tiles/TileDecorations.h"
+
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "game/core/text/Format.h"
+#include "game/social/LeagueConfig.h"
+
+namespace Slots::TileDecorations {
+namespace {
+
+// Some players have earned a finer lobby.
+std::string Premium(const std::string& path) {
+    const LeagueConfig* leagues = LeagueConfig::Instance();
+    const bool isPremium = leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_PREMIUM_LOBBY);
+    return isPremium ? path + "_premium" : path;
+}
+
+SceneObject* Build(const char* kind, const std::string& id, const std::string& machineId, SceneObject* parent,
+                   bool hasPremium = false) {
+    if (id.empty() || !parent) return nullptr;
+    std::string path = Format("Lobby/Prefabs/{0}s/{1}", kind, id);
+    if (hasPremium && !Engine::Content::HasTemplate(path)) path = Premium(path);
+    if (Engine::Content::HasTemplate(path)) return &Engine::Content::Place(path, parent);
+
+    std::string name = kind;
+    name.front() = char(std::tolower(name.front()));
+    Engine::LogError(
+        Format("A {0} ID {1} was assigned, but we could not find that {0} in the system! Can not "
+               "display {0} on {2} lobby tile.",
+               name, id, machineId));
+    return nullptr;
+}
+
+}  // namespace
+
+SceneObject* BuildBanner(const LobbyTileInformation& tile, SceneObject* bannerParent) {
+    return Build("Banner", tile.BannerId, tile.MachineId, bannerParent);
+}
+
+SceneObject* BuildSticker(const LobbyTileInformation& tile, SceneObject* stickerParent) {
+    return Build("Sticker", tile.StickerId, tile.MachineId, stickerParent);
+}
+
+SceneObject* BuildTicker(const LobbyTileInformation& tile, SceneObject* tickerParent) {
+    SceneObject* ticker = Build("Ticker", tile.TickerId, tile.MachineId, tickerParent, true);
+    if (auto* setup = ticker ? ticker->Get<ITickerSetup>() : nullptr) setup->AssignLobbyTileInformation(tile);
+    return ticker;
+}
+
+SceneObject* BuildFooter(SceneObject* footerParent) {
+    if (!footerParent) return nullptr;
+    return &Engine::Content::Place(Premium("Lobby/Prefabs/Footers/footer_default"), footerParent);
+}
+
+}  // namespace Slots::TileDecorations

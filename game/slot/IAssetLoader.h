@@ -34,8 +34,8 @@ public:
     Engine::SceneObject* LoadAndInstantiateAsset(std::string_view bundleName, std::string_view path,
                                                  bool fallbackOnResources = true,
                                                  bool allowError = true) const {
-        return BundleManager::Instance()->LoadAndInstantiateObject(bundleName, path, fallbackOnResources,
-                                                                   allowError);
+        return BundleManager::Instance()->LoadAndInstantiateAsset(bundleName, path, fallbackOnResources,
+                                                                  allowError);
     }
 };
 

@@ -26,7 +26,8 @@ void PostSpinEvent::StartEvent(std::function<void()> finished) {
 void PostSpinEvent::FinishEvent() {
     _eventActive = false;
     LeaveTrace("Finishing Post Spin Event: " + ClassName());
-    EventFinished();
+    auto finished = std::exchange(EventFinished, {});  // whoever listens may own this event
+    finished();
 }
 
 void PostSpinEvent::PauseSpinProcessing() {

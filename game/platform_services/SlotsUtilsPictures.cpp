@@ -46,7 +46,7 @@ Engine::Routine DownloadSprite(std::string url,
 Engine::SceneObject* GetMachineBackground(std::optional<std::string> machineName, bool fallbackOnResources,
                                           bool allowErrors) {
     const std::string name = machineName.value_or(TheGameState().GetCurrentTheme());
-    Engine::SceneObject* background = BundleManager::Instance()->LoadAndInstantiateObject(
+    Engine::SceneObject* background = BundleManager::Instance()->LoadAndInstantiateAsset(
         name, name + "/Collection/CollectionBackground", fallbackOnResources, allowErrors);
     if (background) background->place.position = {};
     return background;

@@ -261,9 +261,9 @@ Engine::SceneObject* BundleManager::TemplateFrom(Source* source, std::string_vie
     return file ? &Engine::Content::Prototype(*file) : nullptr;
 }
 
-Engine::SceneObject* BundleManager::LoadAndInstantiateObject(std::string_view bundleName,
-                                                             std::string_view path, bool fallbackOnResources,
-                                                             bool allowError) const {
+Engine::SceneObject* BundleManager::LoadAndInstantiateAsset(std::string_view bundleName,
+                                                            std::string_view path, bool fallbackOnResources,
+                                                            bool allowError) const {
     const Engine::SceneObject* object = nullptr;
     Search(bundleName, path, fallbackOnResources, allowError, true,
            [&](Source* source) { return (object = TemplateFrom(source, path)) != nullptr; });

@@ -76,9 +76,9 @@ public:
     template <class T>
     T* LoadAndInstantiateComponent(std::string_view bundleName, std::string_view path,
                                    bool fallbackOnResources = true, bool allowError = true) const;
-    Engine::SceneObject* LoadAndInstantiateObject(std::string_view bundleName, std::string_view path,
-                                                  bool fallbackOnResources = true,
-                                                  bool allowError = true) const;
+    Engine::SceneObject* LoadAndInstantiateAsset(std::string_view bundleName, std::string_view path,
+                                                 bool fallbackOnResources = true,
+                                                 bool allowError = true) const;
 
     std::optional<std::vector<std::string>> GetScenePaths(std::string_view bundleName) const;
 

@@ -1,9 +1,12 @@
+#include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsGlobals.h"
 #include "game/identity/IAccountManager.h"
+#include "game/identity/LoginListener.h"
 #include "game/social/Facebook.h"
 #include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -56,6 +59,25 @@ TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
     EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
     EXPECT_EQ(Player(), guest);
     EXPECT_EQ(Coins(), kFirstCoins + kReward);
+}
+
+// The player connects from the lobby, without leaving it.
+TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceHeIsLoaded) {
+    struct Listener : LoginListener {
+        void OnPlayerDataUpdated() override { ++told; }
+        int told = 0;
+    };
+    auto& listener = Engine::TheWorld().Root().AddChild("Listener").Add<Listener>();
+    SlotsGSPlayerState::CurPlayerState = nullptr;
+    TheGameState().w->SetCoins(1);
+    listener.OnSuccessfulLogin(true);
+    EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
+    WaitUntil([&] { return listener.told == 1; }, "it is told");
+    EXPECT_EQ(Coins(), kFirstCoins);
+
+    listener.OnSuccessfulLogin(false);
+    WaitUntil([] { return !Overlays::ShowingLoadingIndicator(); }, "the indicator has gone");
+    EXPECT_EQ(listener.told, 1);
 }
 
 // Behind the account there is another player: the one of the first device.

@@ -18,6 +18,7 @@ namespace {
 
 constexpr double kMostRatio = 1.5;
 constexpr int kRounds = 9, kSpinsPerRound = 2000;
+constexpr const char *kApiKey = "key", *kApiSecret = "secret";
 const std::string kPlayer = "11111111-2222-4333-8444-555555555555";
 
 double Microseconds(int pieces, const std::function<void()>& work) {
@@ -67,7 +68,14 @@ public:
 
 private:
     static BackendSettings Settings(const std::filesystem::path& folder) {
-        return {folder / "accounts.db", "content/backend", "content/machines", 1, 1'000'000'000, false};
+        return {folder / "accounts.db",
+                "content/backend",
+                "content/machines",
+                1,
+                1'000'000'000,
+                false,
+                kApiKey,
+                kApiSecret};
     }
     boost::json::object Tokens() const {
         const auto expires = Engine::Now() + std::chrono::hours(1);
@@ -77,9 +85,8 @@ private:
     void Hear(const GSData& message) {
         const auto nonce = message.GetString("nonce");
         if (!nonce) return;
-        const boost::json::object introduction = {{"@class", ".Connect"},
-                                                  {"apiKey", _backend.ApiKey()},
-                                                  {"signature", GS::Hmac(*nonce, _backend.ApiSecret())}};
+        const boost::json::object introduction = {
+            {"@class", ".Connect"}, {"apiKey", kApiKey}, {"signature", GS::Hmac(*nonce, kApiSecret)}};
         _line->Send(boost::json::serialize(introduction));
     }
     void Send(const GSRequest& request) {

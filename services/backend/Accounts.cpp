@@ -120,6 +120,7 @@ object Accounts::Merge(const GSData& request) {
     const auto kept = request.GetString("UseDataFrom");
     if (&leaving == &staying || (kept != leaving.Id() && kept != staying.Id()))
         throw Refusal("UseDataFrom", "UNKNOWN");
+    if (leaving.Details().mergedInto == staying.Id()) return {};  // sent again: it has been done
     if (!leaving.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
 
     if (kept == leaving.Id()) {

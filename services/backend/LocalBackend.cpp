@@ -17,14 +17,6 @@ std::uint64_t SeedOf(const BackendSettings& settings) {
                          : std::uint64_t(std::random_device{}()) << 32 | std::random_device{}();
 }
 
-std::string KeptKey(PlayerBook& book, std::string_view name, int bytes) {
-    auto key = book.Setting(name);
-    if (!key.empty()) return key;
-    key = Engine::Hexadecimal(Engine::RandomBytes(std::size_t(bytes)));
-    book.SetSetting(name, key);
-    return key;
-}
-
 // Texts where everything else is expected.
 object Broken(object reply) {
     const bool hasScriptData = reply.contains("scriptData") && reply["scriptData"].is_object();
@@ -94,8 +86,8 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
       _book(settings.book),
       _accounts(_book, _offers, std::move(mint), settings.firstCoins),
       _chance(SeedOf(settings)),
-      _apiKey(settings.apiKey.empty() ? KeptKey(_book, "api key", 6) : settings.apiKey),
-      _apiSecret(settings.apiSecret.empty() ? KeptKey(_book, "api secret", 16) : settings.apiSecret) {}
+      _apiKey(settings.apiKey),
+      _apiSecret(settings.apiSecret) {}
 
 LocalBackend::~LocalBackend() { _work.Close(); }
 
@@ -202,7 +194,7 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     if (!_book.Open(connection.player).Details().mergedInto.empty())
         throw Refusal("account", "ACCOUNT_DEACTIVATED");
     const auto booked = connection.player + " " + id;
-    if (const auto known = _book.FindAnswer(booked)) return boost::json::parse(*known).as_object();
+    if (const auto known = _book.FindAnswer(booked)) return GSData::Parse(*known).Members();
 
     if (const auto handler = FindEvent(name)) {
         EventCall call{.request = request,

@@ -23,7 +23,7 @@ struct BackendSettings {
     std::optional<std::uint64_t> seed;
     std::optional<Coins> firstCoins;    // of new players; none: as the configuration says
     bool isTestAccount = false;         // whether debug events are answered
-    std::string apiKey{}, apiSecret{};  // let an application in; none: made up for this installation
+    std::string apiKey{}, apiSecret{};  // of the application that is let in
 };
 
 // What goes wrong with an answer, for tests and scripts.
@@ -47,9 +47,6 @@ public:
     ~LocalBackend();
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
-
-    const std::string& ApiKey() const { return _apiKey; }
-    const std::string& ApiSecret() const { return _apiSecret; }
 
     // Who a Facebook access token belongs to, as for the identity service.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
@@ -80,7 +77,7 @@ private:
     PlayerBook _book;
     Accounts _accounts;
     Chance _chance;
-    std::string _apiKey, _apiSecret;
+    const std::string _apiKey, _apiSecret;
     std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
     std::optional<DebugSpin> _nextSpin;
     std::vector<std::weak_ptr<Connection>> _connections;

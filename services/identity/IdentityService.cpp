@@ -57,24 +57,20 @@ std::string Signature(const std::string& secret, std::initializer_list<std::stri
 
 }  // namespace
 
-IdentityService::IdentityService(const std::filesystem::path& book,
-                                 const std::optional<GameCredentials>& credentials)
-    : _database(book) {
+IdentityService::IdentityService(const std::filesystem::path& book, GameCredentials credentials)
+    : _database(book), _credentials(std::move(credentials)) {
     _database.Execute(kTables);
-    const auto newKey = [] { return Engine::Hexadecimal(Engine::RandomBytes(36)); };
-    _credentials = credentials
-                       ? *credentials
-                       : GameCredentials{Setting("application", NewGuid), "1.0.0.0",
-                                         Setting("shared key", NewGuid), Setting("client secret", newKey)};
-    _mint = std::make_shared<const TokenMint>(Setting("mint key", newKey));
+    _mint = std::make_shared<const TokenMint>(MintKey());
 }
 
-std::string IdentityService::Setting(std::string_view name, const std::function<std::string()>& first) {
+// Made up at the first start, and nobody else's business.
+std::string IdentityService::MintKey() {
+    constexpr const char* kName = "mint key";
     auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
-    if (find(name).Next()) return std::string(find.Text(0));
-    const auto value = first();
-    _database.Prepare("INSERT INTO setting VALUES (?, ?)")(name, value).Run();
-    return value;
+    if (find(kName).Next()) return std::string(find.Text(0));
+    const auto key = Engine::Hexadecimal(Engine::RandomBytes(36));
+    _database.Prepare("INSERT INTO setting VALUES (?, ?)")(kName, key).Run();
+    return key;
 }
 
 HttpReply IdentityService::Send(const HttpRequest& request) {

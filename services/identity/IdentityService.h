@@ -27,13 +27,11 @@ struct GameCredentials {
 // "/ApplicationToken", "/PersonToken/Guest", "/PersonToken/Facebook" and "/Person".
 class IdentityService : public Engine::HttpExchange {
 public:
-    // Lets in the game with these credentials. Without any, it makes up some for this installation.
-    explicit IdentityService(const std::filesystem::path& book,
-                             const std::optional<GameCredentials>& credentials = {});
+    // Lets in the game with these credentials.
+    IdentityService(const std::filesystem::path& book, GameCredentials credentials);
 
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    const GameCredentials& Credentials() const { return _credentials; }
     const std::shared_ptr<const TokenMint>& Mint() const { return _mint; }
 
     // Who a social account's access token belongs to, or nobody: asked of the social service.
@@ -63,12 +61,12 @@ private:
     void Link(const std::string& credential, const std::string& person);
     std::string Survivor(const Person& person);  // after all merges
     Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);
-    std::string Setting(std::string_view name, const std::function<std::string()>& first);
+    std::string MintKey();
     Engine::Instant Expiry() const { return Engine::Now() + _tokenLife; }
 
     std::mutex _mutex;
     Database _database;
-    GameCredentials _credentials;
+    const GameCredentials _credentials;
     std::shared_ptr<const TokenMint> _mint;
     std::function<std::string(const std::string&)> _findFacebookUser;
     std::map<std::string, std::string> _sessions;  // who got a token in them

@@ -19,7 +19,6 @@ constexpr const char* kTables = R"(
         experience INTEGER, at INTEGER);
     CREATE TABLE IF NOT EXISTS answer (
         place INTEGER PRIMARY KEY, number INTEGER, request TEXT, answer TEXT);
-    CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID;
 )";
 
 Database Opened(const std::filesystem::path& file) {
@@ -156,15 +155,6 @@ void PlayerBook::SaveAnswer(std::string_view request, std::string_view answer) {
 void PlayerBook::Undo() {
     _spins.clear();
     std::erase_if(_players, [](const auto& entry) { return entry.second->IsChanged(); });
-}
-
-std::string PlayerBook::Setting(std::string_view name) {
-    auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
-    return find(name).Next() ? std::string(find.Text(0)) : std::string();
-}
-
-void PlayerBook::SetSetting(std::string_view name, std::string_view value) {
-    _database.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)")(name, value).Run();
 }
 
 }  // namespace Services

@@ -34,9 +34,6 @@ public:
     void Keep(std::string_view request, std::string_view answer);
     void Undo();
 
-    std::string Setting(std::string_view name);  // empty if it was never set
-    void SetSetting(std::string_view name, std::string_view value);
-
 private:
     void LoadAnswers();
     void Save(Player& player);

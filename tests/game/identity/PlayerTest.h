@@ -108,12 +108,11 @@ protected:
         AsyncManagerInstaller(AsyncManagerConfiguration(&root)).InstallBindings(*game);
         game->Bind<IApplicationDataStore>(std::make_shared<AndroidApplicationFileDataStore>(device));
         game->Bind<IFacebookWrapper>(facebook);
-        GameSparksInstaller(
-            GameSparksInstaller::ComposeDefaultKorvanePlatform(backend.ApiKey(), backend.ApiSecret(), true),
-            &root)
+        GameSparksInstaller(GameSparksInstaller::ComposeDefaultKorvanePlatform(kApiKey, kApiSecret, true),
+                            &root)
             .InstallBindings(*game);
         if (prepare) prepare(*game);
-        const auto& [id, version, sharedKey, secret] = identity->Credentials();
+        const auto& [id, version, sharedKey, secret] = credentials;
         IdentityInstaller(IdentityConfiguration({*Guid::Parse(id), version, *Guid::Parse(sharedKey), secret},
                                                 false, true, true, &root))
             .InstallBindings(*game);
@@ -183,16 +182,22 @@ protected:
         return fault.empty() ? player : fault;
     }
 
+    static constexpr const char *kApiKey = "key of the game", *kApiSecret = "secret of the game";
+    const Services::GameCredentials credentials{"11111111-1111-4111-8111-111111111111", "1.0.0.0",
+                                                "22222222-2222-4222-8222-222222222222", "client secret"};
+
     Engine::GameFolders folders;
     std::shared_ptr<Services::IdentityService> identity =
-        std::make_shared<Services::IdentityService>(folders.Path() / "identity.db");
+        std::make_shared<Services::IdentityService>(folders.Path() / "identity.db", credentials);
     std::shared_ptr<IdentityLine> line = std::make_shared<IdentityLine>(identity);
     Services::LocalBackend backend{{.book = folders.Path() / "accounts.db",
                                     .offers = "content/backend",
                                     .machines = "content/machines",
                                     .seed = 1,
                                     .firstCoins = 1000,
-                                    .isTestAccount = false},
+                                    .isTestAccount = false,
+                                    .apiKey = kApiKey,
+                                    .apiSecret = kApiSecret},
                                    identity->Mint()};
     std::shared_ptr<TestFacebook> facebook = std::make_shared<TestFacebook>();
     std::function<void(Container&)> prepare;

@@ -304,7 +304,9 @@ TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {
     EXPECT_EQ(accounts->at(1).GetLong("currency1"), kCoins);
 
     EXPECT_TRUE(Ask(merge("MergeAccountData").AddString("UseDataFrom", "nobody")).HasErrors());
-    EXPECT_FALSE(Ask(merge("MergeAccountData").AddString("UseDataFrom", _person)).HasErrors());
+    const auto decision = merge("MergeAccountData").AddString("UseDataFrom", _person);
+    EXPECT_FALSE(Ask(decision).HasErrors());
+    EXPECT_FALSE(Ask(decision).HasErrors()) << "the first answer may be lost";
     EXPECT_NE(Ask(Login(_person, Tokens())).Errors().Json().find("ACCOUNT_DEACTIVATED"), std::string::npos);
     Ask(Login(other, TokensOf(other)));
     EXPECT_EQ(_backend->CoinsInBook(), played);
@@ -364,6 +366,12 @@ TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
     EXPECT_EQ(_backend->CoinsInBook(),
               before - 500 + reward + levelUp + *won.GetGSData("spinResult").GetLong("totalPayout"));
     EXPECT_EQ(minor(won), 10000);
+}
+
+TEST(GSData, HoldsBonusesWithinBonuses) {
+    std::string spin = "{}";
+    for (int depth = 0; depth < 50; ++depth) spin = R"({"spinResults":[)" + spin + "]}";
+    EXPECT_EQ(GSData::Parse(spin).Json(), spin);
 }
 
 TEST_F(LocalBackendTest, PushesMessagesToTheirListeners) {

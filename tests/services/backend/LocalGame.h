@@ -31,8 +31,10 @@ public:
         settings.seed = seed;
         settings.firstCoins = _firstCoins;
         settings.isTestAccount = true;
+        settings.apiKey = "key of the game";
+        settings.apiSecret = "secret of the game";
         _backend = std::make_unique<LocalBackend>(settings, _mint);
-        _platform = std::make_unique<LocalPlatform>(_backend->ApiKey(), _backend->ApiSecret());
+        _platform = std::make_unique<LocalPlatform>(settings.apiKey, settings.apiSecret);
         GS::ConnectThrough(_backend->Lines());
         GS::Initialise(*_platform);
     }

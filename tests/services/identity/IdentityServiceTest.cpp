@@ -28,7 +28,7 @@ protected:
     }
     void Start() {
         _service.reset();
-        _service = std::make_unique<IdentityService>(_folder / "identity.db");
+        _service = std::make_unique<IdentityService>(_folder / "identity.db", _game);
     }
 
     struct Reply {
@@ -64,18 +64,17 @@ protected:
         return {reinterpret_cast<char*>(encoded), std::size_t(length)};
     }
     Reply AskForGame(const std::string& secret) {
-        const auto& game = _service->Credentials();
         const auto nonce = NewGuid();
         const auto content =
-            game.applicationId + "," + game.semanticVersion + "," + game.sharedKey + "," + nonce;
+            _game.applicationId + "," + _game.semanticVersion + "," + _game.sharedKey + "," + nonce;
         return Send("GET", "/ApplicationToken",
-                    {{"applicationId", game.applicationId},
-                     {"semanticVersion", game.semanticVersion},
-                     {"sharedKey", game.sharedKey},
+                    {{"applicationId", _game.applicationId},
+                     {"semanticVersion", _game.semanticVersion},
+                     {"sharedKey", _game.sharedKey},
                      {"nonce", nonce},
                      {"signature", Sign(secret, content)}});
     }
-    std::string GameToken() { return AskForGame(_service->Credentials().clientSecret)["token"]; }
+    std::string GameToken() { return AskForGame(_game.clientSecret)["token"]; }
 
     Reply AskForGuest(const std::string& guest, const std::string& person,
                       const std::string& session = "one") {
@@ -97,24 +96,20 @@ protected:
                     {{"PersonToken", leaving}, {"ApplicationToken", GameToken()}});
     }
 
+    const GameCredentials _game{NewGuid(), "1.0.0.0", NewGuid(), "secret of the game"};
     const std::filesystem::path _folder =
         std::filesystem::path(testing::TempDir()) / ("identity-" + std::to_string(::getpid()));
     std::unique_ptr<IdentityService> _service;
 };
 
 TEST_F(IdentityServiceTest, KnowsTheGameByItsSignature) {
-    const auto reply = AskForGame(_service->Credentials().clientSecret);
+    const auto reply = AskForGame(_game.clientSecret);
     EXPECT_EQ(reply.status, 200);
     EXPECT_EQ(reply["expiresAt"], "2026-07-25T18:20:00Z");
-    EXPECT_EQ(_service->Credentials().clientSecret.size(), 72u);
     EXPECT_EQ(AskForGame("another secret").status, 401);
     EXPECT_EQ(Send("GET", "/ApplicationToken", {{"applicationId", NewGuid()}}).status, 404);
     _service->SetGameEnabled(false);
-    EXPECT_EQ(AskForGame(_service->Credentials().clientSecret).status, 403);
-
-    const auto credentials = _service->Credentials().clientSecret;
-    Start();
-    EXPECT_EQ(_service->Credentials().clientSecret, credentials) << "made once for the installation";
+    EXPECT_EQ(AskForGame(_game.clientSecret).status, 403);
 }
 
 TEST_F(IdentityServiceTest, GivesAGuestTheSamePlayerAgain) {

@@ -8,6 +8,7 @@
 #include "game/core/data/DataManager.h"
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
+#include "game/core/json/MaskTokens.h"
 #include "game/core/json/Record.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
@@ -26,14 +27,6 @@ const Logger classLogger("GSUtils");
 
 std::shared_ptr<IVexelSafeAsyncManager> asyncManager;
 std::shared_ptr<IAuthorizationManager> authorizationManager;
-
-// For logs and records: whoever reads a token can play as its player.
-std::string TextForPeople(const GSRequest& request) {
-    auto members = request.Data();
-    for (auto& member : members)
-        if (std::string_view(member.key()).find("Token") != std::string_view::npos) member.value() = "***";
-    return boost::json::serialize(members);
-}
 
 void TellFailure(const std::string& failure) {
     if (OnLogEventRequestFailure) OnLogEventRequestFailure(failure);
@@ -58,7 +51,8 @@ public:
     void Send() {
         const auto self = shared_from_this();
         if (!asyncManager) {
-            classLogger.Error("A request before the game has started: " + TextForPeople(*_request));
+            classLogger.Error("A request before the game has started: " +
+                              TextWithoutTokens(_request->Data()));
             Engine::MainThread::Post([self] { self->Answer(nullptr); });
             return;
         }
@@ -103,7 +97,7 @@ private:
             classLogger.Error("SendGSRequest has Errors: " + errors.Json());
             Guarded([&] {
                 Report("Gamesparks Request Failed response = " + errors.Json() +
-                       " request = " + TextForPeople(*_request));
+                       " request = " + TextWithoutTokens(_request->Data()));
             });
             if (IsSentAgain(errors.GetString("error").value_or(""))) return;
         } else {
@@ -143,13 +137,13 @@ private:
     void Answer(const GSData* reply) const try {
         if (_callBack) _callBack(reply);
     } catch (...) {
-        Engine::LogCurrentException("the answer to " + TextForPeople(*_request));
+        Engine::LogCurrentException("the answer to " + TextWithoutTokens(_request->Data()));
     }
 
     // Nobody who listens on the way keeps the caller from his answer.
     void Guarded(const std::function<void()>& step) const try { step(); } catch (...) {
         const std::string failure = "SendGSRequest Failed: " + Engine::TextOf(std::current_exception()) +
-                                    "\n\n" + TextForPeople(*_request);
+                                    "\n\n" + TextWithoutTokens(_request->Data());
         try {
             Report(failure);
         } catch (...) {

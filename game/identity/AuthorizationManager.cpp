@@ -1,7 +1,6 @@
 #include "game/identity/AuthorizationManager.h"
 
 #include "game/core/json/MaskTokens.h"
-#include "game/core/json/Record.h"
 #include "game/core/logging/Logger.h"
 #include "game/identity/FacebookAccess.h"
 #include "game/identity/GameSparksAccess.h"
@@ -27,11 +26,6 @@ bool NeedsNewTokens(const Services::GSData& reply) {
     return HasAll(errors, {"APPLICATION_TOKEN_EXCEPTIONS", "TOKEN_EXPIRED"}) ||
            HasAll(errors, {"PERSON_TOKEN_EXCEPTIONS", "TOKEN_EXPIRED"}) ||
            HasAll(errors, {"accessToken", "REQUIRED"});
-}
-
-std::string TextForPeople(boost::json::value message) {
-    MaskTokens(message);
-    return JsonText(message, false);
 }
 
 }  // namespace
@@ -145,8 +139,8 @@ struct AuthorizationManager::Delivery {
         ended.Succeed();
     } catch (...) {
         classLogger.Error(
-            "Client call back threw an exception when responding to: " + TextForPeople(reply.Members()) +
-            ". From request: " + TextForPeople(request.Data()));
+            "Client call back threw an exception when responding to: " + TextWithoutTokens(reply.Members()) +
+            ". From request: " + TextWithoutTokens(request.Data()));
         ended.Fail(std::current_exception());
     }
 };

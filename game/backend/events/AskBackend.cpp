@@ -1,6 +1,7 @@
 #include "game/backend/events/AskBackend.h"
 
 #include "engine/object/Log.h"
+#include "game/core/json/MaskTokens.h"
 
 namespace Slots {
 
@@ -20,7 +21,8 @@ void Try(const char* what, const std::function<void()>& step) {
 }
 
 void LogUnreadable(const Services::GSResponse& response) {
-    Engine::LogCurrentException("reading the backend's reply " + response.Json());
+    Engine::LogCurrentException("reading the backend's reply " +
+                                TextWithoutTokens(response.BaseData().Members()));
 }
 
 }  // namespace Slots

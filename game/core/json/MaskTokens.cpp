@@ -3,12 +3,18 @@
 #include <boost/algorithm/string/predicate.hpp>
 #include <boost/json.hpp>
 
+#include "game/core/json/Record.h"
+
 namespace Slots {
 namespace {
 
 // "ApplicationToken": "Token is expired." says what is wrong with one. A token itself has no blanks.
 bool IsReason(const boost::json::value& json) {
     return json.is_string() && json.get_string().find(' ') != json.get_string().npos;
+}
+
+bool IsSecret(std::string_view name) {
+    return boost::icontains(name, "token") || boost::iequals(name, "SessionId");
 }
 
 }  // namespace
@@ -18,11 +24,16 @@ void MaskTokens(boost::json::value& json) {
         for (boost::json::value& element : json.get_array()) MaskTokens(element);
     if (!json.is_object()) return;
     for (auto& member : json.get_object()) {
-        if (boost::icontains(std::string_view(member.key()), "token") && !IsReason(member.value()))
+        if (IsSecret(member.key()) && !IsReason(member.value()))
             member.value() = "***";
         else
             MaskTokens(member.value());
     }
+}
+
+std::string TextWithoutTokens(boost::json::value message) {
+    MaskTokens(message);
+    return JsonText(message, false);
 }
 
 }  // namespace Slots

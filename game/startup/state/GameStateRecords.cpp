@@ -4,7 +4,6 @@
 
 #include "game/core/collections/Lists.h"
 #include "game/core/json/MaskTokens.h"
-#include "game/core/json/Record.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/startup/state/GameState.h"
 #include "services/backend/client/GSResponse.h"
@@ -59,10 +58,8 @@ std::string GameState::SpinRecordString() const {
 
 void GameState::AddServerResponseSuccess(const Services::LogEventResponse& logEventResponse) {
     if (!logEventResponse.BaseData() || !PreviousServerSuccessfulResponses) return;
-    boost::json::value reply = logEventResponse.BaseData().Members();
-    MaskTokens(reply);  // the support may read it
-    Remember(*PreviousServerSuccessfulResponses, "Success:\n" + JsonText(reply, false),
-             MAX_LOG_EVENT_RESPONSES);
+    const std::string reply = TextWithoutTokens(logEventResponse.BaseData().Members());  // for the support
+    Remember(*PreviousServerSuccessfulResponses, "Success:\n" + reply, MAX_LOG_EVENT_RESPONSES);
 }
 
 void GameState::AddServerResponseFailure(const std::string& exception) {

@@ -262,7 +262,8 @@ TEST_F(RequestPathTest, NoRecordOfAFailureHoldsTokens) {
     GSUtils::SendGSRequest(LogEventRequest_MergeAccountData()
                                .Set_PersonToken1("secret")
                                .Set_ApplicationToken("secret")
-                               .Set_UseDataFrom("guest"));
+                               .Set_UseDataFrom("guest")
+                               .AddString("SessionId", "secret"));
     RunAll();
     EXPECT_THAT(failures, ElementsAre(HasSubstr("guest")));
     EXPECT_THAT(failures, Each(Not(HasSubstr("secret"))));

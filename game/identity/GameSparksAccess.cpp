@@ -158,13 +158,25 @@ void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
 
 // ---- Requests ----
 
+namespace {
+
+// Nobody waits for a reply any more once the client has forgotten the request, as it does when the game ends.
+struct AwaitedReply {
+    ~AwaitedReply() { source.Cancel(); }
+    Engine::CompletionSource<Services::GSData> source;
+};
+
+}  // namespace
+
 // For workers: waits for the reply.
 Services::AuthenticationResponse GameSparksAccess::Ask(const Services::GSRequest& request,
                                                        const Authorization& authorization) {
-    const Engine::CompletionSource<Services::GSData> reply;
-    MakeGameSparksRequest(ComposeAuthorizedRequest(request, authorization),
-                          [reply](const Services::GSData& data) { reply.Succeed(data); });
-    return Services::AuthenticationResponse(Await(reply.Task()));
+    auto awaited = std::make_shared<const AwaitedReply>();
+    const auto reply = awaited->source.Task();
+    MakeGameSparksRequest(
+        ComposeAuthorizedRequest(request, authorization),
+        [awaited = std::move(awaited)](const Services::GSData& data) { awaited->source.Succeed(data); });
+    return Services::AuthenticationResponse(Await(reply));
 }
 
 void GameSparksAccess::MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) {

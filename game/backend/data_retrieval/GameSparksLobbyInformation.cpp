@@ -54,7 +54,7 @@ void GameSparksLobbyInformation::UpdateLobbyInformation(std::function<void()> ar
                     "is:\n" +
                     response->Errors().Json());
             else if (response)
-                LobbyUpdateResponse(response->ScriptData());
+                Try("the lobby's machines", [&] { LobbyUpdateResponse(response->ScriptData()); });
             _updating = false;
             if (finished) finished();
         }));

@@ -92,9 +92,11 @@ TEST_F(LoginTest, WhoIsLockedOutIsTold) {
 
 TEST_F(LoginTest, AGameMayEndWhileItLogsIn) {
     for (int frames = 0; frames < 8; ++frames) {
-        Authorizations().RefreshAuthorizations();
+        const Task<> login = Authorizations().RefreshAuthorizations();
         Frames(frames);
         StopGame();
+        Engine::WorkerPool::WaitUntilIdle();
+        EXPECT_TRUE(login.IsCompleted()) << "a worker still waits for it";
         StartGame();
     }
     EXPECT_EQ(PlayerAtBackend(), Accounts().PersonId().Text());

@@ -28,13 +28,11 @@ void AudioManager::OnCreated() {
     StartRoutine(LoadCoreSets());
 }
 
-// Their bundle may still be on its way.
+// They come with the game itself, so that its first button clicks; or with a bundle that is still on its way.
 Routine AudioManager::LoadCoreSets() {
     std::vector<std::shared_ptr<AudioEventSet>> sets;
     for (const char* path : {"Audio/AES_0_Core", "Audio/AES_0_RealWorldRewards"}) {
-        const auto load = [path] {
-            return BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", path);
-        };
+        const auto load = [path] { return BundleManager::Instance()->LoadAsset<AudioEventSet>("", path); };
         std::shared_ptr<AudioEventSet> set;
         while (!(set = load())) co_await Engine::Seconds(0.1);
         sets.push_back(set);

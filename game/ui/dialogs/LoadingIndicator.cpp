@@ -31,6 +31,7 @@ void LoadingIndicator::Show() {
     if (!canvas) canvas = &Host().Add<Engine::Canvas>();
     canvas->SetSortingLayerName("Particles");
     Host().SetAsFirstSibling();
+    loadingIcon->SetActive(true);
     StartFade(1, fadeInTime);
 }
 

@@ -30,7 +30,7 @@ void LeaveScene() {
 // ---- The loading indicators ----
 
 void ShowLoadingIndicatorOverlay() {
-    if (loadingIndicator) return;
+    if (loadingIndicator) return loadingIndicator->Show();  // it may be on its way out
     NamedDialog dialog("LoadingIndicator");
     loadingIndicator = dynamic_cast<LoadingIndicator*>(dialog.Show().Dialog().Get());
     if (loadingIndicator) loadingIndicator->Show();

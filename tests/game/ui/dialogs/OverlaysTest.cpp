@@ -73,6 +73,18 @@ TEST_F(OverlaysTest, AnErrorWhileLoadingEndsTheWait) {
     EXPECT_FALSE(Overlays::ShowingLoadingIndicator());
 }
 
+TEST_F(OverlaysTest, ANewWaitKeepsTheIndicatorOfTheOneBefore) {
+    Overlays::ShowLoadingIndicatorOverlay();
+    Seconds(0.5f);
+    Overlays::HideLoadingIndicatorOverlay();
+    Frames(6);
+    Overlays::ShowLoadingIndicatorOverlay();
+    Seconds(0.5f);
+    EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
+    EXPECT_EQ(Find("BottomGradient").Get<Engine::Image>()->Alpha(), 1);
+    EXPECT_TRUE(Find("LoadingIcon").IsActive());
+}
+
 TEST_F(OverlaysTest, QuestionsAnswerWithTheIndexThatTheyWereGiven) {
     std::string answers;
     const auto note = [&](const char* answer) {

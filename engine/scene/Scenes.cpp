@@ -25,6 +25,8 @@ bool Scenes::Exists(std::string_view name) { return Resources::Find("scenes", na
 
 // One that is held does not hold up those that were asked for after it.
 void Scenes::Step() {
+    for (const std::string& name : std::exchange(_leaving, {}))
+        if (SceneObject* scene = Find(name)) Drop(*scene);
     const auto asked = _loading;
     for (const auto& loading : asked) {
         if (!loading->_built) try {
@@ -63,9 +65,14 @@ void Scenes::Activate(SceneLoading& loading) {
 }
 
 void Scenes::Unload(std::string_view name) {
+    if (!Find(name)) return LogWarning("The scene \"" + std::string(name) + "\" is not loaded");
+    _leaving.emplace_back(name);
+}
+
+SceneObject* Scenes::Find(std::string_view name) const {
     for (const auto& scene : TheWorld().Root().Children())
-        if (scene->Name() == name && scene.get() != _persistent) return Drop(*scene);
-    LogWarning("The scene \"" + std::string(name) + "\" is not loaded");
+        if (scene->Name() == name && scene.get() != _persistent) return scene.get();
+    return nullptr;
 }
 
 void Scenes::Drop(SceneObject& scene) {
@@ -83,11 +90,7 @@ std::vector<std::string> Scenes::Names() const {
     return names;
 }
 
-bool Scenes::IsLoaded(std::string_view name) const {
-    for (const auto& scene : TheWorld().Root().Children())
-        if (scene->Name() == name) return true;
-    return false;
-}
+bool Scenes::IsLoaded(std::string_view name) const { return Find(name); }
 
 SceneObject& Scenes::Active() {
     if (!_active) _active = &AddHolder("");
@@ -114,6 +117,7 @@ void Scenes::KeepAcrossScenes(SceneObject& object) {
 
 void Scenes::Reset() {
     _loading.clear();
+    _leaving.clear();
     _active = _persistent = nullptr;
 }
 

@@ -35,13 +35,13 @@ private:
 class Scenes {
 public:
     std::shared_ptr<SceneLoading> Load(std::string_view name, SceneMode mode = SceneMode::Alone);
-    void Unload(std::string_view name);
+    void Unload(std::string_view name);  // one that was added
     static bool Exists(std::string_view name);
 
     std::string ActiveName() const;  // of the scene that new objects come into
     std::vector<std::string> Names() const;
     bool IsLoaded(std::string_view name) const;
-    bool IsChanging() const { return !_loading.empty(); }
+    bool IsChanging() const { return !_loading.empty() || !_leaving.empty(); }
 
     Event<const std::string&> Loaded;
     Event<const std::string&> Unloaded;  // also for scenes that were added
@@ -56,10 +56,12 @@ public:
 
 private:
     void Activate(SceneLoading& loading);
+    SceneObject* Find(std::string_view name) const;
     void Drop(SceneObject& scene);
     SceneObject& AddHolder(const char* name);
 
     std::vector<std::shared_ptr<SceneLoading>> _loading;
+    std::vector<std::string> _leaving;
     Ref<SceneObject> _active, _persistent;
 };
 Scenes& TheScenes();

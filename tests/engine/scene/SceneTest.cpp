@@ -220,6 +220,32 @@ TEST_F(SceneTest, ScenesReplaceEachOtherAndPersistentObjectsStay) {
     EXPECT_FALSE(TheScenes().IsChanging());
 }
 
+// A window in a scene of its own may close that scene from within.
+TEST_F(SceneTest, ASceneMayUnloadItself) {
+    Write("scenes", R"({"children": {"Base": {}}})", "Lobby");
+    Write("scenes", R"({"children": {"Window": {"Recorder": "w"}}})", "Daily");
+    TheScenes().Load("Lobby");
+    TheScenes().Load("Daily", SceneMode::Added);
+    Frames(1);
+    Recorder& window = *TheWorld().Find("Window")->Get<Recorder>();
+    std::string unloaded;
+    TheScenes().Unloaded.Add(&TheScenes().Persistent(), [&](const std::string& name) { unloaded += name; });
+    window.rung.Add(&window, [&](const std::string& text) {
+        TheScenes().Unload("Daily");
+        window.SetLabel(text);  // it is still there
+    });
+    Hooks();
+    window.rung("closed ");
+    EXPECT_TRUE(TheScenes().IsChanging());
+    EXPECT_EQ(Hooks(), "");
+    Frames(1);
+    EXPECT_TRUE(Hooks().ends_with("closed Disabled closed Destroyed "));
+    EXPECT_EQ(unloaded, "Daily");
+    EXPECT_EQ(TheScenes().Names(), std::vector<std::string>{"Lobby"});
+    TheScenes().Unload("Daily");
+    EXPECT_EQ(LoggedProblems().size(), 1u);
+}
+
 TEST_F(SceneTest, WhoLeavesTheSceneWhileItBeginsPassesNobodyOver) {
     Write("scenes", R"({"children": {"A": {"Stayer": {}}, "B": {"Stayer": {}}, "C": {"Recorder": "c"}}})",
           "Quay");

@@ -9,6 +9,11 @@ void ThrowMissing(const std::type_info& type) {
     throw std::logic_error("a missing " + NameOf(type) + " was used");
 }
 
+// Whoever was called may be gone by now.
+static std::string Named(const Object* object) {
+    return object ? NameOf(typeid(*object)) : "one that has gone";
+}
+
 void AuthoredCall::operator()(const void* const* values) const {
     Object* object = target;
     if (!object) return;
@@ -47,7 +52,8 @@ void EventBase::Raise(const void* const* values, void* arguments) {
         try {
             call(values);
         } catch (...) {
-            LogCurrentException("a call made by content");
+            LogCurrentException("content's call of " + Named(call.target) + "." +
+                                std::string(call.operation->name));
         }
     }
     for (std::size_t i = 0, count = _listeners.size(); i < count; ++i) {
@@ -56,7 +62,7 @@ void EventBase::Raise(const void* const* values, void* arguments) {
         try {
             listener.call(listener, arguments);
         } catch (...) {
-            LogCurrentException("a listener");
+            LogCurrentException("a listener of " + Named(*listener.owner));
         }
     }
     if (!--_raising) DropRemoved();

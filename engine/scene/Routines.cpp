@@ -18,6 +18,10 @@ WaitAwaiter operator co_await(const RoutineHandle& routine) {
     return While([routine] { return routine.IsRunning(); });
 }
 
+static std::string Named(const Component* host) {
+    return host ? NameOf(typeid(*host)) + " on " + host->Host().Path() : "a component that has gone";
+}
+
 Routines::Hosted Routines::Start(Component& host, Routine routine) {
     auto hosted = std::make_shared<RoutineHandle::Hosted>(std::move(routine), host, ++_started);
     hosted->index = host._routines.size();
@@ -48,8 +52,7 @@ void Routines::Advance(const Hosted& hosted) {
     try {
         goesOn = hosted->run->Advance();
     } catch (...) {
-        const std::string where = hosted->host ? hosted->host->Host().Path() : "a component that has gone";
-        LogCurrentException("a routine of " + where);
+        LogCurrentException("a routine of " + Named(hosted->host));
     }
     if (hosted->stopped) return hosted->run.reset();
     if (!goesOn) return Stop(*hosted);
@@ -87,12 +90,13 @@ void Routines::Step(std::vector<Hosted> due) {
     std::ranges::sort(due, {}, &RoutineHandle::Hosted::sequence);
     for (const Hosted& hosted : due) {
         if (hosted->stopped) continue;
-        const Wait& wait = hosted->run->CurrentWait();
+        const std::function<bool()> until =
+            hosted->run->CurrentWait().until;  // a copy: it may end its routine
         bool isOver = true;
-        if (wait.kind == Wait::kCondition) try {
-                isOver = wait.until();
+        if (until) try {
+                isOver = until();
             } catch (...) {
-                LogCurrentException("a routine's condition on " + hosted->host->Host().Path());
+                LogCurrentException("the condition of a routine of " + Named(hosted->host));
                 Stop(*hosted);
                 continue;
             }

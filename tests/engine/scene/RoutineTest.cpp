@@ -27,6 +27,15 @@ public:
         co_await NextFrame();
         log += "never ";
     }
+    Routine EndsWhileItWaits() {
+        const auto clean = std::shared_ptr<void>(nullptr, [this](void*) { log += "cleaned "; });
+        co_await Until([this, held = std::string(100, 'x')] {
+            Host().SetActive(false);
+            log += held.substr(0, 2);
+            return true;
+        });
+        log += "never ";
+    }
     Routine Fails() {
         co_await NextFrame();
         throw std::runtime_error("as asked");
@@ -115,6 +124,12 @@ TEST_F(RoutineTest, MayBringAboutItsOwnEnd) {
     player.StartRoutine(player.EndsItself());
     Frames(3);
     EXPECT_EQ(player.log, "goes on to its next wait cleaned ");
+
+    player.log = "";
+    player.Host().SetActive(true);
+    player.StartRoutine(player.EndsWhileItWaits());
+    Frames(3);
+    EXPECT_EQ(player.log, "cleaned xx");
 }
 
 TEST_F(RoutineTest, FailuresComeOutAtTheOneThatWaitsOrInTheLog) {
@@ -123,7 +138,8 @@ TEST_F(RoutineTest, FailuresComeOutAtTheOneThatWaitsOrInTheLog) {
     Frames(3);
     EXPECT_EQ(player.log, "as asked");
     ASSERT_EQ(LoggedProblems().size(), 1u);
-    EXPECT_EQ(LoggedProblems()[0], "error: a routine of Player failed: as asked");
+    EXPECT_EQ(LoggedProblems()[0],
+              "error: a routine of " + NameOf(typeid(Player)) + " on Player failed: as asked");
 }
 
 TEST_F(RoutineTest, SleepersWakeByTimeAndThenInTheOrderOfStarting) {

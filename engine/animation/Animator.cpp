@@ -2,6 +2,7 @@
 
 #include "engine/animation/AnimatorRun.h"
 #include "engine/object/Described.h"
+#include "engine/scene/ContentChecks.h"
 
 namespace Engine {
 
@@ -154,6 +155,20 @@ void Animator::OnAnimate(float seconds) {
     const std::shared_ptr<AnimatorRun> run = _run;
     if (run->Step(seconds)) _isAtRest = false;
 }
+
+// A trigger or a state that is not there would be passed over in silence, and whoever waits for it waits on.
+const Content::CallCheck animatorCalls(typeid(Animator), [](const Object& target, std::string_view operation,
+                                                            const std::string& name) {
+    const auto& controller = static_cast<const Animator&>(target).Controller();
+    if (!controller) return;
+    const auto hasState = [&](const AnimatorController::Layer& layer) {
+        return controller->FindState(layer, HashOf(name)) >= 0;
+    };
+    if (operation == "Play" ? std::ranges::any_of(controller->layers, hasState)
+                            : controller->FindParameter(HashOf(name)) >= 0)
+        return;
+    throw std::runtime_error("the animator has no '" + name + "'");
+});
 
 void Animator::CheckContent() {
     if (!Run()) return;

@@ -102,6 +102,25 @@ const std::unordered_map<std::string_view, Word> words{
     {"children", [](SceneObject&, const json::value&) {}},
 };
 
+// Calls with a fixed text, which are looked at once what they call is complete.
+struct TextCall {
+    const SceneObject* caller;
+    AuthoredCall call;
+};
+std::vector<TextCall>* textCalls = nullptr;  // of the template that is being finished
+
+std::vector<const CallCheck*>& CallChecks() {
+    static std::vector<const CallCheck*> checks;
+    return checks;
+}
+
+void LookAt(const AuthoredCall& call) {
+    const Class& type = ClassOf(*call.target);
+    for (const CallCheck* check : CallChecks())
+        if (type.IsA(check->target))
+            check->look(*call.target, call.operation->name, *static_cast<std::string*>(call.fixed.get()));
+}
+
 struct Builder {
     std::string file;
     std::vector<std::pair<Component*, json::object>> unread = {};  // fields wait until every object is there
@@ -163,10 +182,15 @@ struct Builder {
     }
 
     void Finish(SceneObject& root) {
+        std::vector<TextCall> calls;
+        std::vector<TextCall>* const outer = std::exchange(textCalls, &calls);
         for (auto& [component, fields] : unread) ReadFields(*component, fields);
         for (auto& [component, fields] : unread)
             Try(component->Host(), ClassOf(*component).name,
                 [&, &checked = component] { checked->CheckContent(); });
+        textCalls = outer;
+        for (const TextCall& made : calls)
+            Try(*made.caller, made.call.operation->name, [&] { LookAt(made.call); });
         root.ForEach([](SceneObject& object) {  // without a size: as large as its picture
             if (object.place.size != Vector() || object.place.anchorMin != object.place.anchorMax) return;
             for (const auto& component : object.Components())
@@ -338,6 +362,10 @@ Check::Check(std::string_view kind, std::function<void(ResourceFile&)> load)
     Checks().push_back(this);
 }
 
+CallCheck::CallCheck(std::type_index target, Look look) : target(target), look(look) {
+    CallChecks().push_back(this);
+}
+
 void CheckEverything() {
     for (const Check* check : Checks())
         for (ResourceFile* file : Resources::All(check->kind)) try {
@@ -443,6 +471,8 @@ AuthoredCall Reading::ReadCall(const boost::json::value& json, const std::vector
         if (wanted.size() != 1) throw std::runtime_error("'" + text + "' takes no single value");
         call.fixed = wanted[0]->Make();
         wanted[0]->read(call.fixed.get(), json.as_object().begin()->value(), *this);
+        if (Content::textCalls && *wanted[0]->type == typeid(std::string))
+            Content::textCalls->push_back({scope, call});
         return call;
     }
     const auto sameType = [](const ValueType* a, const ValueType* b) { return *a->type == *b->type; };

@@ -386,6 +386,8 @@ TEST_F(AnimatorTest, NamesWhatContentGotWrongAndPlaysTheRest) {
         {R"("clip": {"brightness": [[1, 0], [0, 1]]})", "A.clip.brightness: a key comes too late"},
         {R"("clip": 5)", "A.clip: "},
         {R"("events": [[0, "Sya"]])", "A.events: nothing here has an operation 'Sya'"},
+        {R"("events": [[0, {"SetTrigger": "Opne"}]])", "SetTrigger: the animator has no 'Opne'"},
+        {R"("events": [[0, {"Play": "C"}]])", "Play: the animator has no 'C'"},
         {R"("to": {"C": "end"})", "A to C: no such state"},
         {R"("to": {"B": "Opne"})", "A to B: no such parameter 'Opne'"},
         {R"("to": {"B": "Open == wide"})", "A to B: no such value 'wide'"},

@@ -188,7 +188,6 @@ TEST_F(ControlsTest, ADropdownIsOpenedAndChosenFromByTouch) {
 
     Click(dropdown.Host());
     Frames(1);
-    Save("/tmp/lqs/ui/dropdown.png");
     ASSERT_TRUE(dropdown.IsOpen() && list("Hidden"));
     EXPECT_TRUE(list("Public")->Get<Toggle>()->IsOn());
     Click(*list("Private"));  // it lies above the button below

@@ -17,7 +17,7 @@ namespace Engine::Driver {
 namespace {
 
 constexpr std::int64_t kFinger = 1;
-constexpr int kPressFrames = 4;  // a quick finger is down for about as long
+constexpr double kPress = 4.0 / 60;  // a quick finger is down for about as long
 constexpr int kDragFrames = 12;
 constexpr int kStillFrames = 5;        // what ends often begins something else a frame later
 constexpr double kIdlePatience = 600;  // a bonus plays by itself for minutes
@@ -96,6 +96,12 @@ double Number(const std::string& text) try { return std::stod(text); } catch (co
     throw std::runtime_error("a number is needed, not \"" + text + "\"");
 }
 
+void HoldAsWritten(const std::string& rest) {  // NAME SECONDS
+    const std::size_t seconds = rest.rfind(' ');
+    if (seconds == rest.npos) throw std::runtime_error("a name and a time are needed: hold SpinButton 1");
+    Hold(rest.substr(0, seconds), Number(rest.substr(seconds + 1)));
+}
+
 void DragAsWritten(const std::string& rest) {  // NAME X Y
     const std::size_t y = rest.rfind(' '), x = y == rest.npos || y == 0 ? rest.npos : rest.rfind(' ', y - 1);
     if (x == rest.npos) throw std::runtime_error("a name and a way are needed: drag List 0 300");
@@ -108,6 +114,7 @@ const std::map<std::string, Step, std::less<>> ownSteps{
     {"wait object", [](auto& name) { WaitForObject(name); }},
     {"wait idle", [](auto&) { WaitUntilIdle(); }},
     {"press", Press},
+    {"hold", HoldAsWritten},
     {"drag", DragAsWritten},
     {"type", Type},
     {"key", PressKey},
@@ -227,7 +234,8 @@ void WaitUntilIdle() {
 
 // ---- Fingers and keys ----
 
-void Press(const std::string& name) {
+// Where a finger presses it, once nothing covers it.
+static Vector PlaceToPress(const std::string& name) {
     Vector middle;
     std::string obstacle = "is not there";
     const auto isFree = [&] {
@@ -239,12 +247,17 @@ void Press(const std::string& name) {
         return false;
     };
     if (!ComesTrue(isFree)) throw std::runtime_error("\"" + name + "\" " + obstacle);
+    return middle;
+}
 
-    TheInput().FeedTouch(kFinger, TouchPhase::Began, middle);
-    Frames(kPressFrames);
-    TheInput().FeedTouch(kFinger, TouchPhase::Ended, middle);
+void Hold(const std::string& name, double seconds) {
+    const Vector place = PlaceToPress(name);
+    TheInput().FeedTouch(kFinger, TouchPhase::Began, place);
+    Seconds(seconds);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, place);
     Frames(1);
 }
+void Press(const std::string& name) { Hold(name, kPress); }
 
 void Tap(const SceneObject& object) {
     const Vector middle = MiddleOf(object);

@@ -50,7 +50,8 @@ void WaitUntil(const std::function<bool()>& condition, const std::string& what, 
 void WaitForScene(const std::string& name);
 SceneObject& WaitForObject(const std::string& name);  // an active one
 void WaitUntilIdle();
-void Press(const std::string& name);             // down, up and click, once nothing covers it
+void Press(const std::string& name);  // down, up and click, once nothing covers it
+void Hold(const std::string& name, double seconds);
 void Tap(const SceneObject& object);             // the same for busy checks: it happens in the next frames
 void Drag(const std::string& name, Vector way);  // from its middle, in units of the screen
 void PressKey(const std::string& name);          // "back"

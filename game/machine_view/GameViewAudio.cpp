@@ -106,7 +106,6 @@ void GameViewUIController::AutoSpinAudioEventOnFirstSpin() {
 }
 
 void GameViewUIController::ReelBounced(IReel* reel) {
-    if (stoppedReels) return;
     const auto* autoSpin = TheGameState().IsAutoSpinMode ? TheGameState().AutoSpinConfig() : nullptr;
     const auto last = std::uint32_t(SlotsEngineGetCurrentGame()->ReelManager()->ReelCount()) - 1;
     if (autoSpin && autoSpin->enableAutoSpinStops && reel->Index() != last) return;
@@ -114,7 +113,7 @@ void GameViewUIController::ReelBounced(IReel* reel) {
 }
 
 void GameViewUIController::ReelAnticipating(const AnticipationState& anticipationState) {
-    if (stoppedReels || anticipationState.IsAudioOverriden) return;
+    if (anticipationState.IsAudioOverriden) return;
     Audio().TriggerOneShot(anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
                                ? "emberrun_extended_reel_event"
                                : "regular_extended_reel_event");

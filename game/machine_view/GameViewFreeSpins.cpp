@@ -82,7 +82,6 @@ Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
         Engine::LogError("Trying to update free spins after the bonus is null");
         co_return;
     }
-    stoppedReels = false;
     ForceUpdateFreeSpinBonusState();
     if (!result->SpinsAwarded || !result->Multiplier) co_return;
     const auto* multiplier = dynamic_cast<const ResultMultiplier*>(freeSpinBonus->CurrentSpinMutator());

@@ -38,7 +38,6 @@ void GameViewUIController::FinishTutorial() {
 
 void GameViewUIController::StartSpin() {
     if (FTUEManager::Instance().FunnelSpinButton()) FinishTutorial();
-    spinTriggeredBonus = false;
     SlotsCentralMessageDispatch::Instance()->DispatchIntention(SlotsCentralMessageDispatch::UI_START_SPIN);
 }
 
@@ -49,7 +48,7 @@ void GameViewUIController::SpinMaxButtonPressed() {
 }
 
 bool GameViewUIController::StartSpinAction() {
-    if (!SlotsEngineGetCurrentGame()) return false;
+    if (!SlotsEngineGetCurrentGame() || HasBonus()) return false;
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     TheGameState().SpinBonusResult = "none";
@@ -59,7 +58,7 @@ bool GameViewUIController::StartSpinAction() {
     }
     if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
 
-    stoppedReels = false;
+    spinTriggeredBonus = false;
     _bottomBarController->EnableBetUI(false);
     const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
     GameState& state = TheGameState();
@@ -153,6 +152,7 @@ void GameViewUIController::SpinFinished() {
     if (std::exchange(_spinProcessingStarted, true)) return;
     bonusSequence = BonusSequence::None;
     GameState& state = TheGameState();
+    if (!state.IsAutoSpinMode) _bottomBarController->SetSpinButtonEnabled(false);  // a step gives it back
     state.AddSpinRecord(SlotsEngineMachineName(), SlotsEngineGetInitialReelStops());
 
     if (const auto reply = LastReply()) {

@@ -291,7 +291,6 @@ private:
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
     SpinState spinState = SpinState::None;
-    bool stoppedReels = false;  // the player did not wait for them
     bool _spinProcessingStarted = false;
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
     Engine::RoutineHandle WaitForNextRoutine;

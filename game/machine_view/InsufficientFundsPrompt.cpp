@@ -1,6 +1,7 @@
 #include "game/machine_view/InsufficientFundsPrompt.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 
 namespace Slots {
@@ -10,6 +11,7 @@ DESCRIBED(InsufficientFundsPrompt, Overlay);
 void InsufficientFundsPrompt::OverlayAwake() {
     CloseButton->OnClick().Add(this, &InsufficientFundsPrompt::CloseButtonPressed);
     BuyButton->OnClick().Add(this, &InsufficientFundsPrompt::BuyButtonPressed);
+    BuyButton->Host().SetActive(Engine::Content::HasTemplate("StoreViewController"));
 }
 
 void InsufficientFundsPrompt::Show() {

@@ -49,7 +49,9 @@ void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
 }
 
 bool SpinButtonController::WillSpin() const {
-    return _currentState == Normal && _spinButton->IsInteractable() && !_overrideAction;
+    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    return _currentState == Normal && _spinButton->IsInteractable() && !_overrideAction && machine &&
+           !machine->IsSpinning() && !View().HasBonus();
 }
 
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
@@ -91,8 +93,11 @@ void SpinButtonController::EndAutoSpin() {
     const SlotGame* machine = SlotsEngineGetCurrentGame();
     if (machine && machine->IsSpinning()) return RequestStop();
     if (View().HasCascadingReelResult) return SetButtonState(Skip);
-    View().ReleaseControlFromSpinning();
     SetButtonState(Normal);
+    if (View().HasBonus())
+        SetSpinButtonEnabled(false);  // it comes back after the bonus
+    else
+        View().ReleaseControlFromSpinning();
 }
 
 // ---- Stopping the reels: it has to be asked for, as a spin has to ----

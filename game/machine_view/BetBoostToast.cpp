@@ -1,0 +1,82 @@
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/core/text/Format.h"
+#include "game/core/text/Parse.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+// Tells for a moment what a bet is worth, whenever that changes: higher ones earn more experience.
+class BetBoostToast : public Engine::Component {
+public:
+    void UpdateData();  // by its animator, as it begins to show
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void ListenToMachine();
+    void BetIndexChanged(std::int32_t betIndex);
+
+    Engine::Ref<Engine::Label> BetBoostText, MultiplierText;
+    Engine::Ref<Engine::SceneObject> MultiplierTextContainer;  // only for bets that earn more
+    Engine::Ref<Engine::Animator> Animator;
+    Engine::OptionalRef<Engine::Image> StarIconA, StarIconB;
+    std::string BoostTextFormat = "Bet Boost {0}", NoBoostText = "Bet more to get BONUS XP!",
+                MultiplierTextFormat = "{0}x";
+    Engine::Color DefaultBoostTextColor{0, 58, 137};
+    AUTHORED(BetBoostToast, BetBoostText, MultiplierText, MultiplierTextContainer, Animator, StarIconA,
+             StarIconB, BoostTextFormat, NoBoostText, MultiplierTextFormat, DefaultBoostTextColor, UpdateData)
+
+    int _currBetBoostTier = -1;  // as it was told last
+    std::int32_t _currBetIndex = 0;
+    BetTier _betTier;  // that it tells of
+};
+
+using Engine::Component;
+DESCRIBED(BetBoostToast, Component);
+
+void BetBoostToast::OnEnabled() {
+    if (SlotsEngineGetCurrentGame())
+        ListenToMachine();
+    else if (SlotGod::HasInitialized())
+        SlotGod::Instance()->StartingMachineIsReady.Add(this, &BetBoostToast::ListenToMachine);
+}
+void BetBoostToast::OnDisabled() {
+    if (SlotGod::HasInitialized()) SlotGod::Instance()->StartingMachineIsReady.RemoveListenersOf(this);
+    if (SlotGame* machine = SlotsEngineGetCurrentGame()) machine->BetIndexChanged.RemoveListenersOf(this);
+}
+void BetBoostToast::ListenToMachine() {
+    SlotsEngineGetCurrentGame()->BetIndexChanged.Add(this, &BetBoostToast::BetIndexChanged);
+}
+
+// Who presses on at the highest bet that is open hears it once more.
+void BetBoostToast::BetIndexChanged(std::int32_t betIndex) {
+    const BetTier* tier = TheGameState().GetBetTier(betIndex);
+    if (FTUEManager::Instance().FunnelSpinButton() || !tier) return;
+    const bool isPressedAgain = betIndex == _currBetIndex && !TheGameState().IsHighestBetTier(betIndex);
+    if (tier->boostTier != _currBetBoostTier || isPressedAgain) {
+        _betTier = *tier;
+        Animator->SetTrigger("Show");
+    }
+    _currBetIndex = betIndex;
+    _currBetBoostTier = tier->boostTier;
+}
+
+void BetBoostToast::UpdateData() {
+    const bool isBoosted = _betTier.boostTier > 0;
+    Engine::Color color = DefaultBoostTextColor;
+    if (isBoosted) GameUtils::ParseColor(_betTier.boostColor, color, DefaultBoostTextColor);
+    for (const auto& star : {StarIconA, StarIconB})
+        if (star) star->SetColor(color);
+    MultiplierTextContainer->SetActive(isBoosted);
+    BetBoostText->SetText(isBoosted ? Format(BoostTextFormat, _betTier.boostName) : NoBoostText);
+    MultiplierText->SetText(Format(MultiplierTextFormat, _betTier.BoostAmountString()));
+}
+
+}  // namespace Slots

@@ -1,0 +1,135 @@
+#include <random>
+
+#include "game/lobby/MachineLoader.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/startup/state/GameState.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+using Services::Fault;
+
+// What new players begin with.
+struct Purse {
+    explicit Purse(std::int64_t coins) { LocalServices::FirstCoins = coins; }
+    ~Purse() { LocalServices::FirstCoins.reset(); }
+};
+
+// A player on a real machine of the local backend.
+class PlayingTest : Purse, public GameTest {
+protected:
+    explicit PlayingTest(std::int64_t coins = 100'000'000) : Purse(coins) {}
+
+    void Enter(const std::string& machine) {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Engine::TheScenes().Active().AddChild("Way").Add<Lobby::MachineLoader>().Load(machine);
+        WaitForScene(machine);
+        WaitUntilIdle();
+    }
+    static std::int64_t Coins() { return TheGameState().w->GetCoins(); }
+    static std::int64_t Bet() { return SlotsEngineCurrentGameGetTotalbetAmount(); }
+    static bool IsInMachine() { return GameViewUIController::Instance(); }
+
+    static void PressIfPossible(const std::string& button) try {
+        Press(button);
+    } catch (const std::runtime_error&) {  // it is deaf or covered, or the player has been led away
+    }
+
+    void ExpectWalletIsAccount() const { ASSERT_EQ(Coins(), Backend().CoinsInBook()); }
+};
+
+// Whatever the player does meanwhile and whatever happens to the answers: after each spin that was shown to
+// its end, the screen tells the truth.
+TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
+    std::mt19937 random(5);
+    const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
+    for (const std::string machine : {"HarbourLights", "PearlDivers"}) {
+        SCOPED_TRACE(machine);
+        Enter(machine);
+        for (int spin = 0; spin < 200; ++spin) {
+            SCOPED_TRACE(spin);
+            if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMax()) Press("BetUp");
+            if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMin()) Press("BetDown");
+            if (oneIn(12)) Backend().SetFault("GetSpin", {Fault::kLate, double(random() % 8)});
+            if (oneIn(25)) Backend().SetFault("GetSpin", {Fault::kSilent});
+            if (oneIn(60)) Backend().SetFault("GetSpin", {oneIn(2) ? Fault::kRefuse : Fault::kBroken});
+            Press("SpinButton");
+            if (oneIn(5)) {  // impatient
+                Frames(int(random() % 150));
+                PressIfPossible("SpinButton");
+            }
+            WaitUntilIdle();
+            ExpectWalletIsAccount();
+            if (HasFatalFailure()) return;
+            if (oneIn(50) && IsInMachine()) Press("BackButton");
+            if (!IsInMachine()) Enter(machine);
+        }
+    }
+}
+
+// Only the backend knows whether it has taken the bet: the player hears that something went wrong, and finds
+// the account as it is.
+TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
+    for (const auto fault : {Fault::kRefuse, Fault::kBroken, Fault::kSilent}) {
+        SCOPED_TRACE(fault);
+        Enter("HarbourLights");
+        Backend().SetFault("GetSpin", {fault});
+        Press("SpinButton");
+        WaitUntilIdle();
+        if (fault != Fault::kSilent) WaitForScene("Lobby HUD");  // a lost answer is asked for again
+        ExpectWalletIsAccount();
+        if (IsInMachine()) {
+            Press("BackButton");
+            WaitForScene("Lobby HUD");
+        }
+    }
+}
+
+class PoorPlayerTest : public PlayingTest {
+protected:
+    PoorPlayerTest() : PlayingTest(250) {}
+};
+
+TEST_F(PoorPlayerTest, NobodyBetsWhatHeDoesNotHave) {
+    Enter("HarbourLights");
+    while (Bet() <= Coins()) Press("BetUp");
+    Press("SpinButton");
+    EXPECT_EQ(Coins(), 250);
+    WaitUntilIdle();  // the prompt is answered
+    EXPECT_LE(Bet(), Coins()) << "a bet that he can pay";
+    EXPECT_EQ(Backend().CoinsInBook(), 250);
+
+    Backend().SetOutcome("Loss");
+    Press("SpinButton");
+    WaitUntilIdle();
+    EXPECT_LT(Coins(), 250);
+    ExpectWalletIsAccount();
+}
+
+// Held for long enough, the button goes on by itself, until it is pressed again.
+TEST_F(PlayingTest, AutoSpinGoesOnUntilItIsEnded) {
+    Enter("HarbourLights");
+    TheGameState().NumberOfSpins = 0;
+    Hold("SpinButton", 1);
+    EXPECT_TRUE(TheGameState().IsAutoSpinMode);
+    WaitUntil(
+        [&] {
+            Backend().SetOutcome(TheGameState().NumberOfSpins % 2 ? "Win" : "Loss");
+            return TheGameState().NumberOfSpins >= 5;
+        },
+        "five spins", 60);
+    Press("SpinButton");
+    EXPECT_FALSE(TheGameState().IsAutoSpinMode);
+    WaitUntilIdle();
+    ExpectWalletIsAccount();
+    const auto after = TheGameState().NumberOfSpins;
+    Seconds(8);
+    EXPECT_EQ(TheGameState().NumberOfSpins, after);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -36,7 +36,8 @@ Engine::Routine SceneTransitionObserver::Work() {
     tutorial.Initialize();
     CrashlyticsExtender::AddKey("Location", "Lobby");
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    const bool isDailySpinDue = player && player->showDailySpin;
+    const bool isDailySpinDue =
+        player && player->showDailySpin && Engine::Scenes::Exists(MasterSceneNames::s_DailySpin);
 
     if (tutorial.Enabled && (!isDailySpinDue || tutorial.SkipDailySpin())) try {
             co_await EnterTutorialMachine();

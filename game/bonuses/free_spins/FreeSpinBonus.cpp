@@ -81,23 +81,23 @@ void FreeSpinBonus::InitializeEvaluation(Slots::SlotGame&, const SpinModel::Math
 
 // From the machine's bundle, or of those that all machines share; none if there is none of this name.
 template <class T>
-static T* Make(const SlotGame& slotGame, const char* path, Engine::SceneObject* parent) {
+static T* Make(const SlotGame& slotGame, const char* path, const Engine::Canvas* canvas) {
     const std::string& machine = slotGame.MachineName();
     const T* original = slotGame.AssetLoader()->LoadComponent<T>(machine, machine + path, true, false);
-    return original ? &Engine::Content::Copy(*original, parent) : nullptr;
+    return original ? &Engine::Content::Copy(*original, canvas ? &canvas->Host() : nullptr) : nullptr;
 }
 
 void FreeSpinBonus::MakeParts() {
     m_scatterCounter = std::make_unique<ScatterWinPresentation>(_slotGame);
     m_scatterCounter->PresentationCompleted.Add(this, &FreeSpinBonus::HandleScatterPresentation);
 
-    Engine::SceneObject& dialogs = _slotGame->DialogCanvas()->Host();
+    const Engine::Canvas* dialogs = _slotGame->DialogCanvas();
     _container =
-        Make<Slots::FreeSpinBonusContainer>(*_slotGame, "/Dialogs/Prefabs/FreeSpinBonusContainer", &dialogs);
+        Make<Slots::FreeSpinBonusContainer>(*_slotGame, "/Dialogs/Prefabs/FreeSpinBonusContainer", dialogs);
     if (_container) _container->Initialize(_slotGame);
-    if (!_symbolCounter && _slotGame->GameCanvas()) {
+    if (!_symbolCounter) {
         _symbolCounter = Make<Slots::FreeSpinSymbolCounter>(
-            *_slotGame, "/Dialogs/Prefabs/NewFreeSpinsCounter", &_slotGame->GameCanvas()->Host());
+            *_slotGame, "/Dialogs/Prefabs/NewFreeSpinsCounter", _slotGame->GameCanvas());
         if (_symbolCounter) _symbolCounter->Host().SetActive(false);
     }
 
@@ -113,15 +113,15 @@ void FreeSpinBonus::MakeParts() {
         Make<FreeSpinStartAnimation>(*_slotGame, "/Bonuses/FreeSpin/Prefabs/StartAnimation", nullptr);
     if (_startAnimation) _startAnimation->Initialize(*_slotGame);
     _respinController =
-        Make<FreeSpinRespinController>(*_slotGame, "/Bonuses/FreeSpin/Prefabs/RespinController", &dialogs);
+        Make<FreeSpinRespinController>(*_slotGame, "/Bonuses/FreeSpin/Prefabs/RespinController", dialogs);
     if (_respinController) _respinController->Initialize(*_slotGame);
 }
 
 template <class Dialog>
 Dialog* FreeSpinBonus::MakeDialog(const Dialog* prefab, const char* path) {
-    Engine::SceneObject& canvas = _slotGame->DialogCanvas()->Host();
-    Dialog* dialog =
-        prefab ? &Engine::Content::Copy(*prefab, &canvas) : Make<Dialog>(*_slotGame, path, &canvas);
+    const Engine::Canvas* canvas = _slotGame->DialogCanvas();
+    Dialog* dialog = prefab ? &Engine::Content::Copy(*prefab, canvas ? &canvas->Host() : nullptr)
+                            : Make<Dialog>(*_slotGame, path, canvas);
     if (!dialog) return nullptr;
     dialog->Host().SetActive(false);
     dialog->Initialize(_slotGame, this);

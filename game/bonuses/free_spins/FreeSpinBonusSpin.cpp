@@ -212,10 +212,11 @@ void FreeSpinBonus::HandleScatterPresentation() {
 }
 
 void FreeSpinBonus::EnterRewardPaylines() {
-    if (!SpinModel::HasAny(_currentSpin->PaylineResults))
-        return ChangeState(FreeSpinStates::EvaluatingFinished);
-    _slotGame->PaylineManager()->PlayPaylineCycle(_currentSpin->PaylineResults);
     AddToShownWin(std::exchange(_currentSpinPaylinesPayout, 0));
+    Slots::PaylineManager& paylines = *_slotGame->PaylineManager();
+    if (paylines.Children().empty() || !SpinModel::HasAny(_currentSpin->PaylineResults))
+        return ChangeState(FreeSpinStates::EvaluatingFinished);
+    paylines.PlayPaylineCycle(_currentSpin->PaylineResults);
 }
 
 void FreeSpinBonus::HandlePaylineCycleComplete() {

@@ -1,9 +1,9 @@
 #include "game/platform_services/SlotsUtils.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/erase.hpp>
 #include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/predicate.hpp>
-#include <boost/algorithm/string/erase.hpp>
 
 #include "engine/input/Input.h"
 #include "engine/tasks/Task.h"
@@ -56,14 +56,14 @@ std::string GetCountryCode(const std::string& localeString) {
 }
 
 bool IsEnterprise() {
-    return boost::algorithm::icontains(DeviceManager::BundleIdentifier(), "kvnenterprise");
+    return boost::algorithm::icontains(DeviceManager::Instance().BundleIdentifier(), "kvnenterprise");
 }
 bool SkipIAP() { return IsEnterprise(); }
 
 // ---- Addresses ----
 
 std::string StoreURL() {
-    return WebAddresses::Find()->appStore + "/store/apps/details?id=" + DeviceManager::BundleIdentifier();
+    return WebAddresses::Find()->appStore + "/store/apps/details?id=" + DeviceManager::Instance().BundleIdentifier();
 }
 
 std::string FacebookURL() { return WebAddresses::Find()->facebookPage; }

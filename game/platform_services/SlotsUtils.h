@@ -111,7 +111,7 @@ Engine::SceneObject* GetMachineBackgroundWithColor(Engine::Color color,
                                                    std::optional<std::string> machineName = {},
                                                    bool fallbackOnResources = true, bool allowErrors = true);
 
-// ---- The support: SlotsUtilsSupport.cpp and SupportMetadata.cpp ----
+// ---- The support: SlotsUtilsSupport.cpp ----
 
 void OpenEmailToSupport(EmailType type);     // in the player's mail program
 std::string GetEmailString(EmailType type);  // what it tells of device, account and the last results

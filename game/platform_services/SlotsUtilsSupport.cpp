@@ -24,8 +24,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "services/analytics/AnalyticsSdk.h"
 
-// Letters to the support, and the way to its desk. What the desk learns of the player is in
-// SupportMetadata.cpp.
+// Letters to the support, and the way to its desk.
 namespace Slots::SlotsUtils {
 
 // ---- Letters ----

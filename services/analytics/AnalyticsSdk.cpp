@@ -26,13 +26,12 @@ constexpr const char *kUserId = "DDSDK_USER_ID", *kForgetMe = "DDSDK_FORGET_ME",
 
 std::vector<json::object> ReadCampaigns() try {
     std::vector<json::object> campaigns;
-    const auto text =
-        Engine::ReadFile(Engine::TheApplication().ContentFolder() / "backend" / "campaigns.json");
-    if (text)
-        for (const auto& campaign : json::parse(*text).as_array()) {
-            campaign.at("event").as_string();  // without one it would never come
-            campaigns.push_back(campaign.as_object());
-        }
+    const auto file = Engine::TheApplication().ContentFolder() / "backend" / "campaigns.json";
+    const json::value all = json::parse(Engine::ReadFile(file).value_or("[]"));
+    for (const json::value& campaign : all.as_array()) {
+        campaign.at("event").as_string();  // without one it would never come
+        campaigns.push_back(campaign.as_object());
+    }
     return campaigns;
 } catch (...) {
     Engine::LogCurrentException("the analytics service's campaigns");

@@ -1,5 +1,6 @@
 #include "services/support/SupportDesk.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
@@ -52,8 +53,12 @@ void SupportDesk::RefreshMessages() {
         for (const auto& [kind, who] :
              {std::pair("message", "You: "), std::pair("answer", "Harbour office: ")})
             if (const auto* text = conversation[i].if_contains(kind); text && text->is_string())
-                shown += who + std::string(text->get_string()) + "\n";
+                shown += (shown.empty() ? "" : "\n") + (who + std::string(text->get_string()));
     _messages->SetText(shown.empty() ? "Tell us what happened. We answer here." : shown);
+}
+
+void SupportDesk::OnFrame() {
+    if (Engine::TheInput().WentDown(Engine::Key::Back)) Leave();
 }
 
 void SupportDesk::Leave() {

@@ -20,6 +20,7 @@ public:
     void Open(boost::json::value metadata, std::function<void()> closed);
 
     void OnCreated() override;
+    void OnFrame() override;  // the back key leaves it
 
 private:
     void ShowConversation();

@@ -27,14 +27,11 @@ static void CanWatchV4VCResponded(const std::shared_ptr<VideoStoreItem>& video,
 }
 
 void DeepLinkActionManager::StartV4VCClicked(const std::string& valueString) {
+    const auto coins = ParseNumber<std::int64_t>(valueString);
+    if (!valueString.empty() && coins.value_or(-1) < 0)
+        return Engine::LogError("V4VC navigation value exception: " + valueString + " is no number of coins");
     const auto video = StoreData::Instance().GetVideoStoreItems();
-    if (!valueString.empty()) {
-        const auto coins = ParseNumber<std::int64_t>(valueString);
-        if (!coins || *coins < 0)
-            return Engine::LogError("V4VC navigation value exception: " + valueString +
-                                    " is no number of coins");
-        video->totalCoinAmount = *coins;
-    }
+    if (coins) video->totalCoinAmount = *coins;
     const bool isOtherPlaying = AdControlController::Instance().AdControl.isAdDisplaying();
     if (isOtherPlaying || std::exchange(isVideoStarted, true)) return;
     V4VCDataManager::Instance().CanWatchV4VC(

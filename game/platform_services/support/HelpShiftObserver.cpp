@@ -24,7 +24,7 @@ void HelpShiftObserver::SetupHelpshift() {
         return Tied(game, [game, event](const std::string& text) { (game->*event)(text); });
     };
     Services::SupportSdk::Install(
-        {TheSecrets().supportApiKey, WebAddresses::Find()->supportDesk, DeviceManager::BundleIdentifier()},
+        {TheSecrets().supportApiKey, WebAddresses::Find()->supportDesk, DeviceManager::Instance().BundleIdentifier()},
         {.SessionBegan = tell(&HelpshiftDelegates::helpshiftSessionBegan),
          .SessionEnded = tell(&HelpshiftDelegates::helpshiftSessionEnded),
          .ReceivedUnreadMessagesCount = tell(&HelpshiftDelegates::didReceiveUnreadMessagesCount)});

@@ -8,7 +8,7 @@ namespace Slots {
 std::string RatingsManager::RateURL() { return WebAddresses::Find()->rating; }
 
 void RatingsManager::OpenRatingsInAppStore() {
-    if (!DeviceManager::LaunchApp("market://details?id=" + DeviceManager::BundleIdentifier()))
+    if (!DeviceManager::LaunchApp("market://details?id=" + DeviceManager::Instance().BundleIdentifier()))
         DeviceManager::LaunchApp(RateURL());
 }
 void RatingsManager::OpenRatingsPrompt() { OpenRatingsInAppStore(); }

@@ -81,7 +81,7 @@ object GetPlayerProfileCards(EventCall& call) {
 }
 
 object GetHelpshiftData(EventCall& call) {
-    return {{"totalSessions", 0},       {"installDate", call.player.Details().created},
+    return {{"totalSessions", 0},       {"installDate", call.player.Details().created * 1000},
             {"totalPurchaseAmount", 0}, {"vavurBalance", call.player.balances.vault},
             {"purchaseCount", 0},       {"mostRecentPurchaseDate", 0},
             {"purchaseTotal", 0.0},     {"ninetyDayTotal", 0.0},

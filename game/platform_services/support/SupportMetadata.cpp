@@ -1,6 +1,7 @@
+#include "game/platform_services/support/SupportMetadata.h"
+
 #include <boost/json.hpp>
 
-#include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsGSVavurData.h"
@@ -17,11 +18,11 @@
 #include "services/analytics/AnalyticsSdk.h"
 #include "services/support/SupportSdk.h"
 
-// What the support's agents see of the player whom they talk to.
-namespace Slots::SlotsUtils {
+namespace Slots {
 namespace {
 
 using namespace SlotsGlobals;
+using namespace SlotsUtils;
 
 // By what the player has spent in all.
 std::string_view SpenderTag(double total) {
@@ -94,10 +95,10 @@ boost::json::object SupportMetadata() {
         {"hs-tags", std::move(tags)}};
 }
 
-void StartHelpshift() {
+void SlotsUtils::StartHelpshift() {
     Services::SupportSdk::ShowFAQs({{"gotoConversationAfterContactUs", "yes"},
                                     {"enableContactUs", "yes"},
                                     {"hs-custom-metadata", SupportMetadata()}});
 }
 
-}  // namespace Slots::SlotsUtils
+}  // namespace Slots

@@ -1,0 +1,191 @@
+#include "engine/app/Device.h"
+#include "engine/http/Http.h"
+#include "engine/object/Log.h"
+#include "engine/storage/Preferences.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsGlobals.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/WebAddresses.h"
+#include "game/platform_services/gdpr/GDPRUtil.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+class DeviceFrom : public Engine::Device {
+public:
+    explicit DeviceFrom(std::string country) : _country(std::move(country)) {}
+    std::string Country() const override { return _country; }
+    bool OpenAddress(const std::string& address) override { return opened = address, true; }
+
+    static inline std::string opened;
+
+private:
+    const std::string _country;
+};
+
+// Before the game starts, and until it has ended.
+struct InGermany {
+    InGermany() { Engine::ReplaceDevice(std::make_unique<DeviceFrom>("DE")); }
+    ~InGermany() { Engine::ReplaceDevice(nullptr); }
+};
+
+// The service answers so instead of by itself; what it was asked for is counted.
+class BrokenService : public Engine::HttpExchange {
+public:
+    BrokenService(const char* path, int status)
+        : _address(WebAddresses::Find()->dataProtectionService + path), _status(status) {
+        Engine::Http::Serve(_address, std::shared_ptr<BrokenService>(this, [](auto) {}));
+    }
+    ~BrokenService() override { Engine::Http::Serve(_address, nullptr); }
+    Engine::HttpReply Send(const Engine::HttpRequest&) override {
+        ++asked;
+        return {.status = _status};
+    }
+    std::atomic<int> asked = 0;
+
+private:
+    const std::string _address;
+    const int _status;
+};
+
+class ConsentTest : InGermany, public GameTest {
+protected:
+    static bool Sees(const std::string& dialog) {
+        const Overlay* top = OverlayManager::Instance()->TopOverlay();
+        return top && Engine::ClassOf(*top).name == dialog;
+    }
+    static void WaitForQuestion() {
+        WaitUntil([] { return Sees("GDPRConsentPrompt"); }, "the question for consent");
+        Seconds(1);
+    }
+    static void WaitForLobby() {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+    static void Agree() {
+        WaitForQuestion();
+        Press("AcceptButton");
+        WaitForLobby();
+    }
+
+    // The end of a routine of the data protection, as the settings' data page starts it.
+    static std::string Ask(Engine::Routine (GDPRUtil::*operation)(GDPRUtil::Answer)) {
+        std::optional<std::string> answer;
+        OverlayManager::Instance()->StartRoutine(
+            ((*SlotsGlobals::GDPRUtil).*operation)([&](bool success, const std::string& claimCode) {
+                answer = success ? "done " + claimCode : "failed";
+            }));
+        WaitUntil([&] { return answer.has_value(); }, "the service has answered");
+        return *answer;
+    }
+};
+
+TEST_F(ConsentTest, APlayerIsAskedUntilHeAgreesAndThenNeverAgain) {
+    WaitForQuestion();
+    PressKey("back");
+    Seconds(1);
+    EXPECT_TRUE(Sees("GDPRConsentPrompt"));
+
+    Press("DeclineButton");
+    EXPECT_TRUE(WaitForObject("HardSellNewUser").IsActiveInHierarchy());
+    Press("HardDeclineButton");
+    Press("AskAgainButton");
+    Press("DeclineButton");
+    EXPECT_FALSE(GDPRUtil::ConsentGiven());
+    Press("HardAcceptButton");
+    WaitForLobby();
+    EXPECT_TRUE(GDPRUtil::ConsentGiven());
+
+    StartAgain();
+    WaitForLobby();
+}
+
+TEST_F(ConsentTest, AConsentThatDoesNotArriveIsSentAgainWithoutAsking) {
+    {
+        const BrokenService service("api/consent", 500);
+        WaitForQuestion();
+        Press("AcceptButton");
+        WaitUntil([] { return Sees("ErrorPrompt"); }, "the failure is told");
+        EXPECT_EQ(TextOf("TitleText"), "Cannot Connect To Server (41)");
+        EXPECT_FALSE(GDPRUtil::ConsentGiven());
+        EXPECT_EQ(service.asked, 1);
+    }
+    Press("OkayButton");
+    WaitForLobby();
+    EXPECT_TRUE(GDPRUtil::ConsentGiven());
+}
+
+// Whoever asks for his data takes his consent back. The game then must not send it by itself.
+TEST_F(ConsentTest, AfterADataRequestThePlayerIsAskedAnew) {
+    Agree();
+    const std::string answer = Ask(&GDPRUtil::SendPortability);
+    ASSERT_TRUE(answer.starts_with("done ")) << answer;
+    const std::string claimCode = answer.substr(5);
+    EXPECT_EQ(SlotsGSPlayerState::CurPlayerState->GDPRClaimCode, claimCode);
+    EXPECT_FALSE(GDPRUtil::ConsentGiven());
+
+    Engine::TheScenes().Load("LoadingView");
+    Agree();
+    EXPECT_TRUE(GDPRUtil::ConsentGiven());
+}
+
+TEST_F(ConsentTest, ACopyOfTheDataCanBeFollowedByItsCode) {
+    Agree();
+    const auto status = [](const std::string& claimCode) {
+        std::optional<std::pair<bool, GDPRPortabilityStatus>> answer;
+        OverlayManager::Instance()->StartRoutine(SlotsGlobals::GDPRUtil->CheckPortabilityRequestStatus(
+            claimCode, [&](bool success, GDPRPortabilityStatus known) { answer.emplace(success, known); }));
+        WaitUntil([&] { return answer.has_value(); }, "the service has answered");
+        return *answer;
+    };
+    const std::string claimCode = Ask(&GDPRUtil::SendPortability).substr(5);
+    EXPECT_EQ(status(claimCode), std::pair(true, GDPRPortabilityStatus::Initiated));
+    Seconds(100);
+    EXPECT_EQ(status(claimCode), std::pair(true, GDPRPortabilityStatus::InProgress));
+
+    // Only the code opens the data: it stays what it is in an address, and appears in no log.
+    Engine::LoggedProblems().clear();
+    EXPECT_EQ(status("../api/version?x=SECRET"), std::pair(false, GDPRPortabilityStatus::None));
+    ASSERT_EQ(Engine::LoggedProblems().size(), 1u);
+    EXPECT_EQ(Engine::LoggedProblems()[0].find("SECRET"), std::string::npos);
+    SlotsGlobals::GDPRUtil->OpenPortabilityLink("a/../b");
+    EXPECT_TRUE(DeviceFrom::opened.ends_with("/check/a%2F..%2Fb")) << DeviceFrom::opened;
+}
+
+TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
+    Agree();
+    const BrokenService service("api/portability", 503);
+    EXPECT_EQ(Ask(&GDPRUtil::SendPortability), "failed");
+    EXPECT_FALSE(GDPRUtil::ConsentGiven());
+}
+
+// The service has taken the deletion, the backend has not: the player gets his code, and the backend hears of
+// it again.
+TEST_F(ConsentTest, ADeletionThatHalfFailsIsRepeatedAtTheNextStart) {
+    Agree();
+    Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse, 0});
+    EXPECT_TRUE(Ask(&GDPRUtil::SendRTBF).starts_with("done "));
+    EXPECT_FALSE(GDPRUtil::ConsentGiven());
+    EXPECT_TRUE(Engine::Preferences::Has("GDPRDeletePending"));
+
+    StartAgain();
+    Agree();
+    EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
+}
+
+TEST(GdprCountriesTest, TheLawDecidesWhoIsAsked) {
+    const std::map<std::string, bool> countries{
+        {"DE", true}, {"NO", true}, {"IC", true}, {"US", false}, {"", false}};
+    for (const auto& [country, isAsked] : countries) {
+        Engine::ReplaceDevice(std::make_unique<DeviceFrom>(country));
+        EXPECT_EQ(GDPRUtil::GDPREnabled(), isAsked) << country;
+    }
+    Engine::ReplaceDevice(nullptr);
+}
+
+}  // namespace
+}  // namespace Slots

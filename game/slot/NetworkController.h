@@ -49,9 +49,9 @@ public:
     Engine::Event<std::shared_ptr<SpinResultEnvelope>> SpinMessageEnvelopeReceived;
 
     // The rest of a spin that has waited for the player's choice. One of the two callbacks answers.
-    void GetContinuedSpin(const SpinModel::SpinChoice& choice, const std::string& machineName,
-                          std::function<void(std::shared_ptr<SpinModel::SpinResult>)> argCallback,
-                          SpinFailed spinFailed = {});
+    static void GetContinuedSpin(const SpinModel::SpinChoice& choice, const std::string& machineName,
+                                 std::function<void(std::shared_ptr<SpinModel::SpinResult>)> argCallback,
+                                 SpinFailed spinFailed = {});
 
     static std::optional<std::uint32_t> PaylineCount(const SlotGame& slotGame);  // none: it has no lines
 

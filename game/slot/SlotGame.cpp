@@ -4,6 +4,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
 #include "game/features/FeatureFactory.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
@@ -144,7 +145,13 @@ void SlotGame::EnterEvaluating() {
 
 // ---- Wins ----
 
-void SlotGame::EnterRewardingScatter() { StartRoutine(_scatterPresentation->Play(0)); }
+void SlotGame::EnterRewardingScatter() {
+    const auto freeSpins = _config->GetBonusConfig<FreeSpinBonusConfig>();
+    if (freeSpins && freeSpins->AnimateScatterSymbolsInFreeSpinBonus())
+        HandleScatterPresentationCompleted();
+    else
+        StartRoutine(_scatterPresentation->Play(0));
+}
 
 void SlotGame::HandleScatterPresentationCompleted() {
     ScatterPresentationFinished();

@@ -75,6 +75,45 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     }
 }
 
+// Features, dialogs and the view hold the machine in all its states.
+TEST_F(MachineSceneTest, HoldingTheMachineChangesNothingThatIsPaid) {
+    Enter("HarbourLights");
+    for (const char* outcome : {"Loss", "Win", "BigWin", "FreeSpinsWithWin", "Win", "Retrigger", "Loss"}) {
+        SCOPED_TRACE(outcome);
+        Do(std::string("outcome ") + outcome);
+        Press("SpinButton");
+        for (int frame = 0; frame < 600; ++frame) {
+            if (frame % 3 == 0) Machine().Pause();
+            Frames(1);
+            if (frame % 3 == 1) Machine().Resume();
+        }
+        Machine().Resume();
+        WaitUntilIdle();
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+    }
+}
+
+// One spin after the other, each only when the last one has been shown.
+TEST_F(MachineSceneTest, AutoSpinTakesItsTimeForWinsBonusesAndNewLevels) {
+    Enter("HarbourLights");
+    auto& view = *GameViewUIController::Instance();
+    int spins = 0;
+    Machine().StateAssigned.Add(&Machine(), [&](SlotGame::SlotStates state) {
+        if (state != SlotGame::SlotStates::Spinning) return;
+        ++spins;
+        EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay() || view.CurrentlyInBonus());
+    });
+    while (spins < 40) {
+        view.SetAutoSpin(true);
+        view.StartSpin();
+        WaitUntil([&] { return spins >= 40 || OverlayManager::Instance()->ShowingOverlay(); }, "forty spins",
+                  300);
+        view.SetAutoSpin(false);
+        WaitUntilIdle();
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+    }
+}
+
 // He presses whenever he can, stops the reels, and does not look at what he has won.
 TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
     Enter("HarbourLights");

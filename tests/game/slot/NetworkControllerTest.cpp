@@ -6,6 +6,7 @@
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Wins.h"
+#include "tests/game/backend/BackendTest.h"
 #include "tests/game/slot/SmallMachineTest.h"
 
 using namespace Engine;
@@ -144,6 +145,22 @@ TEST_F(NetworkControllerTest, ReplyAfterThePlayerHasLeftIsDropped) {
     service->fail(nullptr);
     EXPECT_EQ(failed, 0);
     EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
+}
+
+// The bonus that has offered a choice is held until its spins come, so it has to hear of a failure too.
+TEST_F(BackendTest, WhoWaitsForTheRestOfASpinHearsOfAFailure) {
+    LoadPlayer();
+    for (const auto fault : {Services::Fault::kRefuse, Services::Fault::kBroken}) {
+        backend.SetFault("GetContinuedSpin", {fault});
+        std::string answers;
+        NetworkController::GetContinuedSpin(
+            SpinModel::SpinChoice(), "HarbourLights",
+            [&](std::shared_ptr<SpinResult>) { answers += "result "; },
+            [&](std::exception_ptr) { answers += "failure "; });
+        EXPECT_EQ(answers, "");
+        Frames(30);
+        EXPECT_EQ(answers, "failure ");
+    }
 }
 
 }  // namespace

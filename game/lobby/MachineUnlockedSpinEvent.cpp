@@ -1,0 +1,35 @@
+#include "game/lobby/MachineUnlockedSpinEvent.h"
+
+#include "engine/object/Described.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+#include "game/startup/state/BasicGameInfo.h"
+
+namespace Slots {
+
+using Engine::Component;
+
+// Where all machines are open anyway, the tutorial's next step takes over.
+void MachineUnlockedSpinEvent::StartEvent(std::function<void()> finished) {
+    PostSpinEvent::StartEvent(std::move(finished));
+    if (FTUEManager::Instance().ShowFirstLevelUp()) {
+        FTUEManager::Instance().NextFTUEPayload();
+        if (TheGameInfo().showAllMachinesUnlocked) return;
+    }
+    FinishEvent();
+}
+
+// The same moment for content that orders what follows a spin.
+class MachineUnlockedSpinProcess : public Component, public IPostSpinProcess {
+public:
+    bool ShouldExecute() const override {
+        const auto* view = GameViewUIController::Instance();
+        return view && view->LevelingUp();
+    }
+    void Execute() override {}
+    bool ReportsCompletion() const override { return false; }
+};
+DESCRIBED(MachineUnlockedSpinProcess, Component);
+
+}  // namespace Slots

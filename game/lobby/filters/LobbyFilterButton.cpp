@@ -1,0 +1,70 @@
+#include "game/lobby/filters/LobbyFilterButton.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/ui/Button.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/filters/FilterViewTransition.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LobbyFilterButton, Component);
+DESCRIBED(LobbyFavoriteFilterButton, LobbyFilterButton);
+
+void LobbyFilterButton::OnEnabled() {
+    if (!_filterView)
+        return Engine::LogError(
+            Format("There was no filter view attached to the {0} lobby filter button! This will not function "
+                   "properly.",
+                   Host().Name()));
+    _lobbyFilterButtons.push_back(this);
+    _filterView->ObjectToToggle()->IsActive() ? SetSlected() : SetUnselected();
+}
+
+void LobbyFilterButton::OnDisabled() { std::erase(_lobbyFilterButtons, this); }
+
+void LobbyFilterButton::Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed) {
+    Get<Engine::Image>()->SetPicture(picture);
+    Get<Engine::Button>()->SetInteractable(canBePressed);
+}
+
+void LobbyFilterButton::FilterSelected() {
+    if (!_filterView)
+        return Engine::LogError(
+            Format("There was no filter view assigned and we can not properly show the filter for {0}!",
+                   Host().Name()));
+    LobbyFilterButton* shown = nullptr;
+    for (LobbyFilterButton* other : _lobbyFilterButtons) {
+        if (other == this) continue;
+        other->SetUnselected(false);
+        if (!shown && other->_filterView->ObjectToToggle()->IsActiveInHierarchy()) shown = other;
+    }
+    SetSlected();
+    StartRoutine(Change(shown));
+}
+
+// The views follow the order of their tabs.
+Engine::Routine LobbyFilterButton::Change(LobbyFilterButton* shown) {
+    const bool upward = !shown || Host().SiblingIndex() < shown->Host().SiblingIndex();
+    if (shown) shown->_filterView->TransitionOut(upward);
+    _filterView->TransitionIn(upward);
+    if (shown) co_await shown->_filterView->CurrentRoutine();
+    co_await _filterView->CurrentRoutine();
+    for (LobbyFilterButton* other : _lobbyFilterButtons)
+        if (other != this) other->SetUnselected();
+}
+
+void LobbyFavoriteFilterButton::FilterSelected() {
+    const auto machines = ExternalDataRepository::Instance().LobbyInformation().AllMachines();
+    if (std::ranges::none_of(machines, [](auto& it) { return it->Unlocked() && it->Favorite(); }))
+        return Overlays::ShowFavoriteFTUEPrompt();
+    _changingFilterView();
+    LobbyFilterButton::FilterSelected();
+}
+
+}  // namespace Slots

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Picture;
+}
+
+namespace Slots {
+
+class FilterViewTransition;
+
+// On a button: the tab of one of the lobby's views. While views move, no other tab can be pressed.
+class LobbyFilterButton : public Engine::Component {
+public:
+    virtual void FilterSelected();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Engine::Routine Change(LobbyFilterButton* shown);
+    void SetSlected() { Show(_buttonDisabled, false); }
+    void SetUnselected(bool canBePressed = true) { Show(_buttonEnabled, canBePressed); }
+    void Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed);
+
+    static inline std::vector<LobbyFilterButton*> _lobbyFilterButtons;  // that are enabled
+
+    Engine::OptionalRef<FilterViewTransition> _filterView;
+    std::shared_ptr<Engine::Picture> _buttonEnabled, _buttonDisabled;  // the latter: its view is shown
+    AUTHORED(LobbyFilterButton, _filterView, _buttonEnabled, _buttonDisabled, FilterSelected)
+};
+
+// The tab of the favourites. To a player who has none it explains how to get some.
+class LobbyFavoriteFilterButton : public LobbyFilterButton {
+public:
+    void FilterSelected() override;
+
+private:
+    Engine::Event<> _changingFilterView;
+    AUTHORED(LobbyFavoriteFilterButton, _changingFilterView)
+};
+
+}  // namespace Slots

@@ -1,0 +1,121 @@
+#include "game/lobby/hud/CoinCollectBonusController.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/events/GSLobbyCoinUtils.h"
+#include "game/core/numbers/Times.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/FormatUtils.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/startup/state/ServerDateTime.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(CoinCollectBonusController, Component);
+
+// ---- What is ready ----
+
+void CoinCollectBonusController::OnStarted() {
+    _updatingServerData = true;
+    GlobalData::Instance()->UpdateData(std::string(GlobalData::s_EconomyLobbyCoin),
+                                       Engine::Tied(this, [this](bool) {
+                                           _updatingServerData = false;
+                                           TheGameInfo().LoadEconomyLobbyCoinInfo();
+                                           UpdateCoinAmountText();
+                                       }));
+}
+
+Engine::TimeSpan CoinCollectBonusController::TimeUntilNextCollect() const {
+    return ExternalDataRepository::Instance().LobbyInformation().NextLobbyBonusCollectTime() -
+           ServerDateTime::Instance().Now();
+}
+
+void CoinCollectBonusController::UpdateCoinAmountText() {
+    _coinAmountUpdated(
+        FormatUtils::AbbreviateValue(TheGameInfo().CollectionTimerCoins(TheGameState().Level())));
+}
+
+void CoinCollectBonusController::LoadingComplete() { StartRoutine(CheckReady()); }
+
+Engine::Routine CoinCollectBonusController::CheckReady() {
+    if (_updatingServerData) co_await Engine::While([this] { return _updatingServerData; });
+    if (CollectionReady()) {
+        UpdateCoinAmountText();
+        _collectBonusReady();
+    } else {
+        _collectBonusNotReady();
+        _countdown.Stop();
+        _countdown = StartRoutine(CountDown());
+    }
+}
+
+void CoinCollectBonusController::CheckButtonReenable() {
+    if (CollectionReady()) _reenabledFromV4VC();
+}
+
+// ---- The player takes it ----
+
+void CoinCollectBonusController::CollectCoins() {
+    if (!CollectionReady() || _waitingForServerResponseToCollection) return;
+    AudioManager::Instance()->TriggerOneShot("lobby_collect_button_event");
+    _collectBonusNotReady();
+    _waitingForServerResponseToCollection = true;
+    GSLobbyCoinUtils::CollectLobbyCoin(
+        Engine::Tied(this, [this](const std::shared_ptr<GSPlayerResponse>& player, bool, float) {
+            _waitingForServerResponseToCollection = false;
+            if (player && player->player) TakeCoins(player->player->Coins);
+        }));
+    _countdown.Stop();
+    _countdown = StartRoutine(CountDown());
+    _bonusCollected();
+}
+
+void CoinCollectBonusController::TakeCoins(std::int64_t balance) {
+    auto& wallet = *TheGameState().w;
+    const std::int64_t coins = balance - wallet.GetCoins();
+    wallet.SetCoins(balance);
+    auto* topBar = _topBarControllerRetrievalIdentifier
+                       ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
+                       : nullptr;
+    if (topBar) {
+        topBar->CoinsBarController->AddToPreviousPayout(coins);
+        topBar->AnimateCoins();
+    }
+    LogCollectCoins(coins);
+}
+
+void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {
+    const std::int64_t fromLeague = TheGameInfo().CollectionTimerLeagueBonusCoins(TheGameState().Level());
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("lobbyCollect")
+                                      .AddParameter("coinOut", coinOut)
+                                      .AddParameter("leagueRankCoinBonus", fromLeague)
+                                      .AddParameter("preeventCoins", TheGameState().w->GetCoins() - coinOut));
+}
+
+// ---- Until the next time ----
+
+Engine::Routine CoinCollectBonusController::CountDown() {
+    const auto show = [this](Engine::TimeSpan time) { _countdownTextUpdated(ToText(time, "hh:mm:ss")); };
+    show(GameUtils::FromSeconds(std::floor(TheGameInfo().CollectionTimerRechargeTime)));
+    if (_waitingForServerResponseToCollection)
+        co_await Engine::While([this] { return _waitingForServerResponseToCollection; });
+    const float interval = _countdownTextUpdateInterval;
+    while (!CollectionReady()) {
+        show(TimeUntilNextCollect());
+        co_await Engine::Seconds(interval);
+    }
+    UpdateCoinAmountText();
+    _collectBonusReady();
+}
+
+}  // namespace Slots

@@ -1,0 +1,75 @@
+#include "game/lobby/hud/OnLobbyEntered.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IInboxAccess.h"
+#include "game/backend/events/GSDailyChallengesUtils.h"
+#include "game/backend/events/GSFTUEUtils.h"
+#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/machine_view/BarUIBuilder.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/UIAction.h"
+#include "game/retention/DailyChallengesConfig.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(OnLobbyEntered, Component);
+
+void OnLobbyEntered::OnLobbyLoadingFinished() {
+    TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
+}
+
+void OnLobbyEntered::OnCreated() {
+    auto* bars = _barUIBuilderRetrievalIdentifier
+                     ? _barUIBuilderRetrievalIdentifier->RetrieveObject<BarUIBuilder>()
+                     : nullptr;
+    if (!bars) return;
+    bars->OnBottomBarBuilt = bars->OnTopBarBuilt = Engine::Tied(this, [this](auto&) { OnBarUIBuilt(); });
+}
+
+void OnLobbyEntered::OnBarUIBuilt() {
+    if (++_barCreatedCount == _triggerCount) OnLobbyUIReady();
+}
+
+void OnLobbyEntered::OnLobbyUIReady() {
+    ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
+    GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](int) { Greet(); }));
+}
+
+void OnLobbyEntered::Greet() {
+    const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
+    const auto leagues = LeaguesSettings::Instance();
+    const bool hasChallenges =
+        challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
+    if (hasChallenges && challenges->displayOnSessionStart) {
+        if (_firstTimeEntered) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
+    } else if (hasChallenges && challenges->displayAsToastsOnStart) {
+        GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
+            if (all) DailyChallengesToastManager::Instance().ShowAllDailyChallengesAsToasts(all);
+        });
+    } else if (!hasChallenges && _firstTimeEntered) {
+        ShowWelcomeBonus({}, {});
+    }
+    if (auto* topBar = _topBarControllerRetrievalIdentifier
+                           ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
+                           : nullptr)
+        topBar->UpdateBars();
+    _firstTimeEntered = false;
+}
+
+// A link that waits leads the player elsewhere.
+void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
+    const auto& week = TheGameState().WelcomeBonusData;
+    if (!week || LobbyDeepLinkDelegate::DeepLinkData) return;
+    if (week->GetCurrentWelcomeBonusWeekData() || week->HasADayToCollect())
+        Overlays::ShowWelcomeBonusOverlay(std::move(action), std::move(onClosedCallback));
+}
+
+}  // namespace Slots

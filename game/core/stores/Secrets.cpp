@@ -64,7 +64,7 @@ boost::json::object ReadSettings() {
     if (!text) return {};
     try {
         return boost::json::parse(*text).as_object();
-    } catch (const boost::system::system_error&) {
+    } catch (const std::exception&) {  // no JSON, or no object
         Engine::PutAside(Engine::Files::Persistent().PathOf(kFile));
         return {};
     }

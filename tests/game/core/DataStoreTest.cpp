@@ -224,6 +224,12 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     EXPECT_EQ(TheSecrets().dataStoreSalt.size(), 8u);
     EXPECT_EQ(TheSecrets().dataStoreMarker.size(), 4u);
     EXPECT_NE(TheSecrets().identitySharedKey, first.identitySharedKey);
+
+    for (const char* damaged : {"{", "[]"}) {
+        Persistent().Write("secrets.json", damaged);
+        ReloadSecrets();
+        EXPECT_EQ(TheSecrets().dataStorePassword.size(), 14u) << damaged;
+    }
 }
 
 TEST(DataStoreClass, Fibonacci) {

@@ -12,12 +12,12 @@ std::string Shown(const Engine::HttpReply& reply) {
     boost::json::error_code isNoJson;
     boost::json::value body = boost::json::parse(reply.body, isNoJson);
     if (isNoJson) body = boost::json::string(reply.body);
-    MaskTokens(body);
-    return JsonText({{"StatusCode", reply.status},
-                     {"StatusDescription", reply.statusText},
-                     {"Headers", std::move(headers)},
-                     {"Content", std::move(body)}},
-                    true);
+    boost::json::value shown{{"StatusCode", reply.status},
+                             {"StatusDescription", reply.statusText},
+                             {"Headers", std::move(headers)},
+                             {"Content", std::move(body)}};
+    MaskTokens(shown);
+    return JsonText(shown, true);
 }
 
 }  // namespace

@@ -160,7 +160,9 @@ TEST_F(SpinService, OnlyAnswersBelow500AreReplies) {
     service->replies = {{.status = 200, .body = "[1]"}};
     EXPECT_THAT(ErrorOf(api.GetMathModel(token)), HasSubstr("a text was expected"));
 
-    service->replies = {{.status = 503, .body = R"({"personToken": "stolen", "reason": "busy"})"}};
+    service->replies = {{.status = 503,
+                         .headers = {{"ApplicationToken", "stolen"}},
+                         .body = R"({"personToken": "stolen", "reason": "busy"})"}};
     const std::string error = ErrorOf(api.GetMathModel(token));
     EXPECT_THAT(error, AllOf(HasSubstr("Error calling GetMathModel. {"), HasSubstr("busy")));
     for (const std::string& line : {error, Engine::LoggedProblems().back()})

@@ -100,7 +100,7 @@ TEST(SpinModel, RepliesOfTheServiceLoseNothing) {
 TEST(SpinModel, MathModelsOfTheMachinesLoseNothing) {
     int models = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator("content/machines")) {
-        if (file.path().extension() != ".json") continue;
+        if (file.path().parent_path().filename() != "models") continue;
         const std::string text = FileText(file.path());
         const boost::json::value json = boost::json::parse(text);
         if (!json.is_object() || !json.get_object().contains("reelSets")) continue;

@@ -1,21 +1,15 @@
+// The largest spin reply there is, read into records, against the same text parsed into a plain JSON value.
 #include <boost/json.hpp>
 
-#include <algorithm>
-#include <chrono>
-#include <cstdio>
-
+#include "bench/Compare.h"
 #include "game/core/json/Record.h"
 #include "game/spin_service/model/SpinResult.h"
-
-// The largest spin reply there is, read into records, against the same text parsed into a plain JSON value.
 
 namespace {
 
 using Slots::SpinModel::SpinResult;
 
 constexpr int kFreeSpins = 200;
-constexpr int kRounds = 15, kReadingsPerRound = 100;
-constexpr double kMostRatio = 2.5;
 
 boost::json::object Spin(int number) {
     const std::string symbols[] = {"PIC1", "PIC2", "A", "K", "Q", "WILD", "SCATTER"};
@@ -53,24 +47,18 @@ std::string Reply() {
     return boost::json::serialize(spin);
 }
 
-template <class Work>
-double Microseconds(Work work) {
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < kReadingsPerRound; ++i) work();
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() /
-           kReadingsPerRound;
+std::function<void()> Often(std::function<void()> work) {
+    return [work = std::move(work)] {
+        for (int i = 0; i < 100; ++i) work();
+    };
 }
 
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
     const std::string reply = Reply();
-    double parsing = 1e9, reading = 1e9;
-    for (int round = 0; round < kRounds; ++round) {
-        parsing = std::min(parsing, Microseconds([&] { boost::json::parse(reply); }));
-        reading = std::min(reading, Microseconds([&] { Slots::FromJson<SpinResult>(reply); }));
-    }
-    std::printf("a spin reply of %zu bytes: plain JSON %.0f us, records %.0f us, ratio %.2f (at most %.1f)\n",
-                reply.size(), parsing, reading, reading / parsing, kMostRatio);
-    return reading / parsing <= kMostRatio ? 0 : 1;
+    Bench::Compare("a spin reply with 200 free spins, into records / into plain JSON", 2.5, 15,
+                   {[] {}, Often([&] { Slots::FromJson<SpinResult>(reply); })},
+                   {[] {}, Often([&] { boost::json::parse(reply); })});
+    return Bench::Result(count, arguments);
 }

@@ -20,7 +20,10 @@
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
+#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/platform_services/UIAction.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/platform_services/deep_links/DeepLinkListener.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/BonusController.h"
@@ -49,12 +52,16 @@ DESCRIBED(GameViewUIController, Component);
 
 void GameViewUIController::OnCreated() {
     _instance = this;
+    DeepLinkListener::DeepLinkDelegate = this;
     Engine::Content::Place("GameViewLoginListener");
     Engine::Content::Place("GameViewTimeScaleSwitcher");
 }
 
 void GameViewUIController::OnStarted() {
     BuildBars();
+    DeepLinkListener::DeepLinkDelegate = this;
+    DeepLinkActionManager::DeepLinkHandler = this;
+    CrashlyticsExtender::Instance().InitializeGameUiView(this);
     SlotGodInitialization();
     if (!SlotsGSPlayerState::CurPlayerState) return;
 
@@ -63,6 +70,7 @@ void GameViewUIController::OnStarted() {
         AudioManager::Instance()->LoadAudioEventSet(
             LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
     if (DebugButton) DebugButton->Host().SetActive(false);
+    DeepLinkActionManager::DeepLinkHandler = this;
     Overlays::PushProtocol(
         {.WillDismissOverlay = Tied(
              this, [this](Overlay& overlay, auto buttonType) { WillDismissOverlay(overlay, buttonType); }),
@@ -246,6 +254,16 @@ void GameViewUIController::BackButtonPressedAction() {
     if (!mayLeave) return;
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     LeaveView(true);
+}
+
+void GameViewUIController::OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) {
+    DeepLinkActionManager().GoToLocation(deepLinkData, UIAction::DeepLink);
+}
+
+// ---- Links ----
+
+void GameViewUIController::OnDeepLinkNavigationAction(const DeepLinkData& data) {
+    DeepLinkActionManager().GoToLocation(data, UIAction::DeepLink);
 }
 
 void GameViewUIController::HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction) {

@@ -11,6 +11,8 @@
 
 #include "engine/render/Color.h"
 #include "game/core/events/EventChannels.h"
+#include "game/machine_view/IGameController.h"
+#include "game/platform_services/deep_links/IDeepLinkDelegate.h"
 #include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/ui/dialogs/Overlay.h"
@@ -38,7 +40,6 @@ enum class SpinButtonState;
 enum class StringerType;
 enum class UIAction;
 struct AnticipationState;
-struct DeepLinkData;
 struct FreeSpinBonusState;
 struct LevelInfo;
 struct SpinResultEnvelope;
@@ -67,7 +68,11 @@ enum class SpinState {
 //
 // The wallet moves with what the player sees: the bet leaves it with the press, a win enters it as it is
 // shown. After each spin that was shown to its end, it holds what the backend has in its account.
-class GameViewUIController : public Engine::Component, public IAssetLoader {
+class GameViewUIController : public Engine::Component,
+                             public IAssetLoader,
+                             public IGameController,
+                             public IDeepLinkDelegate,
+                             public IDeepLinkHandler {
 public:
     static GameViewUIController* Instance() { return _instance; }  // none outside of a machine's scene
 
@@ -120,8 +125,8 @@ public:
     void LogSpin();
 
     void LeaveView(bool goToLobby);  // else to the loading scene, which fetches the account anew
-    void LoadScene(const std::string& sceneName) { LoadScenes({sceneName}); }
-    void LoadScenes(std::vector<std::string> sceneNames);
+    void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
+    void LoadScenes(std::vector<std::string> sceneNames) override;
 
     // ---- Bonuses: GameViewBonus.cpp ----
 
@@ -178,7 +183,11 @@ public:
     void ShowPaytableOverlay();
     void BackButtonPressed();        // asks, as everybody has to
     void BackButtonPressedAction();  // the answer was yes
-    void HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction uiAction);
+
+    void OnDeepLinkDefaultAction() override {}
+    void OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) override;
+    void HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction uiAction) override;
+    Slots::TopBarController* GetTopBarController() override { return _topBarController; }
 
     void OnCreated() override;
     void OnStarted() override;
@@ -291,6 +300,7 @@ private:
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
     SpinState spinState = SpinState::None;
+    bool _waitsForResult = false;  // the bet may have been taken, or not
     bool _spinProcessingStarted = false;
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
     Engine::RoutineHandle WaitForNextRoutine;

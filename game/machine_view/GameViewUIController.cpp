@@ -59,7 +59,6 @@ void GameViewUIController::OnCreated() {
 
 void GameViewUIController::OnStarted() {
     BuildBars();
-    DeepLinkListener::DeepLinkDelegate = this;
     DeepLinkActionManager::DeepLinkHandler = this;
     CrashlyticsExtender::Instance().InitializeGameUiView(this);
     SlotGodInitialization();
@@ -70,7 +69,6 @@ void GameViewUIController::OnStarted() {
         AudioManager::Instance()->LoadAudioEventSet(
             LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
     if (DebugButton) DebugButton->Host().SetActive(false);
-    DeepLinkActionManager::DeepLinkHandler = this;
     Overlays::PushProtocol(
         {.WillDismissOverlay = Tied(
              this, [this](Overlay& overlay, auto buttonType) { WillDismissOverlay(overlay, buttonType); }),
@@ -254,10 +252,6 @@ void GameViewUIController::BackButtonPressedAction() {
     if (!mayLeave) return;
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     LeaveView(true);
-}
-
-void GameViewUIController::OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) {
-    DeepLinkActionManager().GoToLocation(deepLinkData, UIAction::DeepLink);
 }
 
 // ---- Links ----

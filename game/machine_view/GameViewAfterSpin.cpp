@@ -1,6 +1,7 @@
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
@@ -86,10 +87,17 @@ void GameViewUIController::LogSpin() {
 
 // ---- The way out ----
 
+// Whoever leaves in the middle of a spin has on his account what it has won. As long as that is not known, the
+// way leads through the loading scene, which asks.
 void GameViewUIController::LeaveView(bool goToLobby) {
     if (std::exchange(_isLeaving, true)) return;
     LeaveViewPrep();
     SetAutoSpin(false);
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (_waitsForResult || !player)
+        goToLobby = false;
+    else
+        TheGameState().w->SetCoins(player->Coins);
     TheGameState().LeavingGameView();
     if (!goToLobby) return LoadScene(std::string(MasterSceneNames::s_LoadingView));
     ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();

@@ -57,6 +57,7 @@ void GameViewUIController::InitializeLevelExperienceUIController() {
 }
 
 void GameViewUIController::LevelExperienceSpinResponseReceived(std::shared_ptr<SpinModel::SpinResult>) {
+    _waitsForResult = false;
     EarnSpinXP();
 }
 

@@ -108,8 +108,10 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
     const bool isSent = TheGameState().DebugState.ForceFailedSpinRequest
                             ? SlotsEngineRequestFailedSpin(failed)
                             : SlotsEngineRequestSpin(failed);
-    if (isSent) spinState = SpinState::Spinning;
-    return isSent;
+    if (!isSent) return false;
+    spinState = SpinState::Spinning;
+    _waitsForResult = true;
+    return true;
 }
 
 // Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.

@@ -68,6 +68,7 @@ TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
             if (oneIn(50) && IsInMachine()) Press("BackButton");
             if (!IsInMachine()) Enter(machine);
         }
+        Press("BackButton");
     }
 }
 
@@ -87,6 +88,23 @@ TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
             WaitForScene("Lobby HUD");
         }
     }
+}
+
+// The way back is open as soon as the result is there: in the middle of reels, wins, celebrations and free
+// spins.
+TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
+    for (const std::string outcome : {"Win", "BigWin", "EpicWin", "FreeSpins"})
+        for (const int frames : {60, 150, 260, 420, 700, 1100}) {
+            SCOPED_TRACE(outcome + " after " + std::to_string(frames));
+            Enter("HarbourLights");
+            Backend().SetOutcome(outcome);
+            Press("SpinButton");
+            Frames(frames);
+            PressKey("back");
+            WaitUntilIdle();
+            ExpectWalletIsAccount();
+            if (IsInMachine()) Press("BackButton");
+        }
 }
 
 class PoorPlayerTest : public PlayingTest {

@@ -8,6 +8,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/object/Clock.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
@@ -36,24 +37,14 @@ Registered& TheRegistered() {
 
 // ---- What a name means ----
 
-bool IsCalled(const SceneObject* object, std::string_view path) {
-    const std::size_t cut = path.rfind('/');
-    std::string_view name = object->Name();
-    if (name.ends_with("(Clone)")) name.remove_suffix(7);
-    if (name != path.substr(cut + 1)) return false;  // npos + 1 is 0
-    if (cut == path.npos) return true;
-    for (object = object->Parent(); object; object = object->Parent())
-        if (IsCalled(object, path.substr(0, cut))) return true;
-    return false;
-}
-
 // What was placed last comes first: a dialog's button before the one that it hides.
 std::vector<SceneObject*> ActiveOnes(const std::string& name) {
     std::vector<SceneObject*> found;
     for (const auto& finder : TheRegistered().finders)
         if (SceneObject* object = finder(name)) found.push_back(object);
     TheWorld().Root().ForEach([&](SceneObject& object) {
-        if (object.IsActiveInHierarchy() && IsCalled(&object, name)) found.insert(found.begin(), &object);
+        if (object.IsActiveInHierarchy() && Content::IsCalled(object, name))
+            found.insert(found.begin(), &object);
     });
     return found;
 }

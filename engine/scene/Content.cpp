@@ -13,6 +13,8 @@ namespace {
 
 namespace json = boost::json;
 
+constexpr const char* kCopy = "(Clone)";  // behind the name of its template
+
 bool IsClass(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
 
 // The parser would quietly keep the last of two members with one name: a lost child, or a lost key of a clip.
@@ -292,7 +294,7 @@ SceneObject& CopyWith(const SceneObject& original, SceneObject* parent, const Ob
     Copying copying;
     std::vector<std::pair<Component*, Component*>> components;
     auto copy = CopyTree(original, copying, components);
-    copy->SetName(original.Name() + "(Clone)");
+    copy->SetName(original.Name() + kCopy);
     for (const auto& [from, to] : components)
         for (const Field& field : ClassOf(*from).fields)
             field.type->copy(field.at(*to), field.at(*from), copying);
@@ -387,6 +389,18 @@ const Check dataCheck("data", [](ResourceFile& file) { LoadData(file); });
 // ---- Names in content ----
 
 namespace Engine {
+
+bool Content::IsCalled(const SceneObject& object, std::string_view path) {
+    const std::size_t cut = path.rfind('/');
+    std::string_view name = object.Name();
+    if (name.ends_with(kCopy)) name.remove_suffix(std::strlen(kCopy));
+    if (name != path.substr(cut + 1)) return false;  // npos + 1 is 0
+    if (cut == path.npos) return true;
+    for (const SceneObject* above = object.Parent(); above; above = above->Parent())
+        if (IsCalled(*above, path.substr(0, cut))) return true;
+    return false;
+}
+
 namespace {
 
 Object* FitOn(SceneObject& object, const Reading::Fits& fits) {
@@ -394,16 +408,6 @@ Object* FitOn(SceneObject& object, const Reading::Fits& fits) {
     for (const auto& component : object.Components())
         if (Object* fit = fits(*component)) return fit;
     return nullptr;
-}
-
-// "OkayButton/Caption": a Caption somewhere below an OkayButton.
-bool IsCalled(const SceneObject* object, std::string_view path) {
-    const std::size_t cut = path.rfind('/');
-    if (object->Name() != path.substr(cut + 1)) return false;  // npos + 1 is 0
-    if (cut == path.npos) return true;
-    for (object = object->Parent(); object; object = object->Parent())
-        if (IsCalled(object, path.substr(0, cut))) return true;
-    return false;
 }
 
 }  // namespace
@@ -417,7 +421,7 @@ Object* Reading::Find(std::string_view path, const Fits& fits) const {
         std::vector<Object*> found;
         std::string paths;
         from->ForEach([&](SceneObject& object) {
-            Object* fit = IsCalled(&object, path) ? FitOn(object, fits) : nullptr;
+            Object* fit = Content::IsCalled(object, path) ? FitOn(object, fits) : nullptr;
             if (fit) found.push_back(fit), paths += " " + object.Path();
         });
         if (found.size() > 1)

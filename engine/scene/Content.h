@@ -52,6 +52,10 @@ boost::json::object Parse(const std::string& text, const std::string& shownName)
 // Member by member, as "use" does it.
 void LayOver(boost::json::object& under, const boost::json::object& over);
 
+// Whether a name in content, or in a script, means this object: "Panel/OkayButton" is an OkayButton somewhere
+// below a Panel. A copy is called like its template.
+bool IsCalled(const SceneObject& object, std::string_view path);
+
 // Loads every template, scene, animator and data asset that is mounted, so that `Faults` holds all there are.
 void CheckEverything();
 

@@ -254,6 +254,17 @@ TEST_F(AnimatorTest, CallsEventsOnceInEachPass) {
     EXPECT_FALSE(animator.Host().IsActive());
 }
 
+// A copy has a longer name, by which no content knows it.
+TEST_F(AnimatorTest, ACopyAnswersToTheNameOfItsTemplate) {
+    const std::string name =
+        Write("animators", R"({"states": {"A": {"events": [[0, {"Lantern.Say": "lit"}]]}}})");
+    Write("templates", R"({"Lamp": {}, "Animator": ")" + name + R"("})", "Lantern");
+    Content::Place("Lantern");
+    Frames(1);
+    EXPECT_EQ(Heard(), "lit ");
+    EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
+}
+
 TEST_F(AnimatorTest, TransitionsWaitForTheirTimeAndComeFromAnywhere) {
     Animator& animator = Animate(R"({
         "parameters": {"Win": "trigger", "Hide": false, "Pace": 0.5},

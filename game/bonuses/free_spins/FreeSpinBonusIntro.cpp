@@ -140,6 +140,7 @@ void FreeSpinBonus::OnFreeSpinBeginDialogHidingFinished() {
     if (_onBeginDialogClosedSequence)
         StartRoutine(FreeSpinDialogClosedSequence(std::move(_onBeginDialogClosedSequence)));
     _beginDialog->Host().SetActive(false);
+    ResetAnimatedSymbols();  // it may have been closed before it was there
     if (!_startAnimation || _didStartAnimationPlay) return IntroFinished();
     PlayStartAnimation([this] { IntroFinished(); });
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinBonusIntroAnim));

@@ -26,7 +26,7 @@ void GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRe
     if (attempt > most) {
         _attempts.erase(requestString);
         ReleasePrompt(requestString);
-        Overlays::ShowTimeoutPrompt();
+        if (policy.CanShowRetryPopup()) Overlays::ShowTimeoutPrompt();
         return;
     }
     classLogger.Error("Firing: " + policy.ToString());

@@ -17,8 +17,9 @@ class GSRetryManager {
 public:
     static GSRetryManager& Instance();
 
-    // Sends it again, if its policy allows another time; otherwise the player learns that nobody answers.
-    // `requestString` is all of the request, by which it is known.
+    // Sends it again, if its policy allows another time. Otherwise a player who has seen the attempts learns
+    // that nobody answers; what became of an unseen request, its sender tells. `requestString` is all of the
+    // request, by which it is known.
     void RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
                         const std::function<void()>& send);
     void RetrySuccessful(const std::string& requestString);

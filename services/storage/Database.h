@@ -11,7 +11,9 @@ struct sqlite3_stmt;
 
 namespace Services {
 
-// A question or a change that is prepared once and used often. Values are bound and read in their order.
+// A question or a change that is prepared once and used often. Values are bound and read in their order. One
+// that stops before its last row goes on reading, and meanwhile the file's log can only grow: so let it go
+// out of scope.
 class Statement {
 public:
     template <class... Values>

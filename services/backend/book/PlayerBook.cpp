@@ -31,10 +31,6 @@ Database Opened(const std::filesystem::path& file) {
 
 PlayerBook::PlayerBook(const std::filesystem::path& file)
     : _database(Opened(file)),
-      _findPlayer(
-          _database.Prepare("SELECT coins, experience, level, vault, keys, league_points, reward_points, "
-                            "vaults_opened, details FROM player WHERE id = ?")),
-      _findMachines(_database.Prepare("SELECT name, state FROM machine WHERE player = ?")),
       _savePlayer(_database.Prepare(
           "UPDATE player SET coins = ?, experience = ?, level = ?, vault = ?, keys = ?, league_points = ?, "
           "reward_points = ?, vaults_opened = ? WHERE id = ?")),
@@ -43,7 +39,6 @@ PlayerBook::PlayerBook(const std::filesystem::path& file)
       _saveMachine(_database.Prepare("INSERT OR REPLACE INTO machine VALUES (?, ?, ?)")),
       _addSpin(_database.Prepare("INSERT INTO spin (player, machine, bet, win, award, experience, at) VALUES "
                                  "(?, ?, ?, ?, ?, ?, ?)")),
-      _findAnswer(_database.Prepare("SELECT answer FROM answer WHERE place = ?")),
       _saveAnswer(_database.Prepare("INSERT OR REPLACE INTO answer VALUES (?, ?, ?, ?)")) {
     LoadAnswers();
 }
@@ -62,33 +57,35 @@ void PlayerBook::LoadAnswers() {
 
 std::optional<std::string> PlayerBook::FindAnswer(std::string_view request) {
     const auto found = _answers.find(std::string(request));
-    if (found == _answers.end() || !_findAnswer(found->second).Next()) return std::nullopt;
-    return std::string(_findAnswer.Text(0));
+    if (found == _answers.end()) return std::nullopt;
+    auto find = _database.Prepare("SELECT answer FROM answer WHERE place = ?");
+    return find(found->second).Next() ? std::optional(std::string(find.Text(0))) : std::nullopt;
 }
-
-bool PlayerBook::Has(const std::string& id) { return _players.contains(id) || _findPlayer(id).Next(); }
 
 Player& PlayerBook::Open(const std::string& id) {
     auto& player = _players[id];
     if (player) return *player;
     player = std::make_unique<Player>(id);
-    if (!_findPlayer(id).Next()) return *player;
+    auto find = _database.Prepare(
+        "SELECT coins, experience, level, vault, keys, league_points, reward_points, vaults_opened, details "
+        "FROM player WHERE id = ?");
+    if (!find(id).Next()) return *player;
 
     auto& balances = player->balances;
-    balances.coins = _findPlayer.Number(0);
-    balances.experience = _findPlayer.Number(1);
-    balances.level = int(_findPlayer.Number(2));
-    balances.vault = _findPlayer.Number(3);
-    balances.keys = _findPlayer.Number(4);
-    balances.leaguePoints = _findPlayer.Number(5);
-    balances.rewardPoints = _findPlayer.Number(6);
-    balances.vaultsOpened = int(_findPlayer.Number(7));
+    balances.coins = find.Number(0);
+    balances.experience = find.Number(1);
+    balances.level = int(find.Number(2));
+    balances.vault = find.Number(3);
+    balances.keys = find.Number(4);
+    balances.leaguePoints = find.Number(5);
+    balances.rewardPoints = find.Number(6);
+    balances.vaultsOpened = int(find.Number(7));
     player->_savedBalances = balances;
-    ReadRecord(boost::json::parse(_findPlayer.Text(8)), player->_details);
-    _findMachines(id);
-    while (_findMachines.Next())
-        ReadRecord(boost::json::parse(_findMachines.Text(1)),
-                   player->_machines[std::string(_findMachines.Text(0))]);
+    ReadRecord(boost::json::parse(find.Text(8)), player->_details);
+    auto machines = _database.Prepare("SELECT name, state FROM machine WHERE player = ?");
+    machines(id);
+    while (machines.Next())
+        ReadRecord(boost::json::parse(machines.Text(1)), player->_machines[std::string(machines.Text(0))]);
     return *player;
 }
 

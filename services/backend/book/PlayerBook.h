@@ -24,7 +24,6 @@ public:
     // kept; the others may as well be answered anew.
     std::optional<std::string> FindAnswer(std::string_view request);
 
-    bool Has(const std::string& player);
     Player& Open(const std::string& player);              // a new one has nothing yet
     std::string FindByFacebook(const std::string& user);  // the player whose account is in use; empty: nobody
     void Add(const std::string& player, SpinEntry spin);
@@ -40,8 +39,7 @@ private:
     void SaveAnswer(std::string_view request, std::string_view answer);
 
     Database _database;
-    Statement _findPlayer, _findMachines, _savePlayer, _saveDetails, _saveMachine, _addSpin, _findAnswer,
-        _saveAnswer;
+    Statement _savePlayer, _saveDetails, _saveMachine, _addSpin, _saveAnswer;
     std::map<std::string, std::unique_ptr<Player>> _players;  // that this run has met
     std::vector<std::pair<std::string, SpinEntry>> _spins;    // of the running request
     std::unordered_map<std::string, std::int64_t> _answers;   // where each is kept

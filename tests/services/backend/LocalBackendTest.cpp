@@ -163,6 +163,24 @@ TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {
     EXPECT_EQ(Ask(stolen).ScriptData().GetGSData("player").GetString("userId"), other);
 }
 
+// The log beside the book is taken over into it every few hundred changes.
+TEST_F(LocalBackendTest, KeepsItsFilesSmallHoweverLongThePlayerStays) {
+    LogIn();
+    AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    Stop();
+    const auto book = _folder / "accounts.db";
+    PlayerBook accounts(book);
+    Player& player = accounts.Open(_person);
+    const std::string answer(4000, 'x');
+    for (int request = 0; request < 3000; ++request) {
+        ++player.balances.coins;
+        accounts.Keep("request " + std::to_string(request), answer);
+        EXPECT_EQ(accounts.FindAnswer("request " + std::to_string(request)), answer);
+    }
+    EXPECT_LT(std::filesystem::file_size(book.string() + "-wal"), 8'000'000);
+    Start();
+}
+
 TEST_F(LocalBackendTest, MakesTheFaultsThatScriptsAskFor) {
     LogIn();
     _backend->SetFault("EnterLobby", {Fault::kRefuse});

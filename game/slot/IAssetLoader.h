@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/object/Value.h"
 #include "game/lobby/content/BundleManager.h"
 
 namespace Slots {

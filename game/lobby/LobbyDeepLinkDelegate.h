@@ -1,15 +1,39 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
+#include "engine/scene/Component.h"
 #include "game/platform_services/DeepLinkData.h"
+#include "game/platform_services/deep_links/IDeepLinkDelegate.h"
 
 namespace Slots {
 
-// Carries out the links that lead to something in the lobby.
-class LobbyDeepLinkDelegate {
+class PreviewWindowController;
+class RetrievalIdentifier;
+
+// Takes the links that arrive while the player is in the lobby, and carries out those that lead to something
+// there: a machine, the gifts, the Facebook login.
+class LobbyDeepLinkDelegate : public Engine::Component, public IDeepLinkDelegate, public IDeepLinkHandler {
 public:
     static inline std::shared_ptr<Slots::DeepLinkData> DeepLinkData;  // waits for the lobby; none: no link
+
+    void OnDeepLinkDefaultAction() override {}
+    void OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) override;
+    void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
+    TopBarController* GetTopBarController() override;
+
+    void OnStarted() override;
+
+private:
+    void ShowPreviewWindow(const std::string& machineId);
+    void FacebookLoginAction(UIAction uiAction);
+
+    std::shared_ptr<RetrievalIdentifier> _topBarControllerRetrievalIdentifier;
+    Engine::Ref<PreviewWindowController> _previewWindow;
+    AUTHORED(LobbyDeepLinkDelegate, _topBarControllerRetrievalIdentifier, _previewWindow)
+
+    bool leavingScene = false;
 };
 
 }  // namespace Slots

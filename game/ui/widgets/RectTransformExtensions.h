@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/scene/World.h"
 #include "engine/ui/Rectangle.h"
 
-// How far the edges of a rectangle lie inside of its anchors.
 namespace Slots::RectTransformExtensions {
 
+// How far the edges of a rectangle lie inside of its anchors.
 inline void SetLeft(Engine::Placement& place, float inset) {
     SetOffsets(place, {inset, OffsetMin(place).y}, OffsetMax(place));
 }
@@ -16,6 +17,19 @@ inline void SetTop(Engine::Placement& place, float inset) {
 }
 inline void SetBottom(Engine::Placement& place, float inset) {
     SetOffsets(place, {OffsetMin(place).x, inset}, OffsetMax(place));
+}
+
+// How many of the rectangle's four corners the screen shows.
+inline int CountCornersVisible(const Engine::SceneObject& object) {
+    const Engine::Area area = object.Area();
+    const Engine::Vector half = Engine::TheWorld().Size() * 0.5f;
+    int visible = 0;
+    for (const Engine::Vector corner :
+         {area.min, area.max, {area.min.x, area.max.y}, {area.max.x, area.min.y}}) {
+        const Engine::Vector place = area.toWorld(corner);
+        visible += std::abs(place.x) <= half.x && std::abs(place.y) <= half.y;
+    }
+    return visible;
 }
 
 }  // namespace Slots::RectTransformExtensions

@@ -11,9 +11,10 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
     const auto moment = [&](Seconds MachineState::* member) {
         return MomentText(state ? state->*member : 0);
     };
+    const bool isUnlocked = machine.slots && state && state->unlocked;
     // Nobody has the early access to a machine that is still being built: its tile promises it.
     return {{"machineId", machine.name},
-            {"isUnlocked", machine.slots && state && state->unlocked},
+            {"isUnlocked", isUnlocked},
             {"earlyAccess", false},
             {"goldEarlyAccess", !machine.slots},
             {"tempUnlock", false},
@@ -22,9 +23,11 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"keyUnlocked", moment(&MachineState::unlockedAt)},
             {"lastEntered", moment(&MachineState::lastEntered)},
             {"favoriteDate", moment(&MachineState::favoriteSince)},
-            {"bannerType", machine.slots ? "" : "coming_soon"},
+            {"bannerType", isUnlocked      ? ""
+                           : machine.slots ? "key_needed"
+                                           : "coming_soon"},
             {"stickerType", ""},
-            {"tickerType", ""}};
+            {"tickerType", machine.jackpots.empty() ? "" : "grand_jackpot"}};
 }
 
 // What the ticker on the machine's tile counts.

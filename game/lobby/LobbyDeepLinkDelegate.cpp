@@ -1,0 +1,95 @@
+#include "game/lobby/LobbyDeepLinkDelegate.h"
+
+#include "engine/app/Device.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/identity/LoginListener.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/platform_services/deep_links/DeepLinkListener.h"
+#include "game/social/Facebook.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(LobbyDeepLinkDelegate, Component);
+
+// A link that has brought the player back to the lobby is carried out now.
+void LobbyDeepLinkDelegate::OnStarted() {
+    DeepLinkListener::DeepLinkDelegate = this;
+    DeepLinkActionManager::DeepLinkHandler = this;
+    if (const auto link = std::exchange(DeepLinkData, nullptr))
+        HandleSpecialDeepLink(*link, UIAction::DeepLink);
+}
+
+void LobbyDeepLinkDelegate::OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) {
+    Overlays::RemoveAllOverlays();
+    DeepLinkActionManager().GoToLocation(deepLinkData, UIAction::DeepLink);
+}
+
+void LobbyDeepLinkDelegate::HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction) {
+    switch (deepLinkData.DeepLinkNavigationLocation) {
+        case DeepLinkNavigationLocation::machine: {
+            const std::string id = DeepLinkActionManager::GetParameterString(deepLinkData, "id");
+            if (!id.empty()) return ShowPreviewWindow(id);
+            TheGameState().IsDailyChallengeMachine = false;
+            return Engine::LogError("machine navigation does not contain argument for machine name");
+        }
+        case DeepLinkNavigationLocation::facebookLogin: return FacebookLoginAction(UIAction::DeepLink);
+        case DeepLinkNavigationLocation::gifting:
+            Overlays::RemoveAllOverlays();
+            return Overlays::ShowGiftingOverlay();
+        default: return;
+    }
+}
+
+// The id comes from outside: only one that the lobby lists goes on to files and addresses.
+void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
+    const auto machine =
+        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machineId);
+    if (!machine) return Engine::LogError("A link leads to a machine that the lobby does not have");
+    Overlays::RemoveAllOverlays();
+    PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);
+    window.StartRoutine(window.Initialize(machineId, machine->Unlocked()));
+}
+
+void LobbyDeepLinkDelegate::FacebookLoginAction(UIAction uiAction) {
+    if (Facebook::Instance().UserLoggedIn()) {
+        Engine::TheDevice().OpenAddress(SlotsUtils::FacebookURL());
+        return TheGameState().ChangeLocation(GameLocation::Facebook, uiAction);
+    }
+    if (std::exchange(leavingScene, true)) return;
+    TheGameState().LoginState = LoginState::LoginToFacebook;
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+}
+
+TopBarController* LobbyDeepLinkDelegate::GetTopBarController() {
+    return _topBarControllerRetrievalIdentifier
+               ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
+               : nullptr;
+}
+
+// Who logs in within the lobby may be another player now: it opens anew for him.
+class LobbyLoginListener : public LoginListener {
+public:
+    void OnPlayerDataUpdated() override {
+        LoginListener::OnPlayerDataUpdated();
+        using namespace MasterSceneNames;
+        SlotsUtils::LoadScenes(
+            {std::string(s_Lobby_Hud), std::string(s_Lobby_Background), std::string(s_Lobby_Tiles)});
+    }
+};
+DESCRIBED(LobbyLoginListener, LoginListener);
+
+}  // namespace Slots

@@ -121,8 +121,8 @@ std::string SessionReference();  // tells sessions apart, and opens none; "null"
 
 Engine::Routine LoadHelpshift();  // opens the support desk, with what the backend knows of the player
 void StartHelpshift();            // opens it at once
-inline std::shared_ptr<GSHelpshiftResponse>
-    hsResponse;  // what the backend last knew; none before it was asked
+// What the backend last knew of the player; none before it was asked.
+inline std::shared_ptr<GSHelpshiftResponse> hsResponse;
 
 // The desk's own badge: nobody counts for it.
 inline void SetHelpshiftNotifications() {}

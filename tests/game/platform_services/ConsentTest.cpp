@@ -41,11 +41,14 @@ public:
         Engine::Http::Serve(_address, std::shared_ptr<BrokenService>(this, [](auto) {}));
     }
     ~BrokenService() override { Engine::Http::Serve(_address, nullptr); }
-    Engine::HttpReply Send(const Engine::HttpRequest&) override {
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override {
         ++asked;
-        return {.status = _status};
+        for (const auto& [name, value] : request.headers)
+            if (name == "ApplicationToken") token = value;
+        return {.status = _status, .body = R"({"applicationToken": ")" + token + "\"}"};
     }
     std::atomic<int> asked = 0;
+    std::string token;  // with which the game has asked
 
 private:
     const std::string _address;
@@ -113,6 +116,10 @@ TEST_F(ConsentTest, AConsentThatDoesNotArriveIsSentAgainWithoutAsking) {
         EXPECT_EQ(TextOf("TitleText"), "Cannot Connect To Server (41)");
         EXPECT_FALSE(GDPRUtil::ConsentGiven());
         EXPECT_EQ(service.asked, 1);
+        EXPECT_FALSE(service.token.empty());
+        EXPECT_FALSE(Engine::LoggedProblems().empty());
+        for (const std::string& problem : Engine::LoggedProblems())
+            EXPECT_EQ(problem.find(service.token), problem.npos);
     }
     Press("OkayButton");
     WaitForLobby();

@@ -39,8 +39,9 @@ protected:
             model->Evaluations = {{evaluation, respins}};
         }
         Write("data",
-              retriggerAddsFreeSpins ? R"({"FreeSpinBonusConfig": {"retriggerAddsFreeSpins": true}})"
-                                     : R"({"FreeSpinBonusConfig": {}})",
+              fmt::format(R"({{"FreeSpinBonusConfig": {{"retriggerAddsFreeSpins": {},
+            "reelConfig": {{"spinSpeed": 3000, "spinTime": 0.1}}}}}})",
+                          retriggerAddsFreeSpins),
               "FreeSpins");
         game->BonusFactory().BuildBonuses({Engine::Content::FindData<BaseMachineConfig>("FreeSpins")});
         bonus = game->BonusFactory().GetAvailableBonus<FreeSpinBonus>();
@@ -86,13 +87,18 @@ protected:
 TEST_F(FreeSpinBonusTest, PlaysEachResultAndGivesTheReelsBack) {
     BuildBonus();
     const ReelWindow before = game->ReelManager()->GetReelWindow();
+    const auto pace = game->ReelConfig();
     std::vector<std::int32_t> left;
-    bonus->StartedSpin.Add(game, [&](std::int32_t spins) { left.push_back(spins); });
+    bonus->StartedSpin.Add(game, [&](std::int32_t spins) {
+        left.push_back(spins);
+        EXPECT_NE(game->ReelConfig(), pace);
+    });
     Start(2, {Spin(10), Spin(100)});
     PlayToTheEnd();
     EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
     EXPECT_EQ(left, (std::vector<std::int32_t>{1, 0}));
     EXPECT_EQ(game->ReelManager()->GetReelWindow(), before);
+    EXPECT_EQ(game->ReelConfig(), pace);
     const std::vector<State> spin{// a big win that the machine has no celebration for
                                   Spinning, SpinningAfterResult, SpinningFinished,         Evaluating,
                                   BigWin,   RewardPaylines,      State::EvaluatingFinished};

@@ -47,7 +47,7 @@ class Gambler {
 public:
     explicit Gambler(const std::filesystem::path& folder) : _backend(Settings(folder), _mint) {
         _line = _backend.Lines()(
-            "", [this](const std::string& message) { Hear(GSData::Parse(message)); }, [] {}, [] {},
+            "", [this](const std::string& message) { Hear(message); }, [] {}, [] {},
             [](const std::string&) {});
         _line->Open();
         Engine::WorkerPool::WaitUntilIdle();
@@ -82,9 +82,10 @@ private:
         return {{"ApplicationToken", _mint->Issue(TokenMint::kApplication, "game", expires)},
                 {"PersonToken", _mint->Issue(TokenMint::kPerson, kPlayer, expires)}};
     }
-    void Hear(const GSData& message) {
-        const auto nonce = message.GetString("nonce");
-        if (!nonce) return;
+    // Only the greeting is read: what becomes of a reply is the client's cost.
+    void Hear(const std::string& message) {
+        if (std::exchange(_isGreeted, true)) return;
+        const auto nonce = GSData::Parse(message).GetString("nonce");
         const boost::json::object introduction = {
             {"@class", ".Connect"}, {"apiKey", kApiKey}, {"signature", GS::Hmac(*nonce, kApiSecret)}};
         _line->Send(boost::json::serialize(introduction));
@@ -99,6 +100,7 @@ private:
     LocalBackend _backend;
     std::unique_ptr<IGSSocket> _line;
     int _spins = 0;
+    bool _isGreeted = false;
 };
 
 // Writes the rows of spins that were played, and does nothing else.

@@ -18,11 +18,12 @@ std::uint64_t SeedOf(const BackendSettings& settings) {
 }
 
 // Texts where everything else is expected.
-object Broken(object reply) {
+std::string Broken(const std::string& written) {
+    object reply = GSData::Parse(written).Members();
     const bool hasScriptData = reply.contains("scriptData") && reply["scriptData"].is_object();
     for (auto& [name, value] : hasScriptData ? reply["scriptData"].as_object() : reply)
         if (name != "requestId" && name != "@class") value = "broken";
-    return reply;
+    return boost::json::serialize(reply);
 }
 
 void SendAt(double gameTime, std::function<void()> send) {
@@ -43,8 +44,9 @@ struct LocalBackend::Connection {
     std::string nonce;  // until the application has introduced itself
     std::string player;
 
-    void Send(const object& message) const {
-        if (isOpen) send(boost::json::serialize(message));
+    void Send(const object& message) const { SendText(boost::json::serialize(message)); }
+    void SendText(std::string message) const {
+        if (isOpen) send(std::move(message));
     }
 };
 
@@ -142,33 +144,35 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     const auto fault = TakeFault(name);
 
     std::vector<object> messages;
-    object reply;
+    std::string reply;
+    const auto refuse = [&](const object& errors) {
+        _book.Undo();
+        reply = boost::json::serialize(object{{"requestId", id}, {"error", errors}});
+    };
     try {
         if (fault && fault->kind == Fault::kRefuse) throw Refusal("error", "refused");
         reply = Decide(connection, name, request, messages);
     } catch (const Refusal& refusal) {
-        _book.Undo();
-        reply = {{"requestId", id}, {"error", refusal.Errors()}};
+        refuse(refusal.Errors());
     } catch (...) {
         Engine::LogCurrentException("the local backend, answering " + name);
-        _book.Undo();
-        reply = {{"requestId", id}, {"error", {{"error", "internal"}}}};
+        refuse({{"error", "internal"}});
     }
     if (!connection.player.empty()) _coinsInBook = _book.Open(connection.player).balances.coins;
 
     if (fault && fault->kind == Fault::kSilent) return;
-    if (fault && fault->kind == Fault::kBroken) reply = Broken(std::move(reply));
+    if (fault && fault->kind == Fault::kBroken) reply = Broken(reply);
     if (fault && fault->kind == Fault::kLate)
-        return Engine::MainThread::Post(
-            [seconds = fault->seconds, send = connection.send, text = boost::json::serialize(reply)] {
-                SendAt(Engine::Time().game + seconds, [send, text] { send(text); });
-            });
-    connection.Send(reply);
+        return Engine::MainThread::Post([seconds = fault->seconds, send = connection.send, text = reply] {
+            SendAt(Engine::Time().game + seconds, [send, text] { send(text); });
+        });
+    connection.SendText(std::move(reply));
     for (const auto& message : messages) connection.Send(message);
 }
 
-object LocalBackend::Decide(Connection& connection, const std::string& name, const GSData& request,
-                            std::vector<object>& messages) {
+// The reply as it is sent, and as the book keeps it.
+std::string LocalBackend::Decide(Connection& connection, const std::string& name, const GSData& request,
+                                 std::vector<object>& messages) {
     const bool isCustom = request.GetString("@class") == kCustomEvent;
     const auto id = request.GetString("requestId").value_or("");
     object reply = {{"@class", isCustom ? ".LogEventResponse" : name}, {"requestId", id}};
@@ -185,7 +189,7 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
                : name == "MergeAccountData" ? _accounts.Merge(request)
                                             : LogIn(connection, request));
         if (_book.IsChanged()) _book.Keep({}, {});
-        return reply;
+        return boost::json::serialize(reply);
     }
 
     if (connection.player.empty()) throw Refusal("authentication", "NOTAUTHORIZED");
@@ -194,7 +198,7 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     if (!_book.Open(connection.player).Details().mergedInto.empty())
         throw Refusal("account", "ACCOUNT_DEACTIVATED");
     const auto booked = connection.player + " " + id;
-    if (const auto known = _book.FindAnswer(booked)) return GSData::Parse(*known).Members();
+    if (auto known = _book.FindAnswer(booked)) return *std::move(known);
 
     if (const auto handler = FindEvent(name)) {
         EventCall call{.request = request,
@@ -213,8 +217,9 @@ object LocalBackend::Decide(Connection& connection, const std::string& name, con
     } else {
         throw Refusal("eventKey", "UNKNOWN");
     }
-    if (_book.IsChanged()) _book.Keep(booked, boost::json::serialize(reply));
-    return reply;
+    auto written = boost::json::serialize(reply);
+    if (_book.IsChanged()) _book.Keep(booked, written);
+    return written;
 }
 
 void LocalBackend::SetFacebook(std::function<std::string(const std::string&)> findUser) {

@@ -67,8 +67,8 @@ private:
     void Receive(Connection& connection, const GSData& message);
     void Introduce(Connection& connection, const GSData& introduction);
     void AnswerRequest(Connection& connection, const GSData& request);
-    boost::json::object Decide(Connection& connection, const std::string& name, const GSData& request,
-                               std::vector<boost::json::object>& messages);
+    std::string Decide(Connection& connection, const std::string& name, const GSData& request,
+                       std::vector<boost::json::object>& messages);
     boost::json::object LogIn(Connection& connection, const GSData& request);
     std::optional<Fault> TakeFault(const std::string& name);
 

@@ -261,6 +261,7 @@ void FreeSpinBonus::Reset() {
     _skipSymbolAnimationToCenter = _didStartAnimationPlay = false;
     _animatedSymbolOrigins.clear();
     ChangeState(Idling);
+    _states.ResumeWithoutStateChange();  // whoever still holds it has nothing to hold any more
 }
 
 // Dialogs lie on a canvas that outlives the machine.

@@ -1,0 +1,62 @@
+#include "game/lobby/tiles/DividerManager.h"
+
+#include <algorithm>
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/LockedLobbyTileHolder.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(DividerManager, Component);
+
+int DividerManager::GetNonDividerChildCount() const {
+    return int(std::ranges::count_if(_tileParent->Children(), [this](const auto& child) {
+        if (const auto* holder = child->template Get<LockedLobbyTileHolder>()) return !holder->IsEmpty();
+        return !std::ranges::count(_currentDividers, child.get(), &Engine::Ref<Engine::SceneObject>::Get);
+    }));
+}
+
+// Dividers are kept for the next time. The last tile has none behind it.
+void DividerManager::UpdateDividers() {
+    for (Engine::SceneObject* divider : _currentDividers) divider->SetActive(false);
+    const int needed = (GetNonDividerChildCount() - 1) / _dividerSeparationCount;
+    while (int(_currentDividers.size()) < needed) {
+        _currentDividers.emplace_back(&Engine::Content::Copy(*_divider, _dividerParent));
+        _currentDividers.back()->SetActive(false);
+    }
+    for (int i = 0; i < int(_currentDividers.size()); ++i) {
+        const int target = (i + 1) * (_dividerSeparationCount + 1) - 1;
+        if (target > int(_dividerParent->Children().size()) - 2) continue;
+        _currentDividers[std::size_t(i)]->SetSiblingIndex(std::size_t(target));
+        _currentDividers[std::size_t(i)]->SetActive(true);
+    }
+}
+
+// Lays out the locked tiles below it anew, two in each of its holders. What finds no room stays where it is.
+class LobbyTilePlacer : public Component {
+public:
+    void OrganizeTiles() {
+        const auto tiles = Host().GetAllInChildren<LobbyTile>();
+        const auto holders = Host().GetAllInChildren<LockedLobbyTileHolder>();
+        for (auto* holder : holders) holder->ClearTiles();
+        auto holder = holders.begin();
+        for (LobbyTile* tile : tiles) {
+            if (tile->TileInformation().Unlocked || tile->TileInformation().IsOpenEarly()) continue;
+            if (holder == holders.end()) break;
+            tile->Host().SetActive(true);
+            (*holder)->AddTile(tile->Host());
+            if ((*holder)->IsFull()) ++holder;
+        }
+        _dividerManager->UpdateDividers();
+    }
+
+private:
+    Engine::Ref<DividerManager> _dividerManager;
+    AUTHORED(LobbyTilePlacer, _dividerManager, OrganizeTiles)
+};
+DESCRIBED(LobbyTilePlacer, Component);
+
+}  // namespace Slots

@@ -1,21 +1,18 @@
 #include "game/lobby/MachineLoader.h"
 
-#include <boost/algorithm/string/case_conv.hpp>
-
-#include <set>
-
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
 #include "game/backend/events/GSMachineUtils.h"
-#include "game/core/files/GarbageFile.h"
 #include "game/core/json/JSON.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/MachineConfigEnvelope.h"
+#include "game/lobby/MachineEntry.h"
 #include "game/lobby/MachineTransition.h"
 #include "game/lobby/content/BundleManager.h"
+#include "game/lobby/content/BundlesReady.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/startup/device/DeviceManager.h"
@@ -44,14 +41,6 @@ static void TakeOverMachine(const std::string& machineId, const Services::GSData
     state.CurrentMachineProfile = machine.machineConfig;
     state.SwitchTheme(machineId);
     state.ReloadAllMachineStates();
-}
-
-static void RecordEntry(const std::string& machineId) {
-    GameState& state = TheGameState();
-    state.EnterMachineThisSession = state.RoundIncrement = true;
-    state.SessionMachinesPlayed.push_back(machineId);
-    state.RoundMachinesPlayed.push_back(machineId);
-    state.UniqueMachinesPlayed.insert(machineId);
 }
 
 Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
@@ -89,27 +78,14 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
             {});
         co_return Fail();
     }
-    RecordEntry(machineId);
+    MachineEntry::Record(machineId);
     co_await LoadMachine(machineId);
 }
 
 // ---- Its content comes ----
 
-static bool DeviceHasEnoughStorage() {
-    try {
-        GameUtils::DeleteGarbageFile(GameUtils::CreateGarbageFile());
-        return true;
-    } catch (const std::system_error& failure) {
-        if (failure.code() == std::errc::no_space_on_device)
-            Overlays::ShowOutOfSpacePrompt();
-        else
-            Overlays::ShowIOErrorPrompt();
-        return false;
-    }
-}
-
 Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles) {
-    if (!DeviceHasEnoughStorage()) co_return;
+    if (!MachineEntry::DeviceHasEnoughStorage()) co_return;
     _downloadStarted();
     co_await LoadBundles(std::move(bundles), [this](float progress) {
         _downloadingProgress(progress);
@@ -118,22 +94,13 @@ Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles)
     _downloadFinished();
 }
 
-// Until each of them is there or has failed: without its scene, the next step tells the player.
+// If one has failed, the next step tells the player.
 Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
                                            std::function<void(float)> tell) {
-    BundleManager& content = *BundleManager::Instance();
-    std::set<std::string> failed;
-    Engine::Object listening;
-    content.BundleFinished.Add(&listening, [&](const BundleUpdateResult& bundle) {
-        if (bundle.ResultType == BundleResultType::Failed) failed.insert(bundle.Id);
-    });
-    content.LoadTheseSpecificBundles(bundles);
-    const auto isOpen = [&](const std::string& id) {
-        return !content.IsBundleLoadedRightNow(id) && !failed.contains(boost::to_lower_copy(id));
-    };
-    while (std::ranges::any_of(bundles, isOpen)) {
+    const auto loading = StartRoutine(BundlesReady(bundles));
+    while (loading.IsRunning()) {
         float progress = 0;
-        content.AreBundlesLoadedRightNow(bundles, progress);
+        BundleManager::Instance()->AreBundlesLoadedRightNow(bundles, progress);
         if (tell) tell(progress);
         co_await Engine::NextFrame();
     }

@@ -44,7 +44,7 @@ DESCRIBED(BetBoostToast, Component);
 void BetBoostToast::OnEnabled() {
     if (SlotsEngineGetCurrentGame())
         ListenToMachine();
-    else if (SlotGod::HasInitialized())
+    else
         SlotGod::Instance()->StartingMachineIsReady.Add(this, &BetBoostToast::ListenToMachine);
 }
 void BetBoostToast::OnDisabled() {

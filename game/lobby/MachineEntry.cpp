@@ -1,0 +1,32 @@
+#include "game/lobby/MachineEntry.h"
+
+#include <system_error>
+
+#include "game/core/files/GarbageFile.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots::MachineEntry {
+
+bool DeviceHasEnoughStorage() {
+    try {
+        GameUtils::DeleteGarbageFile(GameUtils::CreateGarbageFile());
+        return true;
+    } catch (const std::system_error& failure) {
+        if (failure.code() == std::errc::no_space_on_device)
+            Overlays::ShowOutOfSpacePrompt();
+        else
+            Overlays::ShowIOErrorPrompt();
+        return false;
+    }
+}
+
+void Record(const std::string& machineId) {
+    GameState& state = TheGameState();
+    state.EnterMachineThisSession = state.RoundIncrement = true;
+    state.SessionMachinesPlayed.push_back(machineId);
+    state.RoundMachinesPlayed.push_back(machineId);
+    state.UniqueMachinesPlayed.insert(machineId);
+}
+
+}  // namespace Slots::MachineEntry

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+struct MachineProfile;
+
+// Lies across a machine's tile and says what is special about that machine.
+class LobbyTileBanner : public Engine::Component {
+public:
+    bool frontOfPanel = true;
+
+    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {}  // each frame, by the tile
+
+    AUTHORED(LobbyTileBanner, frontOfPanel)
+};
+
+// With a text of the machine's own.
+class TextLobbyTileBanner : public LobbyTileBanner {
+public:
+    Engine::Ref<Engine::Label> Text;
+
+    AUTHORED(TextLobbyTileBanner, Text)
+};
+
+}  // namespace Slots

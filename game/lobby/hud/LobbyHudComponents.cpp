@@ -2,6 +2,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/platform_services/UIAction.h"
@@ -93,6 +94,20 @@ private:
     AUTHORED(LobbyBottomHudSetup, _finishedSetup)
 };
 DESCRIBED(LobbyBottomHudSetup, Component);
+
+// Plays as long as the player is in the lobby.
+class LobbyMusic : public Component {
+public:
+    void Play() { AudioManager::Instance()->TriggerMusic(kMusic); }
+    void OnDisabled() override {
+        if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->FadeMusicOut(0, {}, kMusic);
+    }
+
+private:
+    static constexpr const char* kMusic = "Music_Lobby_event";
+    AUTHORED(LobbyMusic, Play)
+};
+DESCRIBED(LobbyMusic, Component);
 
 // ---- Badges ----
 

@@ -3,6 +3,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RecyclingList.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
@@ -46,6 +47,20 @@ protected:
     }
     static bool HasWindow() { return Engine::TheWorld().FindComponent<PreviewWindowController>(); }
 };
+
+TEST_F(LobbyTest, HasMusicOfItsOwn) {
+    const auto isPlaying = [] { return AudioManager::Instance()->IsMusicPlaying("Music_Lobby_event"); };
+    EXPECT_TRUE(isPlaying());
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    Engine::Driver::Seconds(3);
+    EXPECT_FALSE(isPlaying());
+    Press("BackButton");
+    ExpectLobby();
+    Engine::Driver::Seconds(1);
+    EXPECT_TRUE(isPlaying());
+}
 
 TEST_F(LobbyTest, LeadsIntoMachinesAndBack) {
     for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) PlayOnce(machine);

@@ -20,8 +20,6 @@ constexpr EmptyAnswer kAnswers[] = {
     {"FacebookConnectSocialMigration", "{}"},
     {"SendGiftData", "{}"},
     {"CreateClub", "{}"},
-    {"GDPRRequestDelete", "{}"},
-    {"GDPRRequestPortability", "{}"},
     {"DeleteInboxMessage", "{}"},
 
     // Nothing to collect, nobody to meet.

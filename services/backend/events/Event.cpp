@@ -99,6 +99,7 @@ object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccoun
               {"ClientFTUECompleted", details.tutorialComplete},
               {"facebookAuthenticated", !details.facebookId.empty()},
               {"isFavoriteView", details.showsFavorites},
+              {"GDPRClaimCode", TextIn(details.features, "claimCode")},
               {"isQAAccount", int(isTestAccount)},
               {"showDailySpin", false},
               {"previousConsecutiveDay", 0},

@@ -352,6 +352,25 @@ TEST_F(LocalBackendTest, ConnectsOneFacebookAccountWithOnePlayer) {
 }
 
 // Each tier that a bet takes part in grows until it is won, is paid, and begins anew.
+TEST_F(LocalBackendTest, ForgetsWhoAPlayerIsButNoCoin) {
+    LogIn();
+    const auto block = [this] {
+        return Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData().Json();
+    };
+    AskEvent("SetPlayerDisplayName", {{"DisplayName", "Ada of the Quay"}});
+    Ask(Event("GDPRRequestPortability").AddString("ClaimCode", "claim-7"));
+    const std::string before = block();
+    EXPECT_NE(before.find("Ada of the Quay"), before.npos);
+    EXPECT_NE(before.find("claim-7"), before.npos);
+
+    EXPECT_FALSE(Ask(Event("GDPRRequestDelete")).HasErrors());
+    const std::string after = block();
+    EXPECT_EQ(after.find("Ada of the Quay"), after.npos);
+    EXPECT_EQ(after.find("claim-7"), after.npos);
+    const auto coins = [](const std::string& text) { return text.substr(text.find("currency1"), 20); };
+    EXPECT_EQ(coins(after), coins(before));
+}
+
 TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
     Stop();
     _offers = _folder / "offers";

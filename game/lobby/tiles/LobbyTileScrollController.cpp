@@ -22,6 +22,7 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
     _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
     _list->SetSource(this);
+    ShowMachine(_lastLeftFor);
 }
 
 // A list that is switched off reloads as soon as it is switched on.
@@ -99,6 +100,7 @@ void LobbyTileScrollController::OnCellViewWillRecycle(CellView& cell) {
 // ---- For others ----
 
 void LobbyTileScrollController::ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId) {
+    _lastLeftFor = argLoadingMachineId;
     const std::string kept = argLoadingMachineId + "-machinetitle";
     std::vector<std::string> released;
     for (const std::string& bundle : _loadedAssetBundles)

@@ -54,6 +54,7 @@ private:
              _lockedTileHolder, _divider, _numOfTilesBetweenDivider, _objectToToggleActive, _enabledAtStart,
              ReleaseLoadedAssetBundles)
 
+    static inline std::string _lastLeftFor;     // a machine: whoever comes back finds the strip there
     std::set<std::string> _loadedAssetBundles;  // that its tiles have asked for
 };
 

@@ -3,10 +3,18 @@
 #include <system_error>
 
 #include "game/core/files/GarbageFile.h"
+#include "game/core/text/Format.h"
 #include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots::MachineEntry {
+
+std::vector<std::string> Bundles(const MachineProfile& machine) {
+    auto bundles = machine.assetBundles;
+    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machine.name)});
+    return bundles;
+}
 
 bool DeviceHasEnoughStorage() {
     try {

@@ -1,9 +1,17 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-// What both machine loaders do on the way into a machine.
+namespace Slots {
+struct MachineProfile;
+}
+
+// What all do who lead the player into a machine.
 namespace Slots::MachineEntry {
+
+std::vector<std::string> Bundles(
+    const MachineProfile& machine);  // also its scene, and what all machines share
 
 // Tells the player if his device is too full for a machine.
 bool DeviceHasEnoughStorage();

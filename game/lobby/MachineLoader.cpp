@@ -61,8 +61,7 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
         co_return Fail();
     }
 
-    auto bundles = machine->assetBundles;
-    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machineId)});
+    const auto bundles = MachineEntry::Bundles(*machine);
     const BundleManager& content = *BundleManager::Instance();
     if (!content.LoadFromAssetBundles() || content.MachineBundleOnDevice(machineId))
         co_await LoadBundles(bundles, {});

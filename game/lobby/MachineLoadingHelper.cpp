@@ -57,7 +57,7 @@ bool MachineLoadingHelper::CheckAndInitiateActualMachineLoad(const std::string& 
     }
     LeaveTrace(Format("CheckAndInitiateActualMachineLoad(): {0} needs {1} bundle(s)...", machine->name,
                       bundles.size()));
-    BundleManager::Instance()->LoadTheseSpecificBundles(bundles);
+    BundleManager::Instance()->LoadTheseSpecificBundles(MachineEntry::Bundles(*machine));
     return true;
 }
 
@@ -94,7 +94,7 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
 
     if (!TheGameState().IsThemeOnDevice(machineName)) {
         bool hasStalled = false;
-        co_await WaitForBundles(machine->assetBundles, hasStalled);
+        co_await WaitForBundles(MachineEntry::Bundles(*machine), hasStalled);
         if (hasStalled) co_return co_await FallbackToLobby();
     }
 
@@ -165,7 +165,8 @@ bool MachineLoadingHelper::DownloadMachine(const std::string& machineName) {
     if (TheGameState().IsThemeOnDevice(machineName)) return true;
     const auto machine = CurrentMachine();
     if (!machine) return true;
-    StartRoutine(BundleManager::Instance()->UpdateExistingAndRequiredBundles(machine->assetBundles));
+    StartRoutine(
+        BundleManager::Instance()->UpdateExistingAndRequiredBundles(MachineEntry::Bundles(*machine)));
     return false;
 }
 

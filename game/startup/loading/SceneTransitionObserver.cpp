@@ -8,8 +8,8 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/GSMachineUtils.h"
-#include "game/core/text/Format.h"
 #include "game/identity/FTUEManager.h"
+#include "game/lobby/MachineEntry.h"
 #include "game/lobby/MachineTransition.h"
 #include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/MathModels.h"
@@ -84,10 +84,8 @@ Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
 
 Engine::Routine SceneTransitionObserver::LoadTransientAudioForMachine() {
     BundleManager& content = *BundleManager::Instance();
-    const MachineProfile& machine = *TheGameState().CurrentMachineProfile;
-    auto bundles = machine.assetBundles;
-    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machine.name)});
-    co_await content.UpdateExistingAndRequiredBundles(bundles);
+    co_await content.UpdateExistingAndRequiredBundles(
+        MachineEntry::Bundles(*TheGameState().CurrentMachineProfile));
 
     MachineTransition::LoadTransientAudioForMachine();
     AudioManager::Instance()->LoadAudioEventSet(

@@ -25,7 +25,6 @@ protected:
         _loader = &Engine::TheScenes().Active().AddChild("Loader").Add<MachineLoadingHelper>();
         Frames(1);
     }
-    ~MachineLoadingHelperTest() override { BundleManager::Instance()->SetLoadFromAssetBundles(false); }
 
     void Start() {
         EXPECT_TRUE(_loader->StartMachine("HarbourLights", {},
@@ -59,7 +58,6 @@ TEST_F(MachineLoadingHelperTest, ARefusalLeadsBackThroughTheStart) {
 }
 
 TEST_F(MachineLoadingHelperTest, SoDoesContentThatDoesNotCome) {
-    BundleManager::Instance()->SetLoadFromAssetBundles(true);
     TheGameState().CurrentMachineProfile->assetBundles = {"lost"};
     Start();
     ExpectWayBack();

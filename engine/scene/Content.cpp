@@ -417,6 +417,10 @@ Object* Reading::Find(std::string_view path, const Fits& fits) const {
         if (Object* fit = FitOn(Content::Prototype(std::string(path.substr(1))), fits)) return fit;
         throw std::runtime_error("template '" + std::string(path) + "' has not what is needed here");
     }
+    if (path == ".") {
+        if (Object* fit = scope ? FitOn(*scope, fits) : nullptr) return fit;
+        throw std::runtime_error("its own object has not what is needed here");
+    }
     for (SceneObject* from = scope; from; from = from->Parent()) {
         std::vector<Object*> found;
         std::string paths;

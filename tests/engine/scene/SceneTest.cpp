@@ -105,7 +105,7 @@ TEST_F(SceneTest, AHookMaySwitchItsOwnObjectOff) {
 
 TEST_F(SceneTest, ACopyHasWhatContentGaveAndPointsIntoItself) {
     SceneObject& first = Place(R"({"children": {
-        "Bell": {"Recorder": {"label": "bell", "friendly": "Keeper", "others": ["Keeper", "Bell"],
+        "Bell": {"Recorder": {"label": "bell", "friendly": "Keeper", "others": ["Keeper", "."],
                  "rung": ["SetLabel", {"Keeper.SetLabel": "awake"}, {"SetFriend": "Bell"}]}},
         "Keeper": {"Recorder": {"friendly": "Bell"}}}})");
     EXPECT_EQ(Content::Faults(), std::vector<std::string>());
@@ -119,6 +119,7 @@ TEST_F(SceneTest, ACopyHasWhatContentGaveAndPointsIntoItself) {
     EXPECT_EQ(copy.Name(), first.Name() + "(Clone)");
     EXPECT_EQ(keeper.friendly, &bell);
     EXPECT_EQ(bell.others[0], &keeper);
+    EXPECT_EQ(bell.others[1], &bell);
     EXPECT_EQ(bell.runs, 0);
 
     Hooks();

@@ -20,7 +20,7 @@ void ClientFTUEComplete(std::function<void(bool)> callback) {
     });
 }
 
-void CallGSEnterLobby(std::function<void(int)> callback) {
+void CallGSEnterLobby(std::function<void(std::optional<int>)> callback) {
     AskBackend(LogEventRequest_EnterLobby(), std::move(callback),
                [](const GSData& scriptData) {
                    TheGameState().ShowSaleBanner = scriptData.GetBoolean("displaySaleBanner").value_or(false);

@@ -40,7 +40,9 @@ void OnLobbyEntered::OnBarUIBuilt() {
 
 void OnLobbyEntered::OnLobbyUIReady() {
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
-    GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](int) { Greet(); }));
+    GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](std::optional<int> messages) {
+        if (messages) Greet();
+    }));
 }
 
 void OnLobbyEntered::Greet() {

@@ -5,7 +5,11 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/tiles/LobbyTileScrollController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/startup/loading/ServerErrors.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/MachineList.h"
 
 namespace Slots {
@@ -61,9 +65,17 @@ void LobbyTileRetrieval::ReloadAfterUpdate() {
     }));
 }
 
+// The game asks for the machines while it is loaded. If that has failed, the first strip asks again for all
+// of them, and tells the player if it fails too: then the game is loaded anew.
 Engine::Routine BackendLobbyTileRetrieval::HandleRetrieval() {
     Begin();
+    const bool isMissing = !Lobby().Updating() && Lobby().AllMachineCount() == 0;
+    if (isMissing) Lobby().UpdateLobbyInformation();
     if (Lobby().Updating()) co_await Engine::While([] { return Lobby().Updating(); });
+    if (isMissing && Lobby().AllMachineCount() == 0)
+        Overlays::ShowLoadingFailedPrompt(ServerErrors::GSGetPlayer, true, {}, [] {
+            SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+        });
     Finish(Arrange(Lobby().AllMachines()));
 }
 

@@ -66,6 +66,42 @@ TEST_F(LobbyTest, LeadsIntoMachinesAndBack) {
     for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) PlayOnce(machine);
 }
 
+// ---- The backend does not open the lobby ----
+
+class ClosedLobbyTest : public GameTest {
+protected:
+    static std::int32_t NumberOfMachines() {
+        return ExternalDataRepository::Instance().LobbyInformation().AllMachineCount();
+    }
+    static void Refuse(int times) {
+        for (int i = 0; i < times; ++i) Backend().SetFault("EnterLobby", {Fault::kRefuse});
+    }
+};
+
+TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
+    Refuse(1);
+    WaitForScene("Lobby HUD");
+    EXPECT_EQ(NumberOfMachines(), 0);
+    WaitUntilIdle();
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+}
+
+TEST_F(ClosedLobbyTest, TellsThePlayerAndLoadsAnew) {
+    Refuse(3);  // while loading, and then the strip and the greeting
+    WaitForScene("Lobby HUD");
+    EXPECT_EQ(TextOf("TitleText"), "Cannot Connect To Server (21)");
+    Press("OkayButton");
+    WaitForScene("LoadingView");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_GT(NumberOfMachines(), 0);
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+}
+
 // ---- Whatever goes wrong on the way in, the player stays in a lobby that works ----
 
 struct Obstacle {

@@ -108,10 +108,13 @@ Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
 
 // ---- And its scene ----
 
-// Content that has come with the game has no bundles, but the same scenes.
+// Content that has come with the game has no bundles, but the same scenes. Empty: the machine is not whole.
 static std::string FindScene(const std::string& machineId) {
     const BundleManager& content = *BundleManager::Instance();
     if (!content.LoadFromAssetBundles()) return Engine::Scenes::Exists(machineId) ? machineId : "";
+    const auto& machine = TheGameState().CurrentMachineProfile;
+    float progress = 0;
+    if (!machine || !content.AreBundlesLoadedRightNow(machine->assetBundles, progress)) return "";
     const auto scenes = content.GetScenePaths(Format("{0}-scene", machineId));
     return scenes && !scenes->empty() ? scenes->front() : "";
 }

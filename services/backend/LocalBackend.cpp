@@ -235,11 +235,17 @@ void LocalBackend::SetFault(const std::string& request, Fault fault) {
 
 std::optional<Fault> LocalBackend::TakeFault(const std::string& name) {
     const std::scoped_lock lock(_faultMutex);
+    ++_timesAsked[name];
     const auto found = _faults.find(name);
     if (found == _faults.end()) return std::nullopt;
     const Fault fault = found->second;
     _faults.erase(found);
     return fault;
+}
+
+int LocalBackend::TimesAsked(const std::string& request) {
+    const std::scoped_lock lock(_faultMutex);
+    return _timesAsked[request];
 }
 
 void LocalBackend::SetOutcome(std::string name) {

@@ -55,7 +55,8 @@ public:
 
     // Of the next answer to an event, "GetSpin", or to a stock request, ".PropertySetRequest".
     void SetFault(const std::string& request, Fault fault);
-    void SetOutcome(std::string name);  // of the next spin: one that an author has named
+    int TimesAsked(const std::string& request);  // for such an answer, since the backend runs
+    void SetOutcome(std::string name);           // of the next spin: one that an author has named
     void Push(boost::json::object message);
     Coins CoinsInBook() const { return _coinsInBook; }  // of the player who was answered last
 
@@ -85,6 +86,7 @@ private:
 
     std::mutex _faultMutex;
     std::multimap<std::string, Fault> _faults;
+    std::map<std::string, int> _timesAsked;
 
     OrderedWork _work;
 };

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <fstream>
+#include <map>
+
+#include <boost/json.hpp>
+
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
 #include "game/debug/DriverSteps.h"
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
@@ -22,6 +28,28 @@ protected:
     }
     void StartAgain() {  // with what is on the device by now
         Engine::TheApplication().Open(settings);
+        Begin();
+    }
+
+    // On a backend whose files, "property_sets/GameConfig.json", a test has changed.
+    using Change = std::function<void(boost::json::object& written)>;
+    void StartAgainWith(const std::map<std::string, Change>& changes) {
+        const auto content = Engine::TheApplication().ContentFolder(), changed = settings.data / "content";
+        Engine::TheApplication().Close();
+        std::filesystem::create_directories(changed);
+        for (const char* same : {"game", "remote"})
+            std::filesystem::create_directory_symlink(content / same, changed / same);
+        std::filesystem::copy(content / "backend", changed / "backend",
+                              std::filesystem::copy_options::recursive);
+        for (const auto& [name, change] : changes) {
+            const auto file = changed / "backend" / name;
+            auto written = boost::json::parse(*Engine::ReadFile(file)).as_object();
+            change(written);
+            std::ofstream(file) << written;
+        }
+        Engine::RunSettings other = settings;
+        other.content = changed;
+        Engine::TheApplication().Open(other);
         Begin();
     }
 

@@ -59,7 +59,12 @@ std::shared_ptr<ResourceBundle> Fetch(const Bundle& bundle, const std::string& b
         const std::string url = Format("{0}bundles/{1}_{2}/{1}", baseUrl, id, bundle.Hash);
         file = cache.Store(id, bundle.Hash, Download({.url = url, .progress = progress}));
     }
-    return std::make_shared<ResourceBundle>(id, *file);
+    try {
+        return std::make_shared<ResourceBundle>(id, *file);
+    } catch (...) {
+        cache.Remove(id);  // it has come damaged, and would stay so: the next attempt fetches it anew
+        throw;
+    }
 }
 
 }  // namespace

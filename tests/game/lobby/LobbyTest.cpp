@@ -1,9 +1,13 @@
 #include <algorithm>
+#include <atomic>
 
+#include "engine/http/CurlExchange.h"
+#include "engine/http/Http.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
@@ -88,6 +92,25 @@ TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
     WaitUntilIdle();
 }
 
+// A greeting shows the day's challenges.
+TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
+    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
+                         config["DailyChallengesConfig"] = {{"enabled", true},
+                                                            {"displayAsToastsOnStart", true}};
+                         config["LeaguesSettings"].as_object()["enabled"] = true;
+                     }}});
+    const auto greetings = [] { return Backend().TimesAsked("GetDailyChallenges"); };
+    Refuse(3);
+    WaitForObject("OkayButton");
+    Engine::Driver::Seconds(2);
+    EXPECT_EQ(greetings(), 0);
+    Press("OkayButton");
+    WaitForScene("LoadingView");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_EQ(greetings(), 1);
+}
+
 TEST_F(ClosedLobbyTest, TellsThePlayerAndLoadsAnew) {
     Refuse(3);  // while loading, and then the strip and the greeting
     WaitForScene("Lobby HUD");
@@ -131,7 +154,142 @@ INSTANTIATE_TEST_SUITE_P(Lobby, RefusedEntryTest,
                                          Obstacle{"GetMachineConfig", {Fault::kRefuse}},
                                          Obstacle{"GetMachineConfig", {Fault::kLate, 6}}));
 
+// Hands out all content, but spoils some of it on its first ways.
+class SpoiltContent : public Engine::HttpExchange {
+public:
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override {
+        Engine::HttpReply reply = _files.Send(request);
+        if (!request.url.ends_with("/" + bundle) || times-- <= 0) return reply;
+        if (damage == "late") return {.outcome = Engine::HttpReply::kTimedOut, .error = "too late"};
+        if (damage == "lost") return {.status = 404};
+        if (damage == "cut off") reply.body.resize(reply.body.size() / 2);
+        if (damage == "garbled") std::ranges::fill(reply.body, 'x');
+        return reply;
+    }
+    std::string bundle, damage;
+    std::atomic<int> times = 0;
+
+private:
+    Engine::CurlExchange _files;
+};
+
+struct Spoilt {
+    const char *bundle, *damage;
+    int times;
+
+    friend void PrintTo(const Spoilt& spoilt, std::ostream* out) {
+        *out << spoilt.bundle << ' ' << spoilt.damage << ' ' << spoilt.times;
+    }
+};
+class SpoiltMachineTest : public GameTest, public testing::WithParamInterface<Spoilt> {
+protected:
+    SpoiltMachineTest() {
+        _content->bundle = GetParam().bundle;
+        _content->damage = GetParam().damage;
+        _content->times = GetParam().times;
+        Engine::Http::Serve("file:", _content);
+    }
+    ~SpoiltMachineTest() override { Engine::Http::Serve("file:", nullptr); }
+
+    const std::shared_ptr<SpoiltContent> _content = std::make_shared<SpoiltContent>();
+};
+
+TEST_P(SpoiltMachineTest, CanBeEnteredOnceItsContentIsWhole) {
+    constexpr int kTries = 2;  // for each bundle
+    const bool comesAtLast = GetParam().times < kTries;
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("HarbourLights");
+    if (!comesAtLast) {
+        EXPECT_EQ(TextOf("TitleText"), "Connection Error");
+        WaitUntilIdle();
+        EXPECT_TRUE(Engine::TheScenes().IsLoaded("Lobby HUD"));
+        Press("HarbourLights");
+    }
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    const std::int64_t before = Backend().CoinsInBook();
+    Press("SpinButton");
+    WaitUntilIdle();
+    EXPECT_NE(Backend().CoinsInBook(), before);
+    EXPECT_LE(_content->times, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Lobby, SpoiltMachineTest,
+    testing::Values(Spoilt{"harbourlights-scene", "late", 1}, Spoilt{"harbourlights-scene", "cut off", 1},
+                    Spoilt{"harbourlights-scene", "lost", 2}, Spoilt{"harbourlights-scene", "garbled", 2},
+                    Spoilt{"harbourlights", "late", 1}, Spoilt{"harbourlights", "lost", 2},
+                    Spoilt{"harbourlights", "cut off", 2}));
+
 // ---- What the lobby sends, it sends once ----
+
+void PressTwice(const char* button) {
+    const Engine::SceneObject& object = WaitForObject(button);
+    for (int i = 0; i < 2; ++i) {
+        Tap(object);
+        Frames(2);
+    }
+}
+
+struct Sender {
+    const char *button, *request;
+};
+class DoublePressTest : public LobbyTest, public testing::WithParamInterface<Sender> {};
+
+TEST_P(DoublePressTest, SendsOneRequest) {
+    const auto& [button, request] = GetParam();
+    const int before = Backend().TimesAsked(request);
+    Backend().SetFault(request, {Fault::kLate, 2});
+    PressTwice(button);
+    Engine::Driver::Seconds(5);
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().TimesAsked(request), before + 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Lobby, DoublePressTest,
+                         testing::Values(Sender{"HarbourLights", "EnterMachine"},
+                                         Sender{"CollectButton", "CollectLobbyCoins"},
+                                         Sender{"LobbyTile/FavoriteDisplay", "ToggleFavoriteMachine"}));
+
+TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
+    StartAgainWith({{"machines.json",
+                     [](auto& offers) {
+                         for (auto& machine : offers["machines"].as_array())
+                             if (machine.at("name") == "PearlDivers") machine.as_object()["keyCost"] = 2;
+                     }},
+                    {"property_sets/GameConfig.json", [](auto& config) {
+                         config["ExperiencePerLevel"].at("xpTable").as_array()[1] = 1;
+                         config["KeyConfig"] = {{"KeysPerLevel", {0, 0, 5, 0, 0}}};
+                     }}});
+    const auto keys = [] { return SlotsGSPlayerState::CurPlayerState->Keys; };
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("PearlDivers");
+    Engine::Driver::Seconds(1);
+    EXPECT_EQ(TextOf("Hint"), "A key opens this machine. You find keys on your way up the levels.");
+    Press("CloseButton");
+
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    Press("SpinButton");  // and the player rises
+    WaitUntilIdle();
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_EQ(keys(), 5);
+
+    Press("PearlDivers");
+    Backend().SetFault("UnlockMachine", {Fault::kLate, 2});
+    Engine::Driver::Seconds(1);  // it zooms in
+    PressTwice("UnlockButton");
+    Press("PlayButton");
+    EXPECT_EQ(Backend().TimesAsked("UnlockMachine"), 1);
+    EXPECT_EQ(keys(), 3);
+    WaitForScene("PearlDivers");
+    WaitUntilIdle();
+}
 
 TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
     const std::int64_t before = Backend().CoinsInBook();

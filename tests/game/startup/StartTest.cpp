@@ -93,21 +93,8 @@ TEST_F(StartTest, WaitsForLateAnswers) {
 }
 
 TEST_F(StartTest, AGameThatIsTooOldAsksForItsUpdate) {
-    const auto content = Engine::TheApplication().ContentFolder(), changed = settings.data / "content";
-    Engine::TheApplication().Close();
-    std::filesystem::create_directories(changed);
-    for (const char* same : {"game", "remote"})
-        std::filesystem::create_directory_symlink(content / same, changed / same);
-    std::filesystem::copy(content / "backend", changed / "backend", std::filesystem::copy_options::recursive);
-    const auto file = changed / "backend/property_sets/GameConfig.json";
-    auto config = boost::json::parse(*Engine::ReadFile(file)).as_object();
-    config["KillSwitchConfig"] = {{"minVersion", "999.0"}};
-    std::ofstream(file) << config;
-
-    Engine::RunSettings other = settings;
-    other.content = changed;
-    Engine::TheApplication().Open(other);
-    Begin();
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["KillSwitchConfig"] = {{"minVersion", "999.0"}}; }}});
     WaitForObject("ForceUpgradePrompt");
     Engine::Driver::Seconds(20);
     EXPECT_EQ(Engine::TheScenes().Names(), std::vector<std::string>{"LoadingView"});

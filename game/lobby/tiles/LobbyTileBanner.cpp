@@ -30,6 +30,7 @@ private:
 
 using Engine::Component;
 DESCRIBED(LobbyTileBanner, Component);
+DESCRIBED(EarlyAccessLobbyTileBanner, LobbyTileBanner);
 DESCRIBED(TextLobbyTileBanner, LobbyTileBanner);
 DESCRIBED(UnlockLobbyTileBanner, LobbyTileBanner);
 

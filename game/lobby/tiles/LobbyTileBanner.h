@@ -20,6 +20,9 @@ public:
     AUTHORED(LobbyTileBanner, frontOfPanel)
 };
 
+// For a machine that only some players can enter yet.
+class EarlyAccessLobbyTileBanner : public LobbyTileBanner {};
+
 // With a text of the machine's own.
 class TextLobbyTileBanner : public LobbyTileBanner {
 public:

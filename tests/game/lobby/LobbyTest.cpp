@@ -341,7 +341,9 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
     Engine::Driver::Seconds(1);
     const auto* strip = Engine::TheWorld().FindComponent<Engine::RecyclingList>();
     ASSERT_TRUE(strip);
-    EXPECT_EQ(strip->NumberOfCells(), 1);
+    EXPECT_EQ(strip->NumberOfCells(), 2);  // with the place for the next one
+    Press("AddFavoriteTile/Board");
+    EXPECT_EQ(TextOf("TitleText"), "Favourites");
 }
 
 // ---- What comes from outside ----

@@ -1,3 +1,4 @@
+#include <cstdlib>
 #include <random>
 
 #include "game/lobby/MachineLoader.h"
@@ -43,14 +44,16 @@ protected:
 };
 
 // Whatever the player does meanwhile and whatever happens to the answers: after each spin that was shown to
-// its end, the screen tells the truth.
+// its end, the screen tells the truth. SPINS=5000 in the environment makes it a long evening.
 TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
+    const char* const wanted = std::getenv("SPINS");
+    const int spins = wanted ? std::atoi(wanted) : 200;
     std::mt19937 random(5);
     const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
     for (const std::string machine : {"HarbourLights", "PearlDivers"}) {
         SCOPED_TRACE(machine);
         Enter(machine);
-        for (int spin = 0; spin < 200; ++spin) {
+        for (int spin = 0; spin < spins; ++spin) {
             SCOPED_TRACE(spin);
             if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMax()) Press("BetUp");
             if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMin()) Press("BetDown");

@@ -22,6 +22,13 @@ struct Side {
 
 inline bool isWithinLimits = true;
 
+inline void Hold(const char* what, double limit, double mine, double theirs, const char* unit) {
+    const bool isKept = mine <= limit * theirs;
+    isWithinLimits &= isKept;
+    std::printf("%-66s %7.3f %s / %7.3f %s = %.2f, limit %.2f%s\n", what, mine, unit, theirs, unit,
+                mine / theirs, limit, isKept ? "" : ": TOO MUCH");
+}
+
 // Both take turns, so that whatever else the machine does slows both.
 inline void Compare(const char* what, double limit, int runs, const Side& ours, const Side& reference) {
     std::vector<double> times[2];
@@ -32,11 +39,7 @@ inline void Compare(const char* what, double limit, int runs, const Side& ours, 
             times[side].push_back(Milliseconds(work));
         }
     for (auto& measured : times) std::ranges::nth_element(measured, measured.begin() + runs / 2);
-    const double mine = times[0][std::size_t(runs / 2)], theirs = times[1][std::size_t(runs / 2)];
-    const bool isKept = mine <= limit * theirs;
-    isWithinLimits &= isKept;
-    std::printf("%-66s %7.3f ms / %7.3f ms = %.2f, limit %.2f%s\n", what, mine, theirs, mine / theirs, limit,
-                isKept ? "" : ": TOO SLOW");
+    Hold(what, limit, times[0][std::size_t(runs / 2)], times[1][std::size_t(runs / 2)], "ms");
 }
 
 // With --check a measure beyond its limit is an error.

@@ -93,6 +93,18 @@ TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
     }
 }
 
+TEST_F(PlayingTest, DevelopersCanLetSpinsFail) {
+    for (const auto flag : {&DebugState::ForceFailedSpinRequest, &DebugState::UseLocalSpinServer}) {
+        TheGameState().DebugState.*flag = true;
+        Enter("HarbourLights");
+        Press("SpinButton");
+        WaitUntilIdle();
+        TheGameState().DebugState.*flag = false;
+        WaitForScene("Lobby HUD");
+        ExpectWalletIsAccount();
+    }
+}
+
 // The way back is open as soon as the result is there: in the middle of reels, wins, celebrations and free
 // spins.
 TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
@@ -107,6 +119,22 @@ TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
             WaitUntilIdle();
             ExpectWalletIsAccount();
             if (IsInMachine()) Press("BackButton");
+        }
+}
+
+// A call comes in, and the player returns to what he has left.
+TEST_F(PlayingTest, PausesInTheMiddleChangeNothing) {
+    Enter("HarbourLights");
+    for (const std::string outcome : {"Win", "BigWin", "FreeSpins"})
+        for (const int frames : {1, 60, 150, 260, 420, 700, 1100}) {
+            SCOPED_TRACE(outcome + " after " + std::to_string(frames));
+            Backend().SetOutcome(outcome);
+            Press("SpinButton");
+            Frames(frames);
+            Engine::TheApplication().Pause(30);
+            WaitUntilIdle();
+            EXPECT_TRUE(IsInMachine());
+            ExpectWalletIsAccount();
         }
 }
 

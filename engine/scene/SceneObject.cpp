@@ -75,11 +75,11 @@ void SceneObject::SetParent(SceneObject* parent, Reparent how) {
 
     const Engine::Area outer = parent->Area();
     const Matrix local = outer.toWorld.Inverse() * before.toWorld;
-    const float turn = std::atan2(local.b, local.a);
+    const float turn = std::atan2(local.b, local.a), width = std::hypot(local.a, local.b);
     place.turn = turn * 180 / float(M_PI);
     if (std::abs(turn) < 1e-6f) place.turn = 0;
-    place.scale = {std::hypot(local.a, local.b),
-                   (local.a * local.d - local.b * local.c) / std::hypot(local.a, local.b)};
+    place.scale = {width, width > 0 ? (local.a * local.d - local.b * local.c) / width  // may be mirrored
+                                    : std::hypot(local.c, local.d)};
     place.size = before.Size() - outer.Size() * (place.anchorMax - place.anchorMin);
     SetWorldPosition({before.toWorld.x, before.toWorld.y});
 }
@@ -140,9 +140,7 @@ Component& SceneObject::Add(const Class& componentClass) {
 Component& SceneObject::AddLike(const Component& original) {
     if (!original._class)
         throw std::logic_error("there is no DESCRIBED line for " + NameOf(typeid(original)));
-    std::unique_ptr<Component> component(static_cast<Component*>(original._class->create().release()));
-    component->_class = original._class;
-    return Add(std::move(component));
+    return Add(*original._class);
 }
 
 // ---- The place ----

@@ -8,6 +8,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/identity/LoginListener.h"
+#include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/TopBarController.h"
@@ -31,6 +32,8 @@ void LobbyDeepLinkDelegate::OnStarted() {
     DeepLinkActionManager::DeepLinkHandler = this;
     if (const auto link = std::exchange(DeepLinkData, nullptr))
         HandleSpecialDeepLink(*link, UIAction::DeepLink);
+    if (const auto link = std::exchange(LobbyViewController::DeepLinkData, nullptr))  // it started the game
+        OnDeepLinkNavigationAction(*link);
 }
 
 void LobbyDeepLinkDelegate::OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) {

@@ -269,6 +269,10 @@ TEST_F(SceneTest, ReparentingKeepsEitherPlace) {
     EXPECT_NEAR(wide.place.turn, -90, 1e-3);
     wide.SetParent(&object, Reparent::KeepLocalPlace);
     EXPECT_NEAR(wide.Area().Size().x, 340, 1e-3);  // the same insets, in another parent
+
+    wide.SetScale({0, 0});  // as a dialog that has not opened yet
+    wide.SetParent(object.Find("Turned"));
+    EXPECT_EQ(wide.place.scale, Vector());
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/lobby/LobbyViewController.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/lobby/tiles/LobbyTileScrollController.h"
 #include "game/startup/state/GameState.h"
@@ -362,6 +363,21 @@ TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
     Press("PlayButton");
     WaitForScene("PearlDivers");
     WaitUntilIdle();
+}
+
+// A link that the game was started with waits for the lobby.
+TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    DeepLinkData link;
+    link.DeepLinkNavigationLocation = DeepLinkNavigationLocation::machine;
+    link.ParameterStrings["id"] = "PearlDivers";
+    LobbyViewController::DeepLinkData = std::make_shared<DeepLinkData>(link);
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    Press("PlayButton");
+    WaitForScene("PearlDivers");
 }
 
 TEST_F(LobbyTest, PromisesMachinesThatAreNotThereYet) {

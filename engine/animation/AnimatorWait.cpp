@@ -40,7 +40,7 @@ Routine TriggerToEnd(Ref<Animator> animator, std::string trigger, std::string st
 
     constexpr int kFrames = 3;  // for the transitions themselves, however long a frame is
     const double limit = Time().game + animator->CurrentState(*layer).length;
-    for (int late = 0; late<kFrames; late += Time().game> limit) {
+    for (int late = 0; late != kFrames; late += Time().game > limit) {
         co_await NextFrame();
         if (!FindLayer(animator, state) || animator->CurrentState(*layer).IsName(state)) break;
     }

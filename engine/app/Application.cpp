@@ -16,7 +16,6 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
-#include "engine/tasks/MainThread.h"
 #include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
@@ -221,7 +220,6 @@ void Application::Close() {
     Preferences::Flush();
     TheWorld().Reset();
     TheWorld().input = TheWorld().draw = nullptr;
-    MainThread::DropPosted();
     TheInput().Reset();
     Resources::UnmountAll();
     if (_settings.headless) LetTheClockGo();

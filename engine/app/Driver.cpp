@@ -61,17 +61,9 @@ Vector MiddleOf(const SceneObject& object) {
     return painter.ToPixel((painter.Min() + painter.Max()) * 0.5f);
 }
 
-const SceneObject* ControlAt(const SceneObject* touched) {
-    const auto hears = [](const auto& component) {
-        return component->IsActiveAndEnabled() && dynamic_cast<const IPointerHandler*>(component.get());
-    };
-    while (touched && std::ranges::none_of(touched->Components(), hears)) touched = touched->Parent();
-    return touched;
-}
-
 // What keeps a finger from pressing the object, or nothing.
 std::string Obstacle(const SceneObject& object) {
-    const SceneObject* touched = TouchedAt(MiddleOf(object));
+    SceneObject* touched = TouchedAt(MiddleOf(object));
     if (!touched) return "lies where nothing can be touched";
     const SceneObject* control = ControlAt(touched);
     const bool isMeant = control && (control->IsBelow(object) || object.IsBelow(*control));

@@ -15,8 +15,7 @@ SoundFile::~SoundFile() {
 }
 
 SF_VIRTUAL_IO SoundFile::Access() {
-    const auto self = [](void* user) -> SoundFile& { return *static_cast<SoundFile*>(user); };
-    static const auto the = self;
+    static const auto the = [](void* user) -> SoundFile& { return *static_cast<SoundFile*>(user); };
     return {[](void* user) { return sf_count_t(the(user)._bytes->size()); },
             [](sf_count_t offset, int whence, void* user) {
                 SoundFile& file = the(user);

@@ -24,10 +24,7 @@ std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
 
 template <class Handler>
 SceneObject* Nearest(SceneObject* touched) {
-    const auto handles = [](const auto& component) {
-        return component->IsActiveAndEnabled() && dynamic_cast<Handler*>(component.get());
-    };
-    while (touched && std::ranges::none_of(touched->Components(), handles)) touched = touched->Parent();
+    while (touched && HandlersOn<Handler>(*touched).empty()) touched = touched->Parent();
     return touched;
 }
 
@@ -45,6 +42,8 @@ void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const
 }
 
 }  // namespace
+
+SceneObject* ControlAt(SceneObject* touched) { return Nearest<IPointerHandler>(touched); }
 
 SceneObject* TouchedAt(Vector pixel) {
     const Renderer* renderer = Renderer::Current();

@@ -38,5 +38,7 @@ private:
 
 // What lies under a pixel of the screen and takes touches.
 SceneObject* TouchedAt(Vector pixel);
+// The nearest object from there upwards that hears of fingers.
+SceneObject* ControlAt(SceneObject* touched);
 
 }  // namespace Engine

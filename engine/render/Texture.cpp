@@ -57,29 +57,31 @@ Pixels Converted(SDL_Surface* surface) {
     return Pixels(SDL_ConvertSurfaceFormat(given.get(), SDL_PIXELFORMAT_ARGB8888, 0));
 }
 
-void TurnGrey(SDL_Surface& pixels) {
+template <class Do>
+static void ForEachPixel(SDL_Surface& pixels, Do change) {
     for (int y = 0; y < pixels.h; ++y) {
         auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
-        for (int x = 0; x < pixels.w; ++x) {
-            const Uint32 r = row[x] >> 16 & 255, g = row[x] >> 8 & 255, b = row[x] & 255;
-            const Uint32 grey = (r * 77 + g * 151 + b * 28) >> 8;  // as bright as it looks
-            row[x] = (row[x] & 0xff000000) | grey * 0x010101;
-        }
+        for (int x = 0; x < pixels.w; ++x) change(row[x]);
     }
 }
 
+void TurnGrey(SDL_Surface& pixels) {
+    ForEachPixel(pixels, [](Uint32& pixel) {
+        const Uint32 r = pixel >> 16 & 255, g = pixel >> 8 & 255, b = pixel & 255;
+        const Uint32 grey = (r * 77 + g * 151 + b * 28) >> 8;  // as bright as it looks
+        pixel = (pixel & 0xff000000) | grey * 0x010101;
+    });
+}
+
 void TakeOutBlack(SDL_Surface& pixels) {
-    for (int y = 0; y < pixels.h; ++y) {
-        auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch);
-        for (int x = 0; x < pixels.w; ++x) {
-            const Uint32 alpha = row[x] >> 24;
-            if (alpha == 0 || alpha == 255) continue;
-            Uint32 pixel = alpha;
-            for (const int shift : {16, 8, 0})
-                pixel = pixel << 8 | std::min(255u, (row[x] >> shift & 255) * 255 / alpha);
-            row[x] = pixel;
-        }
-    }
+    ForEachPixel(pixels, [](Uint32& pixel) {
+        const Uint32 alpha = pixel >> 24;
+        if (alpha == 0 || alpha == 255) return;
+        Uint32 whole = alpha;
+        for (const int shift : {16, 8, 0})
+            whole = whole << 8 | std::min(255u, (pixel >> shift & 255) * 255 / alpha);
+        pixel = whole;
+    });
 }
 
 void SpreadColors(SDL_Surface& pixels) {

@@ -148,8 +148,7 @@ struct Builder {
         if (const auto* children = node.if_contains("children"))
             for (const auto& [child, value] : children->as_object())
                 object->AddChild(Build(std::string(child), value.as_object()));
-        if (const auto* layer = node.if_contains("layer"); layer && layer->is_string())
-            object->SetLayer(LayerOf(layer->as_string()));
+        if (node.contains("layer")) object->SetLayer(object->Layer());  // now its children have it too
         return object;
     }
 

@@ -38,7 +38,10 @@ public:
                 const ssize_t count = read(_file, content.data() + length, content.size() - length);
                 if (count < 0 && errno == EINTR) continue;
                 if (count < 0) ThrowLastError("cannot read", _path);
-                if (count == 0) return content.resize(length), content;
+                if (count == 0) {
+                    content.resize(length);
+                    return content;
+                }
                 length += count;
             }
         }

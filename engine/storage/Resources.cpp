@@ -1,7 +1,6 @@
 #include "engine/storage/Resources.h"
 
-#include <fstream>
-#include <iterator>
+#include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
@@ -51,9 +50,8 @@ ResourceFolder::ResourceFolder(std::filesystem::path folder)
 }
 
 std::string ResourceFolder::Read(const std::string& path) const {
-    std::ifstream stream(_folder / path, std::ios::binary);
-    if (!stream) throw std::runtime_error("cannot read " + Name() + "/" + path);
-    return {std::istreambuf_iterator<char>(stream), {}};
+    if (auto content = ReadFile(_folder / path)) return *std::move(content);
+    throw std::runtime_error("cannot read " + Name() + "/" + path);
 }
 
 namespace Resources {

@@ -12,6 +12,8 @@ DESCRIBED(InputField, Selectable);
 
 constexpr float kCaretWidth = 2;
 
+static bool IsSecret(InputKind kind) { return kind == InputKind::Password || kind == InputKind::Pin; }
+
 // ---- The caret ----
 
 // Lies on the label, above its letters, and shows where typing goes.
@@ -125,13 +127,12 @@ void InputField::Take(const Stroke& stroke) {
 }
 
 void InputField::Command(Key key) {
-    const bool isSecret = _kind == InputKind::Password || _kind == InputKind::Pin;
     switch (std::int32_t(key)) {
         case 'a': _isAllSelected = !_text.empty(); return;
         case 'v': return Take({Key::None, Clipboard()});
         case 'c':
         case 'x':
-            if (!_isAllSelected || isSecret) return;
+            if (!_isAllSelected || IsSecret(_kind)) return;
             SetClipboard(_text);
             if (key == Key('x')) Take({Key::Delete, {}});
             return;
@@ -194,8 +195,7 @@ void InputField::OnLateFrame() {
 
 void InputField::Show() {
     if (_placeholder) _placeholder->SetActive(_text.empty());
-    const bool isSecret = _kind == InputKind::Password || _kind == InputKind::Pin;
-    _label->SetText(isSecret ? ToUtf8(std::u32string(FromUtf8(_text).size(), U'•')) : _text);
+    _label->SetText(IsSecret(_kind) ? ToUtf8(std::u32string(FromUtf8(_text).size(), U'•')) : _text);
 
     // A text that is longer than the line moves, so that the caret stays in sight.
     Placement& place = _label->Host().place;

@@ -1,15 +1,12 @@
 #include "game/backend/KorvanePlatform.h"
 
-#include <boost/describe/enum_from_string.hpp>
 #include <boost/describe/enum_to_string.hpp>
-
-#include <algorithm>
-#include <cctype>
 
 #include "engine/tasks/Task.h"
 #include "game/core/Errors.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/text/Format.h"
+#include "game/startup/state/EnumByName.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {
@@ -75,12 +72,9 @@ void KorvanePlatform::DebugMsg(const std::string& message) {
 
 std::string KorvanePlatform::DeviceOS() const { return boost::describe::enum_to_string(Read(_deviceOS), ""); }
 void KorvanePlatform::SetDeviceOS(const std::string& name) {
-    std::string known = name;
-    std::ranges::transform(known, known.begin(), [](unsigned char c) { return char(std::toupper(c)); });
-    KvnOs os;
-    if (!boost::describe::enum_from_string(known.c_str(), os))
-        throw ArgumentError("there is no operating system called " + name);
-    Write(_deviceOS, os);
+    const auto os = EnumByName<KvnOs>(name);
+    if (!os) throw ArgumentError("there is no operating system called " + name);
+    Write(_deviceOS, *os);
 }
 
 std::unique_ptr<Services::IGSTimer> KorvanePlatform::GetTimer() { return Services::GS::NewTimer(*this); }

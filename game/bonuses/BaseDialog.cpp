@@ -3,8 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Canvas.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/wins/dialogs/DialogManager.h"
 #include "game/wins/dialogs/DialogStateMachineBehaviour.h"
 
@@ -86,7 +86,7 @@ void BaseDialog::HidingFinished() {
 }
 
 void BaseDialog::ButtonPressEvent() {
-    SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    SlotGame* slotGame = SlotsEngineGetCurrentGame();
     if (slotGame) slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::ButtonPress));
 }
 

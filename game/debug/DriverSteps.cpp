@@ -1,7 +1,5 @@
 #include "game/debug/DriverSteps.h"
 
-#include <boost/describe/enum_from_string.hpp>
-
 #include <iostream>
 
 #include "engine/app/Driver.h"

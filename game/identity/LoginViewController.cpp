@@ -6,6 +6,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
 #include "game/backend/SlotsGlobals.h"
+#include "game/backend/events/LogEventRequests.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/identity/IAccountManager.h"
 #include "game/identity/IAuthorizationManager.h"
@@ -178,8 +179,8 @@ void LoginViewController::EndFacebookLogin() {
 
 // The login has succeeded, whatever becomes of the friends.
 void LoginViewController::MigrateFriends(std::function<void()> finished) {
-    Services::LogEventRequest request("FacebookConnectSocialMigration");
-    request.AddString("UpdateFriends", "true").AddString("UpdateProfileCard", "true");
+    LogEventRequest_FacebookConnectSocialMigration request;
+    request.Set_UpdateFriends("true").Set_UpdateProfileCard("true");
     GSUtils::SendGSRequest(
         request, Tied(this, [finished = std::move(finished)](const Services::LogEventResponse* reply) {
             if (!reply || reply->HasErrors()) Engine::LogError("The player's Facebook friends have not come");

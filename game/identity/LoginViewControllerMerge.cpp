@@ -1,5 +1,6 @@
 #include "engine/object/Log.h"
 #include "game/backend/SlotsGlobals.h"
+#include "game/backend/events/LogEventRequests.h"
 #include "game/identity/IAccountManager.h"
 #include "game/identity/LoginViewController.h"
 #include "game/startup/state/GameState.h"
@@ -14,11 +15,12 @@ namespace {
 constexpr double NeedToFinishUpMergingTimeOutTime = 10;
 
 // The tokens in it prove who may merge, so it needs no others.
-Services::LogEventRequest MergeRequest(const char* event, const UserDataTransferKit& kit) {
-    Services::LogEventRequest request(event);
-    request.AddString("PersonToken1", kit.ThisAccountsReadOnlyPersonToken)
-        .AddString("PersonToken2", kit.OtherAccountsPersonToken)
-        .AddString("ApplicationToken", kit.ApplicationToken);
+template <class Request>
+Request MergeRequest(const UserDataTransferKit& kit) {
+    Request request;
+    request.Set_PersonToken1(kit.ThisAccountsReadOnlyPersonToken)
+        .Set_PersonToken2(kit.OtherAccountsPersonToken)
+        .Set_ApplicationToken(kit.ApplicationToken);
     return request;
 }
 
@@ -42,9 +44,8 @@ void LoginViewController::OnUserDataConflict(const UserDataTransferKit& kit) {
     _transferKit = kit;
     if (std::exchange(NeedToFinishUpMerging, false)) return FinishMerge();
     ShowLogin();
-    MergeRequest("GetDataForMerge", kit).Send(Tied(this, [this](const Services::LogEventResponse& reply) {
-        TakeDataForMerge(reply);
-    }));
+    MergeRequest<LogEventRequest_GetDataForMerge>(kit).Send(
+        Tied(this, [this](const Services::LogEventResponse& reply) { TakeDataForMerge(reply); }));
 }
 
 void LoginViewController::TakeDataForMerge(const Services::LogEventResponse& reply) {
@@ -74,8 +75,8 @@ void LoginViewController::OnConflictConfirmed(Overlay::OverlayResultButtonType r
 
 void LoginViewController::MergeData(const GSGameState& kept) {
     TheGameState().facebookIncentive = false;
-    MergeRequest("MergeAccountData", *_transferKit)
-        .AddString("UseDataFrom", kept.UserID)
+    MergeRequest<LogEventRequest_MergeAccountData>(*_transferKit)
+        .Set_UseDataFrom(kept.UserID)
         .Send(Tied(this, [this](const Services::LogEventResponse& reply) {
             if (reply.HasErrors())
                 MergeFailed(ErrorText(reply));

@@ -22,8 +22,6 @@ std::map<std::type_index, BonusFrame>& Frames() {
     return frames;
 }
 
-std::string MusicOf(const std::string& machineName) { return "Music_" + machineName + "_event"; }
-
 }  // namespace
 
 void AddBonusFrame(const std::type_info& bonusClass, BonusFrame frame) {
@@ -47,7 +45,8 @@ void GameViewUIController::BonusTriggered(IBonus* bonus) {
 
     AudioManager& audio = *AudioManager::Instance();
     if (dynamic_cast<Slots::FreeSpinBonus*>(bonus)) {
-        audio.FadeMusicOut(1.5f, {}, MusicOf(TheGameState().GetCurrentTheme()), true);
+        audio.FadeMusicOut(
+            1.5f, {}, AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), ""), true);
     } else {
         audio.MusicPause();
         _musicPaused = true;

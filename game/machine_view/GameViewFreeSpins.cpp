@@ -117,8 +117,8 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
         case Spinning:
             bar.SetSpinButtonEnabled(false);
             StartRoutine(UpdateFreeSpinSpinning());
-            if (!AudioManager::Instance()->IsMusicPlaying("Music_" + SlotsEngineMachineName() +
-                                                          "_Scatter_event"))
+            if (!AudioManager::Instance()->IsMusicPlaying(
+                    AudioManager::GetThemedEventName("Music", SlotsEngineMachineName(), "Scatter")))
                 StartThemeMusic("Scatter");
             break;
         case SpinningAfterResult:
@@ -155,7 +155,7 @@ void GameViewUIController::StartFreeSpinMusic() {
     if (const auto config = freeSpinBonus->Config(); config && config->IntroTransitionAudioEvent())
         return audio.Trigger(config->IntroTransitionAudioEvent());
     StartThemeMusic("Scatter");
-    audio.FadeMusicIn("Music_" + TheGameState().GetCurrentTheme() + "_Scatter_event");
+    audio.FadeMusicIn(AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), "Scatter"));
 }
 
 }  // namespace Slots

@@ -5,7 +5,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/slot/SlotGod.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/widgets/AnimateTextCounting.h"
 #include "game/wins/big_win/ReelResultInfo.h"
@@ -82,12 +82,13 @@ void LastWinController::ShowNoWin() {
 // ---- The sound while it is counted ----
 
 static std::string RollUp(const char* size) {
-    return "tkrn_mx_stingers_" + TheGameState().GetCurrentTheme() + "_" + size + "_rollup_event";
+    return AudioManager::GetThemedEventName("tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
+                                            std::string(size) + "_rollup");
 }
 
 // A machine without the one for medium wins has none for greater ones either.
 void LastWinController::PlayRollUp(std::int64_t win) const {
-    SlotGame* machine = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    SlotGame* machine = SlotsEngineGetCurrentGame();
     if (!machine) return;
     AudioManager& audio = *AudioManager::Instance();
     const auto type =

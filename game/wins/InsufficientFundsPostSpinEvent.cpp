@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
@@ -14,7 +15,7 @@ using Engine::Component;
 DESCRIBED(InsufficientFundsPostSpinEvent, Component);
 
 static std::int64_t CurrentBet() {
-    SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    SlotGame* slotGame = SlotsEngineGetCurrentGame();
     return slotGame ? GameUtils::Convert(slotGame->CurrentBetAmount()) : 0;
 }
 

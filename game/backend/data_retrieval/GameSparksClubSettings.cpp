@@ -65,8 +65,7 @@ void GameSparksClubSettings::UpdateSettings(const std::string& jsonSettingsRespo
     if (!sortingOptions)
         Engine::LogError(
             "There were no club search sorting options sent down with the Game Config JSON! Clubs search "
-            "will "
-            "not operate as expected.");
+            "will not operate as expected.");
     _sortingOptions.clear();
     for (const auto& option : sortingOptions.value_or(std::vector<ClubSortingOption>()))
         _sortingOptions.push_back({option.displayName, option.fieldName, option.order == 1});

@@ -45,11 +45,7 @@ void GameSparksStoreInformation::RefreshStoreInformation() {
 void GameSparksStoreInformation::TakeLayout(const Services::GSData& scriptData) {
     classLogger.Info("<color=yellow>" + scriptData.Json() + "</color>");
     _customizeStore = nullptr;
-    try {
-        _customizeStore = RecordOf<CustomizeStore>(scriptData);
-    } catch (...) {
-        Engine::LogCurrentException("the store's layout");
-    }
+    Try("the store's layout", [&] { _customizeStore = RecordOf<CustomizeStore>(scriptData); });
     if (!_customizeStore) classLogger.Info("<color=orange>Unable to Deserialize Custom Store</color>");
 }
 

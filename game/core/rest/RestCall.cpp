@@ -49,8 +49,11 @@ Engine::HttpReply RestCall::Send(const RestServiceClient& service, const Logger&
     if (reply.outcome != Engine::HttpReply::kCompleted) throw std::runtime_error(reply.error);
     if (reply.status == 0)
         throw std::runtime_error("Got a status code of 0 calling " + _operation + ". " + Shown(reply));
-    if (reply.status >= 400) logger.Warn(Shown(reply));
-    if (reply.status >= 500) throw std::runtime_error("Error calling " + _operation + ". " + Shown(reply));
+    if (reply.status >= 400) {
+        const std::string shown = Shown(reply);
+        logger.Warn(shown);
+        if (reply.status >= 500) throw std::runtime_error("Error calling " + _operation + ". " + shown);
+    }
 
     response.StatusCode = reply.status;
     for (const auto& [name, value] : reply.headers) response.Headers[name] = value;

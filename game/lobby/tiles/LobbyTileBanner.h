@@ -15,7 +15,8 @@ class LobbyTileBanner : public Engine::Component {
 public:
     bool frontOfPanel = true;
 
-    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {}  // each frame, by the tile
+    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {
+    }  // for whoever shows it: no tile calls it yet
 
     AUTHORED(LobbyTileBanner, frontOfPanel)
 };

@@ -27,15 +27,7 @@ void SymbolLandingController::OnStarted() {
 }
 
 void SymbolLandingController::SymbolOnLanding(Slots::Symbol* argSymbol) {
-    const auto& anticipations = _slotGame->AnticipationManager();
-    const AnticipationController* anticipation =
-        anticipations ? anticipations->GetAnticipationController(_slotGame->MathModel()->Id.value_or(""),
-                                                                 ScatterSymbolName)
-                      : nullptr;
-    if (anticipation && anticipation->ConfigData()->UsePaylineAnticipation() &&
-        !anticipation->DidSymbolLandOnPayline(int(argSymbol->ParentReel()->Index())))
-        return;
-    Land(*argSymbol);
+    if (Counts(*argSymbol, FindAnticipation(_slotGame->MathModel()->Id.value_or("")))) Land(*argSymbol);
 }
 
 // ---- The animation ----

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/object/Described.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/ThemedFeatures.h"
 
@@ -74,7 +74,7 @@ void AnticipationManager::PrepareAnticipation(const SpinModel::Values<SpinModel:
                                               bool argUseBaseMathModel) {
     if (!_currentAnticipationControllers || !reelStops) return;
     TriggeredAnticipations = 0;
-    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
     if (!slotGame) return;
     const auto* group =
         Find(*_currentAnticipationControllers, GroupToPlay(*slotGame->MathModel(), argUseBaseMathModel));

@@ -1,6 +1,7 @@
 #include "game/slot/post_spin/PaylineProcesses.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
@@ -18,7 +19,7 @@ DESCRIBED(ShowCascadePaylineProcess, PaylineProcess);
 // ---- What they share ----
 
 bool PaylineProcess::ShouldExecute() const {
-    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
     return slotGame && slotGame->CurrentSpinResult() && HasWins(*slotGame, *slotGame->PaylineManager());
 }
 

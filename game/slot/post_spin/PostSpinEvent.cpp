@@ -2,8 +2,8 @@
 
 #include "engine/object/Class.h"
 #include "engine/object/Log.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/startup/state/BasicGameInfo.h"
 
 namespace Slots {
@@ -12,7 +12,7 @@ namespace {
 // The crash reports show what was going on.
 void LeaveTrace(const std::string& text) { Engine::Log(Engine::LogLevel::Info, "Crashlytics", text); }
 
-SlotGame* CurrentMachine() { return SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame(); }
+SlotGame* CurrentMachine() { return SlotsEngineGetCurrentGame(); }
 
 }  // namespace
 

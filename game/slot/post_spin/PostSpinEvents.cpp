@@ -2,9 +2,9 @@
 
 #include "game/bonuses/themed/ZandrelBonus.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/wins/PaylineManager.h"
 
 namespace Slots {
@@ -17,7 +17,7 @@ void ResetWinPanelSpinEvent::StartEvent(std::function<void()> finished) {
 
 void ShowAllPaylinesSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
     IBonus* bonus = slotGame ? slotGame->BonusController().ActiveBonus() : nullptr;
     if (!bonus || !Engine::IsExactly<ZandrelBonus>(*bonus)) return FinishEvent();
 

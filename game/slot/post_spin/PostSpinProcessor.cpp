@@ -1,8 +1,8 @@
 #include "game/slot/post_spin/PostSpinProcessor.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/slot/post_spin/PostSpinTriggers.h"
 #include "game/ui/retrieval/RetrievalComponent.h"
 
@@ -14,7 +14,7 @@ DESCRIBED(PostSpinProcessor, Component);
 void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
     _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // a run that is given up finishes nothing
     if (onFinish) _postSpinTriggers->PostSpinsFinished.Add(this, std::move(onFinish));
-    if (SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame()) {
+    if (SlotGame* slotGame = SlotsEngineGetCurrentGame()) {
         slotGame->StateAssigned.RemoveListenersOf(this);
         slotGame->StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
             if (state == SlotGame::SlotStates::Spinning) _postSpinTriggers->EndPostSpinProcess();

@@ -9,6 +9,7 @@
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/events/AskBackend.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/backend/events/GSVavurUtils.h"
 #include "game/core/text/Versions.h"
@@ -104,11 +105,7 @@ void GameSparksObserver::SetupPlayerState() {
     Report(PROGRESS_PORTION);
     ExternalDataRepository::Instance().PlayerInformation().Initialize(
         Tied(this, [this](const Services::GSData& playerData) {
-            try {
-                TakePlayerState(playerData);
-            } catch (...) {
-                Engine::LogCurrentException("taking over the player's state");
-            }
+            Try("taking over the player's state", [&] { TakePlayerState(playerData); });
             _isUpdatingPlayerState = false;
         }));
 }

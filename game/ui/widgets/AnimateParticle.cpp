@@ -48,11 +48,9 @@ void AnimateParticle::UpdatePosition() {
     const float time = PercentCompleted(), way = owner.Curve.Evaluate(time);
 
     Vector position = Lerp(_startPosition, _targetPosition, std::clamp(way, 0.f, 1.f));
-    if (bendingLength != 0) {
-        const Vector control =
-            GameUtils::PerpendicularBisector(_startPosition, _targetPosition, bendingLength * 0.0001f);
-        position = GameUtils::SquareBezier(_startPosition, _targetPosition, control, time);
-    }
+    if (bendingLength != 0)
+        position =
+            GameUtils::ApplyBendingValue(_startPosition, _targetPosition, bendingLength * 0.0001f, time);
     SetPosition(position * Vector{owner.xOffsetCurve.Evaluate(time), owner.yOffsetCurve.Evaluate(time)});
     _particle->SetTurn((1 - way) * LifetimeRotationDegrees);
     const float grown = std::clamp(owner.ScaleAnimationCurve.Evaluate(time), 0.f, 1.f);

@@ -7,10 +7,10 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
-#include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/widgets/CountingText.h"
 #include "game/wins/paylines/BasePaylineAudioController.h"
@@ -32,7 +32,7 @@ void EnableSpinButton(bool enabled) {
 }  // namespace
 
 void BigWinController::OnStarted() {
-    _slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    _slotGame = SlotsEngineGetCurrentGame();
     _hasMachine = _slotGame;
     EnableSpinButton(false);
 

@@ -6,8 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/wins/big_win/BigWinController.h"
 #include "game/wins/dialogs/DialogManager.h"
@@ -21,7 +21,7 @@ namespace {
 
 ReelsResultType ClassOfLastWin() {
     const auto* view = GameViewUIController::Instance();
-    SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    SlotGame* slotGame = SlotsEngineGetCurrentGame();
     if (!view || !slotGame) return ReelsResultType::None;
     return ReelResultInfo::GetReelsResultPayoutType(view->PreviousReelsWin(),
                                                     GameUtils::Convert(slotGame->CurrentBetAmount()));
@@ -56,7 +56,7 @@ void BigWinManager::Execute() {
 }
 
 void BigWinManager::CompletedExecution() {
-    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
     const bool hasDialogs = slotGame && slotGame->DialogManager().ShowingDialog();
     if (!hasDialogs && !OverlayManager::Instance()->ShowingOverlay())
         OverlayManager::Instance()->EnableOverlay(false);

@@ -5,9 +5,9 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
-#include "game/slot/SlotGod.h"
 #include "game/wins/PaylineManager.h"
 #include "game/wins/paylines/PaylinesConfig.h"
 
@@ -21,7 +21,7 @@ void PaylineSkittle::OnStarted() { StartRoutine(JoinMachine()); }
 // A marker that lies in the machine's scene is there before the machine.
 Engine::Routine PaylineSkittle::JoinMachine() {
     co_await Engine::Until([this] {
-        _slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+        _slotGame = SlotsEngineGetCurrentGame();
         return _slotGame && _slotGame->PaylineManager();
     });
     if (const auto& config = _slotGame->Config()->PaylinesConfig()) SetColor(config->ColorOf(_paylineIndex));

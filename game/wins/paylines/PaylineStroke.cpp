@@ -5,8 +5,8 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/wins/paylines/PaylineMaterialHandler.h"
 
 namespace Slots {
@@ -18,7 +18,7 @@ void PaylineStroke::AddPayline(int paylineIndex, Engine::Color paylineColor,
                                std::vector<Vector> symbolPositions, float paylineXOffset,
                                std::optional<float> leftYOffset, std::optional<float> rightYOffset,
                                bool isRightToLeftEval) {
-    SlotGame* machine = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    SlotGame* machine = SlotsEngineGetCurrentGame();
     Engine::Canvas* canvas = machine ? machine->PaylineCanvas() : nullptr;
     if (symbolPositions.empty() || !canvas || !_lineTemplate) return;
 

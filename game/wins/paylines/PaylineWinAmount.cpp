@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/wins/PaylineManager.h"
 
 namespace Slots {
@@ -15,7 +15,7 @@ DESCRIBED(PaylineWinAmount, Component);
 
 // The line's cells are lit before it is drawn.
 void PaylineWinAmount::OnCreated() {
-    const SlotGame* machine = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* machine = SlotsEngineGetCurrentGame();
     const auto result = machine ? machine->PaylineManager()->CurrentPaylineResult() : nullptr;
     if (!result || !result->Payline) return;
     const int reels = int(result->Payline->size()), middle = result->SymbolCount.value_or(1) / 2;

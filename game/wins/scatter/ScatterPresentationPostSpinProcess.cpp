@@ -1,6 +1,7 @@
 #include "game/wins/scatter/ScatterPresentationPostSpinProcess.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 
@@ -10,7 +11,7 @@ using Engine::Component;
 DESCRIBED(ScatterPresentationPostSpinProcess, Component);
 
 bool ScatterPresentationPostSpinProcess::ShouldExecute() const {
-    const SlotGame* slotGame = SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
+    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
     return slotGame && slotGame->CurrentSpinResult() &&
            SpinModel::HasAny(slotGame->CurrentSpinResult()->ScatterResults);
 }

@@ -1,17 +1,15 @@
 #include "game/wins/widgets/AssetPathConfig.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 
 namespace Slots {
 
 using Engine::Component;
 DESCRIBED(AssetPathConfig, Component);
 
-static SlotGame* RunningMachine() {
-    return SlotGod::IsNull() ? nullptr : SlotGod::Instance()->CurrentSlotGame();
-}
+static SlotGame* RunningMachine() { return SlotsEngineGetCurrentGame(); }
 
 void AssetPathConfig::Initialize() { _initialized |= Path == Paths::Resources || GetSlotGame(); }
 

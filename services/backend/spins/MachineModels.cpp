@@ -1,18 +1,17 @@
 #include "services/backend/spins/MachineModels.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
+
+#include "engine/storage/Files.h"
 
 namespace Services {
 
 boost::json::object ReadJsonFile(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw std::runtime_error("cannot read " + file.string());
-    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    const auto text = Engine::ReadFile(file);
+    if (!text) throw std::runtime_error("cannot read " + file.string());
     boost::json::error_code error;
-    const auto json = boost::json::parse(text, error);
+    const auto json = boost::json::parse(*text, error);
     if (error || !json.is_object())
         throw std::runtime_error(file.string() + ": " + (error ? error.message() : "not an object"));
     return json.get_object();
@@ -22,13 +21,14 @@ MachineModels::MachineModels(const std::filesystem::path& folder) {
     models.push_back(ReadJsonFile(folder / "base_game.json"));
     std::vector<std::filesystem::path> others;
     for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (entry.path().extension() == ".json") others.push_back(entry.path());
+        if (entry.path().extension() == ".json" && entry.path().filename() != "base_game.json")
+            others.push_back(entry.path());
     std::ranges::sort(others);
     for (const auto& file : others) {
         auto json = ReadJsonFile(file);
         if (json.contains("outcomes"))
             outcomes = std::move(json);
-        else if (json.contains("reelSets") && file.filename() != "base_game.json")
+        else if (json.contains("reelSets"))
             models.push_back(std::move(json));
     }
 }

@@ -1,6 +1,7 @@
 #include "services/backend/spins/SlotMachine.h"
 
 #include <algorithm>
+#include <ranges>
 #include <stdexcept>
 
 #include <fmt/ranges.h>
@@ -18,12 +19,8 @@ void Require(bool holds, const std::string& what) {
 
 const ReelSet& DrawReelSet(const MathModel& model, Chance& chance) {
     if (model.reelSets.size() == 1) return model.reelSets[0];
-    int all = 0;
-    for (const auto& set : model.reelSets) all += set.weight;
-    int drawn = chance.Below(all);
-    auto set = model.reelSets.begin();
-    while (drawn >= set->weight) drawn -= (set++)->weight;
-    return *set;
+    const auto weights = model.reelSets | std::views::transform(&ReelSet::weight);
+    return model.reelSets[std::size_t(chance.DrawWeighted(weights))];
 }
 
 Stops DrawStops(const MathModel& model, const ReelSet& set, Chance& chance) {

@@ -3,8 +3,7 @@
 //   machines measure FOLDER [SPINS]                enumerates a machine, plays it, and writes measured.json
 //   machines tune FILE SET RETURN WINS STEPS SEED  fits one reel set of a model
 //
-// FOLDER holds a machine's models: content/machines/HarbourLights/models. pearl_divers.py makes a whole
-// machine.
+// FOLDER holds a machine's models: content/machines/HarbourLights/models. recipe.py makes a whole machine.
 
 #include <cstdio>
 #include <fstream>

@@ -10,7 +10,7 @@ from concurrent.futures import ProcessPoolExecutor
 from functools import partial
 from pathlib import Path
 
-from sounds import effects, music
+from sounds import effects, krakens_vault, music
 from sounds.instruments import kalimba, mandolin
 from sounds.studio import RATE
 
@@ -21,6 +21,9 @@ MUSIC = {  # what takes longest comes first
     "bundle pearldivers/pearl_treasure": partial(music.pearl_dive, tempo=126, steps=2, full=True),
     "bundle pearldivers/pearl_dive": music.pearl_dive,
     "bundle pearldivers/pearl_lagoon": music.pearl_lagoon,
+    "bundle krakensvault/kraken_hoard": partial(krakens_vault.shanty, tempo=312, full=True),
+    "bundle krakensvault/kraken_shanty": krakens_vault.shanty,
+    "bundle krakensvault/kraken_abyss": krakens_vault.abyss,
     "game/lobby_waltz": music.lobby_waltz,
 }
 EFFECTS = {
@@ -45,6 +48,7 @@ EFFECTS = {
 
     "bundle harbourlights/harbour_welcome": partial(effects.welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
     "bundle pearldivers/pearl_welcome": partial(effects.welcome, "C4 G4 B4 E5 F#5 B5", kalimba),
+    "bundle krakensvault/kraken_welcome": krakens_vault.welcome,
 }
 SOUNDS = MUSIC | EFFECTS
 

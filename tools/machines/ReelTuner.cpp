@@ -18,27 +18,52 @@ namespace {
 using Strip = std::vector<Symbol>;
 using Strips = std::vector<Strip>;
 
-// Both kinds of machine are measured by their first reels and by sums, which takes microseconds; only the
+// Both kinds of machine are measured by their outer reels and by sums, which takes microseconds; only the
 // finished machine is enumerated.
 class Measure {
 public:
     explicit Measure(const MathModel& model) : _model(model) {
-        for (const auto& line : model.paylines) _starts.insert({line[0], line[1], line[2]});
+        if (model.rightToLeft && model.Reels() != 5)
+            throw std::runtime_error("lines that pay from the right are tuned on five reels only");
+        for (const auto& line : model.paylines) {
+            if (model.leftToRight) _left.starts.insert({line[0], line[1], line[2]});
+            if (model.rightToLeft) _right.starts.insert({line[4], line[3], line[2]});
+        }
     }
 
     double PaidBack(const Strips& strips) const { return _model.betInterval ? Ways(strips) : Lines(strips); }
 
-    // Three equal symbols from the left are the shortest win, so three reels tell whether a spin pays.
+    // Three equal symbols are the shortest win, so three reels tell whether a side pays. The sides share
+    // only the middle reel: wherever that stops, they are independent.
     double Wins(const Strips& strips) const {
+        const std::int64_t allLeft = std::ssize(strips[0]) * std::ssize(strips[1]);
+        const std::int64_t allRight = _model.rightToLeft ? std::ssize(strips[4]) * std::ssize(strips[3]) : 1;
         std::int64_t wins = 0;
-        for (std::size_t a = 0; a < strips[0].size(); ++a)
-            for (std::size_t b = 0; b < strips[1].size(); ++b)
-                for (std::size_t c = 0; c < strips[2].size(); ++c)
-                    wins += _model.betInterval ? AnyWay(strips, {a, b, c}) : AnyLine(strips, {a, b, c});
-        return double(wins) / double(strips[0].size() * strips[1].size() * strips[2].size());
+        for (std::size_t middle = 0; middle < strips[2].size(); ++middle) {
+            const std::int64_t left = WinningStops(strips, _left, middle);
+            const std::int64_t right = _model.rightToLeft ? WinningStops(strips, _right, middle) : 0;
+            wins += left * allRight + right * allLeft - left * right;
+        }
+        return double(wins) / double(allLeft * allRight * std::ssize(strips[2]));
     }
 
 private:
+    // Where runs begin: three reels in reading order, and the rows that the lines have on them.
+    struct Side {
+        std::array<int, 3> reels;
+        std::set<std::array<int, 3>> starts{};
+    };
+
+    // With how many stops of its two outer reels a side pays.
+    std::int64_t WinningStops(const Strips& strips, const Side& side, std::size_t middle) const {
+        std::int64_t wins = 0;
+        for (std::size_t a = 0; a < strips[side.reels[0]].size(); ++a)
+            for (std::size_t b = 0; b < strips[side.reels[1]].size(); ++b)
+                wins += _model.betInterval ? AnyWay(strips, {a, b, middle})
+                                           : AnyLine(strips, side, {a, b, middle});
+        return wins;
+    }
+
     // Each row of a line shows the mix of its strip.
     double Lines(const Strips& strips) const {
         std::vector<std::vector<double>> mix(strips.size(), std::vector<double>(_model.symbols.size()));
@@ -48,8 +73,14 @@ private:
         Symbol line[kMaxReels] = {};
         const auto walk = [&](auto&& self, std::size_t reel, double chance) -> void {
             if (reel == strips.size()) {
-                const auto& pay = _model.PayOf(line);
-                sum += chance * pay.pay * pay.multiplier;
+                const LinePay left = _model.leftToRight ? _model.PayOf(line) : LinePay{};
+                sum += chance * left.pay * left.multiplier;
+                // A run over all reels is one win, not one from each side.
+                if (!_model.rightToLeft || left.count == _model.Reels()) return;
+                Symbol turned[kMaxReels] = {};
+                std::reverse_copy(line, line + reel, turned);
+                const auto& right = _model.PayOf(turned);
+                sum += chance * right.pay * right.multiplier;
                 return;
             }
             for (std::size_t symbol = 0; symbol < _model.symbols.size(); ++symbol) {
@@ -101,11 +132,13 @@ private:
         return false;
     }
 
-    bool AnyLine(const Strips& strips, const std::array<std::size_t, 3>& stops) const {
-        return std::ranges::any_of(_starts, [&](const std::array<int, 3>& rows) {
+    bool AnyLine(const Strips& strips, const Side& side, const std::array<std::size_t, 3>& stops) const {
+        return std::ranges::any_of(side.starts, [&](const std::array<int, 3>& rows) {
             std::array<Symbol, 3> cells{};
-            for (int reel = 0; reel < 3; ++reel)
-                cells[reel] = strips[reel][(stops[reel] + rows[reel]) % strips[reel].size()];
+            for (int place = 0; place < 3; ++place) {
+                const Strip& strip = strips[side.reels[place]];
+                cells[place] = strip[(stops[place] + rows[place]) % strip.size()];
+            }
             const auto ordinary =
                 std::ranges::find_if(cells, [&](Symbol cell) { return !_model.symbols[cell].isWild; });
             const Symbol paying = ordinary == cells.end() ? cells[0] : *ordinary;
@@ -116,7 +149,7 @@ private:
     }
 
     const MathModel& _model;
-    std::set<std::array<int, 3>> _starts;
+    Side _left{{0, 1, 2}}, _right{{4, 3, 2}};
 };
 
 // How often a symbol is found again a few places further on.

@@ -10,7 +10,7 @@ from concurrent.futures import ProcessPoolExecutor
 from functools import partial
 from pathlib import Path
 
-from sounds import effects, krakens_vault, music
+from sounds import effects, krakens_vault, music, smugglers_cove
 from sounds.instruments import kalimba, mandolin
 from sounds.studio import RATE
 
@@ -18,6 +18,9 @@ MUSIC = {  # what takes longest comes first
     "bundle harbourlights/harbour_festival": partial(music.harbour_hornpipe, tempo=132, steps=2, full=True),
     "bundle harbourlights/harbour_hornpipe": music.harbour_hornpipe,
     "bundle harbourlights/harbour_night": music.harbour_night,
+    "bundle smugglerscove/cove_hideout": partial(smugglers_cove.jig, tempo=372, full=True),
+    "bundle smugglerscove/cove_jig": smugglers_cove.jig,
+    "bundle smugglerscove/cove_low_water": smugglers_cove.low_water,
     "bundle pearldivers/pearl_treasure": partial(music.pearl_dive, tempo=126, steps=2, full=True),
     "bundle pearldivers/pearl_dive": music.pearl_dive,
     "bundle pearldivers/pearl_lagoon": music.pearl_lagoon,
@@ -47,6 +50,7 @@ EFFECTS = {
     "bundle audio-machine/win_big": effects.win_big,
 
     "bundle harbourlights/harbour_welcome": partial(effects.welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
+    "bundle smugglerscove/cove_welcome": smugglers_cove.welcome,
     "bundle pearldivers/pearl_welcome": partial(effects.welcome, "C4 G4 B4 E5 F#5 B5", kalimba),
     "bundle krakensvault/kraken_welcome": krakens_vault.welcome,
 }

@@ -41,7 +41,9 @@ def find_sources():
     for folder in folders_in(CONTENT / "bundles"):
         sources[f"bundle {folder.name.lower()}"] = files_below(folder)
     for machine in folders_in(CONTENT / "machines"):
-        for path, file in files_below(machine).items():
+        files = files_below(machine)
+        own = {MATERIALS.name: files.pop(MATERIALS.name)} if MATERIALS.name in files else {}  # for all its pictures
+        for path, file in files.items():
             # The math decides wins, so players never get it. Scenes are loaded after all else, and a folder with
             # a capital, "LockedLobbyTile", without the rest.
             first, _, rest = path.partition("/")
@@ -51,9 +53,9 @@ def find_sources():
             elif first == "scenes":
                 sources.setdefault(f"{bundle}-scene", {})[path] = file
             elif first[0].isupper():
-                sources.setdefault(f"{bundle}-{first.lower()}", {})[rest] = file
+                sources.setdefault(f"{bundle}-{first.lower()}", dict(own))[rest] = file
             else:
-                sources.setdefault(bundle, {})[path] = file
+                sources.setdefault(bundle, dict(own))[path] = file
     return sources
 
 
@@ -87,7 +89,8 @@ def build_folder(files, target, pool, cache):
     """Draws and packs the pictures, fetches the fonts and copies the rest."""
     import pictures
     check_names(files)
-    made = {path: file for path, file in files.items() if not path.startswith("pictures/")}
+    materials = [file for file in (MATERIALS, files.get(MATERIALS.name)) if file]
+    made = {path: file for path, file in files.items() if not path.startswith("pictures/") and file not in materials}
     if "index/styles.json" in files:
         for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
             made[f"fonts/{font}.ttf"] = find_font(font)
@@ -96,7 +99,7 @@ def build_folder(files, target, pool, cache):
         pages = cache / "pages" / target.name
         shutil.rmtree(pages, ignore_errors=True)
         symbols = {Path(path).stem.removeprefix("Symbol_") for path in files if "/Symbol_" in path}
-        made |= pictures.build(drawn, pages, cache / "drawn", MATERIALS, pool, symbols)
+        made |= pictures.build(drawn, pages, cache / "drawn", materials, pool, symbols)
     synchronise(made, target)
 
 

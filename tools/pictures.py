@@ -15,7 +15,7 @@ MARGIN = 1          # around each picture its edge is repeated: scaled art never
 def build(sources, target, cache, materials, pool, symbols=()):
     """Answers the files that are made, by their path in the game's content."""
     target.mkdir(parents=True)
-    sources = [source for source in sources if source != materials]
+    sources = [source for source in sources if source not in materials]
     images = [(source.stem, head_of(source), image)
               for source, image in zip(sources, pool.map(lambda source: draw(source, cache, materials), sources))]
     images += [(f"{name}-moving", head, in_motion(image)) for name, head, image in images if name in symbols]
@@ -73,11 +73,11 @@ def draw(source, cache, materials):
 
 def with_materials(svg, materials):
     """A picture names shared colours and shapes as "materials.svg#brass"; it gets them copied in."""
-    if materials.name not in svg:
+    name = materials[0].name
+    if name not in svg:
         return svg
-    shared = materials.read_text()
-    shared = shared[shared.index("<defs>"):shared.rindex("</svg>")]
-    return svg.replace(f"{materials.name}#", "#").replace("</svg>", f"{shared}</svg>")
+    shared = "".join(text[text.index("<defs>"):text.rindex("</svg>")] for text in (file.read_text() for file in materials))
+    return svg.replace(f"{name}#", "#").replace("</svg>", f"{shared}</svg>")
 
 
 def in_motion(image):

@@ -45,6 +45,7 @@ public:
         WorkerPool::Post([decoding = _decoding] { decoding->Run(); });
     }
 
+    void DoWithoutSource() { _bytes = std::exchange(_file, nullptr)->Read(); }
     void LoseSource() {
         _file = nullptr;
         _decoding = nullptr;
@@ -53,10 +54,10 @@ public:
 
 protected:
     Pixels MakePixels() override try {
-        if (!_file) return nullptr;
-        if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file->Read());
+        if (!_file && _bytes.empty()) return nullptr;
+        if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file ? _file->Read() : _bytes);
         Pixels pixels = std::exchange(_decoding, nullptr)->Take();
-        if (!pixels) LogError(_file->Shown() + " is no picture");
+        if (!pixels && _file) LogError(_file->Shown() + " is no picture");
         return pixels;
     } catch (...) {
         LogCurrentException("reading a page of pictures");
@@ -65,6 +66,7 @@ protected:
 
 private:
     ResourceFile* _file;
+    std::string _bytes;  // of the file, if the page does without it
     std::shared_ptr<PageDecoding> _decoding;
 };
 
@@ -130,6 +132,13 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
         return picture;
     }
     return nullptr;
+}
+
+void Picture::KeepThoseInUse(const ResourceSource& source) {
+    ResourceFile* file = source.Find("index", "pictures");
+    if (!file || !file->kept) return;
+    for (const auto& [name, known] : std::exchange(IndexOf(*file).pages, {}))
+        if (const auto page = known.lock()) page->DoWithoutSource();
 }
 
 std::shared_ptr<Picture> Picture::FromPixels(SDL_Surface& pixels) {

@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+class ResourceSource;
+
 // A piece of a texture. Its place and size count in units, of which each has so many pixels.
 struct Part {
     Part() = default;
@@ -34,6 +36,9 @@ public:
     // From the bytes of a PNG or JPEG file: a player's portrait. None if they are no picture.
     static std::shared_ptr<Picture> FromBytes(std::string_view bytes);
     static std::shared_ptr<Picture> FromPixels(SDL_Surface& pixels);
+
+    // Those of its pictures that somebody holds now can still be drawn when the source has gone.
+    static void KeepThoseInUse(const ResourceSource& source);
 
     Vector Size() const { return _size; }   // in units
     float Slice() const { return _slice; }  // the border that keeps its size when the picture is stretched

@@ -5,6 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/http/Http.h"
 #include "engine/object/Described.h"
+#include "engine/render/Picture.h"
 #include "engine/storage/DownloadCache.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/ResourceBundle.h"
@@ -160,13 +161,14 @@ Engine::Routine BundleManager::LoadBundle(Bundle bundle) {
 
 void BundleManager::Report(const std::string& id, BundleResultType result) { BundleFinished({id, result}); }
 
-void BundleManager::UnloadBundles(const std::vector<std::string>& bundles) {
+void BundleManager::UnloadBundles(const std::vector<std::string>& bundles, bool argUnloadAllLoadedObjects) {
     for (const std::string& id : bundles) {
         const auto loaded = loadedBundles.find(Lower(id));
         if (loaded == loadedBundles.end()) {
             classLogger.Warn("Couldn't find loaded bundle to unload : " + id);
             continue;
         }
+        if (!argUnloadAllLoadedObjects) Engine::Picture::KeepThoseInUse(*loaded->second);
         Engine::Resources::Unmount(*loaded->second);
         loadedBundles.erase(loaded);
         classLogger.Debug(Format("Unloaded bundle:{0}", id));
@@ -266,12 +268,18 @@ Engine::SceneObject* BundleManager::TemplateFrom(Source* source, std::string_vie
     return file ? &Engine::Content::Prototype(*file) : nullptr;
 }
 
-Engine::SceneObject* BundleManager::LoadAndInstantiateAsset(std::string_view bundleName,
-                                                            std::string_view path, bool fallbackOnResources,
-                                                            bool allowError) const {
+const Engine::SceneObject* BundleManager::LoadTemplate(std::string_view bundleName, std::string_view path,
+                                                       bool fallbackOnResources, bool allowError) const {
     const Engine::SceneObject* object = nullptr;
     Search(bundleName, path, fallbackOnResources, allowError, true,
            [&](Source* source) { return (object = TemplateFrom(source, path)) != nullptr; });
+    return object;
+}
+
+Engine::SceneObject* BundleManager::LoadAndInstantiateAsset(std::string_view bundleName,
+                                                            std::string_view path, bool fallbackOnResources,
+                                                            bool allowError) const {
+    const Engine::SceneObject* object = LoadTemplate(bundleName, path, fallbackOnResources, allowError);
     return object ? &Engine::Content::Copy(*object) : nullptr;
 }
 

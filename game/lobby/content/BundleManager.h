@@ -52,7 +52,8 @@ public:
     Engine::Event<const BundleUpdateResult&> BundleFinished;  // one bundle, good or bad
     Engine::Event<bool> BundleQueueFinished;                  // false: not even the manifest has come
 
-    void UnloadBundles(const std::vector<std::string>& bundles);
+    // False: the pictures that are on the screen stay there.
+    void UnloadBundles(const std::vector<std::string>& bundles, bool argUnloadAllLoadedObjects = true);
 
     // ---- What is there ----
 
@@ -69,7 +70,9 @@ public:
     template <class T>
     std::shared_ptr<T> LoadAsset(std::string_view bundleName, std::string_view path,
                                  bool fallbackOnResources = true, bool allowError = true) const;
-    // A component of a template, which must not be changed; and a copy of its whole object.
+    // A template or one of its components, which must not be changed; and a copy of its whole object.
+    const Engine::SceneObject* LoadTemplate(std::string_view bundleName, std::string_view path,
+                                            bool fallbackOnResources = true, bool allowError = true) const;
     template <class T>
     T* LoadComponent(std::string_view bundleName, std::string_view path, bool fallbackOnResources = true,
                      bool allowError = true) const;

@@ -124,6 +124,16 @@ TEST_F(PictureTest, PagesBelongToTheirBundle) {
     Resources::Unmount(*source);
     source.reset();
     EXPECT_EQ(Shown(frame), kBlack);  // whoever still holds a picture sees nothing, and nothing worse happens
+
+    source = std::make_shared<ResourceFolder>(bundle);
+    Resources::Mount(source);
+    const auto kept = Picture::Find("test-plain");
+    EXPECT_EQ(Shown(kept), kBlue);
+    Picture::KeepThoseInUse(*source);
+    Resources::Unmount(*source);
+    source.reset();
+    Texture::AllLeaveDevice();  // even then
+    EXPECT_EQ(Shown(kept), kBlue);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/TimeoutPrompt.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/UIAction.h"
@@ -17,6 +18,7 @@
 #include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/wins/jackpots/ProgressiveRecords.h"
@@ -117,7 +119,8 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
 // Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.
 void GameViewUIController::SpinRequestFailed(std::exception_ptr) {
     if (TheGameState().IsAutoSpinMode) SetAutoSpin(false);
-    Overlays::ShowSpinFailedErrorPrompt();
+    const bool isToldAlready = dynamic_cast<TimeoutPrompt*>(OverlayManager::Instance()->TopOverlay());
+    if (!isToldAlready) Overlays::ShowSpinFailedErrorPrompt();
 }
 
 void GameViewUIController::ReelsReadyToStop() {

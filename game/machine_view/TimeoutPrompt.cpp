@@ -1,5 +1,6 @@
 #include "game/machine_view/TimeoutPrompt.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/lobby/MasterSceneNames.h"
@@ -16,6 +17,10 @@ void TimeoutPrompt::OverlayAwake() { OkayButton->OnClick().Add(this, &TimeoutPro
 void TimeoutPrompt::Show() {
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
+}
+
+void TimeoutPrompt::OverlayUpdate() {
+    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OkayButtonPressed();
 }
 
 void TimeoutPrompt::OkayButtonPressed() {

@@ -14,7 +14,10 @@ public:
     void Show();
     void OkayButtonPressed();
 
+    // The back key does what the button does: behind the prompt the balance may be wrong.
+    bool blockSoftBackButton() const override { return true; }
     void OverlayAwake() override;
+    void OverlayUpdate() override;
 
 private:
     Engine::Ref<Engine::Button> OkayButton;

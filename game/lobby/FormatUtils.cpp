@@ -1,8 +1,9 @@
 #include "game/lobby/FormatUtils.h"
 
 #include <algorithm>
-#include <iterator>
+#include <limits>
 
+#include "game/core/Errors.h"
 #include "game/core/text/Format.h"
 
 namespace Slots::FormatUtils {
@@ -28,7 +29,8 @@ std::int64_t CeilingToLimit(std::int64_t value, std::int64_t roundingLimit) {
     if (value < 1) return 0;
     if (roundingLimit <= 0) roundingLimit = GetRoundingLimit(value);
     const std::int64_t rest = value % roundingLimit;
-    return rest ? value + roundingLimit - rest : value;
+    const std::int64_t missing = rest ? roundingLimit - rest : 0;
+    return value + std::min(missing, std::numeric_limits<std::int64_t>::max() - value);
 }
 
 std::int64_t FloorToLimit(std::int64_t value, std::int64_t roundingLimit) {
@@ -37,13 +39,23 @@ std::int64_t FloorToLimit(std::int64_t value, std::int64_t roundingLimit) {
     return value - value % roundingLimit;
 }
 
-// Those that have no hundredths.
 int GetCurrencyDecimalPlaces(std::string_view currencyCode, int defaultValue) {
-    constexpr std::string_view kWhole[] = {"BIF", "CLP", "DJF", "GNF", "ISK", "JPY", "KMF", "KRW",
-                                           "PYG", "RWF", "UGX", "VND", "VUV", "XAF", "XOF", "XPF"};
-    constexpr std::string_view kThousandths[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
-    if (std::ranges::find(kWhole, currencyCode) != std::end(kWhole)) return 0;
-    return std::ranges::find(kThousandths, currencyCode) != std::end(kThousandths) ? 3 : defaultValue;
+    if (currencyCode.empty()) throw ArgumentNullError("currencyCode", "A valid currency must be provided.");
+    constexpr std::pair<int, std::string_view> kCurrencies[] = {
+        // of ISO 4217
+        {0, "BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX VND VUV XAF XOF XPF"},
+        {2,
+         "AED AFN ALL AMD ANG AOA ARS AUD AWG AZN BAM BBD BDT BGN BMD BND BOB BRL BSD BTN BWP BYN BZD CAD "
+         "CDF CHF CNY COP CRC CUP CVE CZK DKK DOP DZD EGP ERN ETB EUR FJD FKP GBP GEL GHS GIP GMD GTQ GYD "
+         "HKD HNL HTG HUF IDR ILS INR IRR JMD KES KGS KHR KPW KYD KZT LAK LBP LKR LRD LSL MAD MDL MGA MKD "
+         "MMK MNT MOP MRU MUR MVR MWK MXN MYR MZN NAD NGN NIO NOK NPR NZD PAB PEN PGK PHP PKR PLN QAR RON "
+         "RSD RUB SAR SBD SCR SDG SEK SGD SHP SLE SOS SRD SSP STN SYP SZL THB TJS TMT TOP TRY TTD TWD TZS "
+         "UAH USD UYU UZS VES WST XCD YER ZAR ZMW"},
+        {3, "BHD IQD JOD KWD LYD OMR TND"}};
+    for (const auto& [places, codes] : kCurrencies)
+        for (std::size_t at = 0; at < codes.size(); at += 4)
+            if (codes.substr(at, 3) == currencyCode) return places;
+    return defaultValue;
 }
 
 }  // namespace Slots::FormatUtils

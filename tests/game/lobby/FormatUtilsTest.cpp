@@ -24,6 +24,15 @@ TEST(FormatUtils, RoundsToWhatSuitsAnAmount) {
     EXPECT_EQ(FloorToLimit(99'999), 99'950);
     EXPECT_EQ(CeilingToLimit(0, 10), 0);
     EXPECT_EQ(FloorToLimit(-7), 0);
+    constexpr auto kMost = std::numeric_limits<std::int64_t>::max();
+    EXPECT_EQ(CeilingToLimit(kMost - 1), kMost);
+}
+
+TEST(FormatUtils, KnowsTheDecimalsOfCurrencies) {
+    const std::pair<const char*, int> cases[] = {{"JPY", 0}, {"EUR", 2}, {"ZMW", 2}, {"KWD", 3},
+                                                 {"eur", 9}, {"R F", 9}, {"XXX", 9}};
+    for (const auto& [code, places] : cases) EXPECT_EQ(GetCurrencyDecimalPlaces(code, 9), places) << code;
+    EXPECT_THROW(GetCurrencyDecimalPlaces("", 2), std::invalid_argument);
 }
 
 }  // namespace

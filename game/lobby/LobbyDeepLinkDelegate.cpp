@@ -4,13 +4,16 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/identity/LoginListener.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/preview/MachineComingSoonController.h"
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "game/lobby/tiles/LobbyTileInformation.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
@@ -63,18 +66,28 @@ void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machineId);
     if (!machine) return Engine::LogError("A link leads to a machine that the lobby does not have");
     Overlays::RemoveAllOverlays();
+    if (LobbyTileInformation::Of(*machine).IsComingSoon()) {
+        Engine::Content::Copy(*_comingSoonWindow);
+        return;
+    }
     PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);
     window.StartRoutine(window.Initialize(machineId, machine->Unlocked()));
 }
 
 void LobbyDeepLinkDelegate::FacebookLoginAction(UIAction uiAction) {
-    if (Facebook::Instance().UserLoggedIn()) {
-        Engine::TheDevice().OpenAddress(SlotsUtils::FacebookURL());
-        return TheGameState().ChangeLocation(GameLocation::Facebook, uiAction);
-    }
+    if (!Facebook::Instance().UserLoggedIn()) return LoginAndGoToLoadingView();
+    Engine::TheDevice().OpenAddress(SlotsUtils::FacebookURL());
+    TheGameState().ChangeLocation(GameLocation::Facebook, uiAction);
+}
+
+void LobbyDeepLinkDelegate::LoginAndGoToLoadingView() {
     if (std::exchange(leavingScene, true)) return;
     TheGameState().LoginState = LoginState::LoginToFacebook;
     SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+}
+
+void LobbyDeepLinkDelegate::LoadingMachine(const std::string&) {
+    AudioManager::Instance()->TriggerOneShot("lobby_machine_start_event");
 }
 
 TopBarController* LobbyDeepLinkDelegate::GetTopBarController() {

@@ -9,6 +9,7 @@
 
 namespace Slots {
 
+class MachineComingSoonController;
 class PreviewWindowController;
 class RetrievalIdentifier;
 
@@ -23,15 +24,20 @@ public:
     void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
     TopBarController* GetTopBarController() override;
 
+    void LoadingMachine(const std::string& machineName);  // for content: the sound of setting out
+
     void OnStarted() override;
 
 private:
     void ShowPreviewWindow(const std::string& machineId);
     void FacebookLoginAction(UIAction uiAction);
+    void LoginAndGoToLoadingView();
 
     std::shared_ptr<RetrievalIdentifier> _topBarControllerRetrievalIdentifier;
     Engine::Ref<PreviewWindowController> _previewWindow;
-    AUTHORED(LobbyDeepLinkDelegate, _topBarControllerRetrievalIdentifier, _previewWindow)
+    Engine::Ref<MachineComingSoonController> _comingSoonWindow;
+    AUTHORED(LobbyDeepLinkDelegate, _topBarControllerRetrievalIdentifier, _previewWindow, _comingSoonWindow,
+             LoadingMachine)
 
     bool leavingScene = false;
 };

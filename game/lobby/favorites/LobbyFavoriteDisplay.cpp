@@ -1,6 +1,9 @@
 #include "game/lobby/favorites/LobbyFavoriteDisplay.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
@@ -11,19 +14,16 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(LobbyFavoriteDisplay, Component);
 
-static std::string MachineOf(const Engine::SceneObject& display) {
-    const auto* tile = display.GetInParents<LobbyTile>();
-    return tile ? tile->TileInformation().MachineId : "";
-}
-
 std::shared_ptr<IMachineInformation> LobbyFavoriteDisplay::Machine() const {
-    const std::string id = MachineOf(Host());
-    return id.empty() ? nullptr
-                      : ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(id);
+    const auto* tile = GetInParents<LobbyTile>();
+    if (!tile || tile->TileInformation().MachineId.empty()) return nullptr;
+    return ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(
+        tile->TileInformation().MachineId);
 }
 
 void LobbyFavoriteDisplay::Initialize() {
     const auto machine = Machine();
+    if (_isFavoriteTile && machine && !machine->Favorite()) return Leave();
     ResetFavoriteAnimations(machine && machine->Favorite());
 }
 
@@ -35,6 +35,13 @@ void LobbyFavoriteDisplay::BeginToggleAnimation() {
     const auto machine = Machine();
     if (!machine || !machine->Unlocked() || _toggled) return;
     machine->Favorite() ? _deselectedAsFavoriteBeginAnim() : _selectedAsFavoriteBeginAnim();
+    AudioManager::Instance()->TriggerOneShot(machine->Favorite() ? "lobby_favorites_unfavorited_event"
+                                                                 : "lobby_favorites_favorited_event");
+}
+
+void LobbyFavoriteDisplay::CancelToggleAnimation() {
+    if (const auto machine = Machine())
+        machine->Favorite() ? _cancelUnfavoriteAnims() : _cancelFavoriteAnims();
 }
 
 void LobbyFavoriteDisplay::ToggleFavoriteDisplay() {
@@ -52,8 +59,24 @@ void LobbyFavoriteDisplay::Toggle(bool favorite) {
     }));
 }
 
-void LobbyFavoriteDisplay::Follow(const Engine::SceneObject* tile, bool favorite) {
-    if (tile && tile != &Host() && MachineOf(*tile) == MachineOf(Host())) ResetFavoriteAnimations(favorite);
+// The backend's answer may find its tile serving another machine by now: so each star looks at its own.
+void LobbyFavoriteDisplay::TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited) {
+    if (tileFavorited != &Host() && !_toggled) Initialize();
 }
+
+void LobbyFavoriteDisplay::TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited) {
+    if (tileUnfavorited == &Host() && _isFavoriteTile)
+        StartRoutine(LeaveWhenDark());
+    else if (tileUnfavorited != &Host() && !_toggled)
+        Initialize();
+}
+
+Engine::Routine LobbyFavoriteDisplay::LeaveWhenDark() {
+    co_await Engine::While(
+        [this] { return UnfavoriteDirector && UnfavoriteDirector->StateName() == "GoingOut"; });
+    Leave();
+}
+
+void LobbyFavoriteDisplay::Leave() { Engine::Destroy(&GetInParents<LobbyTile>()->Whole()); }
 
 }  // namespace Slots

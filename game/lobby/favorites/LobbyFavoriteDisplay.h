@@ -4,6 +4,10 @@
 
 #include "game/core/events/EventChannels.h"
 
+namespace Engine {
+class Animator;
+}
+
 namespace Slots {
 
 class IMachineInformation;
@@ -16,34 +20,44 @@ public:
     void Initialize();  // for the machine that the tile has now
     void ResetFavoriteAnimations(bool favorited);
 
+    // Its tile is a copy in a row of favourites, and goes when the machine is no longer one.
+    bool IsFavoriteTile() const { return _isFavoriteTile; }
+    void SetIsFavoriteTile(bool isCopy) { _isFavoriteTile = isCopy; }
+
     // ---- A press ----
 
     void BeginToggleAnimation();
+    void CancelToggleAnimation();  // the finger has left too early
     void ToggleFavoriteDisplay();
     void FavoriteTile() { Toggle(true); }
     void UnFavoriteTile() { Toggle(false); }
 
-    // ---- Another tile has changed ----
+    // ---- A tile has changed, this one or another ----
 
-    void TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited) { Follow(tileFavorited, true); }
-    void TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited) { Follow(tileUnfavorited, false); }
+    void TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited);
+    void TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited);
 
     void OnEnabled() override { Initialize(); }
 
 private:
     std::shared_ptr<IMachineInformation> Machine() const;  // none: the lobby does not list it
     void Toggle(bool favorite);
-    void Follow(const Engine::SceneObject* tile, bool favorite);
+    Engine::Routine LeaveWhenDark();
+    void Leave();
 
     Engine::Event<> _initializeTileFavorite, _initializeTileNotFavorite;           // at rest
     Engine::Event<> _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim;  // on the way there
+    Engine::Event<> _cancelFavoriteAnims, _cancelUnfavoriteAnims;
+    Engine::OptionalRef<Engine::Animator> UnfavoriteDirector;  // a copy stays while it is in "GoingOut"
     std::shared_ptr<SceneObjectEventIdentifier> _favoriteTileEvent, _unFavoriteTileEvent;
     AUTHORED(LobbyFavoriteDisplay, _initializeTileFavorite, _initializeTileNotFavorite,
-             _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim, _favoriteTileEvent,
-             _unFavoriteTileEvent, BeginToggleAnimation, ToggleFavoriteDisplay, FavoriteTile, UnFavoriteTile,
+             _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim, _cancelFavoriteAnims,
+             _cancelUnfavoriteAnims, UnfavoriteDirector, _favoriteTileEvent, _unFavoriteTileEvent,
+             BeginToggleAnimation, CancelToggleAnimation, ToggleFavoriteDisplay, FavoriteTile, UnFavoriteTile,
              TileFavorited, TileUnfavorited)
 
     std::shared_ptr<IMachineInformation> _toggled;  // until the backend has answered
+    bool _isFavoriteTile = false;
 };
 
 }  // namespace Slots

@@ -12,6 +12,8 @@ public:
     void TransitionIn(bool upward);
     void TransitionOut(bool upward);
 
+    void ShowAtOnce(bool isShown);
+
     const Engine::RoutineHandle& CurrentRoutine() const { return _movement; }
     Engine::SceneObject* ObjectToToggle() const { return _objectToToggle; }  // active while it can be seen
 

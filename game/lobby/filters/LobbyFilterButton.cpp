@@ -7,6 +7,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/core/text/Format.h"
+#include "game/lobby/LobbyAsLeft.h"
 #include "game/lobby/filters/FilterViewTransition.h"
 #include "game/ui/dialogs/Overlays.h"
 
@@ -26,6 +27,14 @@ void LobbyFilterButton::OnEnabled() {
     _filterView->ObjectToToggle()->IsActive() ? SetSlected() : SetUnselected();
 }
 
+void LobbyFilterButton::OnStarted() {
+    const std::string& selected = LobbyAsLeft::Instance()->selectedTab;
+    if (!_filterView || selected.empty()) return;
+    const bool isSelected = selected == Host().Name();
+    _filterView->ShowAtOnce(isSelected);
+    isSelected ? SetSlected() : SetUnselected();
+}
+
 void LobbyFilterButton::OnDisabled() { std::erase(_lobbyFilterButtons, this); }
 
 void LobbyFilterButton::Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed) {
@@ -38,14 +47,13 @@ void LobbyFilterButton::FilterSelected() {
         return Engine::LogError(
             Format("There was no filter view assigned and we can not properly show the filter for {0}!",
                    Host().Name()));
-    LobbyFilterButton* shown = nullptr;
-    for (LobbyFilterButton* other : _lobbyFilterButtons) {
-        if (other == this) continue;
-        other->SetUnselected(false);
-        if (!shown && other->_filterView->ObjectToToggle()->IsActiveInHierarchy()) shown = other;
-    }
     SetSlected();
-    StartRoutine(Change(shown));
+    LobbyAsLeft::Instance()->selectedTab = Host().Name();
+    SendTo(_transitionStarted, &Host());
+    const auto shown = std::ranges::find_if(_lobbyFilterButtons, [this](const LobbyFilterButton* other) {
+        return other != this && other->_filterView->ObjectToToggle()->IsActiveInHierarchy();
+    });
+    StartRoutine(Change(shown == _lobbyFilterButtons.end() ? nullptr : *shown));
 }
 
 // The views follow the order of their tabs.
@@ -55,8 +63,15 @@ Engine::Routine LobbyFilterButton::Change(LobbyFilterButton* shown) {
     _filterView->TransitionIn(upward);
     if (shown) co_await shown->_filterView->CurrentRoutine();
     co_await _filterView->CurrentRoutine();
-    for (LobbyFilterButton* other : _lobbyFilterButtons)
-        if (other != this) other->SetUnselected();
+    SendTo(_transitionEnded, &Host());
+}
+
+void LobbyFilterButton::FilterViewTransitionStarted(Engine::Ref<Engine::SceneObject> sender) {
+    if (sender != &Host()) SetUnselected(false);
+}
+
+void LobbyFilterButton::FilterViewTransitionEnded(Engine::Ref<Engine::SceneObject> sender) {
+    if (sender != &Host()) SetUnselected();
 }
 
 void LobbyFavoriteFilterButton::FilterSelected() {

@@ -3,8 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/object/Event.h"
-#include "engine/scene/Component.h"
+#include "game/core/events/EventChannels.h"
 
 namespace Engine {
 class Picture;
@@ -19,7 +18,12 @@ class LobbyFilterButton : public Engine::Component {
 public:
     virtual void FilterSelected();
 
+    // Of any tab, through the channels.
+    virtual void FilterViewTransitionStarted(Engine::Ref<Engine::SceneObject> sender);
+    virtual void FilterViewTransitionEnded(Engine::Ref<Engine::SceneObject> sender);
+
     void OnEnabled() override;
+    void OnStarted() override;
     void OnDisabled() override;
 
 private:
@@ -32,7 +36,9 @@ private:
 
     Engine::OptionalRef<FilterViewTransition> _filterView;
     std::shared_ptr<Engine::Picture> _buttonEnabled, _buttonDisabled;  // the latter: its view is shown
-    AUTHORED(LobbyFilterButton, _filterView, _buttonEnabled, _buttonDisabled, FilterSelected)
+    std::shared_ptr<SceneObjectEventIdentifier> _transitionStarted, _transitionEnded;
+    AUTHORED(LobbyFilterButton, _filterView, _buttonEnabled, _buttonDisabled, _transitionStarted,
+             _transitionEnded, FilterSelected, FilterViewTransitionStarted, FilterViewTransitionEnded)
 };
 
 // The tab of the favourites. To a player who has none it explains how to get some.

@@ -6,7 +6,6 @@
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
-#include "game/social/LeagueConfig.h"
 
 namespace Slots {
 
@@ -18,10 +17,7 @@ void PreviewLoader::ShowPreviewWindow() {
     if (open || !GetInParents<LobbyTileSetup>()->IsBundleLoaded()) return;
 
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
-    const LeagueConfig* leagues = LeagueConfig::Instance();
-    const bool mayEnterEarly =
-        leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS);
-    if (tile.GoldEarlyAccess && !mayEnterEarly) {
+    if (tile.IsComingSoon()) {
         open = &Engine::Content::Copy(*_comingSoonWindow).Host();
         return;
     }
@@ -29,7 +25,7 @@ void PreviewLoader::ShowPreviewWindow() {
     open = &window.Host();
     window.SetLobbyTile(_lobbyTile);
     window.SetIsLoadingPreviewWindow(_isLoadingPreviewWindow);
-    window.StartRoutine(window.Initialize(tile.MachineId, false));
+    window.StartRoutine(window.Initialize(tile.MachineId, tile.Unlocked && !_isLoadingPreviewWindow));
 }
 
 }  // namespace Slots

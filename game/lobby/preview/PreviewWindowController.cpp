@@ -16,6 +16,7 @@
 #include "game/lobby/content/BundleManager.h"
 #include "game/lobby/content/BundlesReady.h"
 #include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/TileBundles.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
@@ -53,7 +54,7 @@ void PreviewWindowController::SetLobbyTile(Slots::LobbyTile* tile) {
 Engine::Routine PreviewWindowController::Initialize(std::string argMachineId, bool unlocked) {
     if (_lobbyTileMachineId.empty()) _lobbyTileMachineId = argMachineId;
     if (_loadingIndicatorHelper) _loadingIndicatorHelper->LoadingIndicatorStart(true);
-    co_await BundlesReady({argMachineId + "-previewimage", argMachineId + "-machinetitle"});
+    co_await BundlesReady({argMachineId + "-previewimage", TileBundles::OfTitle(argMachineId)});
     ShowPictures();
     GSMachineUtils::GetMachineProfile(argMachineId, Engine::Tied(this, [this](auto profile) {
                                           TakeProfile(std::move(profile));
@@ -75,7 +76,7 @@ Engine::Routine PreviewWindowController::Initialize(std::string argMachineId, bo
 void PreviewWindowController::ShowPictures() {
     const std::string& id = _lobbyTileMachineId;
     ShowPicture(_imgPreviewWindow, id + "-previewimage", id + "/Lobby/lobby_machine_PreviewImage");
-    ShowPicture(_imgMachineTitle, id + "-machinetitle", id + "/Lobby/Title");
+    ShowPicture(_imgMachineTitle, TileBundles::OfTitle(id), id + "/Lobby/Title");
 }
 
 // The machine's entry may have brought its profile already: a late or failed answer does not undo that.
@@ -117,6 +118,7 @@ void PreviewWindowController::FinishUnlocking(bool isUnlocked) {
     _unlockedMachine();
     if (_unlockAnimationDirector) _unlockAnimationDirector->SetTrigger("Unlock");
     LogMachineUnlockEvent();
+    if (_lobbyTile) _lobbyTile->Host().SetActive(false);  // the machine gets a tall one
     SendTo(_machineUnlockedEvent, _lobbyTileMachineId);
 }
 

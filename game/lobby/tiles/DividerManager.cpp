@@ -4,7 +4,6 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
-#include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LockedLobbyTileHolder.h"
 
 namespace Slots {
@@ -34,29 +33,5 @@ void DividerManager::UpdateDividers() {
         _currentDividers[std::size_t(i)]->SetActive(true);
     }
 }
-
-// Lays out the locked tiles below it anew, two in each of its holders. What finds no room stays where it is.
-class LobbyTilePlacer : public Component {
-public:
-    void OrganizeTiles() {
-        const auto tiles = Host().GetAllInChildren<LobbyTile>();
-        const auto holders = Host().GetAllInChildren<LockedLobbyTileHolder>();
-        for (auto* holder : holders) holder->ClearTiles();
-        auto holder = holders.begin();
-        for (LobbyTile* tile : tiles) {
-            if (tile->TileInformation().Unlocked || tile->TileInformation().IsOpenEarly()) continue;
-            if (holder == holders.end()) break;
-            tile->Host().SetActive(true);
-            (*holder)->AddTile(tile->Host());
-            if ((*holder)->IsFull()) ++holder;
-        }
-        _dividerManager->UpdateDividers();
-    }
-
-private:
-    Engine::Ref<DividerManager> _dividerManager;
-    AUTHORED(LobbyTilePlacer, _dividerManager, OrganizeTiles)
-};
-DESCRIBED(LobbyTilePlacer, Component);
 
 }  // namespace Slots

@@ -12,6 +12,8 @@ public:
     const LobbyTileInformation& TileInformation() const { return _tileInformation; }
     void SetTileInformation(LobbyTileInformation information) { _tileInformation = std::move(information); }
 
+    Engine::SceneObject& Whole() const;  // its own object, or the cell around it that dresses it
+
     void JustUnlockedTile() { _justUnlocked(); }  // the player sees it for the first time
 
 private:

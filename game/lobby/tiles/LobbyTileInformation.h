@@ -9,6 +9,8 @@
 
 namespace Slots {
 
+class IMachineInformation;
+
 // What a tile of the lobby shows of its machine.
 struct LobbyTileInformation {
     std::string MachineId;
@@ -20,7 +22,10 @@ struct LobbyTileInformation {
     std::int64_t MachinePopulation = 0;               // so many players are in the machine
     bool GoldEarlyAccess = false, EarlyAccess = false, TempUnlock = false;
 
+    static LobbyTileInformation Of(const IMachineInformation& machine);
+
     bool IsOpenEarly() const { return GoldEarlyAccess || EarlyAccess || TempUnlock; }
+    bool IsComingSoon() const;  // for this player: the early access is for those whose league has earned it
 };
 
 // What stands at one place of the lobby's strip: an unlocked machine, or up to two locked ones, one above the

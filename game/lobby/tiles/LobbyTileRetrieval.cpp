@@ -27,21 +27,6 @@ constexpr std::size_t lockedMachineMax = 2;  // in a column
 
 ILobbyInformation& Lobby() { return ExternalDataRepository::Instance().LobbyInformation(); }
 
-LobbyTileInformation TileOf(const IMachineInformation& machine) {
-    return {.MachineId = machine.MachineId(),
-            .Unlocked = machine.Unlocked(),
-            .LastPlayed = machine.LastEntered(),
-            .Favorite = machine.Favorite(),
-            .FavoriteTime = machine.Favorite() ? machine.FavoriteTime() : Engine::Instant::min(),
-            .BannerId = machine.BannerId(),
-            .StickerId = machine.StickerId(),
-            .TickerId = machine.TickerId(),
-            .MachinePopulation = machine.MachinePopulation(),
-            .GoldEarlyAccess = machine.GoldEarlyAccess(),
-            .EarlyAccess = machine.EarlyAccess(),
-            .TempUnlock = machine.TempUnlock()};
-}
-
 // An unlocked machine ends its column, also one that a locked machine has begun.
 void Place(LobbyTileInformation tile, std::vector<LobbyTileColumn>& columns) {
     const auto isFull = [](const std::vector<LobbyTileInformation>& column) {
@@ -81,7 +66,7 @@ Engine::Routine BackendLobbyTileRetrieval::HandleRetrieval() {
 
 std::vector<LobbyTileColumn> GameSparksLobbyTileRetrieval::Arrange(const Machines& machines) const {
     std::vector<LobbyTileColumn> columns;
-    for (const auto& machine : machines) Place(TileOf(*machine), columns);
+    for (const auto& machine : machines) Place(LobbyTileInformation::Of(*machine), columns);
     return columns;
 }
 
@@ -89,7 +74,8 @@ std::vector<LobbyTileColumn> GameSparksLobbyTileRetrieval::Arrange(const Machine
 std::vector<LobbyTileColumn> GameSparksFavoritesLobbyTileRetrieval::Arrange(const Machines& machines) const {
     std::vector<LobbyTileColumn> columns;
     for (const auto& machine : machines)
-        if (machine->Favorite() && machine->Unlocked()) columns.push_back({{TileOf(*machine)}});
+        if (machine->Favorite() && machine->Unlocked())
+            columns.push_back({{LobbyTileInformation::Of(*machine)}});
     return columns;
 }
 

@@ -1,7 +1,7 @@
 #include "game/lobby/tiles/LobbyTileScrollController.h"
 
 #include "engine/object/Described.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/lobby/LobbyAsLeft.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LobbyTileRetrieval.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
@@ -22,7 +22,8 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
     _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
     _list->SetSource(this);
-    ShowMachine(_lastLeftFor);
+    if (const float position = LobbyAsLeft::Instance()->stripPositions[Host().Name()]; position > 0)
+        _list->ReloadData(position);
 }
 
 // A list that is switched off reloads as soon as it is switched on.
@@ -85,9 +86,8 @@ Engine::Routine LobbyTileScrollController::SetUp(Engine::Ref<CellView> cell, int
         holder->ClearTiles();
         holder->Initialize(*column, _loadedAssetBundles);
     } else if (auto* tile = dynamic_cast<LobbyTileSetup*>(cell.Get())) {
-        const std::string& machine = column->front().MachineId;
-        const std::vector<std::string> bundles{machine + "-unlockedlobbytile", machine + "-machinetitle"};
-        _loadedAssetBundles.insert(bundles.begin(), bundles.end());
+        const auto bundles = TileBundles::OfTallTile(column->front().MachineId);
+        _loadedAssetBundles.Add(bundles);
         tile->Initialize(column->front(), bundles);
     }
 }
@@ -100,17 +100,12 @@ void LobbyTileScrollController::OnCellViewWillRecycle(CellView& cell) {
 // ---- For others ----
 
 void LobbyTileScrollController::ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId) {
-    _lastLeftFor = argLoadingMachineId;
-    const std::string kept = argLoadingMachineId + "-machinetitle";
-    std::vector<std::string> released;
-    for (const std::string& bundle : _loadedAssetBundles)
-        if (bundle != kept && BundleManager::Instance()->IsBundleLoadedRightNow(bundle))
-            released.push_back(bundle);
-    std::erase_if(_loadedAssetBundles, [&](const std::string& bundle) { return bundle != kept; });
-    BundleManager::Instance()->UnloadBundles(released);
+    LobbyAsLeft::Instance()->stripPositions[Host().Name()] = _list->NormalizedScrollPosition();
+    _loadedAssetBundles.ReleaseAllBut(TileBundles::OfTitle(argLoadingMachineId));
 }
 
 Engine::SceneObject* LobbyTileScrollController::ShowMachine(const std::string& machineId) {
+    if (!_list->IsActiveAndEnabled()) return nullptr;
     const auto isTheirs = [&](const LobbyTileInformation& tile) { return tile.MachineId == machineId; };
     for (int i = 0; i < _list->NumberOfCells(); ++i) {
         const LobbyTileColumn* column = ColumnAt(i);

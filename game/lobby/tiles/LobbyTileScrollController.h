@@ -1,11 +1,11 @@
 #pragma once
 
-#include <set>
 #include <string>
 
 #include "engine/object/Routine.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
+#include "game/lobby/tiles/TileBundles.h"
 
 namespace Slots {
 
@@ -20,9 +20,11 @@ public:
     virtual Engine::Routine StartFactory();                // the first tiles
     Engine::Routine ReloadLobbyTiles(bool argReloadData);  // false: the list learns of it later
 
-    void ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId);  // but for that one's title
+    // The player goes into this machine: only its title is still needed.
+    void ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId);
 
-    // Scrolls there if need be. None: it has no tile here, or its tile is still being made.
+    // Scrolls there if need be. None: it has no tile here, the strip is hidden, or the tile is still being
+    // made.
     Engine::SceneObject* ShowMachine(const std::string& machineId);
 
     int GetNumberOfCells(Engine::RecyclingList& list) override;
@@ -54,8 +56,7 @@ private:
              _lockedTileHolder, _divider, _numOfTilesBetweenDivider, _objectToToggleActive, _enabledAtStart,
              ReleaseLoadedAssetBundles)
 
-    static inline std::string _lastLeftFor;     // a machine: whoever comes back finds the strip there
-    std::set<std::string> _loadedAssetBundles;  // that its tiles have asked for
+    TileBundles _loadedAssetBundles;
 };
 
 // The strip with the player's favourites.

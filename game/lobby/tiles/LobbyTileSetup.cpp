@@ -11,7 +11,6 @@
 #include "game/lobby/tiles/LastMachineCheck.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/TileDecorations.h"
-#include "game/social/LeagueConfig.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
 
@@ -30,11 +29,12 @@ void MachinePopulation::SetMachinePopulation(std::int64_t population) {
 
 void LobbyTileSetup::Initialize(LobbyTileInformation tileInformation,
                                 std::vector<std::string> assetBundleNames) {
-    _isBundleLoaded = false;
+    Reset();
     _assetBundleNames = std::move(assetBundleNames);
     _lobbyImageMesh->Host().SetActive(false);
     if (_loadingSpinner) _loadingSpinner->SetActive(true);
     _lobbyTile->SetTileInformation(std::move(tileInformation));
+    _lobbyTile->Host().SetActive(true);
     if (_favoriteDisplay) _favoriteDisplay->Initialize();
 
     _initializeOnEnable = true;
@@ -65,10 +65,7 @@ Engine::Routine LobbyTileSetup::InitializeOnAwake() {
     else if (_machinePopulation)
         _machinePopulation->Hide();
 
-    const LeagueConfig* leagues = LeagueConfig::Instance();
-    const bool mayEnterEarly =
-        leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS);
-    if (tile.GoldEarlyAccess && !mayEnterEarly) SetTint(GameUtils::DisabledColor);
+    if (tile.IsComingSoon()) SetTint(GameUtils::DisabledColor);
 }
 
 // Every machine has its pictures under the same names: so only its own bundles are asked.
@@ -79,20 +76,27 @@ void LobbyTileSetup::ShowPictures() {
             _assetBundleNames.at(bundle), tile.MachineId + "/Lobby/" + name, false);
     };
     if (_loadingSpinner) _loadingSpinner->SetActive(false);
-    if (const auto picture = find(0, tile.Unlocked ? "TallTile" : "ShortTile")) {
+    const bool isTall =
+        _assetBundleNames.size() > 1;  // an open machine may share its column with a locked one
+    if (const auto picture = find(0, isTall ? "TallTile" : "ShortTile")) {
         _lobbyImageMesh->SetPicture(picture);
         _lobbyImageMesh->Host().SetActive(true);
     }
-    if (tile.Unlocked && _lobbyTitle) _lobbyTitle->SetPicture(find(1, "Title"));
+    if (isTall && _lobbyTitle) _lobbyTitle->SetPicture(find(1, "Title"));
 }
 
 void LobbyTileSetup::HangUpDecorations() {
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
-    for (Engine::SceneObject* decoration :
-         {TileDecorations::BuildSticker(tile, _stickerParent),
-          TileDecorations::BuildBanner(tile, _bannerParent),
-          TileDecorations::BuildTicker(tile, _tickerParent), TileDecorations::BuildFooter(_footerParent)})
-        if (decoration) _decorations.emplace_back(decoration);
+    TileDecorations::BuildSticker(tile, _stickerParent);
+    TileDecorations::BuildBanner(tile, _bannerParent);
+    TileDecorations::BuildTicker(tile, _tickerParent);
+    TileDecorations::BuildFooter(_footerParent);
+}
+
+void LobbyTileSetup::TakeDownDecorations() {
+    for (const auto& parent : {_bannerParent, _footerParent, _stickerParent, _tickerParent})
+        if (parent)
+            for (const auto& decoration : parent->Children()) Engine::Destroy(decoration.get());
 }
 
 void LobbyTileSetup::SetTint(Engine::Color color) {
@@ -104,11 +108,13 @@ void LobbyTileSetup::Reset() {
     _initializing.Stop();
     _initializeOnEnable = _isBundleLoaded = false;
     SetTint({});
-    if (_favoriteDisplay) _favoriteDisplay->ResetFavoriteAnimations(false);
+    if (_favoriteDisplay) {
+        _favoriteDisplay->SetIsFavoriteTile(false);
+        _favoriteDisplay->ResetFavoriteAnimations(false);
+    }
     _lobbyImageMesh->SetPicture(nullptr);
     if (_lobbyTitle) _lobbyTitle->SetPicture(nullptr);
-    for (Engine::SceneObject* decoration : _decorations) Engine::Destroy(decoration);
-    _decorations.clear();
+    TakeDownDecorations();
 }
 
 }  // namespace Slots

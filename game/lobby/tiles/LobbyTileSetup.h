@@ -33,12 +33,13 @@ private:
 // machine's bundles, and hangs up what belongs to it.
 class LobbyTileSetup : public Engine::CellView {
 public:
-    // The first bundle has the tile's picture, the second one, if there is one, the machine's title.
+    // With the bundles of a tall or of a short tile: see `TileBundles`.
     void Initialize(LobbyTileInformation tileInformation, std::vector<std::string> assetBundleNames);
     void Reset();  // and lets the pictures go
 
     bool IsBundleLoaded() const { return _isBundleLoaded; }  // as far as it could be
     LobbyTile* Tile() const { return _lobbyTile; }
+    Engine::Image* LobbyImageMesh() const { return _lobbyImageMesh; }
 
     void OnEnabled() override;
 
@@ -46,6 +47,7 @@ private:
     Engine::Routine InitializeOnAwake();
     void ShowPictures();
     void HangUpDecorations();
+    void TakeDownDecorations();
     void SetTint(Engine::Color color);
 
     Engine::Ref<LobbyTile> _lobbyTile;
@@ -64,7 +66,6 @@ private:
     bool _isBundleLoaded = false;
     bool _initializeOnEnable = false;  // it still has to be dressed
     Engine::RoutineHandle _initializing;
-    std::vector<Engine::Ref<Engine::SceneObject>> _decorations;
 };
 
 }  // namespace Slots

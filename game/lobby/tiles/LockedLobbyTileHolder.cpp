@@ -4,6 +4,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
+#include "game/lobby/tiles/TileBundles.h"
 
 namespace Slots {
 
@@ -11,7 +12,7 @@ using Engine::CellView;
 DESCRIBED(LockedLobbyTileHolder, CellView);
 
 void LockedLobbyTileHolder::Initialize(const std::vector<LobbyTileInformation>& allLobbyTileData,
-                                       std::set<std::string>& argLoadedAssetBundleNames) {
+                                       TileBundles& argLoadedAssetBundleNames) {
     for (const LobbyTileInformation& information : allLobbyTileData) {
         if (IsFull()) return;
         LobbyTileSetup* tile = nullptr;
@@ -21,11 +22,11 @@ void LockedLobbyTileHolder::Initialize(const std::vector<LobbyTileInformation>& 
             tile = _pooledTiles.front();
             _pooledTiles.erase(_pooledTiles.begin());
         }
-        const std::string bundle = information.MachineId + "-lockedlobbytile";
-        argLoadedAssetBundleNames.insert(bundle);
+        const auto bundles = TileBundles::OfShortTile(information.MachineId);
+        argLoadedAssetBundleNames.Add(bundles);
         AddTile(tile->Host());
         tile->Host().SetActive(true);
-        tile->Initialize(information, {bundle});
+        tile->Initialize(information, bundles);
     }
 }
 
@@ -40,7 +41,7 @@ void LockedLobbyTileHolder::AddTile(Engine::SceneObject& tile) {
 }
 
 void LockedLobbyTileHolder::ClearTiles() {
-    for (LobbyTileSetup* tile : std::exchange(_loadedTiles, {})) {
+    for (LobbyTileSetup* tile : GiveUpTiles()) {
         if (!tile) continue;
         tile->Reset();
         tile->Host().SetActive(false);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <set>
-#include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/ui/CellView.h"
@@ -10,15 +9,18 @@
 namespace Slots {
 
 class LobbyTileSetup;
+class TileBundles;
 
 // A column with room for two locked machines, one above the other.
 class LockedLobbyTileHolder : public Engine::CellView {
 public:
     // Adds the bundles that it asks for to the strip's own list.
     void Initialize(const std::vector<LobbyTileInformation>& allLobbyTileData,
-                    std::set<std::string>& argLoadedAssetBundleNames);
+                    TileBundles& argLoadedAssetBundleNames);
     void AddTile(Engine::SceneObject& tile);
     void ClearTiles();  // they are kept for the next column
+    // They stay as they are, for whoever gives them another place.
+    std::vector<Engine::Ref<LobbyTileSetup>> GiveUpTiles() { return std::exchange(_loadedTiles, {}); }
 
     bool IsFull() const { return _loadedTiles.size() == 2; }
     bool IsEmpty() const { return _loadedTiles.empty(); }

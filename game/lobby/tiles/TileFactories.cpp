@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
 #include "game/lobby/tiles/LockedLobbyTileHolder.h"
+#include "game/lobby/tiles/TileBundles.h"
 
 namespace Slots {
 
@@ -23,13 +24,12 @@ static void Build(Engine::SceneObject& tileObject, const LobbyTileInformation& t
 
 void LockedTileFactory::BuildTile(Engine::SceneObject& tileObject,
                                   const LobbyTileInformation& tileInformation) {
-    Build(tileObject, tileInformation, {tileInformation.MachineId + "-lockedlobbytile"});
+    Build(tileObject, tileInformation, TileBundles::OfShortTile(tileInformation.MachineId));
 }
 
 void UnlockedTileFactory::BuildTile(Engine::SceneObject& tileObject,
                                     const LobbyTileInformation& tileInformation) {
-    const std::string& id = tileInformation.MachineId;
-    Build(tileObject, tileInformation, {id + "-unlockedlobbytile", id + "-machinetitle"});
+    Build(tileObject, tileInformation, TileBundles::OfTallTile(tileInformation.MachineId));
 }
 
 void BasicLockedTileFactory::BuildTile(Engine::SceneObject& tileObject,

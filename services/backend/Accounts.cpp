@@ -47,10 +47,7 @@ Player& Accounts::LogIn(const GSData& request) {
     Player& player = _book.Open(person);
     if (player.Details().created == 0) Register(player);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
-    // Machines that have come since the last login.
-    for (const auto& machine : _offers.Machines())
-        if (machine.slots && machine.keyCost == 0 && !player.FindMachine(machine.name))
-            player.ChangeMachine(machine.name).unlocked = true;
+    OpenMachinesOfLevel(player, _offers, SecondsNow());  // some may have come since the last login
     return player;
 }
 

@@ -33,6 +33,16 @@ public:
         return _machines[name];
     }
 
+    bool HasUnlocked(const std::string& machine) const {
+        const auto* state = FindMachine(machine);
+        return state && state->unlocked;
+    }
+    void Unlock(const std::string& machine, Seconds now) {
+        auto& state = ChangeMachine(machine);
+        state.unlocked = true;
+        state.unlockedAt = now;
+    }
+
 private:
     friend class PlayerBook;
 

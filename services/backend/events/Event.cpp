@@ -70,6 +70,18 @@ EventHandler FindEvent(std::string_view key) {
     return found == Events().end() ? nullptr : found->second;
 }
 
+bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now) {
+    bool hasOpened = false;
+    for (const auto& machine : offers.Machines()) {
+        const bool isDue =
+            machine.slots && machine.opensAtLevel && *machine.opensAtLevel <= player.balances.level;
+        if (!isDue || player.HasUnlocked(machine.name)) continue;
+        player.Unlock(machine.name, now);
+        hasOpened = true;
+    }
+    return hasOpened;
+}
+
 object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now) {
     const auto& has = player.balances;
     const auto& details = player.Details();

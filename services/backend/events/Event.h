@@ -63,6 +63,9 @@ EventHandler FindEvent(std::string_view key);  // none if there is no such event
 // The answer of an event whose feature does not run here; none if there is no such event at all.
 std::optional<boost::json::object> FindEmptyAnswer(std::string_view key);
 
+// Opens the machines that come with the player's level. False: there is no new one.
+bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now);
+
 // What players earn and do as every reply shows it: the block "player".
 boost::json::object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now);
 boost::json::object PlayerBlock(const EventCall& call);

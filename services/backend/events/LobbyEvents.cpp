@@ -7,6 +7,12 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 
+// Content has a template of this name.
+std::string LockedBannerOf(const OfferedMachine& machine) {
+    if (!machine.slots) return "coming_soon";
+    return machine.opensAtLevel ? "level_" + std::to_string(*machine.opensAtLevel) : "key_needed";
+}
+
 object StatusOf(const OfferedMachine& machine, const MachineState* state, int priority) {
     const auto moment = [&](Seconds MachineState::* member) {
         return MomentText(state ? state->*member : 0);
@@ -23,9 +29,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"keyUnlocked", moment(&MachineState::unlockedAt)},
             {"lastEntered", moment(&MachineState::lastEntered)},
             {"favoriteDate", moment(&MachineState::favoriteSince)},
-            {"bannerType", isUnlocked      ? ""
-                           : machine.slots ? "key_needed"
-                                           : "coming_soon"},
+            {"bannerType", isUnlocked ? "" : LockedBannerOf(machine)},
             {"stickerType", ""},
             {"tickerType", machine.jackpots.empty() ? "" : "grand_jackpot"}};
 }
@@ -42,12 +46,23 @@ object TickerOf(const OfferedMachine& machine) {
               {"accRate", tier.growsWithTime ? "perSecond" : "perSpin"}}}};
 }
 
+// What the player can enter comes first, the latest before all; the rest keep their order.
+std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call) {
+    std::vector<const OfferedMachine*> machines;
+    for (const auto& machine : call.offers.Machines()) machines.push_back(&machine);
+    std::ranges::stable_sort(machines, std::greater(), [&](const OfferedMachine* machine) {
+        const bool isOpen = call.player.HasUnlocked(machine->name);
+        return std::pair(isOpen, isOpen ? call.player.FindMachine(machine->name)->unlockedAt : 0);
+    });
+    return machines;
+}
+
 object EnterLobby(EventCall& call) {
     array statuses;
     object tickers;
-    for (const auto& machine : call.offers.Machines()) {
-        statuses.push_back(StatusOf(machine, call.player.FindMachine(machine.name), int(statuses.size())));
-        if (!machine.jackpots.empty()) tickers[machine.name] = TickerOf(machine);
+    for (const auto* machine : InOrderOfTiles(call)) {
+        statuses.push_back(StatusOf(*machine, call.player.FindMachine(machine->name), int(statuses.size())));
+        if (!machine->jackpots.empty()) tickers[machine->name] = TickerOf(*machine);
     }
     return {
         {"machineStatuses", std::move(statuses)},
@@ -75,8 +90,7 @@ object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(cal
 
 object EnterMachine(EventCall& call) {
     const auto& machine = Machine(call, "MachineName");
-    const auto* known = call.player.FindMachine(machine.name);
-    if (!machine.slots || !known || !known->unlocked) throw Refusal("MachineName", "LOCKED");
+    if (!machine.slots || !call.player.HasUnlocked(machine.name)) throw Refusal("MachineName", "LOCKED");
     auto& state = call.player.ChangeMachine(machine.name);
     state.lastEntered = call.now;
     call.player.ChangeDetails().currentMachine = machine.name;
@@ -109,13 +123,12 @@ object GetMathModels(EventCall& call) {
 object UnlockMachine(EventCall& call) {
     const auto& machine = Machine(call, "MachineName");
     if (!machine.slots) throw Refusal("MachineName", "NOT_READY");
-    auto& state = call.player.ChangeMachine(machine.name);
-    if (!state.unlocked) {
+    if (!call.player.HasUnlocked(machine.name)) {
         auto& keys = call.player.balances.keys;
+        if (machine.keyCost == 0) throw Refusal("MachineName", "LOCKED");
         if (keys < machine.keyCost) throw Refusal("keys", "INSUFFICIENT_KEYS");
         keys -= machine.keyCost;
-        state.unlocked = true;
-        state.unlockedAt = call.now;
+        call.player.Unlock(machine.name, call.now);
     }
     return {{"currentKeys", call.player.balances.keys}, {"unlockItems", array()}};
 }

@@ -85,7 +85,7 @@ std::optional<object> EarnExperience(EventCall& call, const OfferedMachine& mach
     return object{{"coinsEarned", coins},
                   {"keysEarned", keys},
                   {"maxBetIncreased", higherBet},
-                  {"machineUnlocked", false},
+                  {"machineUnlocked", OpenMachinesOfLevel(call.player, call.offers, call.now)},
                   {"v4vcAvailable", false},
                   {"v4vcMultiplier", 1.0},
                   {"addedItems", boost::json::array()}};

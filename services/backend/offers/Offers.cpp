@@ -130,6 +130,8 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
         machine.name = TextIn(written, "name");
         machine.population = NumberIn<Coins>(written, "population");
         machine.keyCost = NumberIn<int>(written, "keyCost");
+        if (written.contains("opensAtLevel") || machine.keyCost == 0)
+            machine.opensAtLevel = NumberIn<int>(written, "opensAtLevel", 1);
         machine.profile = {{"name", machine.name},
                            {"displayName", written.at("displayName")},
                            {"machineDescription", written.at("machineDescription")},

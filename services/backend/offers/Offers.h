@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -48,7 +49,8 @@ struct OfferedMachine {
     std::vector<JackpotTier> jackpots;  // the highest first; none on a machine without
     boost::json::array jackpotsAsWritten;
     Coins population = 0;
-    int keyCost = 0;  // 0: open to everybody
+    int keyCost = 0;                  // 0: no key opens it
+    std::optional<int> opensAtLevel;  // by itself; none: only for keys
 };
 
 // What players earn and pay, read from the game's configuration.

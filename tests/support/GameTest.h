@@ -11,6 +11,7 @@
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
 #include "tests/support/PlayTest.h"
+#include "tests/support/PlayableMachines.h"
 
 namespace Slots {
 
@@ -51,6 +52,14 @@ protected:
         other.content = changed;
         Engine::TheApplication().Open(other);
         Begin();
+    }
+
+    // For a player who needs neither keys nor levels.
+    void StartAgainWithAllMachinesOpen() {
+        StartAgainWith({{"machines.json", [](auto& offers) {
+                             for (auto& machine : offers["machines"].as_array())
+                                 machine.as_object()["opensAtLevel"] = 1;
+                         }}});
     }
 
     static Services::LocalBackend& Backend() { return LocalServices::Instance().Backend(); }

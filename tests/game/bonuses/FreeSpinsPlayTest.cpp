@@ -35,8 +35,11 @@ protected:
     static std::int64_t Coins() { return TheGameState().w->GetCoins(); }
 };
 
-class EachMachineTest : public FreeSpinsPlayTest, public testing::WithParamInterface<const char*> {};
-INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::Values("HarbourLights", "PearlDivers"),
+class EachMachineTest : public FreeSpinsPlayTest, public testing::WithParamInterface<const char*> {
+protected:
+    EachMachineTest() { StartAgainWithAllMachinesOpen(); }
+};
+INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(kPlayableMachines),
                          [](const auto& info) { return info.param; });
 
 TEST_P(EachMachineTest, PaysWhatTheBackendHasBooked) {

@@ -1,57 +1,19 @@
+#include "tests/game/lobby/LobbyTest.h"
+
 #include <algorithm>
 #include <atomic>
 
 #include "engine/http/CurlExchange.h"
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
-#include "engine/scene/World.h"
-#include "engine/ui/RecyclingList.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
-#include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
-#include "game/lobby/preview/PreviewWindowController.h"
-#include "game/lobby/tiles/LobbyTileScrollController.h"
-#include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 namespace {
-
-using namespace Engine::Driver;
-using Services::Fault;
-
-class LobbyTest : public GameTest {
-protected:
-    LobbyTest() { ExpectLobby(); }
-
-    static void ExpectLobby() {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
-    }
-    static void PlayOnce(const std::string& machine) {
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        const std::int64_t before = Backend().CoinsInBook();
-        Press("SpinButton");
-        WaitUntilIdle();
-        EXPECT_NE(Backend().CoinsInBook(), before);
-        Press("BackButton");
-        ExpectLobby();
-    }
-    static bool IsFavorite(const char* machine) {
-        return ExternalDataRepository::Instance()
-            .LobbyInformation()
-            .GetMachineInformation(machine)
-            ->Favorite();
-    }
-    static bool HasWindow() { return Engine::TheWorld().FindComponent<PreviewWindowController>(); }
-};
 
 TEST_F(LobbyTest, HasMusicOfItsOwn) {
     const auto isPlaying = [] { return AudioManager::Instance()->IsMusicPlaying("Music_Lobby_event"); };
@@ -69,6 +31,75 @@ TEST_F(LobbyTest, HasMusicOfItsOwn) {
 
 TEST_F(LobbyTest, LeadsIntoMachinesAndBack) {
     for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) PlayOnce(machine);
+}
+
+TEST_F(LobbyTest, IsFoundAsItWasLeft) {
+    Strip().SetScrollPosition(180);
+    Frames(2);
+    Press("PearlDivers_Unlocked_Tile/FavoriteDisplay");
+    WaitUntilIdle();
+    Press("FavoritesTab");
+    Engine::Driver::Seconds(1);
+    PlayOnce("PearlDivers");
+    EXPECT_THAT(PicturedOnStrip(), ElementsAre("PearlDivers"));
+
+    Press("AllTab");
+    Engine::Driver::Seconds(1);
+    EXPECT_NEAR(Strip().ScrollPosition(), 180, 0.5);
+}
+
+// ---- Out of a machine ----
+
+struct WayOut {
+    const char* name;
+    std::vector<Fault> spoiltAnswers;  // to the last spin
+    const char* prompt;                // that it ends in
+    const char* step;
+
+    friend void PrintTo(const WayOut& way, std::ostream* out) { *out << way.name; }
+};
+class WayOutTest : public LobbyTest, public testing::WithParamInterface<WayOut> {};
+
+// The last spin wins: where its answer is lost, only the backend knows that.
+TEST_P(WayOutTest, EndsInTheLobbyWithTheCoinsOfTheAccount) {
+    const WayOut& way = GetParam();
+    Enter("HarbourLights");
+    for (const Fault& fault : way.spoiltAnswers) Backend().SetFault("GetSpin", fault);
+    Backend().SetOutcome("BigWin");
+    Press("SpinButton");
+    if (way.prompt) {
+        WaitUntil([&] { return IsThere(way.prompt); }, "the prompt", 150);
+        Engine::Driver::Seconds(2);
+        EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u) << "one prompt tells it";
+    } else {
+        WaitUntilIdle();
+    }
+
+    Do(way.step);
+    if (way.prompt) WaitForScene("LoadingView");
+    ExpectLobby();
+    EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Lobby);
+    PlayOnce("HarbourLights");
+}
+
+const std::vector<Fault> kAllTriesLost(4, {Fault::kSilent});
+INSTANTIATE_TEST_SUITE_P(
+    Lobby, WayOutTest,
+    testing::Values(WayOut{"the button", {}, nullptr, "press BackButton"},
+                    WayOut{"the back key", {}, nullptr, "key back"},
+                    WayOut{"a time-out", kAllTriesLost, "TimeoutPrompt", "press OkayButton"},
+                    WayOut{"a time-out and the back key", kAllTriesLost, "TimeoutPrompt", "key back"},
+                    WayOut{"a broken spin", {{Fault::kBroken}}, "ErrorPrompt", "press OkayButton"},
+                    WayOut{
+                        "a refused spin and the back key", {{Fault::kRefuse}}, "ErrorPrompt", "key back"}));
+
+TEST_F(LobbyTest, IsNotReachedAfterALoginOnAnotherDevice) {
+    Enter("HarbourLights");
+    Press("SpinButton");
+    Backend().Push({{"@class", ".SessionTerminatedMessage"}});
+    EXPECT_EQ(TextOf("ErrorPrompt/TitleText"), "Notice!");
+    Press("OkayButton");
+    EXPECT_TRUE(Engine::TheApplication().IsQuitting());
 }
 
 // ---- The backend does not open the lobby ----
@@ -144,6 +175,9 @@ TEST_P(RefusedEntryTest, EndsInTheLobby) {
         Press("BackButton");
     }
     ExpectLobby();
+    Frames(10);
+    EXPECT_THAT(PicturedOnStrip(),
+                ElementsAre("HarbourLights", "PearlDivers", "SmugglersCove", "KrakensVault"));
     PlayOnce("HarbourLights");
 }
 
@@ -292,11 +326,64 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
 }
 
+// A player who has played until the first key has come.
+class FirstKeyTest : public LobbyTest {
+protected:
+    FirstKeyTest() {
+        Enter("HarbourLights");
+        while (Keys() == 0) {
+            Press("MaxBet");
+            WaitUntilIdle();
+            Press("SpinButton");
+            WaitUntilIdle();
+        }
+        EXPECT_EQ(TextOf("KeysText"), "1");
+        Press("BackButton");
+        ExpectLobby();
+    }
+    static std::int64_t Keys() { return SlotsGSPlayerState::CurPlayerState->Keys; }
+};
+
+TEST_F(FirstKeyTest, OpensOneMachineForGood) {
+    Press("SmugglersCove");
+    Backend().SetFault("UnlockMachine", {Fault::kRefuse});
+    Press("UnlockButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Keys(), 1);
+    Press("UnlockButton");
+    Press("PlayButton");
+    WaitForScene("SmugglersCove");
+    WaitUntilIdle();
+
+    StartAgain();
+    ExpectLobby();
+    EXPECT_EQ(TextOf("KeysText"), "0");
+    PlayOnce("SmugglersCove");
+    Press("KrakensVault");
+    Engine::Driver::Seconds(1);
+    EXPECT_FALSE(IsThere("UnlockButton"));
+}
+
+// Without a new list from the backend, the open machine stays below the locked one.
+TEST_F(FirstKeyTest, OpensAMachineThoughTheLobbyIsNotSentAnew) {
+    Press("KrakensVault");
+    Backend().SetFault("EnterLobby", {Fault::kRefuse});
+    Press("UnlockButton");
+    WaitForObject("PlayButton");
+    Press("CloseButton");
+    Engine::Driver::Seconds(1);
+    EXPECT_THAT(PicturedOnStrip(),
+                ElementsAre("HarbourLights", "PearlDivers", "SmugglersCove", "KrakensVault"));
+    Press("KrakensVault");
+    Press("PlayButton");
+    WaitForScene("KrakensVault");
+}
+
 TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
     const std::int64_t before = Backend().CoinsInBook();
     Backend().SetFault("CollectLobbyCoins", {Fault::kLate, 3});
     Press("CollectButton");
-    EXPECT_FALSE(Engine::TheWorld().Find("CollectButton"));  // nothing is left to press
+    EXPECT_FALSE(IsThere("CollectButton"));  // nothing is left to press
     Engine::Driver::Seconds(6);
     ExpectLobby();
     const std::int64_t after = Backend().CoinsInBook();
@@ -338,11 +425,15 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
     WaitUntilIdle();
     EXPECT_TRUE(IsFavorite("HarbourLights") != IsFavorite("PearlDivers"));
 
+    Lobby().GetMachineInformation("KrakensVault")->ToggleFavorite({});  // a locked one gets no place
+    WaitUntilIdle();
+    for (int press = 0; press < 2; ++press) {  // off and on again: the strip is made anew
+        Press("PearlDivers_Unlocked_Tile/FavoriteDisplay");
+        WaitUntilIdle();
+    }
     Press("FavoritesTab");
     Engine::Driver::Seconds(1);
-    const auto* strip = Engine::TheWorld().FindComponent<Engine::RecyclingList>();
-    ASSERT_TRUE(strip);
-    EXPECT_EQ(strip->NumberOfCells(), 2);  // with the place for the next one
+    EXPECT_EQ(Strip().NumberOfCells(), 2);  // with the place for the next one
     Press("AddFavoriteTile/Board");
     EXPECT_EQ(TextOf("TitleText"), "Favourites");
 }
@@ -358,6 +449,11 @@ TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
         links.OnDeepLinkNavigationAction(link);
         EXPECT_FALSE(HasWindow()) << id;
     }
+    link.ParameterStrings["id"] = "StormPetrel";
+    links.OnDeepLinkNavigationAction(link);
+    EXPECT_EQ(TextOf("TitleText"), "Coming Soon");
+    Press("CloseButton");
+
     link.ParameterStrings["id"] = "PearlDivers";
     links.OnDeepLinkNavigationAction(link);
     Press("PlayButton");
@@ -381,11 +477,11 @@ TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
 }
 
 TEST_F(LobbyTest, PromisesMachinesThatAreNotThereYet) {
-    Press("KrakensVault");
+    Press("StormPetrel");
     EXPECT_EQ(TextOf("TitleText"), "Coming Soon");
     Press("CloseButton");
     Frames(2);
-    EXPECT_FALSE(Engine::TheWorld().Find("ComingSoonWindow"));
+    EXPECT_FALSE(IsThere("ComingSoonWindow"));
     PlayOnce("PearlDivers");
 }
 

@@ -50,7 +50,8 @@ TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
     const int spins = wanted ? std::atoi(wanted) : 200;
     std::mt19937 random(5);
     const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
-    for (const std::string machine : {"HarbourLights", "PearlDivers"}) {
+    StartAgainWithAllMachinesOpen();
+    for (const std::string machine : kPlayableMachines) {
         SCOPED_TRACE(machine);
         Enter(machine);
         for (int spin = 0; spin < spins; ++spin) {

@@ -10,6 +10,7 @@
 #include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/MathModel.h"
 #include "tests/support/GameFolders.h"
+#include "tests/support/PlayableMachines.h"
 #include "tests/support/ScreenTest.h"
 
 namespace Slots {
@@ -75,7 +76,7 @@ TEST_P(MachineTest, TurnsAndShowsWhatItHasWon) {
     picture("win");
 }
 
-INSTANTIATE_TEST_SUITE_P(Machines, MachineTest, testing::Values("HarbourLights", "PearlDivers"));
+INSTANTIATE_TEST_SUITE_P(Machines, MachineTest, testing::ValuesIn(kPlayableMachines));
 
 }  // namespace
 }  // namespace Slots

@@ -47,8 +47,11 @@ protected:
     static SlotGame& Machine() { return *SlotGod::Instance()->CurrentSlotGame(); }
 };
 
-class EachMachineTest : public MachineSceneTest, public testing::WithParamInterface<const char*> {};
-INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::Values("HarbourLights", "PearlDivers"),
+class EachMachineTest : public MachineSceneTest, public testing::WithParamInterface<const char*> {
+protected:
+    EachMachineTest() { StartAgainWithAllMachinesOpen(); }
+};
+INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(kPlayableMachines),
                          [](const auto& info) { return info.param; });
 
 // Every reel stops on what the backend has decided, and every coin reaches the wallet.

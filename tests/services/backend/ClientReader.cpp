@@ -59,6 +59,21 @@ std::int64_t ClientReader::Model::Pay(const std::string& symbol, int count) cons
     return pays ? Number(pays->as_object(), std::to_string(count).c_str()) : 0;
 }
 
+std::pair<std::int64_t, std::size_t> ClientReader::Model::BestRun(
+    const std::vector<std::string>& cells) const {
+    std::pair<std::int64_t, std::size_t> best;
+    for (const auto& [key, detail] : source.at("symbolDetails").as_object()) {
+        const std::string name = key;
+        if (detail.at("symbolType") != "default" && !IsWild(name)) continue;
+        std::int64_t factor = 1;
+        std::size_t count = 0;
+        for (; count < cells.size() && (cells[count] == name || IsWild(cells[count])); ++count)
+            factor = std::max(factor, Number(Detail(cells[count]), "multiplier"));
+        best = std::max(best, {Pay(name, int(count)) * factor, count});
+    }
+    return best;
+}
+
 std::int64_t ClientReader::LineBet(const Model& model, std::int64_t bet) {
     const auto& ways = model.Evaluation("AllWaysEvaluation");
     return bet / (ways.empty() ? std::int64_t(model.Lines().size()) : Number(ways, "betInterval"));
@@ -175,9 +190,10 @@ void ClientReader::CheckWins(const Model& model, const Window& window, const jso
         Expect(ways ? rows.size() == count : rows == lines.at(std::size_t(Number(win, "paylineIndex"))),
                "wrong rows");
         std::set<std::string> paying;
-        for (std::size_t reel = 0; reel < count; ++reel) {
+        for (std::size_t at = 0; at < count; ++at) {
+            const std::size_t reel = win.at("direction") == "RightToLeft" ? window.size() - 1 - at : at;
             const auto& name = window[reel].at(rows[reel].to_number<std::size_t>());
-            Expect(Text(symbols.at(reel)) == name, "a winning symbol is not on its cell");
+            Expect(Text(symbols.at(at)) == name, "a winning symbol is not on its cell");
             if (!model.IsWild(name)) paying.insert(name);
         }
         Expect(paying.size() <= 1, "a win of several symbols");
@@ -199,21 +215,16 @@ void ClientReader::CheckWins(const Model& model, const Window& window, const jso
                 expected += combinations * model.Pay(name, count) * LineBet(model, bet) * multiplier;
         }
     } else {
+        const auto& directions = List(model.Evaluation("PaylineEvaluation"), "directions");
+        const bool paysBothWays = std::ranges::count(directions, json::value("RightToLeft")) > 0;
         for (const auto& line : lines) {
-            std::int64_t best = 0;
-            for (const auto& [key, detail] : model.source.at("symbolDetails").as_object()) {
-                const std::string name = key;
-                if (detail.at("symbolType") != "default" && !model.IsWild(name)) continue;
-                std::int64_t factor = 1;
-                std::size_t count = 0;
-                for (; count < window.size(); ++count) {
-                    const auto& cell = window[count][line.at(count).to_number<std::size_t>()];
-                    if (cell != name && !model.IsWild(cell)) break;
-                    factor = std::max(factor, Number(model.Detail(cell), "multiplier"));
-                }
-                best = std::max(best, model.Pay(name, int(count)) * factor);
-            }
-            expected += best * LineBet(model, bet) * multiplier;
+            std::vector<std::string> cells;
+            for (std::size_t reel = 0; reel < window.size(); ++reel)
+                cells.push_back(window[reel][line.at(reel).to_number<std::size_t>()]);
+            auto [pay, count] = model.BestRun(cells);
+            std::ranges::reverse(cells);
+            if (paysBothWays && count < cells.size()) pay += model.BestRun(cells).first;
+            expected += pay * LineBet(model, bet) * multiplier;
         }
     }
     Expect(Sum(wins, payout) == expected, "the wins are not worth what the paytable says");

@@ -46,6 +46,8 @@ private:
         const boost::json::object& Detail(const std::string& symbol) const;
         bool IsWild(const std::string& symbol) const;
         std::int64_t Pay(const std::string& symbol, int count) const;
+        // What the cells of a line pay from their beginning, and how many of them do.
+        std::pair<std::int64_t, std::size_t> BestRun(const std::vector<std::string>& cells) const;
     };
     std::map<std::string, Model> _models;
     std::vector<std::string> _faults;

@@ -80,7 +80,8 @@ TEST_F(LocalBackendTest, RefusesWhatCannotBeAndChangesNothing) {
     const auto before = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
     const std::pair<const char*, object> refused[] = {
         {"an unknown machine", {{"MachineName", "../secrets"}, {"BetIndex", 0}}},
-        {"a machine without reels", {{"MachineName", "KrakensVault"}, {"BetIndex", 0}}},
+        {"a machine without reels", {{"MachineName", "StormPetrel"}, {"BetIndex", 0}}},
+        {"a locked machine", {{"MachineName", "KrakensVault"}, {"BetIndex", 0}}},
         {"a bet beyond the table", {{"MachineName", "HarbourLights"}, {"BetIndex", 99}}},
         {"a bet that is still locked", {{"MachineName", "HarbourLights"}, {"BetIndex", 4}}},
         {"a negative bet", {{"MachineName", "HarbourLights"}, {"BetIndex", -1}}},
@@ -110,6 +111,45 @@ TEST_F(LocalBackendTest, TakesNoBetThatTheBalanceDoesNotCover) {
     EXPECT_EQ(_backend->CoinsInBook(), 99);
     EXPECT_TRUE(bet(0).HasErrors());
     EXPECT_EQ(_backend->CoinsInBook(), 99);
+}
+
+TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
+    LogIn();
+    const auto open = [&] {
+        std::string machines;
+        const auto statuses = AskEvent("EnterLobby").GetGSDataList("machineStatuses").value();
+        for (const auto& status : statuses) {
+            if (!status.GetBoolean("isUnlocked").value()) break;
+            machines += status.GetString("machineId")->front();
+        }
+        return machines;
+    };
+    const auto riseTo = [&](int level) {
+        Engine::HoldClock(Engine::Now() + std::chrono::minutes(1));
+        for (GSData reply;;) {
+            reply = AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}});
+            if (reply.GetGSData("player").GetInt("currency3") >= level)
+                return reply.GetGSData("experienceInfo").GetGSData("levelUpInfo");
+        }
+    };
+    const auto unlock = [&](const char* machine) {
+        return Ask(Event("UnlockMachine", {{"MachineName", machine}}));
+    };
+
+    EXPECT_EQ(open(), "HP");
+    EXPECT_EQ(unlock("SmugglersCove").Errors().GetString("keys"), "INSUFFICIENT_KEYS");
+    EXPECT_TRUE(Ask(Event("EnterMachine", {{"MachineName", "SmugglersCove"}})).HasErrors());
+
+    EXPECT_EQ(riseTo(3).GetInt("keysEarned"), 1);
+    EXPECT_TRUE(unlock("StormPetrel").HasErrors()) << "it is not built yet";
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(unlock("SmugglersCove").ScriptData().GetInt("currentKeys"), 0);
+    EXPECT_EQ(riseTo(6).GetBoolean("machineUnlocked"), false);
+    EXPECT_EQ(open(), "SHP");
+
+    EXPECT_EQ(riseTo(7).GetBoolean("machineUnlocked"), true);
+    EXPECT_EQ(open(), "KSHP");
+    AskEvent("EnterMachine", {{"MachineName", "KrakensVault"}});
 }
 
 // The balance after each spin is what the reply tells of bet, win and level-up.

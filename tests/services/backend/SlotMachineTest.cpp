@@ -5,6 +5,7 @@
 #include "services/backend/spins/MachineFigures.h"
 #include "services/backend/spins/MachineModels.h"
 #include "tests/services/backend/ClientReader.h"
+#include "tests/support/PlayableMachines.h"
 
 namespace Services {
 namespace {
@@ -18,8 +19,14 @@ constexpr bool kIsFast = false;
 #endif
 
 constexpr const char* kHarbourLights = "content/machines/HarbourLights/models";
-constexpr const char* kPearlDivers = "content/machines/PearlDivers/models";
 constexpr const char* kCascades = "tests/services/backend/machines/Cascades";
+
+std::vector<std::string> ShippedModels() {
+    std::vector<std::string> folders;
+    for (const std::string machine : kPlayableMachines)
+        folders.push_back("content/machines/" + machine + "/models");
+    return folders;
+}
 
 // The base game of the lines machine with reels that show one symbol each, whatever the stops.
 MathModel WithReels(const std::vector<std::string>& symbols, const std::vector<std::string>& directions) {
@@ -103,7 +110,9 @@ TEST(Cascades, RefillFromTheStripAboveTheReel) {
 
 // The client's own reading of the replies finds nothing wrong, and its wallet ends where the account does.
 TEST(Client, BooksWhatTheMachinePays) {
-    for (const char* folder : {kHarbourLights, kPearlDivers, kCascades}) {
+    auto folders = ShippedModels();
+    folders.emplace_back(kCascades);
+    for (const std::string& folder : folders) {
         SCOPED_TRACE(folder);
         const MachineModels models(folder);
         const SlotMachine machine = models.Machine();
@@ -232,7 +241,7 @@ TEST(AuthoredOutcomes, ComeWithTheirWeightAndPay) {
 
 // What the players get back is what the machine promises, in the figures written beside its models.
 TEST(PaidShare, IsTheOneWrittenBesideTheModels) {
-    for (const char* folder : {kHarbourLights, kPearlDivers}) {
+    for (const std::string& folder : ShippedModels()) {
         const auto measured = ReadJsonFile(std::filesystem::path(folder) / "measured.json");
         const double exact = measured.at("paidBack").as_double();
         const auto played = Play(MachineModels(folder).Machine(), kIsFast ? 100'000'000 : 1'000'000, 5);

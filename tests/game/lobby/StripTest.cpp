@@ -1,0 +1,103 @@
+#include "engine/object/Log.h"
+#include "game/backend/events/ScriptMessages.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/lobby/tiles/TileBundles.h"
+#include "tests/game/lobby/LobbyTest.h"
+#include "tests/support/ManyMachines.h"
+
+namespace Slots {
+namespace {
+
+using StripTest = LobbyTest;
+
+// Each banner that the backend names has its template, and each machine its picture.
+TEST_F(StripTest, HasATileForEveryMachine) {
+    Engine::LoggedProblems().clear();
+    for (const auto& machine : Lobby().AllMachines()) {
+        WaitForObject(machine->MachineId());
+        EXPECT_THAT(PicturedOnStrip(), testing::Contains(machine->MachineId()));
+    }
+    EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+}
+
+TEST_F(StripTest, HoldsNoMoreBundlesForHundredsOfMachines) {
+    constexpr int kMachines = 200;
+    const ManyMachines server(kMachines);
+    StartAgainWith({{"machines.json", [](auto& offers) {
+                         for (int i = 0; i < kMachines; ++i)
+                             offers["machines"].as_array().push_back(
+                                 {{"name", ManyMachines::Id(i)},
+                                  {"displayName", ""},
+                                  {"machineDescription", boost::json::array()}});
+                     }}});
+    ExpectLobby();
+    const auto loadedBundles = [] {
+        return std::ranges::count_if(Lobby().AllMachines(), [](const auto& machine) {
+            return BundleManager::Instance()->IsBundleLoadedRightNow(
+                TileBundles::OfShortTile(machine->MachineId())[0]);
+        });
+    };
+
+    for (int i = 0; i < kMachines; i += 2) WaitForObject(ManyMachines::Id(i));
+    EXPECT_LE(loadedBundles(), std::ptrdiff_t(TileBundles::kMost));
+
+    // Back in two leaps within one frame: the cells of the first one serve other machines before they are
+    // dressed.
+    Strip().JumpToDataIndex(Strip().NumberOfCells() / 2);
+    Strip().JumpToDataIndex(0);
+    Engine::Driver::Seconds(1);
+    EXPECT_THAT(PicturedOnStrip(),
+                ElementsAre("HarbourLights", "PearlDivers", "SmugglersCove", "KrakensVault"));
+    EXPECT_FALSE(BundleManager::Instance()->IsBundleLoadedRightNow(
+        TileBundles::OfShortTile(ManyMachines::Id(kMachines / 2))[0]));
+}
+
+// ---- The jackpot on a tile ----
+
+class TickerTest : public LobbyTest {
+protected:
+    void StartWithGrandJackpot(int min, int max) {
+        StartAgainWith(
+            {{"property_sets/MachinesConfig.json",
+              [](auto& config) { config["JackpotConfig"] = {{"enabled", true}}; }},
+             {"machines.json", [=](auto& offers) {
+                  Engine::Content::LayOver(
+                      offers["jackpotTiers"].at(0).as_object(),
+                      {{"minMult", 0}, {"maxMult", 0}, {"coinInc", 10}, {"min", min}, {"max", max}});
+              }}});
+        ExpectLobby();
+        WaitForObject("HarbourLights");
+        Frames(2);
+    }
+    static int Shown() {
+        std::string text = TextOf("HarbourLights_Unlocked_Tile/grand_jackpot/Value");
+        std::erase(text, ',');
+        return std::stoi(text);
+    }
+    static void Win(const char* machine, const char* tier) {
+        ScriptMessage_ProgressiveJackpot(machine, tier, "").NotifyListeners();
+        Frames(1);
+    }
+};
+
+TEST_F(TickerTest, CountsUntilItsOwnGrandJackpotIsWon) {
+    StartWithGrandJackpot(1000, 2000);
+    EXPECT_NEAR(Shown(), 1000, 20) << "nobody has played yet: it counts from now";
+    Engine::Driver::Seconds(50);
+    Win("HarbourLights", "Major");
+    Win("PearlDivers", "Grand");
+    EXPECT_NEAR(Shown(), 1500, 20);
+    Win("HarbourLights", "Grand");
+    EXPECT_EQ(Shown(), 1000);
+    Engine::Driver::Seconds(110);
+    EXPECT_NEAR(Shown(), 1100, 2);
+}
+
+TEST_F(TickerTest, StandsStillIfItsLimitsAreTheWrongWayRound) {
+    StartWithGrandJackpot(2000, 1000);
+    Engine::Driver::Seconds(5);
+    EXPECT_EQ(Shown(), 2000);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -14,16 +14,21 @@
 #include "engine/tasks/WorkerPool.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/debug/DriverSteps.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "services/backend/client/GS.h"
+#include "tests/support/ManyMachines.h"
 
 namespace {
 
 constexpr float kSpeed = 40;  // units a frame: a fast finger
+constexpr int kFrames = 120;  // one way
 
-// A lobby with so many tiles, which need no backend.
+// A lobby with so many tiles, each with bundles of its own. They need no backend.
 void WriteLobby(const std::filesystem::path& folder, int machines) {
     boost::json::array list;
     for (int i = 0; i < machines; ++i)
-        list.push_back({{"readableName", ""}, {"machineId", i % 2 ? "PearlDivers" : "HarbourLights"}});
+        list.push_back({{"readableName", ""}, {"machineId", Slots::ManyMachines::Id(i)}});
     const boost::json::object scene = {
         {"children",
          {{"Lobby",
@@ -46,23 +51,50 @@ void Open(int machines) {
     Engine::Driver::Seconds(1);
 }
 
+Engine::RecyclingList& Strip() { return *Engine::TheWorld().FindComponent<Engine::RecyclingList>(); }
+
+// As for a player who has looked at all of them, and is now in the middle.
+void OpenAndLookAround(int machines) {
+    Open(machines);
+    for (int cell = 0; cell < Strip().NumberOfCells(); cell += 4) {
+        Strip().JumpToDataIndex(cell);
+        Engine::Driver::Frames(6);
+    }
+    Strip().SetScrollPosition((Strip().ScrollSize() - kFrames * kSpeed) / 2);
+    Engine::Driver::Seconds(1);
+}
+
 void ScrollThereAndBack() {
-    auto& strip = *Engine::TheWorld().FindComponent<Engine::RecyclingList>();
+    auto& strip = Strip();
     for (const float way : {kSpeed, -kSpeed})
-        for (int frame = 0; frame < 120; ++frame) {
+        for (int frame = 0; frame < kFrames; ++frame) {
             strip.SetScrollPosition(strip.ScrollPosition() + way);
             Engine::Driver::Frames(1);
         }
 }
 
+// The game's clock tells what the player waits for animations and answers, the real one what the work costs.
 void MeasureEntry(const std::string& machine) {
-    const double tap = Engine::Time().real;
-    Engine::Driver::Press(machine);
-    Engine::Driver::WaitForScene(machine);
-    const double scene = Engine::Time().real;
-    Engine::Driver::WaitUntilIdle();
-    std::printf("%s: %.1f s from the tap to the machine, %.1f s more to the first possible spin\n",
-                machine.c_str(), scene - tap, Engine::Time().real - scene);
+    using namespace Engine::Driver;
+    const auto until = [](const std::function<bool()>& isDone) {
+        return [isDone] { WaitUntil(isDone, "the next step"); };
+    };
+    const auto window = [] { return Engine::TheWorld().FindComponent<Slots::PreviewWindowController>(); };
+    const std::pair<const char*, std::function<void()>> steps[] = {
+        {"the tap", [&] { Press(machine); }},
+        {"the window's pictures", until([&] { return window() && window()->IsLoadingMachine(); })},
+        {"the backend's answer", until([] { return Services::GS::OpenRequests() == 0; })},
+        {"the machine's bundles",
+         until([&] { return Slots::BundleManager::Instance()->MachineBundleOnDevice(machine); })},
+        {"its scene", [&] { WaitForScene(machine); }},
+        {"the first possible spin", WaitUntilIdle}};
+
+    std::printf("into %s\n", machine.c_str());
+    for (const auto& [name, step] : steps) {
+        const double before = Engine::Time().real, work = Bench::Milliseconds(step);
+        std::printf("    %-28s %5.2f s on the game's clock, %6.1f ms of work\n", name,
+                    Engine::Time().real - before, work);
+    }
 }
 
 }  // namespace
@@ -72,12 +104,13 @@ int main(int count, char** arguments) {
     settings.headless = true;
     settings.seed = 1;
     settings.data = std::filesystem::temp_directory_path() / ("lobby-" + std::to_string(getpid()));
+    const Slots::ManyMachines server(500);
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();
-    for (const char* machine : {"HarbourLights", "PearlDivers"}) {
+    for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) {  // at last from the cache
         MeasureEntry(machine);
         Engine::Driver::Press("BackButton");
         Engine::Driver::WaitForScene("Lobby HUD");
@@ -87,8 +120,9 @@ int main(int count, char** arguments) {
     const auto content = settings.data / "lobbies";
     for (const int machines : {20, 500}) WriteLobby(content, machines);
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>(content));
-    Bench::Compare("scrolling through 500 tiles / 20 tiles", 1.5, 9, {[] { Open(500); }, ScrollThereAndBack},
-                   {[] { Open(20); }, ScrollThereAndBack});
+    Bench::Compare("scrolling through 500 tiles / 20 tiles", 1.5, 5,
+                   {[] { OpenAndLookAround(500); }, ScrollThereAndBack},
+                   {[] { OpenAndLookAround(20); }, ScrollThereAndBack});
 
     Engine::TheApplication().Close();
     Engine::WorkerPool::Stop();

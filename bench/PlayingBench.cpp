@@ -19,16 +19,20 @@ void WaitForLobby() {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
 }
-void Play(int spins) {
+void Enter() {
     Press("HarbourLights");
     WaitForScene("HarbourLights");
     WaitUntilIdle();
+}
+// It ends in the machine as it opens: the lobby shows other tiles as the player rises.
+void Play(int spins) {
     for (int spin = 0; spin < spins; ++spin) {
         Press("SpinButton");
         WaitUntilIdle();
     }
     Press("BackButton");
     WaitForLobby();
+    Enter();
 }
 double MegabytesInUse() {
     Engine::WorkerPool::WaitUntilIdle();
@@ -48,6 +52,7 @@ int main(int count, char** arguments) {
     Slots::AddDriverSteps();
     Engine::TheScenes().Load("First");
     WaitForLobby();
+    Enter();
 
     Play(100);
     const double early = MegabytesInUse();

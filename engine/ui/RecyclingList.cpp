@@ -17,9 +17,9 @@ Engine::ScrollRect& RecyclingList::ScrollRect() const {
 
 // ---- The data ----
 
-void RecyclingList::SetSource(IListSource* source) {
+void RecyclingList::SetSource(IListSource* source, float scrollPositionFactor) {
     _source = source;
-    ReloadData();
+    ReloadData(scrollPositionFactor);
 }
 
 void RecyclingList::ReloadData(float scrollPositionFactor) {
@@ -90,6 +90,7 @@ float RecyclingList::ScrollSize() const {
 }
 
 float RecyclingList::NormalizedScrollPosition() const {
+    if (_reloadAt) return *_reloadAt;  // there it stands when it is next seen
     const float size = ScrollSize(), position = ScrollPosition();
     if (size <= 0) return 0;
     return std::abs(position - size) < 0.01f ? 1 : position / size;

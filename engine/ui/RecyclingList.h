@@ -27,7 +27,8 @@ BOOST_DESCRIBE_ENUM(ListDirection, Vertical, Horizontal)
 // same object, written before it, moves it. Positions count in units from its beginning.
 class RecyclingList : public Component {
 public:
-    void SetSource(IListSource* source);  // it loads at once, or as soon as the list is switched on
+    // It loads at once, or as soon as the list is switched on.
+    void SetSource(IListSource* source, float scrollPositionFactor = 0);
 
     // A cell like the template, used or new, for `GetCellView` of the source to fill.
     template <class Cell>

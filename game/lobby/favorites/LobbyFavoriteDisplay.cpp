@@ -60,15 +60,13 @@ void LobbyFavoriteDisplay::Toggle(bool favorite) {
 }
 
 // The backend's answer may find its tile serving another machine by now: so each star looks at its own.
-void LobbyFavoriteDisplay::TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited) {
-    if (tileFavorited != &Host() && !_toggled) Initialize();
+void LobbyFavoriteDisplay::Follow(const Engine::SceneObject* changed) {
+    if (changed != &Host() && !_toggled) Initialize();
 }
 
 void LobbyFavoriteDisplay::TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited) {
-    if (tileUnfavorited == &Host() && _isFavoriteTile)
-        StartRoutine(LeaveWhenDark());
-    else if (tileUnfavorited != &Host() && !_toggled)
-        Initialize();
+    Follow(tileUnfavorited);
+    if (tileUnfavorited == &Host() && _isFavoriteTile) StartRoutine(LeaveWhenDark());
 }
 
 Engine::Routine LobbyFavoriteDisplay::LeaveWhenDark() {

@@ -34,7 +34,7 @@ public:
 
     // ---- A tile has changed, this one or another ----
 
-    void TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited);
+    void TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited) { Follow(tileFavorited); }
     void TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited);
 
     void OnEnabled() override { Initialize(); }
@@ -42,6 +42,7 @@ public:
 private:
     std::shared_ptr<IMachineInformation> Machine() const;  // none: the lobby does not list it
     void Toggle(bool favorite);
+    void Follow(const Engine::SceneObject* changed);
     Engine::Routine LeaveWhenDark();
     void Leave();
 

@@ -21,9 +21,7 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     co_await RetrieveTiles();
     if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
     _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
-    _list->SetSource(this);
-    if (const float position = LobbyAsLeft::Instance()->stripPositions[Host().Name()]; position > 0)
-        _list->ReloadData(position);
+    _list->SetSource(this, LobbyAsLeft::Instance()->stripPositions[Host().Name()]);
 }
 
 // A list that is switched off reloads as soon as it is switched on.

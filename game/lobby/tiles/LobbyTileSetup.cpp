@@ -76,8 +76,8 @@ void LobbyTileSetup::ShowPictures() {
             _assetBundleNames.at(bundle), tile.MachineId + "/Lobby/" + name, false);
     };
     if (_loadingSpinner) _loadingSpinner->SetActive(false);
-    const bool isTall =
-        _assetBundleNames.size() > 1;  // an open machine may share its column with a locked one
+    // Not by `Unlocked`: an open machine may share its column with a locked one.
+    const bool isTall = _assetBundleNames.size() > 1;
     if (const auto picture = find(0, isTall ? "TallTile" : "ShortTile")) {
         _lobbyImageMesh->SetPicture(picture);
         _lobbyImageMesh->Host().SetActive(true);

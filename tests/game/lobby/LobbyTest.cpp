@@ -40,7 +40,9 @@ TEST_F(LobbyTest, IsFoundAsItWasLeft) {
     WaitUntilIdle();
     Press("FavoritesTab");
     Engine::Driver::Seconds(1);
-    PlayOnce("PearlDivers");
+    // With late answers the other strip is hidden before it has its tiles, and is not loaded in that visit.
+    for (int answer = 0; answer < 2; ++answer) Backend().SetFault("EnterLobby", {Fault::kLate, 8});
+    for (int visit = 0; visit < 2; ++visit) PlayOnce("PearlDivers");
     EXPECT_THAT(PicturedOnStrip(), ElementsAre("PearlDivers"));
 
     Press("AllTab");

@@ -12,6 +12,7 @@ using StripTest = LobbyTest;
 
 // Each banner that the backend names has its template, and each machine its picture.
 TEST_F(StripTest, HasATileForEveryMachine) {
+    Strip().JumpToDataIndex(Strip().NumberOfCells() - 1);  // so that the first tiles are dressed anew as well
     Engine::LoggedProblems().clear();
     for (const auto& machine : Lobby().AllMachines()) {
         WaitForObject(machine->MachineId());

@@ -32,3 +32,11 @@
 #include <boost/describe.hpp>
 #include <boost/json.hpp>
 #include <boost/mp11.hpp>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/object/Event.h"
+#include "engine/object/Log.h"
+#include "engine/object/Routine.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"

@@ -8,7 +8,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("GSRetryManager");
+const Logger retryLogger("GSRetryManager");
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRe
         if (policy.CanShowRetryPopup()) Overlays::ShowTimeoutPrompt();
         return;
     }
-    classLogger.Error("Firing: " + policy.ToString());
+    retryLogger.Error("Firing: " + policy.ToString());
     send();
     if (requestString == _promptOwner) ShowAttempt(attempt, most);
 }

@@ -23,7 +23,7 @@ namespace {
 using Services::GSData;
 using Services::GSRequest;
 
-const Logger classLogger("GSUtils");
+const Logger requestLogger("GSUtils");
 
 std::shared_ptr<IVexelSafeAsyncManager> asyncManager;
 std::shared_ptr<IAuthorizationManager> authorizationManager;
@@ -33,7 +33,7 @@ void TellFailure(const std::string& failure) {
 }
 
 void Report(const std::string& failure) {
-    classLogger.Error(failure);
+    requestLogger.Error(failure);
     RememberError(failure);
     TellFailure(failure);
 }
@@ -51,8 +51,8 @@ public:
     void Send() {
         const auto self = shared_from_this();
         if (!asyncManager) {
-            classLogger.Error("A request before the game has started: " +
-                              TextWithoutTokens(_request->Data()));
+            requestLogger.Error("A request before the game has started: " +
+                                TextWithoutTokens(_request->Data()));
             Engine::MainThread::Post([self] { self->Answer(nullptr); });
             return;
         }
@@ -89,12 +89,12 @@ private:
         if (!Ends(attempt)) return;
         if (!reply) {
             constexpr const char* kFailure = "Identity Request Failed";
-            classLogger.Error(kFailure);
+            requestLogger.Error(kFailure);
             return Fail(AggregateError({std::make_exception_ptr(std::runtime_error(kFailure))}), kFailure);
         }
         if (reply.ContainsKey("error")) {
             const GSData errors = reply.GetGSData("error");
-            classLogger.Error("SendGSRequest has Errors: " + errors.Json());
+            requestLogger.Error("SendGSRequest has Errors: " + errors.Json());
             Guarded([&] {
                 Report("Gamesparks Request Failed response = " + errors.Json() +
                        " request = " + TextWithoutTokens(_request->Data()));

@@ -12,7 +12,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("KorvanePlatform");
+const Logger platformLogger("KorvanePlatform");
 
 constexpr std::size_t kLongestMessage = 1500;
 
@@ -58,15 +58,15 @@ void KorvanePlatform::Update() {
     for (const auto& action : current) try {
             if (action) action();
         } catch (...) {
-            classLogger.Error("User callback to GameSparks threw exception: " +
-                              Engine::TextOf(std::current_exception()));
+            platformLogger.Error("User callback to GameSparks threw exception: " +
+                                 Engine::TextOf(std::current_exception()));
         }
 }
 
 void KorvanePlatform::DebugMsg(const std::string& message) {
     ExecuteOnMainThread(
         [text = message.size() < kLongestMessage ? message : message.substr(0, kLongestMessage) + "..."] {
-            classLogger.Debug("GS: " + text);
+            platformLogger.Debug("GS: " + text);
         });
 }
 

@@ -34,7 +34,7 @@ RECORD(SlotsGSPlayerState, (),
 
 namespace {
 
-const Logger classLogger("SlotsGSPlayerState");
+const Logger playerStateLogger("SlotsGSPlayerState");
 
 using MachineText = std::string SlotsGSMachineState::*;
 
@@ -86,7 +86,8 @@ std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::UpdatePlayerStateFromGam
     const GSData& responseScriptData) {
     if (responseScriptData)
         return UpdatePlayerStateFromGameSparksResponseInner(responseScriptData.GetGSData("player"));
-    classLogger.Error("Calling UpdatePlayerStateFromGameSparksResponse with bad responseScriptData = null");
+    playerStateLogger.Error(
+        "Calling UpdatePlayerStateFromGameSparksResponse with bad responseScriptData = null");
     return nullptr;
 }
 
@@ -96,7 +97,7 @@ std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::UpdatePlayerStateFromGam
     try {
         state = CreateFromPlayerResponse(player);
     } catch (const std::exception& error) {
-        classLogger.Error(std::string("UpdatePlayerStateFromGameSparksResponseInner: ") + error.what());
+        playerStateLogger.Error(std::string("UpdatePlayerStateFromGameSparksResponseInner: ") + error.what());
     }
     if (!state) return nullptr;
     CurPlayerState = state;

@@ -6,7 +6,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("AccountServiceAccess");
+const Logger accountLogger("AccountServiceAccess");
 
 constexpr const char* ACCOUNT_ALREADY_MERGED_INDICATOR = "already merged";
 
@@ -14,7 +14,7 @@ void CheckMerge(const DeletePersonResponse& reply) {
     const std::string& body = reply.RawHttpResponseBody;
     if (reply.StatusCode == 204) return;
     if (reply.StatusCode == 400 && body.find(ACCOUNT_ALREADY_MERGED_INDICATOR) != body.npos)
-        return classLogger.Warn("The accounts have already been merged!");
+        return accountLogger.Warn("The accounts have already been merged!");
     if (reply.StatusCode == 400 || reply.StatusCode == 403)
         throw FailedToMergeAccountsException("Merge failed for the following reasons: " + body);
     throw ArgumentError(fmt::format("Merge Accounts failed to handle status of: {}", reply.StatusCode));

@@ -13,7 +13,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("AuthorizationManager");
+const Logger authorizationLogger("AuthorizationManager");
 
 bool HasAll(std::string_view text, std::initializer_list<std::string_view> parts) {
     return std::ranges::all_of(parts, [text](std::string_view part) { return text.find(part) != text.npos; });
@@ -138,7 +138,7 @@ struct AuthorizationManager::Delivery {
         callBack(reply);
         ended.Succeed();
     } catch (...) {
-        classLogger.Error(
+        authorizationLogger.Error(
             "Client call back threw an exception when responding to: " + TextWithoutTokens(reply.Members()) +
             ". From request: " + TextWithoutTokens(request.Data()));
         ended.Fail(std::current_exception());

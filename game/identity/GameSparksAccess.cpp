@@ -12,7 +12,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("GameSparksAccess");
+const Logger loginLogger("GameSparksAccess");
 
 // ---- Why the backend refuses a login ----
 
@@ -52,10 +52,10 @@ void CheckLogin(const Services::GSResponse& response) {
     const std::string errors = response.Errors().Json();
     for (const auto& [sign, raise, message, log, logged] : kRefusals) {
         if (errors.find(sign) == errors.npos) continue;
-        if (log) (classLogger.*log)(logged ? logged : message);
+        if (log) (loginLogger.*log)(logged ? logged : message);
         raise(message);
     }
-    classLogger.Error("Unknown exception when trying to log in to GameSparks: " + errors);
+    loginLogger.Error("Unknown exception when trying to log in to GameSparks: " + errors);
     throw CouldNotAuthenticateWithGameSparksException(errors);
 }
 
@@ -67,16 +67,16 @@ void CheckFacebookConnection(const Services::GSResponse& response) {
         throw GameSparksAccountAlreadyLinkedWithADifferentFacebookAccountException(errors);
     if (accessToken == "NOTAUTHENTICATED") throw FacebookAccountNotFoundException(errors);
     if (!accessToken && response.Errors().GetString("errorOnSwitch") == "ACCOUNT_SWITCH") {
-        classLogger.Error(
+        loginLogger.Error(
             "Facebook account already linked to a different GameSparks account. This should never happen: " +
             errors);
         throw FacebookLinkedToDifferentGameSparksAccount(errors);
     }
     if (!accessToken && errors.find("timeout") != errors.npos) {
-        classLogger.Error(kRefusals[0].message);
+        loginLogger.Error(kRefusals[0].message);
         throw TimeoutError(kRefusals[0].message);
     }
-    classLogger.Error("Unknown exception encountered when authorizating with GameSparks: " + errors);
+    loginLogger.Error("Unknown exception encountered when authorizating with GameSparks: " + errors);
     throw std::runtime_error(errors);
 }
 
@@ -125,11 +125,11 @@ void GameSparksAccess::LogIn(const Authorization& authorization, bool enforceFac
 
     const std::optional<bool> isLinked = response.ScriptData().GetBoolean("HasLinkedWithFacebook");
     if (!isLinked)
-        classLogger.Warn(
+        loginLogger.Warn(
             "AuthenticationResponse did not indicate whether GameSparks is Facebook linked. Will not verify "
             "this is the case. Is this intended behavior?");
     if (isLinked.value_or(true) || !_dataStoreHandler->GetIdentityRecord().LinkedFacebookId) return;
-    classLogger.Warn(
+    loginLogger.Warn(
         "We are linked with Facebook, but GameSparks has not registered this yet. Attempting to fix.");
     ConnectFacebook(authorization);
 }

@@ -9,7 +9,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("IdentityTokenHandler");
+const Logger tokenLogger("IdentityTokenHandler");
 
 using Status = IdentityServiceAccessResponseStatusEnum;
 
@@ -185,17 +185,17 @@ bool IdentityTokenHandler::HasPersonChanged(const UserDataTransferKit& kit, cons
         {kit.ApplicationToken, kit.ThisAccountsReadOnlyPersonToken, session}, false));
     return false;
 } catch (const GameSparksMismatchedPersonIdAndTokenException&) {
-    classLogger.Info(
+    tokenLogger.Info(
         "Absorbing exception when trying to authenticate with GameSparks. Mismatched person Id and person "
         "token.");
     return true;
 } catch (const GameSparksAccountDeactivatedException&) {
-    classLogger.Warn(
+    tokenLogger.Warn(
         "Absorbing exception when trying to authenticate with GameSparks! Merge has already taken place in "
         "GameSparks. Switch to using new person Id.");
     return false;
 } catch (const GameSparksAccountsMergedException&) {
-    classLogger.Warn(
+    tokenLogger.Warn(
         "Absorbing exception when trying to authenticate with GameSparks! We just finished a merge in "
         "GameSparks and now need to start using the new person Id.");
     return false;

@@ -17,7 +17,6 @@ namespace Slots {
 
 using Engine::Component;
 DESCRIBED(SpinButtonController, Component);
-using enum SpinButtonState;
 
 static GameViewUIController& View() { return *GameViewUIController::Instance(); }
 
@@ -40,7 +39,7 @@ void SpinButtonController::SetButtonState(SpinButtonState spinButtonState) {
     for (const char* trigger : triggers)
         if (trigger) _spinButtonAnimator->ResetTrigger(trigger);
     _spinButtonAnimator->SetTrigger(triggers[state]);
-    if (spinButtonState == AutoSpin) _spinButtonAnimator->SetBool("Pressed", false);
+    if (spinButtonState == SpinButtonState::AutoSpin) _spinButtonAnimator->SetBool("Pressed", false);
 }
 
 void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
@@ -50,8 +49,8 @@ void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
 
 bool SpinButtonController::WillSpin() const {
     const SlotGame* machine = SlotsEngineGetCurrentGame();
-    return _currentState == Normal && _spinButton->IsInteractable() && !_overrideAction && machine &&
-           !machine->IsSpinning() && !View().HasBonus();
+    return _currentState == SpinButtonState::Normal && _spinButton->IsInteractable() && !_overrideAction &&
+           machine && !machine->IsSpinning() && !View().HasBonus();
 }
 
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
@@ -63,26 +62,26 @@ void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAc
 void SpinButtonController::Clicked() {
     if (const auto action = _overrideAction) return action();
     switch (_currentState) {
-        case Normal: return View().StartSpin();
-        case AutoSpin: return EndAutoSpin();
-        case Stop:
-        case FreeSpin: return RequestStop();
-        case Skip:
+        case SpinButtonState::Normal: return View().StartSpin();
+        case SpinButtonState::AutoSpin: return EndAutoSpin();
+        case SpinButtonState::Stop:
+        case SpinButtonState::FreeSpin: return RequestStop();
+        case SpinButtonState::Skip:
             if (auto* wins = TheGameState().SlotsEnginePaylineManager()) wins->Skip();
             return;
-        case None: return;
+        case SpinButtonState::None: return;
     }
 }
 
 void SpinButtonController::LongPressed() {
-    if (_currentState != Normal || _overrideAction) return;
+    if (_currentState != SpinButtonState::Normal || _overrideAction) return;
     const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
     SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
     if (TheGameState().IsAutoSpinMode || !canSpin) return;
     View().firstAutoSpin = true;
     View().SetAutoSpin(true);
     TheGameState().ClearAutoSpinVariables();
-    SetButtonState(AutoSpin);
+    SetButtonState(SpinButtonState::AutoSpin);
     View().StartSpin();
 }
 
@@ -92,8 +91,8 @@ void SpinButtonController::EndAutoSpin() {
     View().SetAutoSpin(false);
     const SlotGame* machine = SlotsEngineGetCurrentGame();
     if (machine && machine->IsSpinning()) return RequestStop();
-    if (View().HasCascadingReelResult) return SetButtonState(Skip);
-    SetButtonState(Normal);
+    if (View().HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
+    SetButtonState(SpinButtonState::Normal);
     if (View().HasBonus())
         SetSpinButtonEnabled(false);  // it comes back after the bonus
     else
@@ -117,7 +116,7 @@ void SpinButtonController::StopReels() {
     SlotsEngineStopReels();
 
     FreeSpinBonus* freeSpins = View().IsFreeSpinning() ? View().FreeSpinBonus() : nullptr;
-    if (!freeSpins) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(Normal);
+    if (!freeSpins) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     const FreeSpinStates state = freeSpins->CurrentState();
     if (state == FreeSpinStates::RewardPaylines || state == FreeSpinStates::EvaluatingFinished)
         freeSpins->ForceNextSpin();

@@ -27,40 +27,40 @@ DESCRIBED(AutoSpinPauseProcess, Component);
 DESCRIBED(AutoSpinResumeProcess, Component);
 DESCRIBED(RUrorFTUETriggerSpinProcess, Component);
 
-static GameViewUIController* View() { return GameViewUIController::Instance(); }
+static GameViewUIController* GameView() { return GameViewUIController::Instance(); }
 
 // ---- What the spin has won ----
 
 // It is first asked before a bonus starts, so it looks at those that wait, too: their end pays this win.
 bool ReelResultProcess::ShouldExecute() const {
-    return View() && View()->PreviousReelsWin() > 0 && !View()->SpinTriggeredBonus();
+    return GameView() && GameView()->PreviousReelsWin() > 0 && !GameView()->SpinTriggeredBonus();
 }
 void ReelResultProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    if (View()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
-    View()->HandlePayout(Tied(this, [this] {
-        if (View()) View()->HasCascadingReelResult = false;
+    if (GameView()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
+    GameView()->HandlePayout(Tied(this, [this] {
+        if (GameView()) GameView()->HasCascadingReelResult = false;
         ExecutionCompleted(this);
     }));
 }
 
-bool CascadingReelProcess::ShouldExecute() const { return View() && SlotsEngineIsCascadingReels(); }
+bool CascadingReelProcess::ShouldExecute() const { return GameView() && SlotsEngineIsCascadingReels(); }
 void CascadingReelProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    View()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
+    GameView()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
 }
 
 // ---- Its bonus ----
 
-bool BonusSpinProcess::ShouldExecute() const { return View() && View()->HasBonus(); }
+bool BonusSpinProcess::ShouldExecute() const { return GameView() && GameView()->HasBonus(); }
 void BonusSpinProcess::Execute() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.BonusReady = true;
     machine.ChangeState(SlotGame::SlotStates::PreBonus);
-    if (View()->bonusSequence == BonusSequence::Evaluating) return View()->FinishUpdatingBonus({});
-    if (View()->bonusSequence == BonusSequence::Finished) return;
-    View()->logSpinBeforeBonus = true;
-    View()->StartBonus({});
+    if (GameView()->bonusSequence == BonusSequence::Evaluating) return GameView()->FinishUpdatingBonus({});
+    if (GameView()->bonusSequence == BonusSequence::Finished) return;
+    GameView()->logSpinBeforeBonus = true;
+    GameView()->StartBonus({});
 }
 
 // ---- A new level ----
@@ -73,25 +73,26 @@ static void TakeLeagueTimes(const LeagueEndInfoContainer* league) {
 }
 
 bool LevelUpSpinProcess::ShouldExecute() const {
-    return View() && TheGameState().PreviousLevel < TheGameState().Level();
+    return GameView() && TheGameState().PreviousLevel < TheGameState().Level();
 }
 
 void LevelUpSpinProcess::Execute() {
     GameState& state = TheGameState();
     state.LevelIncrement = true;
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    View()->BottomBarController()->SetSpinButtonEnabled(false);
-    if (auto* bar = View()->TopBarController()->XPBarController.Get()) {
+    GameView()->BottomBarController()->SetSpinButtonEnabled(false);
+    if (auto* bar = GameView()->TopBarController()->XPBarController.Get()) {
         bar->UpdateLevelText(state.Level());
         bar->StopAnimating();
         bar->UpdateXPBar(state.PercentToNextLevel());
     }
-    const auto level = View()->GetLevelInfo();
+    const auto level = GameView()->GetLevelInfo();
     if (!level) return ExecutionCompleted(this);
 
-    View()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");  // they fly when it has closed
-    state.SetMachineConfig();                                                  // higher bets may be open now
-    View()->PauseThemeMusic();
+    GameView()->IncreaseTotalPayout(level->coinsEarned, false, true,
+                                    "Level Up");  // they fly when it has closed
+    state.SetMachineConfig();                     // higher bets may be open now
+    GameView()->PauseThemeMusic();
     const auto leagues = LeaguesSettings::Instance();
     if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {
@@ -101,15 +102,15 @@ void LevelUpSpinProcess::Execute() {
 }
 
 void LevelUpSpinProcess::ShowPrompt() {
-    Overlays::ShowLevelUpPrompt(TheGameState().Level(), View()->GetLevelInfo(),
+    Overlays::ShowLevelUpPrompt(TheGameState().Level(), GameView()->GetLevelInfo(),
                                 Tied(this, [this] { Finish(); }));
 }
 
 void LevelUpSpinProcess::Finish() {
-    if (View()) {
-        View()->BottomBarController()->SetSpinButtonEnabled(true);
-        View()->TopBarController()->AnimateCoins();
-        View()->TopBarController()->UpdateKeysText();
+    if (GameView()) {
+        GameView()->BottomBarController()->SetSpinButtonEnabled(true);
+        GameView()->TopBarController()->AnimateCoins();
+        GameView()->TopBarController()->UpdateKeysText();
     }
     auto* speeds = _levelUpRetrievalIdentifier
                        ? _levelUpRetrievalIdentifier->RetrieveObject<SpinSpeedCycleButtonGroup>()
@@ -120,26 +121,27 @@ void LevelUpSpinProcess::Finish() {
 
 // ---- Auto-spin ----
 
-bool AutoSpinPauseProcess::ShouldExecute() const { return View() && TheGameState().IsAutoSpinMode; }
-void AutoSpinPauseProcess::Execute() { View()->PauseAutoSpin = true; }
+bool AutoSpinPauseProcess::ShouldExecute() const { return GameView() && TheGameState().IsAutoSpinMode; }
+void AutoSpinPauseProcess::Execute() { GameView()->PauseAutoSpin = true; }
 
 void AutoSpinResumeProcess::Execute() {
-    if (!View()) return;
-    View()->PauseAutoSpin = false;
-    if (View()->PreviousReelsWin() <= 0 && !View()->IsFreeSpinning()) View()->StartResetWinPanel();
+    if (!GameView()) return;
+    GameView()->PauseAutoSpin = false;
+    if (GameView()->PreviousReelsWin() <= 0 && !GameView()->IsFreeSpinning())
+        GameView()->StartResetWinPanel();
 }
 
 // ---- Real-world rewards ----
 
 bool RUrorFTUETriggerSpinProcess::ShouldExecute() const {
     const auto& progress = RealWorldRewardUtils::CurrentProgress;
-    return View() && progress &&
+    return GameView() && progress &&
            ((progress->meterLevel == 1 && progress->spins == 0) || RealWorldRewardUtils::NeedToAcceptTerms);
 }
 void RUrorFTUETriggerSpinProcess::Execute() {
-    View()->BottomBarController()->SetSpinButtonEnabled(false);
+    GameView()->BottomBarController()->SetSpinButtonEnabled(false);
     Overlays::ShowRealWorldRewardsFTUEInfo(Tied(this, [this] {
-        if (View()) View()->BottomBarController()->SetSpinButtonEnabled(true);
+        if (GameView()) GameView()->BottomBarController()->SetSpinButtonEnabled(true);
         ExecutionCompleted(this);
     }));
 }

@@ -29,7 +29,7 @@ DESCRIBED(DeltaDNAController, Component);
 
 namespace {
 
-const Logger classLogger("DeltaDNAController");
+const Logger analyticsLogger("DeltaDNAController");
 
 constexpr const char* DeeplinkGameParameter = "gp_deeplink";
 
@@ -51,7 +51,7 @@ void DeltaDNAController::InitPushNotifications() {
     auto& launched = AnalyticsSdk::Instance().LaunchedWithPushNotification;
     launched.RemoveListenersOf(controller);
     launched.Add(controller, [](const std::string& payload) {
-        classLogger.Info("Launched with an Android push notification: " + payload);
+        analyticsLogger.Info("Launched with an Android push notification: " + payload);
     });
     AnalyticsSdk::Instance().RegisterForPushNotifications();
 }
@@ -87,7 +87,7 @@ void DeltaDNAController::ListenToSession() {
     AnalyticsSdk& sdk = AnalyticsSdk::Instance();
     sdk.SessionConfigured.Add(this, [this] { SessionConfigured = true; });
     sdk.SessionConfigurationFailed.Add(this, [this] {
-        classLogger.Error("DDNA Session Configuration Failed");
+        analyticsLogger.Error("DDNA Session Configuration Failed");
         SessionConfigured = ImageCachePopulated = true;
     });
     sdk.ImageCachePopulated.Add(this, [this] { ImageCachePopulated = true; });
@@ -100,7 +100,7 @@ std::string DeltaDNAController::GetUserId() { return AnalyticsSdk::Instance().Us
 // ---- Reports ----
 
 void DeltaDNAController::DispatchEvent(const AnalyticsEvent& analyticsEvent) {
-    classLogger.Info("Sending DDNA event: " + analyticsEvent.Name);
+    analyticsLogger.Info("Sending DDNA event: " + analyticsEvent.Name);
     AnalyticsSdk::Instance().RecordEvent(analyticsEvent.Name, analyticsEvent.Parameters);
 }
 
@@ -132,7 +132,7 @@ void DeltaDNAController::DispatchTransactionEvent(const PurchaseReceipt& purchas
 // ---- Campaigns ----
 
 void DeltaDNAController::myGameParameterHandler(const boost::json::object& gameParameters) {
-    classLogger.Info("Received game parameters from event trigger: " + JsonText(gameParameters, false));
+    analyticsLogger.Info("Received game parameters from event trigger: " + JsonText(gameParameters, false));
     const auto* link = gameParameters.if_contains(DeeplinkGameParameter);
     if (!link || !link->is_string() || !_deepLinkListener) return;
     const std::string url(link->get_string());
@@ -143,10 +143,10 @@ void DeltaDNAController::myGameParameterHandler(const boost::json::object& gameP
 void DeltaDNAController::myImageMessageHandler(const std::shared_ptr<Services::ImageMessage>& imageMessage) {
     const bool isPromo = imageMessage->Parameters.contains(PromoImageMessage::PriorityParameter);
     imageMessage->OnDismiss.Add(
-        this, [](const std::string& id) { classLogger.Info("Image Message dismissed by " + id); });
+        this, [](const std::string& id) { analyticsLogger.Info("Image Message dismissed by " + id); });
     imageMessage->OnAction.Add(this, [this, isPromo, parameters = imageMessage->Parameters](
                                          const std::string& id, const std::string& action) {
-        classLogger.Info("Image Message actioned by " + id + " with command " + action);
+        analyticsLogger.Info("Image Message actioned by " + id + " with command " + action);
         if (DeepLinkListener::IsDeepLinkURL(action) && _deepLinkListener)
             _deepLinkListener->URLOpened(action);
         if (isPromo) AudioManager::Instance()->TriggerOneShot("lobby_banner_tap_event");

@@ -8,7 +8,7 @@ namespace {
 constexpr int kTimeOut = 10'000;
 constexpr JsonSettings kNamedClasses{.typeNames = "Slots::SpinModel"};
 
-const Logger classLogger("SpinServiceClient");
+const Logger spinServiceLogger("SpinServiceClient");
 
 // The request is started here, and on a worker if it has to be repeated with new tokens.
 template <class Response>
@@ -17,7 +17,7 @@ void Ask(IAuthorizationManager& authorizationManager, std::function<Task<Respons
          std::function<std::string(const AggregateError&)> describe = &AggregateError::what) {
     ThenCatchWith(ThenTryWith(authorizationManager.MakeAuthorizedRequest(std::move(request)),
                               std::move(finishedCallback)),
-                  [describe](const AggregateError& error) { classLogger.Error(describe(error)); });
+                  [describe](const AggregateError& error) { spinServiceLogger.Error(describe(error)); });
 }
 
 std::string InnerException(const AggregateError& error) {

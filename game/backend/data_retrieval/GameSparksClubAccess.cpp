@@ -12,7 +12,7 @@ namespace {
 
 using Services::GSData;
 
-const Logger classLogger("GameSparksClubAccess");
+const Logger clubLogger("GameSparksClubAccess");
 
 // The backend has no form yet in which it tells of a single club.
 std::shared_ptr<IClub> ReadClub(const GSData&) { return nullptr; }
@@ -34,7 +34,7 @@ void GameSparksClubAccess::CreateClub(const std::string& clubName, const std::st
                std::function<void()>(),
                [](const Services::LogEventResponse& response) {
                    ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
-                   classLogger.Info("Club Creation Response: " + response.Json());
+                   clubLogger.Info("Club Creation Response: " + response.Json());
                },
                {.refusal = "Club Creation Response: "});
 }
@@ -60,7 +60,7 @@ void GameSparksClubAccess::SearchClubs(
                });
 }
 
-void GameSparksClubAccess::ApplyToJoinClub(const std::string&) { classLogger.Info("Applying to Club"); }
-void GameSparksClubAccess::JoinClub(const std::string&) { classLogger.Info("Joining Club"); }
+void GameSparksClubAccess::ApplyToJoinClub(const std::string&) { clubLogger.Info("Applying to Club"); }
+void GameSparksClubAccess::JoinClub(const std::string&) { clubLogger.Info("Joining Club"); }
 
 }  // namespace Slots

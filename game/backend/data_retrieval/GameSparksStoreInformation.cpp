@@ -11,7 +11,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("GameSparksStoreInformation");
+const Logger storeLogger("GameSparksStoreInformation");
 
 const StoreLayout& LayoutOf(const std::shared_ptr<CustomizeStore>& store) {
     static const StoreLayout none;
@@ -43,10 +43,10 @@ void GameSparksStoreInformation::RefreshStoreInformation() {
 }
 
 void GameSparksStoreInformation::TakeLayout(const Services::GSData& scriptData) {
-    classLogger.Info("<color=yellow>" + scriptData.Json() + "</color>");
+    storeLogger.Info("<color=yellow>" + scriptData.Json() + "</color>");
     _customizeStore = nullptr;
     Try("the store's layout", [&] { _customizeStore = RecordOf<CustomizeStore>(scriptData); });
-    if (!_customizeStore) classLogger.Info("<color=orange>Unable to Deserialize Custom Store</color>");
+    if (!_customizeStore) storeLogger.Info("<color=orange>Unable to Deserialize Custom Store</color>");
 }
 
 std::string GameSparksStoreInformation::StoreTitle() const { return ConfigOf(_customizeStore).StoreTitle; }

@@ -19,7 +19,7 @@ namespace {
 
 using Services::GSData;
 
-const Logger classLogger("GSPlayerStateUtils");
+const Logger stateUtilsLogger("GSPlayerStateUtils");
 
 }  // namespace
 
@@ -76,7 +76,7 @@ void SetRWRFTUEComplete(std::function<void()> callback) {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     AskBackend(LogEventRequest_SetRWRFTUEComplete().Set_PlayerId(player ? player->userId : ""),
                std::move(callback), [](const GSData& scriptData) {
-                   classLogger.Info("SetRWRFTUEComplete response ScriptData = " + scriptData.Json());
+                   stateUtilsLogger.Info("SetRWRFTUEComplete response ScriptData = " + scriptData.Json());
                    RealWorldRewardUtils::UpdateProgressFromFTUECompleteResponseJSON(
                        scriptData.GetGSData("result").Json());
                });

@@ -79,7 +79,7 @@ boost::json::value WriteJson(const void* value, const RecordValue& type, const J
 std::string JsonText(const boost::json::value& json, bool indented);
 bool AreEqual(const void* a, const void* b, const RecordValue& type);
 std::uint32_t HashOf(const void* value, const RecordValue& type);
-std::string TextOf(const void* value, const RecordValue& type);
+std::string ValueText(const void* value, const RecordValue& type);
 
 template <class T>
 T FromJson(std::string_view text, const JsonSettings& settings) {
@@ -112,7 +112,7 @@ std::uint32_t ModelOperations::GetHashCode(const T& model) {
 }
 template <ModelOperations::Model T>
 std::string ModelOperations::ToString(const T& model) {
-    return TextOf(&model, recordValue<T>);
+    return ValueText(&model, recordValue<T>);
 }
 
 }  // namespace Slots

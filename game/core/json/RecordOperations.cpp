@@ -60,7 +60,7 @@ std::uint32_t HashOfAll(const void* holder, const RecordValue& type) {
 void AddMembers(std::string& text, const void* record, const RecordType& type) {
     if (type.Base()) AddMembers(text, record, *type.Base());
     for (const RecordField& field : type.fields)
-        text += fmt::format("  {}: {}\n", field.name, TextOf(field.In(record), *field.type));
+        text += fmt::format("  {}: {}\n", field.name, ValueText(field.In(record), *field.type));
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ std::uint32_t HashOf(const void* value, const RecordValue& type) {
     }
 }
 
-std::string TextOf(const void* value, const RecordValue& type) {
+std::string ValueText(const void* value, const RecordValue& type) {
     if (type.IsAbsent(value)) return "";
     switch (type.kind) {
         case RecordValue::kFlag: return ToText(As<bool>(value));
@@ -124,7 +124,7 @@ std::string TextOf(const void* value, const RecordValue& type) {
             return text + "}\n";
         }
         case RecordValue::kOptional:
-        case RecordValue::kPointer: return TextOf(type.held(value).first, *type.element);
+        case RecordValue::kPointer: return ValueText(type.held(value).first, *type.element);
         case RecordValue::kList: return fmt::format("list of {}", type.held(value).count);
         case RecordValue::kMap: return fmt::format("map of {}", type.held(value).count);
         default: {

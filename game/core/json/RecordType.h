@@ -21,12 +21,12 @@
 // absent ones out.
 #define MODEL(T, ...) DESCRIBE_RECORD(T, ::Slots::RecordStyle::kModel, __VA_ARGS__)
 
-#define DESCRIBE_RECORD(T, style, ...)                                                          \
-    __VA_OPT__(BOOST_DESCRIBE_STRUCT(T, __VA_ARGS__))                                           \
-    [[maybe_unused]] static const ::Slots::RecordType& RECORD_NAME(describedRecord, __LINE__) = \
+#define DESCRIBE_RECORD(T, style, ...)                                                             \
+    __VA_OPT__(BOOST_DESCRIBE_STRUCT(T, __VA_ARGS__))                                              \
+    [[maybe_unused]] static const ::Slots::RecordType& RECORD_NAME(describedRecord, __COUNTER__) = \
         ::Slots::DescribeRecord<T>(style)
-#define RECORD_NAME(name, line) RECORD_NAME_OF(name, line)
-#define RECORD_NAME_OF(name, line) name##line
+#define RECORD_NAME(name, number) RECORD_NAME_OF(name, number)
+#define RECORD_NAME_OF(name, number) name##number
 
 namespace Slots {
 

@@ -12,7 +12,7 @@ namespace Slots {
 
 using Engine::LogLevel;
 
-// What a class has to say, under its own name: `const Logger classLogger("StoreWindow");`. By any thread.
+// What a class has to say, under its own name: `const Logger storeLogger("StoreWindow");`. By any thread.
 class Logger {
 public:
     explicit Logger(std::string name) : _name(std::move(name)) {}

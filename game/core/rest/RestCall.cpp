@@ -6,7 +6,7 @@ namespace Slots {
 namespace {
 
 // The answer alone: the request has tokens in its headers. A reply may carry tokens of other accounts.
-std::string Shown(const Engine::HttpReply& reply) {
+std::string ReplyText(const Engine::HttpReply& reply) {
     boost::json::object headers;
     for (const auto& [name, value] : reply.headers) headers[name] = value;
     boost::json::error_code isNoJson;
@@ -48,9 +48,9 @@ Engine::HttpReply RestCall::Send(const RestServiceClient& service, const Logger&
     Engine::HttpReply reply = service.CallService(_request);
     if (reply.outcome != Engine::HttpReply::kCompleted) throw std::runtime_error(reply.error);
     if (reply.status == 0)
-        throw std::runtime_error("Got a status code of 0 calling " + _operation + ". " + Shown(reply));
+        throw std::runtime_error("Got a status code of 0 calling " + _operation + ". " + ReplyText(reply));
     if (reply.status >= 400) {
-        const std::string shown = Shown(reply);
+        const std::string shown = ReplyText(reply);
         logger.Warn(shown);
         if (reply.status >= 500) throw std::runtime_error("Error calling " + _operation + ". " + shown);
     }

@@ -38,7 +38,7 @@ struct RestSlot {
 //     return RestCall("GetFromMathModel", "GET", "/MathModel/{mathModelId}")
 //         .Path("mathModelId", mathModelId)
 //         .Token("applicationToken", applicationToken)
-//         .Start(service, classLogger, RestSlot{200, &GetFromMathModelResponse::MathModelDTOSlot});
+//         .Start(service, logger, RestSlot{200, &GetFromMathModelResponse::MathModelDTOSlot});
 class RestCall {
 public:
     enum Need { kOptional, kRequired };

@@ -14,7 +14,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("RestServiceClient");
+const Logger restLogger("RestServiceClient");
 
 constexpr const char* kMask = "***";  // parameters, headers and bodies carry tokens and keys
 constexpr const char* kJson = "application/json";
@@ -65,10 +65,10 @@ RestServiceClient::RestServiceClient(std::string basePath, int timeOut, std::str
 // ---- Requests ----
 
 Engine::HttpReply RestServiceClient::CallService(const RestRequest& request) const {
-    if (classLogger.IsEnabled(LogLevel::Info))
-        classLogger.Info("Http Request Made: " + Shown(request, _basePath));
+    if (restLogger.IsEnabled(LogLevel::Info))
+        restLogger.Info("Http Request Made: " + Shown(request, _basePath));
     Engine::HttpReply reply = Engine::Http::Send(PrepareRequest(request));
-    if (classLogger.IsEnabled(LogLevel::Info)) classLogger.Info("Http Response Recieved: " + Shown(reply));
+    if (restLogger.IsEnabled(LogLevel::Info)) restLogger.Info("Http Response Recieved: " + Shown(reply));
     return reply;
 }
 

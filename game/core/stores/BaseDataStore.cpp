@@ -14,7 +14,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("BaseDataStore");
+const Logger baseStoreLogger("BaseDataStore");
 
 constexpr const char* ValueForKeyIsDifferentThenExpected = "Requested return type is invalid for key";
 constexpr const char* KeyDoesNotExist = "Provided key has not been stored";
@@ -54,12 +54,12 @@ std::int64_t BaseDataStore::GetLong(const std::string& key) const { return Get<s
 
 std::string BaseDataStore::GetString(const std::string& key) const {
     auto text = Get<std::string>(key);
-    classLogger.Debug("Get- Key: " + key);  // never the value: it may let somebody into an account
+    baseStoreLogger.Debug("Get- Key: " + key);  // never the value: it may let somebody into an account
     return text;
 }
 
 void BaseDataStore::Set(const std::string& key, const StoredValue& value) {
-    if (value.Json().is_string()) classLogger.Debug("Set- Key: " + key);
+    if (value.Json().is_string()) baseStoreLogger.Debug("Set- Key: " + key);
     MemoryDataStore[key] = value.Json();
 }
 void BaseDataStore::Remove(const std::string& key) { MemoryDataStore.erase(key); }
@@ -78,7 +78,7 @@ void BaseFileDataStore::Remove(const std::string& key) {
 
 void BaseFileDataStore::SaveData() {
     Engine::ReplaceFile(_filePath, Encode(JsonText(MemoryDataStore, true)));
-    classLogger.Debug("Data saved to " + _filePath.string());
+    baseStoreLogger.Debug("Data saved to " + _filePath.string());
 }
 
 void BaseFileDataStore::LoadData() {
@@ -87,7 +87,7 @@ void BaseFileDataStore::LoadData() {
     try {
         const std::string text = Decode(*bytes);
         if (!text.empty()) MemoryDataStore = ReadObject(text);
-        classLogger.Debug("Data load from " + _filePath.string());
+        baseStoreLogger.Debug("Data load from " + _filePath.string());
     } catch (const std::exception&) {
         Engine::PutAside(_filePath);
     }

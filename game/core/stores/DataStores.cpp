@@ -7,7 +7,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("DataStores");
+const Logger storesLogger("DataStores");
 
 }  // namespace
 
@@ -22,13 +22,13 @@ std::optional<std::filesystem::path> AndroidApplicationFileDataStore::GetInterna
         Engine::Folder folder = Engine::Files::Persistent();
         for (const std::string& component : components) folder = folder.Below(component);
         if (!std::filesystem::exists(folder.Path())) {
-            classLogger.Debug("Creating Directory: " + folder.Path().string());
+            storesLogger.Debug("Creating Directory: " + folder.Path().string());
             std::filesystem::create_directories(folder.Path());
         }
         if (IsDirectoryWritable(folder.Path())) return folder.Path();
-        classLogger.Error("Persistent data path not writable: " + folder.Path().string());
+        storesLogger.Error("Persistent data path not writable: " + folder.Path().string());
     } catch (const std::exception& failure) {
-        classLogger.Error(failure.what());
+        storesLogger.Error(failure.what());
     }
     return std::nullopt;
 }
@@ -51,7 +51,7 @@ BaseUnencryptedFileDataStore::BaseUnencryptedFileDataStore(const std::string& fi
 }
 
 void BaseUnencryptedFileDataStore::Clear() {
-    if (std::filesystem::remove(FilePath())) classLogger.Warn(FilePath().string() + " Deleted");
+    if (std::filesystem::remove(FilePath())) storesLogger.Warn(FilePath().string() + " Deleted");
 }
 
 }  // namespace Slots

@@ -7,7 +7,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("VexelSafeAsyncManager");
+const Logger asyncLogger("VexelSafeAsyncManager");
 
 void Carry(ITaskCompletionInstruction& instruction) {
     const Task<>& task = instruction.BasisTask();
@@ -31,7 +31,7 @@ void VexelSafeAsyncManager::CheckForandExecuteTheCompletionInstructionsOfComplet
     for (const auto& instruction : TakeCompleted()) try {
             Carry(*instruction);
         } catch (...) {
-            classLogger.Error(Engine::TextOf(std::current_exception()));
+            asyncLogger.Error(Engine::TextOf(std::current_exception()));
         }
 }
 

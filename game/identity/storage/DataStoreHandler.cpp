@@ -8,7 +8,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("DataStoreHandler");
+const Logger handlerLogger("DataStoreHandler");
 
 // The empty one stands for none.
 Guid FirstOf(std::optional<Guid> ofGame, std::optional<Guid> ofAllGames) {
@@ -24,7 +24,7 @@ DataStoreHandler::DataStoreHandler(std::shared_ptr<IIdentityDataStoreAccess> ide
     if (!_identityDataStoreAccess)
         throw ArgumentNullError("identityDataStoreAccess", "IdentityDataStoreAccess is required.");
     if (!_legacyDataStoreAccess)
-        classLogger.Info(
+        handlerLogger.Info(
             "LegacyDataStoreAccess was null. No migration from old account system will take place.");
 }
 
@@ -32,7 +32,7 @@ IdentityRecord DataStoreHandler::GetIdentityRecord() {
     const std::lock_guard lock(_firstRecord);
     if (auto known = _identityDataStoreAccess->GetIdentityRecord()) return *std::move(known);
 
-    classLogger.Info("Identity record was not found from identity datastore");
+    handlerLogger.Info("Identity record was not found from identity datastore");
     IdentityRecord record = ImportLegacyRecord();
     if (record.PersonId.IsEmpty()) record.PersonId = Guid::NewGuid();
     if (record.GuestId.IsEmpty()) record.GuestId = Guid::NewGuid();
@@ -42,15 +42,15 @@ IdentityRecord DataStoreHandler::GetIdentityRecord() {
 
 IdentityRecord DataStoreHandler::ImportLegacyRecord() {
     if (!_legacyDataStoreAccess) return {};
-    classLogger.Info("Importing Legacy Data...");
+    handlerLogger.Info("Importing Legacy Data...");
     ILegacyDataStoreAccess& legacy = *_legacyDataStoreAccess;
     return {FirstOf(legacy.GetApplicationGuestId(), legacy.GetSharedGuestId()),
             FirstOf(legacy.GetApplicationPersonId(), legacy.GetSharedPersonId())};
 }
 
 void DataStoreHandler::SaveIdentityRecord(const IdentityRecord& identityRecord) {
-    classLogger.Info(fmt::format("Saving Identity Record with personId : {} ; guestId : {}",
-                                 Masked(identityRecord.PersonId), Masked(identityRecord.GuestId)));
+    handlerLogger.Info(fmt::format("Saving Identity Record with personId : {} ; guestId : {}",
+                                   Masked(identityRecord.PersonId), Masked(identityRecord.GuestId)));
     _identityDataStoreAccess->SaveIdentityRecord(identityRecord);
 }
 

@@ -9,7 +9,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("IdentityDataStoreAccess");
+const Logger recordLogger("IdentityDataStoreAccess");
 
 }  // namespace
 
@@ -53,12 +53,12 @@ std::optional<IdentityRecord> IdentityDataStoreAccess::GetIdentityRecord() {
         auto record = Read<IdentityRecord>(*_appDataStore);
         if (record.LinkedFacebookId == "") record.LinkedFacebookId.reset();
         if (record.LinkedGoogleId == "") record.LinkedGoogleId.reset();
-        classLogger.Debug("Get App Identity Record: " + Shown(record));
+        recordLogger.Debug("Get App Identity Record: " + Shown(record));
         _cachedIdentityRecord = std::move(record);
     } else if (_sharedDataStore && _sharedDataStore->Contains(KEY_IDENTITY_V1)) {
         const auto shared = Read<SharedIdentityDataStoreRecord>(*_sharedDataStore);
         const IdentityRecord record{shared.GuestId, shared.PersonId};
-        classLogger.Debug("Get Shared Identity Record: " + Shown(record));
+        recordLogger.Debug("Get Shared Identity Record: " + Shown(record));
         Write(record);
     }
     return _cachedIdentityRecord;
@@ -75,7 +75,7 @@ void IdentityDataStoreAccess::SaveIdentityRecord(const IdentityRecord& identityR
 void IdentityDataStoreAccess::Write(const IdentityRecord& record) {
     constexpr JsonSettings kCompact{.indented = false};
     _cachedIdentityRecord.reset();
-    classLogger.Debug("Save Identity Record: " + Shown(record));
+    recordLogger.Debug("Save Identity Record: " + Shown(record));
     _appDataStore->Set(KEY_IDENTITY_V1, ToJson(record, kCompact));
     if (_sharedDataStore)
         _sharedDataStore->Set(

@@ -6,7 +6,7 @@
 namespace Slots {
 namespace {
 
-const Logger classLogger("LegacyDataStoreAccess");
+const Logger legacyLogger("LegacyDataStoreAccess");
 
 constexpr const char* KEY_GUEST_ID = "basic_id";
 constexpr const char* KEY_PERSON_ID = "persistent_id";
@@ -18,8 +18,8 @@ std::optional<Guid> Read(const IDataStore& store, const char* key, const char* r
     const std::string text = store.GetString(key);
     const std::optional<Guid> id = Guid::Parse(text);
     if (id && !id->IsEmpty()) return id;
-    classLogger.Warn(std::string(reader) +
-                     " had a value but it didn't parse to a Guid correctly. Value was : " + Masked(text));
+    legacyLogger.Warn(std::string(reader) +
+                      " had a value but it didn't parse to a Guid correctly. Value was : " + Masked(text));
     return std::nullopt;
 }
 

@@ -28,7 +28,7 @@ DESCRIBED(BundleManager, Component);
 
 namespace {
 
-const Logger classLogger("BundleManager");
+const Logger bundleLogger("BundleManager");
 
 constexpr const char *CDS_DOWNLOADED_BUNDLES = "CDS.downloaded_bundles", *CDS_SEPARATOR = ";";
 constexpr const char* kCacheFolder = "KVNAssetBundles";
@@ -72,7 +72,7 @@ std::shared_ptr<ResourceBundle> Fetch(const Bundle& bundle, const std::string& b
 
 BundleManager::BundleManager() : _loadFromAssetBundles(!Engine::TheApplication().ContentFolder().empty()) {
     const std::string saved = Engine::Preferences::GetText(CDS_DOWNLOADED_BUNDLES);
-    classLogger.Debug("Previously Downloaded Bundles: " + saved);
+    bundleLogger.Debug("Previously Downloaded Bundles: " + saved);
     boost::split(previouslyDownloadedBundles, saved, boost::is_any_of(CDS_SEPARATOR));
 }
 
@@ -165,16 +165,16 @@ void BundleManager::UnloadBundles(const std::vector<std::string>& bundles, bool 
     for (const std::string& id : bundles) {
         const auto loaded = loadedBundles.find(Lower(id));
         if (loaded == loadedBundles.end()) {
-            classLogger.Warn("Couldn't find loaded bundle to unload : " + id);
+            bundleLogger.Warn("Couldn't find loaded bundle to unload : " + id);
             continue;
         }
         if (!argUnloadAllLoadedObjects) Engine::Picture::KeepThoseInUse(*loaded->second);
         Engine::Resources::Unmount(*loaded->second);
         loadedBundles.erase(loaded);
-        classLogger.Debug(Format("Unloaded bundle:{0}", id));
+        bundleLogger.Debug(Format("Unloaded bundle:{0}", id));
     }
     for (const auto& [id, bundle] : loadedBundles)
-        classLogger.Debug(Format("Bundles still held onto:{0}", id));
+        bundleLogger.Debug(Format("Bundles still held onto:{0}", id));
 }
 
 // ---- What is there ----
@@ -254,7 +254,7 @@ bool BundleManager::Search(std::string_view bundleName, std::string_view path, b
 
 // Who waits for a bundle asks again and again; the log needs to know it once.
 void BundleManager::Warn(const std::string& text) const {
-    if (_warned.insert(text).second) classLogger.Warn(text);
+    if (_warned.insert(text).second) bundleLogger.Warn(text);
 }
 
 std::string BundleManager::AssetName(std::string_view path) {

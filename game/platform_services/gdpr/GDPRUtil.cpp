@@ -40,7 +40,7 @@ RECORD(RequestResultModel, (), (RequestStatus, FileList, Type));
 
 namespace {
 
-const Logger classLogger("GDPRUtil");
+const Logger consentLogger("GDPRUtil");
 
 constexpr const char* GDPRConsentStatusKey = "GDPRConsentStatus";
 constexpr const char* kDeletePendingKey = "GDPRDeletePending";  // for the player with this id
@@ -80,7 +80,7 @@ bool GDPRUtil::GDPREnabled() {
     if (!GDPRSystemActive) return false;
     std::string country = SlotsUtils::GetCountryCode();
     static std::string told;  // some ask in every frame
-    if (std::exchange(told, country) != country) classLogger.Info("CHECKING GDPR FOR COUNTRY: " + country);
+    if (std::exchange(told, country) != country) consentLogger.Info("CHECKING GDPR FOR COUNTRY: " + country);
     std::ranges::transform(country, country.begin(), [](unsigned char c) { return char(std::tolower(c)); });
     return std::ranges::find(GDPRCountryCodes, country) != std::end(GDPRCountryCodes);
 }
@@ -133,13 +133,13 @@ Engine::Task<Response> GDPRUtil::CallGdprGameApi(Operation<Response> api) {
 template <class Response>
 bool GDPRUtil::HasSucceeded(const char* name, const Engine::Task<Response>& call) {
     if (call.Status() != Engine::TaskStatus::kSucceeded) {
-        classLogger.Error(Format("GDPR API faulted {0}: {1}", name, call.Error().Flattened().what()));
+        consentLogger.Error(Format("GDPR API faulted {0}: {1}", name, call.Error().Flattened().what()));
         return false;
     }
     const Response& response = call.Result();
     if (response.StatusCode == ResponseCodeSuccess) return true;
-    classLogger.Error(Format("Error response from GDPR API {0}: {1} - {2}", name, response.StatusCode,
-                             MessageOf(response.RawHttpResponseBody)));
+    consentLogger.Error(Format("Error response from GDPR API {0}: {1} - {2}", name, response.StatusCode,
+                               MessageOf(response.RawHttpResponseBody)));
     return false;
 }
 
@@ -236,7 +236,7 @@ Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
         Engine::Http::Start({.url = address + Engine::EscapeUrl(claimCode), .timeOut = kPatience});
     co_await Engine::Until([request] { return request.IsCompleted(); });
     const auto fail = [&](const std::string& text) {
-        classLogger.Error(text);
+        consentLogger.Error(text);
         finished(false, GDPRPortabilityStatus::None);
     };
     if (request.Status() != Engine::TaskStatus::kSucceeded ||

@@ -18,12 +18,12 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(PreLoadingController, Component);
 
-static const Logger classLogger("PreLoadingController");
+static const Logger preLoadingLogger("PreLoadingController");
 
 void PreLoadingController::OnStarted() {
     DeltaDNAController::InitPushNotifications();
     Journal::Initialize(std::make_shared<LogVexel>(), {});
-    classLogger.Info(DeviceManager::GetDeviceInfoString());
+    preLoadingLogger.Info(DeviceManager::GetDeviceInfoString());
 
     if (!SlotsGlobals::GDPRUtil) return TellThatNothingWorks();
     const GDPRUtil& consent = *SlotsGlobals::GDPRUtil;

@@ -9,7 +9,7 @@ namespace Slots {
 
 DESCRIBED(TimeCounterObserver, AbstractObserver);
 
-static const Logger classLogger("TimeCounterObserver");
+static const Logger timingLogger("TimeCounterObserver");
 
 void TimeCounterObserver::OnNotify(const ObserverPayloads* payloads) {
     if (payloads) {
@@ -19,7 +19,7 @@ void TimeCounterObserver::OnNotify(const ObserverPayloads* payloads) {
     }
     startupTimeDictionary["totalStartupTime"] = timer;
     for (const auto& [step, seconds] : startupTimeDictionary)
-        classLogger.Info(Format("Send Startup Delta key:{0}, val:{1}", step, seconds));
+        timingLogger.Info(Format("Send Startup Delta key:{0}, val:{1}", step, seconds));
     SendDeltaEvent();
 }
 

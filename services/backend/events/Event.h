@@ -55,7 +55,7 @@ private:
 };
 
 // The custom events, each with the script data that it answers. A feature adds its own beside its code:
-// `const bool added = AddEvents({{"GetDailySpin", GetDailySpin}});`
+// `const bool wheelEvents = AddEvents({{"GetDailySpin", GetDailySpin}});`
 using EventHandler = boost::json::object (*)(EventCall& call);
 bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> events);
 EventHandler FindEvent(std::string_view key);  // none if there is no such event

@@ -179,18 +179,18 @@ object SetClientFTUEComplete(EventCall& call) {
     return {{"addedItems", array()}};
 }
 
-[[maybe_unused]] const bool added = AddEvents({{"EnterLobby", EnterLobby},
-                                               {"GetMachineConfig", GetMachineConfig},
-                                               {"EnterMachine", EnterMachine},
-                                               {"ExitMachine", ExitMachine},
-                                               {"GetMathModels", GetMathModels},
-                                               {"UnlockMachine", UnlockMachine},
-                                               {"GetGlobalMachineStates", GetGlobalMachineStates},
-                                               {"ToggleFavoriteMachine", ToggleFavoriteMachine},
-                                               {"ToggleFavoritesMode", ToggleFavoritesMode},
-                                               {"CollectLobbyCoins", CollectLobbyCoins},
-                                               {"SetOnboardingComplete", SetOnboardingComplete},
-                                               {"SetClientFTUEComplete", SetClientFTUEComplete}});
+[[maybe_unused]] const bool lobbyEvents = AddEvents({{"EnterLobby", EnterLobby},
+                                                     {"GetMachineConfig", GetMachineConfig},
+                                                     {"EnterMachine", EnterMachine},
+                                                     {"ExitMachine", ExitMachine},
+                                                     {"GetMathModels", GetMathModels},
+                                                     {"UnlockMachine", UnlockMachine},
+                                                     {"GetGlobalMachineStates", GetGlobalMachineStates},
+                                                     {"ToggleFavoriteMachine", ToggleFavoriteMachine},
+                                                     {"ToggleFavoritesMode", ToggleFavoritesMode},
+                                                     {"CollectLobbyCoins", CollectLobbyCoins},
+                                                     {"SetOnboardingComplete", SetOnboardingComplete},
+                                                     {"SetClientFTUEComplete", SetClientFTUEComplete}});
 
 }  // namespace
 }  // namespace Services

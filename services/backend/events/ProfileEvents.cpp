@@ -89,12 +89,12 @@ object GetHelpshiftData(EventCall& call) {
             {"lastSessionDuration", 0}};
 }
 
-[[maybe_unused]] const bool added = AddEvents({{"SetPlayerDisplayName", SetPlayerDisplayName},
-                                               {"GetPlayerInventory", GetPlayerInventory},
-                                               {"GetFriendCode", GetFriendCode},
-                                               {"GetPlayerProfile", GetPlayerProfile},
-                                               {"GetPlayerProfileCards", GetPlayerProfileCards},
-                                               {"GetHelpshiftData", GetHelpshiftData}});
+[[maybe_unused]] const bool profileEvents = AddEvents({{"SetPlayerDisplayName", SetPlayerDisplayName},
+                                                       {"GetPlayerInventory", GetPlayerInventory},
+                                                       {"GetFriendCode", GetFriendCode},
+                                                       {"GetPlayerProfile", GetPlayerProfile},
+                                                       {"GetPlayerProfileCards", GetPlayerProfileCards},
+                                                       {"GetHelpshiftData", GetHelpshiftData}});
 
 }  // namespace
 }  // namespace Services

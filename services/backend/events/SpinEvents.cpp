@@ -204,11 +204,11 @@ object DebugGetSpin(EventCall& call) {
     return GetSpin(call);
 }
 
-[[maybe_unused]] const bool added = AddEvents({{"GetSpin", GetSpin},
-                                               {"GetDummySpin", GetDummySpin},
-                                               {"DebugEnqueueSpin", DebugEnqueueSpin},
-                                               {"DebugSetPersProgTierWin", DebugSetPersProgTierWin},
-                                               {"DebugGetSpin", DebugGetSpin}});
+[[maybe_unused]] const bool spinEvents = AddEvents({{"GetSpin", GetSpin},
+                                                    {"GetDummySpin", GetDummySpin},
+                                                    {"DebugEnqueueSpin", DebugEnqueueSpin},
+                                                    {"DebugSetPersProgTierWin", DebugSetPersProgTierWin},
+                                                    {"DebugGetSpin", DebugGetSpin}});
 
 }  // namespace
 }  // namespace Services

@@ -32,14 +32,14 @@ object FacebookConnect(EventCall& call) {
     return {{"userId", call.player.Id()}};
 }
 
-[[maybe_unused]] const bool added = AddEvents({{".AccountDetailsRequest", AccountDetails},
-                                               {".PropertySetRequest", PropertySet},
-                                               {".ListVirtualGoodsRequest", ListVirtualGoods},
-                                               {".BuyVirtualGoodsRequest", BuyVirtualGoods},
-                                               {".GooglePlayBuyGoodsRequest", BuyFromAppStore},
-                                               {".ZaviruBuyGoodsRequest", BuyFromAppStore},
-                                               {".IOSBuyGoodsRequest", BuyFromAppStore},
-                                               {".FacebookConnectRequest", FacebookConnect}});
+[[maybe_unused]] const bool stockRequests = AddEvents({{".AccountDetailsRequest", AccountDetails},
+                                                       {".PropertySetRequest", PropertySet},
+                                                       {".ListVirtualGoodsRequest", ListVirtualGoods},
+                                                       {".BuyVirtualGoodsRequest", BuyVirtualGoods},
+                                                       {".GooglePlayBuyGoodsRequest", BuyFromAppStore},
+                                                       {".ZaviruBuyGoodsRequest", BuyFromAppStore},
+                                                       {".IOSBuyGoodsRequest", BuyFromAppStore},
+                                                       {".FacebookConnectRequest", FacebookConnect}});
 
 }  // namespace
 }  // namespace Services

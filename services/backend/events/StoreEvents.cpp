@@ -64,10 +64,10 @@ object CollectV4VC(EventCall& call) {
     return {{"player", PlayerBlock(call)}};
 }
 
-[[maybe_unused]] const bool added = AddEvents({{"GetStoreLayout", GetStoreLayout},
-                                               {"CollectStoreBonusCoins", CollectStoreBonusCoins},
-                                               {"IsV4VCAvailable", IsV4VCAvailable},
-                                               {"CollectV4VC", CollectV4VC}});
+[[maybe_unused]] const bool storeEvents = AddEvents({{"GetStoreLayout", GetStoreLayout},
+                                                     {"CollectStoreBonusCoins", CollectStoreBonusCoins},
+                                                     {"IsV4VCAvailable", IsV4VCAvailable},
+                                                     {"CollectV4VC", CollectV4VC}});
 
 }  // namespace
 }  // namespace Services

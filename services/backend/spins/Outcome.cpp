@@ -97,7 +97,7 @@ constexpr struct {
 };
 
 template <class T>
-T Get(const object& json, const char* name, T fallback) {
+T MemberOr(const object& json, const char* name, T fallback) {
     const auto* found = json.if_contains(name);
     return found ? boost::json::value_to<T>(*found) : fallback;
 }
@@ -108,13 +108,13 @@ boost::json::object Outcome::ResultFor(Coins lineBet) const { return Scaled(resu
 
 Outcome ReadOutcome(const object& json) {
     Outcome outcome;
-    outcome.name = Get<std::string>(json, "name", "");
-    outcome.weight = Get(json, "weight", 0);
-    outcome.lineBets = Get<Coins>(json, "lineBets", 0);
-    outcome.spin.reelSet = Get<std::string>(json, "reelSetName", "");
-    outcome.spin.stops = Get<std::vector<int>>(json, "stops", {});
-    outcome.spin.freeSpinReelSet = Get<std::string>(json, "freeSpinReelSetName", "");
-    outcome.spin.freeSpinStops = Get<std::vector<std::vector<int>>>(json, "freeSpinStops", {});
+    outcome.name = MemberOr<std::string>(json, "name", "");
+    outcome.weight = MemberOr(json, "weight", 0);
+    outcome.lineBets = MemberOr<Coins>(json, "lineBets", 0);
+    outcome.spin.reelSet = MemberOr<std::string>(json, "reelSetName", "");
+    outcome.spin.stops = MemberOr<std::vector<int>>(json, "stops", {});
+    outcome.spin.freeSpinReelSet = MemberOr<std::string>(json, "freeSpinReelSetName", "");
+    outcome.spin.freeSpinStops = MemberOr<std::vector<std::vector<int>>>(json, "freeSpinStops", {});
     if (const auto* result = json.if_contains("result")) outcome.result = result->as_object();
 
     if (outcome.name.empty()) Refuse("?", "it needs a name");

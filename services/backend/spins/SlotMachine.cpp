@@ -13,7 +13,7 @@ using Rows = std::array<int, kMaxReels>;
 
 constexpr int kMaxCascades = 50;  // strips could be written on which every window pays, for ever
 
-void Require(bool holds, const std::string& what) {
+void Demand(bool holds, const std::string& what) {
     if (!holds) throw std::runtime_error("machine: " + what);
 }
 
@@ -32,11 +32,11 @@ Stops DrawStops(const MathModel& model, const ReelSet& set, Chance& chance) {
 }
 
 Stops CheckedStops(const MathModel& model, const ReelSet& set, const std::vector<int>& given) {
-    Require(int(given.size()) == model.Reels(), "one stop for each reel of " + model.id);
+    Demand(int(given.size()) == model.Reels(), "one stop for each reel of " + model.id);
     Stops stops{};
     for (int reel = 0; reel < model.Reels(); ++reel) {
-        Require(given[reel] >= 0 && given[reel] < int(set.strips[reel].size()),
-                "a stop beyond the strip of " + set.name);
+        Demand(given[reel] >= 0 && given[reel] < int(set.strips[reel].size()),
+               "a stop beyond the strip of " + set.name);
         stops[reel] = given[reel];
     }
     return stops;
@@ -45,7 +45,7 @@ Stops CheckedStops(const MathModel& model, const ReelSet& set, const std::vector
 void Draw(const MathModel& model, const std::string& reelSet, const std::vector<int>& stops, Coins bet,
           int multiplier, Chance& chance, SpinResult& result) {
     const ReelSet* set = reelSet.empty() ? nullptr : model.FindReelSet(reelSet);
-    Require(set || reelSet.empty(), model.id + " has no reel set " + reelSet);
+    Demand(set || reelSet.empty(), model.id + " has no reel set " + reelSet);
     if (!set) set = stops.empty() ? &DrawReelSet(model, chance) : &model.reelSets[0];
     const Stops drawn = stops.empty() ? DrawStops(model, *set, chance) : CheckedStops(model, *set, stops);
     SlotMachine::Evaluate(model, *set, drawn, bet, multiplier, result);
@@ -55,7 +55,7 @@ void Draw(const MathModel& model, const std::string& reelSet, const std::vector<
 
 SlotMachine::SlotMachine(const std::vector<boost::json::object>& models,
                          const boost::json::object& outcomes) {
-    Require(!models.empty(), "no math model");
+    Demand(!models.empty(), "no math model");
     for (const auto& json : models) {
         auto model = std::make_unique<const MathModel>(json);
         if (_baseModelId.empty()) _baseModelId = model->id;
@@ -64,18 +64,18 @@ SlotMachine::SlotMachine(const std::vector<boost::json::object>& models,
     CheckFreeSpinModels();
     ReadOutcomes(outcomes);
     for (const auto& [id, model] : _models)
-        Require(model->otherEvaluations.empty() || _drawsOutcomes,
-                id + " has a bonus without outcomes: " +
-                    fmt::format("{}", fmt::join(model->otherEvaluations, ", ")));
+        Demand(model->otherEvaluations.empty() || _drawsOutcomes,
+               id + " has a bonus without outcomes: " +
+                   fmt::format("{}", fmt::join(model->otherEvaluations, ", ")));
 }
 
 void SlotMachine::CheckFreeSpinModels() const {
     for (const auto& [id, model] : _models) {
         if (model->freeSpinModelId.empty()) continue;
         const auto freeSpins = _models.find(model->freeSpinModelId);
-        Require(freeSpins != _models.end(), id + " needs " + model->freeSpinModelId);
-        Require(freeSpins->second->scatterType.empty(),
-                "a scatter win would hide the line wins of its free spin");
+        Demand(freeSpins != _models.end(), id + " needs " + model->freeSpinModelId);
+        Demand(freeSpins->second->scatterType.empty(),
+               "a scatter win would hide the line wins of its free spin");
     }
 }
 
@@ -87,15 +87,15 @@ void SlotMachine::ReadOutcomes(const boost::json::object& json) {
         auto outcome = ReadOutcome(written.as_object());
         const ReelSet* set =
             outcome.spin.reelSet.empty() ? &Base().reelSets[0] : Base().FindReelSet(outcome.spin.reelSet);
-        Require(set, outcome.name + " names an unknown reel set");
-        Require(outcome.weight == 0 || !outcome.result.empty(), outcome.name + " has a weight but no bonus");
+        Demand(set, outcome.name + " names an unknown reel set");
+        Demand(outcome.weight == 0 || !outcome.result.empty(), outcome.name + " has a weight but no bonus");
         if (!outcome.spin.stops.empty() || !outcome.result.empty()) {
             const Stops stops = CheckedStops(Base(), *set, outcome.spin.stops);
             SpinResult shown;
             Evaluate(Base(), *set, stops, Base().LineBets(), 1, shown);
             // Most bonuses book nothing but their own award.
-            Require(outcome.result.empty() || (shown.totalPayout == 0 && !shown.freeSpins),
-                    outcome.name + " pays beside its bonus");
+            Demand(outcome.result.empty() || (shown.totalPayout == 0 && !shown.freeSpins),
+                   outcome.name + " pays beside its bonus");
         }
         _drawsOutcomes = _drawsOutcomes || outcome.weight > 0;
         _weights.push_back(outcome.weight);
@@ -125,7 +125,7 @@ void SlotMachine::Spin(Coins bet, const Outcome& outcome, Chance& chance, SpinRe
 
 void SlotMachine::Spin(Coins bet, const GivenSpin& given, Chance& chance, SpinResult& result) const {
     const auto model = _models.find(given.modelId.empty() ? _baseModelId : given.modelId);
-    Require(model != _models.end(), "no math model " + given.modelId);
+    Demand(model != _models.end(), "no math model " + given.modelId);
     Draw(*model->second, given.reelSet, given.stops, bet, 1, chance, result);
     if (result.freeSpins) PlayFreeSpins(bet, given, chance, result);
 }

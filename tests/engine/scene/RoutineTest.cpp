@@ -63,7 +63,7 @@ public:
 };
 DESCRIBED(Player, Component);
 
-class Recorder : public Component {
+class RoutineOwner : public Component {
 public:
     void OnDestroyed() override { *log += Get<Player>()->log + "destroyed "; }
     std::string* log = nullptr;
@@ -160,7 +160,7 @@ TEST_F(RoutineTest, EndOfFrameComesAfterDrawingAndBeforeDestruction) {
     std::string log;
     TheWorld().draw = [&] { log += player.log + "drawn "; };
     player.StartRoutine(player.AfterDrawing());
-    player.Host().Add<Recorder>().log = &log;
+    player.Host().Add<RoutineOwner>().log = &log;
     Destroy(&player.Host());
     Frames(1);
     TheWorld().draw = nullptr;

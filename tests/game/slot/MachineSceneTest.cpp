@@ -130,7 +130,7 @@ TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
         Frames(9);
     }
     WaitUntilIdle();
-    Seconds(3);
+    Engine::Driver::Seconds(3);
     EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
     EXPECT_EQ(TheGameState().SessionNormalSpinNumber - before, spins)
         << "each spin is told to the statistics once";
@@ -155,7 +155,7 @@ TEST_F(MachineSceneTest, LeavingWithASpinOnItsWayBreaksNothing) {
     Engine::LoggedProblems().clear();
     GameViewUIController::Instance()->LeaveView(true);
     WaitForScene("Lobby HUD");
-    Seconds(5);
+    Engine::Driver::Seconds(5);
     EXPECT_TRUE(SlotGod::IsNull());
     for (const std::string& problem : Engine::LoggedProblems())
         EXPECT_FALSE(problem.starts_with("error")) << problem;

@@ -10,7 +10,7 @@ namespace Slots {
 namespace {
 
 using namespace std::chrono_literals;
-using Numbers = std::vector<std::int64_t>;
+using Amounts = std::vector<std::int64_t>;
 
 class EconomyTest : public GameStateTest {};
 
@@ -27,7 +27,7 @@ TEST_F(EconomyTest, IsReadFromWhatTheBackendPublishes) {
     BasicGameInfo& info = TheGameInfo();
     info.LoadBasicGameInfo();
 
-    EXPECT_EQ(info.GetExperienceDeltas(), (Numbers{100, 250}));
+    EXPECT_EQ(info.GetExperienceDeltas(), (Amounts{100, 250}));
     for (const auto& [level, coins] : {std::pair(2, 5000), {3, 6000}, {10, 6000}})
         EXPECT_EQ(info.CoinsForLevel(level), coins);
     for (const auto& [level, coins] : {std::pair(1, 100), {2, 200}, {7, 300}})

@@ -35,7 +35,7 @@
 #include "game/startup/loading/ServerErrors.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
-#include "game/store/StoreEntryPoint.h"
+#include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -69,11 +69,7 @@ void GameViewUIController::OnStarted() {
         AudioManager::Instance()->LoadAudioEventSet(
             LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
     if (DebugButton) DebugButton->Host().SetActive(false);
-    Overlays::PushProtocol(
-        {.WillDismissOverlay = Tied(
-             this, [this](Overlay& overlay, auto buttonType) { WillDismissOverlay(overlay, buttonType); }),
-         .DidDismissOverlay = Tied(
-             this, [this](Overlay& overlay, auto buttonType) { DidDismissOverlay(overlay, buttonType); })});
+    Overlays::PushProtocol(DialogReaction::Of(*this));
     _hearsOfDialogs = true;
     if (Overlays::CoverControllerIsShowing()) Overlays::HideCoverController();
     StartRoutine(TheGameState().ChangeLocationAfterDelay(GameLocation::GameView, 0.5f, UIAction::Unknown));
@@ -196,27 +192,17 @@ Engine::Routine GameViewUIController::TemporaryDisablePaytablePage() {
 
 // ---- Dialogs ----
 
-void GameViewUIController::WillDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType) {
-    if (const auto* error = dynamic_cast<ErrorPrompt*>(&overlay))
-        if (error->ErrorPromptType() == ErrorPromptType::SpinFailed ||
-            (error->ErrorPromptType() == ErrorPromptType::LoadingFailed && error->Reload()))
-            LeaveView(false);
-    if (!OverlayManager::Instance()->ShowingOverlay()) _topBarController->UpdateCoinsText();
-}
+static const AsDialogLeaves<GameViewUIController, ErrorPrompt> reloadAfterAnError(
+    [](GameViewUIController& view, const ErrorPrompt& error, auto) {
+        if (error.ErrorPromptType() == ErrorPromptType::SpinFailed ||
+            (error.ErrorPromptType() == ErrorPromptType::LoadingFailed && error.Reload()))
+            view.LeaveView(false);
+    });
 
-void GameViewUIController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
-    const std::string& dialog = Engine::ClassOf(overlay).name;
-    if (dialog == "InsufficientFundsPrompt") {
-        if (buttonType == Overlay::RightOrCenter)
-            _topBarController->ShowStore(StoreEntryPoint::InsufficientCoins, StoreEntryType::Machine,
-                                         UIAction::InsufficientCoins);
-        if (TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetMinBetAmount()))
-            _bottomBarController->AutoAdjustBet();
-    } else if (dialog == "StoreViewController") {
-        TheGameState().ChangeLocation(GameLocation::GameView, UIAction::Unknown);
-        TheGameState().JustMadePurchase = false;
-    }
-}
+static const AfterDialog<GameViewUIController, Overlay> returnToGame([](GameViewUIController& view, Overlay&,
+                                                                        auto) {
+    if (!OverlayManager::Instance()->ShowingOverlay()) view.TopBarController()->UpdateCoinsText();
+});
 
 void GameViewUIController::DialogWillShow(BaseDialog*) { Overlays::EnableOverlay(true); }
 void GameViewUIController::DialogDidHide(BaseDialog*) {
@@ -239,16 +225,12 @@ void GameViewUIController::BackButtonPressed() {
     SlotsCentralMessageDispatch::Instance()->DispatchIntention(SlotsCentralMessageDispatch::UI_BACK);
 }
 
-// A toast is in nobody's way, and who has said that he wants to leave may do so.
 void GameViewUIController::BackButtonPressedAction() {
-    const auto& dialogs = OverlayManager::Instance()->OverlayStack();
-    const auto isOpen = [&](std::string_view name) {
-        return std::ranges::any_of(
-            dialogs, [&](const auto& dialog) { return dialog && Engine::ClassOf(*dialog).name == name; });
-    };
-    const bool mayLeave = !OverlayManager::Instance()->ShowingOverlay() ||
-                          (dialogs.size() == 1 && isOpen("DailyChallengesToast")) ||
-                          isOpen("LeaveGamePrompt");
+    const OverlayManager& dialogs = *OverlayManager::Instance();
+    const auto& stack = dialogs.OverlayStack();
+    const bool mayLeave =
+        !dialogs.ShowingOverlay() || (stack.size() == 1 && dialogs.TopOverlay()->IsInNobodysWay()) ||
+        std::ranges::any_of(stack, [](const auto& dialog) { return dialog && dialog->AsksAboutLeaving(); });
     if (!mayLeave) return;
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     LeaveView(true);

@@ -205,8 +205,6 @@ private:
     Engine::Routine TemporaryDisablePaytablePage();
 
     // ---- Dialogs ----
-    void WillDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
-    void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
     void DialogWillShow(BaseDialog* dialog);
     void DialogDidHide(BaseDialog* dialog);
 

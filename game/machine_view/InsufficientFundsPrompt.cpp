@@ -3,6 +3,14 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/StoreEntryPoint.h"
+#include "game/ui/dialogs/AfterDialog.h"
 
 namespace Slots {
 
@@ -18,5 +26,14 @@ void InsufficientFundsPrompt::Show() {
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
 }
+
+static const AfterDialog<GameViewUIController, InsufficientFundsPrompt> buyOrBetLess(
+    [](GameViewUIController& view, auto&, Overlay::OverlayResultButtonType button) {
+        if (button == Overlay::RightOrCenter)
+            view.TopBarController()->ShowStore(StoreEntryPoint::InsufficientCoins, StoreEntryType::Machine,
+                                               UIAction::InsufficientCoins);
+        if (TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetMinBetAmount()))
+            view.BottomBarController()->AutoAdjustBet();
+    });
 
 }  // namespace Slots

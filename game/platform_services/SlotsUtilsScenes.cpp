@@ -1,4 +1,5 @@
 #include "engine/scene/Scenes.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/IGameController.h"
 #include "game/platform_services/SlotsUtils.h"
@@ -39,6 +40,7 @@ void LoadScenes(const std::vector<std::string>& sceneNames) {
 }
 
 IGameController* GetCurrentGameController() {
+    if (const auto& lobby = LobbyScreen::Instance()) return lobby.Get();
     return dynamic_cast<IGameController*>(GameViewUIController::Instance());
 }
 

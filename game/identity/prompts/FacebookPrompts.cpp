@@ -3,8 +3,12 @@
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/identity/prompts/AnswerPrompt.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/machine_view/IGameController.h"
 #include "game/social/Facebook.h"
 #include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/Overlays.h"
 
 // What accompanies the player's way to Facebook. `Overlays` shows them, by the names of their classes.
@@ -36,6 +40,13 @@ private:
              ConnectButtonPressed)
 };
 DESCRIBED(FacebookIncentivePrompt, AnswerPrompt);
+
+const AsDialogLeaves<IGameController, FacebookIncentivePrompt> logInAtTheStart(
+    [](IGameController& screen, auto&, Overlay::OverlayResultButtonType button) {
+        if (button != Overlay::RightOrCenter) return;
+        TheGameState().LoginState = LoginState::LoginToFacebook;
+        screen.LoadScene(std::string(MasterSceneNames::s_LoadingView));
+    });
 
 // Asks him to connect.
 class FacebookLoginPrompt : public AnswerPrompt {

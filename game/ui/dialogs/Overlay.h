@@ -61,6 +61,9 @@ public:
     // ---- For derived dialogs ----
 
     virtual bool blockSoftBackButton() const { return false; }
+    // The player may leave a machine although it is open: it is a toast, or the very question.
+    virtual bool IsInNobodysWay() const { return false; }
+    virtual bool AsksAboutLeaving() const { return false; }
     virtual void OverlayAwake() {}
     void OnCreated() override;
     virtual void OverlayStart() {}

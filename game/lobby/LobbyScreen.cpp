@@ -1,0 +1,33 @@
+#include "game/lobby/LobbyScreen.h"
+
+#include "engine/object/Described.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/dialogs/AfterDialog.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+DESCRIBED(LobbyScreen, Engine::Component);
+
+void LobbyScreen::OnStarted() {
+    _instance = this;
+    Overlays::PushProtocol(DialogReaction::Of(*this));
+    _hearsOfDialogs = true;
+}
+
+void LobbyScreen::OnDestroyed() {
+    if (_hearsOfDialogs) OverlayManager::Instance()->PopProtocol();
+}
+
+Engine::Ref<TopBarController> LobbyScreen::TopBar() const {
+    return _topBar ? _topBar->RetrieveObject<TopBarController>() : nullptr;
+}
+
+void LobbyScreen::LoadScenes(std::vector<std::string> sceneNames) {
+    if (!std::exchange(_isLeaving, true)) SlotsUtils::LoadScenes(std::move(sceneNames));
+}
+
+}  // namespace Slots

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Component.h"
+#include "game/machine_view/IGameController.h"
+
+namespace Slots {
+
+class RetrievalIdentifier;
+class TopBarController;
+
+// The lobby as a whole, for the dialogs that close over it (AfterDialog.h) and for those who lead out of it.
+class LobbyScreen : public Engine::Component, public IGameController {
+public:
+    static const Engine::Ref<LobbyScreen>& Instance() { return _instance; }  // none outside of the lobby
+
+    Engine::Ref<TopBarController> TopBar() const;
+
+    // Only the first way out is taken.
+    void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
+    void LoadScenes(std::vector<std::string> sceneNames) override;
+
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    static inline Engine::Ref<LobbyScreen> _instance;
+
+    std::shared_ptr<RetrievalIdentifier> _topBar;
+    AUTHORED(LobbyScreen, _topBar)
+
+    bool _hearsOfDialogs = false, _isLeaving = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,97 @@
+#include <set>
+
+#include "engine/scene/Content.h"
+#include "game/machine_view/LevelInfo.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GameConfigs.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "tests/support/GameTest.h"
+
+// The facade knows most dialogs only by name, and one whose name or arguments differ stays away in silence.
+// So each is opened here, over the real lobby. A new dialog needs a row.
+namespace Slots {
+namespace {
+
+struct WayToDialog {
+    const char* itsTemplate;
+    void (*open)();
+};
+
+std::vector<WayToDialog> WaysToDialogs() {
+    using namespace Overlays;
+    return {
+        // Notices and questions
+        {"ErrorPrompt", ShowNoInternetPrompt},
+        {"RetryPrompt", [] { ShowRetryPrompt(3); }},
+        {"TimeoutPrompt", [] { ShowTimeoutPrompt(); }},
+        {"AndroidQuitConfirmationPrompt", [] { ShowAndroidQuitConfirmationPrompt({}); }},
+        {"MessageModalBasePrompt", [] { ShowMessageBaseDialog("Aye", "Aye, captain.", 0, {}); }},
+        {"DecisionControllerOverlay", [] { ShowDecisionDialog("Leave?", "Think twice.", 0, {}, {}); }},
+        {"ShowToast", [] { ShowToast(ToastType::XP); }},
+        {"LoadingIndicator", ShowLoadingIndicatorOverlay},
+        {"SlotsSettingsPageManager",
+         [] { ShowSettingsView(GameLocation::SettingsOptions, UIAction::Unknown); }},
+
+        // Accounts
+        {"GDPRConsentPrompt", ShowGDPRConsentPrompt},
+        {"FacebookLoginPrompt", ShowFacebookLoginPrompt},
+        {"FacebookIncentivePrompt", ShowFacebookIncentivePrompt},
+        {"FacebookIncentiveRecievePrompt", [] { ShowFacebookIncentiveRecievePrompt(1000); }},
+        {"FacebookSuccessPrompt", [] { ShowFacebookSuccessPrompt({}); }},
+        {"FacebookCanceledPrompt", ShowFacebookCanceledPrompt},
+        {"FacebookPermissionsErrorPrompt", [] { ShowFacebookPermissionsErrorPrompt(); }},
+        {"AccountDisabledPrompt", ShowAccountDisabledPrompt},
+        {"ForceUpgradePrompt", ShowForceUpgradePrompt},
+        {"ConflictResolutionPrompt", [] { ShowConflictResolutionPrompt(GSGameState(), GSGameState()); }},
+        {"ConflictConfirmationPrompt", [] { ShowConflictConfirmationPrompt(true); }},
+
+        // Lobby and machines
+        {"FavoriteFTUEPrompt", ShowFavoriteFTUEPrompt},
+        {"LevelUpScript", [] { ShowLevelUpPrompt(2, std::make_shared<LevelInfo>(), {}); }},
+        {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},
+
+        // Store
+
+        // Wheels, vault and other gifts of the house
+
+        // Rewards
+
+        // Friends, clubs and leagues
+
+        // For developers
+    };
+}
+
+// Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
+const std::set<std::string> kNotOfTheFacade = {};
+
+class EveryDialogTest : public GameTest {};
+
+TEST_F(EveryDialogTest, OpensThroughTheFacade) {
+    Engine::Driver::WaitForScene("Lobby HUD");
+    Engine::Driver::WaitUntilIdle();
+    std::set<std::string> opened = kNotOfTheFacade;
+    for (const auto& [name, open] : WaysToDialogs()) {
+        SCOPED_TRACE(name);
+        opened.insert(name);
+        ASSERT_TRUE(Engine::Content::HasTemplate(name));
+        const Overlay* authored = Engine::Content::Prototype(name).Get<Overlay>();
+        ASSERT_TRUE(authored);
+        open();
+        Engine::Driver::Frames(30);
+        EXPECT_TRUE(std::ranges::any_of(OverlayManager::Instance()->OverlayStack(), [&](const auto& shown) {
+            return shown && &Engine::ClassOf(*shown) == &Engine::ClassOf(*authored);
+        })) << "it is not on the screen";
+        Overlays::RemoveAllOverlays();
+        Engine::Driver::Frames(1);
+    }
+
+    for (const auto& file : Engine::Resources::All("templates"))
+        if (Engine::Content::Prototype(*file).Get<Overlay>() && !opened.contains(file->name))
+            ADD_FAILURE() << file->name << " has no row in this test";
+}
+
+}  // namespace
+}  // namespace Slots

@@ -16,6 +16,7 @@
 #include "game/debug/DriverSteps.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "game/startup/LocalServices.h"
 #include "services/backend/client/GS.h"
 #include "tests/support/ManyMachines.h"
 
@@ -107,6 +108,7 @@ int main(int count, char** arguments) {
     const Slots::ManyMachines server(500);
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
+    Slots::LocalServices::FirstLevel = 1;
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();

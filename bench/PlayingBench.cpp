@@ -50,6 +50,7 @@ int main(int count, char** arguments) {
     Slots::LocalServices::FirstCoins = 100'000'000;
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
+    Slots::LocalServices::FirstLevel = 1;
     Engine::TheScenes().Load("First");
     WaitForLobby();
     Enter();

@@ -14,6 +14,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/WorkerPool.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/startup/LocalServices.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ Start MeasureStart(const char* name, const Engine::RunSettings& settings, double
     });
 
     Engine::TheApplication().Open(settings);
+    Slots::LocalServices::FirstLevel = 1;
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::SavePicture(settings.data / "lobby.png");  // so that all of it has been drawn

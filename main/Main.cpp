@@ -8,6 +8,8 @@ int main(int count, char** arguments) {
     Engine::Application& application = Engine::TheApplication();
     application.AddOption("coins", "N", "what new players begin with",
                           [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
+    application.AddOption("level", "N", "where new players begin, without the tutorials up to it",
+                          [](auto& level) { Slots::LocalServices::FirstLevel = std::stoi(level); });
     application.AddOption("link", "URL", "go to this place: lqs://navigate/store",
                           [](auto& url) { Slots::DeepLinkListener::LaunchedURL = url; });
     Slots::AddDriverSteps();

@@ -29,6 +29,7 @@ struct Registered {
     std::map<std::string, Step, std::less<>> steps;
     std::vector<std::function<std::string()>> busyChecks;
     std::vector<std::function<SceneObject*(const std::string&)>> finders;
+    double lastProgress = 0;
 };
 Registered& TheRegistered() {
     static Registered registered;
@@ -212,10 +213,16 @@ void WaitUntilIdle() {
         stillFrames = busy.empty() ? stillFrames + 1 : 0;
         return stillFrames > kStillFrames;
     };
-    if (!ComesTrue(isIdle, kIdlePatience)) throw std::runtime_error("the game is still busy: " + busy);
+    for (NoteProgress(); !isIdle(); Frames(1))
+        if (Time().real >= TheRegistered().lastProgress + kIdlePatience)
+            throw std::runtime_error("the game is still busy: " + busy);
 }
 
+void NoteProgress() { TheRegistered().lastProgress = Time().real; }
+
 // ---- Fingers and keys ----
+
+bool CanBePressed(const SceneObject& object) { return Obstacle(object).empty(); }
 
 // Where a finger presses it, once nothing covers it.
 static Vector PlaceToPress(const std::string& name) {

@@ -36,6 +36,9 @@ void AddStep(std::string words, std::function<void(const std::string& rest)> ste
 // for the player.
 void AddBusyCheck(std::function<std::string()> check);
 
+// For busy checks: what they wait for has got on, so the patience of `wait idle` begins anew.
+void NoteProgress();
+
 // For names that mean something to players while no object is called so: it finds the object and brings it
 // into view, or answers none.
 void AddFinder(std::function<SceneObject*(const std::string& name)> finder);
@@ -50,7 +53,8 @@ void WaitUntil(const std::function<bool()>& condition, const std::string& what, 
 void WaitForScene(const std::string& name);
 SceneObject& WaitForObject(const std::string& name);  // an active one
 void WaitUntilIdle();
-void Press(const std::string& name);  // down, up and click, once nothing covers it
+bool CanBePressed(const SceneObject& object);  // now: it is awake, and nothing covers it
+void Press(const std::string& name);           // down, up and click, once nothing covers it
 void Hold(const std::string& name, double seconds);
 void Tap(const SceneObject& object);             // the same for busy checks: it happens in the next frames
 void Drag(const std::string& name, Vector way);  // from its middle, in units of the screen

@@ -3,30 +3,32 @@
 #include <iostream>
 
 #include "engine/app/Driver.h"
-#include "engine/object/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
-#include "game/bonuses/BaseDialog.h"
+#include "game/debug/PatientPlayer.h"
 #include "game/lobby/MasterSceneNames.h"
-#include "game/lobby/preview/PreviewWindowController.h"
 #include "game/lobby/tiles/LobbyTileScrollController.h"
-#include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
-#include "game/machine_view/SpinButtonController.h"
 #include "game/startup/LocalServices.h"
 #include "game/startup/state/GameState.h"
-#include "game/ui/dialogs/LoadingIndicator.h"
 #include "game/ui/dialogs/OverlayManager.h"
-#include "game/ui/dialogs/Overlays.h"
 #include "services/backend/LocalBackend.h"
 
 namespace Slots {
 namespace {
+
+struct Additions {
+    std::vector<void (*)()> installers;
+    std::vector<DriverSteps::StateWriter> stateWriters;
+    std::map<std::string, DriverSteps::Spoiler, std::less<>> services;
+};
+Additions& TheAdditions() {
+    static Additions additions;
+    return additions;
+}
 
 // ---- state ----
 
@@ -46,7 +48,7 @@ boost::json::array Machines() {
 }
 
 // What the machine does, by the name of its state.
-boost::json::value MachineState() {
+boost::json::value MachineStateName() {
     static constexpr const char* names[] = {"Idle",
                                             "Spinning",
                                             "SpinningAfterResult",
@@ -63,21 +65,6 @@ boost::json::value MachineState() {
                                             "Reset"};
     const SlotGame* machine = SlotsEngineGetCurrentGame();
     return machine ? boost::json::value(names[int(machine->CurrentState())]) : boost::json::value();
-}
-
-void PrintState(const std::string&) {
-    const GameState& state = TheGameState();
-    const std::string& machine = state.GetCurrentTheme();
-    std::cout << boost::json::object{{"scenes", boost::json::value_from(Engine::TheScenes().Names())},
-                                     {"coins", state.w ? state.w->GetCoins() : 0},
-                                     {"account", LocalServices::Instance().Backend().CoinsInBook()},
-                                     {"level", state.Level()},
-                                     {"machines", Machines()},
-                                     {"machine", state.InGameScene() ? boost::json::value(machine)
-                                                                     : boost::json::value()},
-                                     {"machineState", MachineState()},
-                                     {"dialogs", Dialogs()}}
-              << std::endl;
 }
 
 // ---- service ----
@@ -98,6 +85,8 @@ void SpoilAnswer(const std::string& rest) {  // EVENT FAULT [SECONDS]
     fault.kind = known->second;
     if (fault.kind == Fault::kLate && !(words >> fault.seconds))
         throw std::runtime_error("the seconds are missing: service GetSpin late 5");
+    const auto service = TheAdditions().services.find(event);
+    if (service != TheAdditions().services.end()) return service->second(fault);
     LocalServices::Instance().Backend().SetFault(event, fault);
 }
 
@@ -109,71 +98,44 @@ Engine::SceneObject* FindTile(const std::string& machineId) {
     return nullptr;
 }
 
-// ---- wait idle ----
-
-// The largest one; of two the right one, as in every prompt.
-const Engine::SceneObject* MainButton(const Engine::Component& dialog) {
-    const Engine::Button* best = nullptr;
-    const auto weight = [](const Engine::Button& button) {
-        const Engine::Vector size = button.Host().Area().Size();
-        return std::pair(std::lround(size.x * size.y), button.Host().WorldPosition().x);
-    };
-    for (const auto* button : dialog.Host().GetAllInChildren<Engine::Button>())
-        if (button->IsInteractable() && (!best || weight(*button) > weight(*best))) best = button;
-    return best ? &best->Host() : nullptr;
-}
-
-std::string AnswerDialog(const Engine::Component& dialog, bool canBeAnswered) {
-    const std::string& name = Engine::ClassOf(dialog).name;
-    constexpr double kPatience = 2;  // some dialogs don't hear the first press
-    static Engine::Ref<const Engine::Component> answered;
-    static double again = 0;
-    const bool isAnswered = answered.Get() == &dialog && Engine::Time().real < again;
-    const Engine::SceneObject* button = canBeAnswered && !isAnswered ? MainButton(dialog) : nullptr;
-    if (!button) return "the dialog " + name + " is open";
-    answered = &dialog;
-    again = Engine::Time().real + kPatience;
-    std::cout << name << std::endl;
-    Engine::Driver::Tap(*button);
-    return "the dialog " + name + " was answered";
-}
-
-// Winning lines may go on cycling: the player needs not wait for them.
-std::string WhatTheMachineDoes() {
-    const auto* view = GameViewUIController::Instance();
-    if (!view) return "";
-    if (const auto* dialog = Engine::TheWorld().FindComponent<BaseDialog>())
-        return AnswerDialog(*dialog, !dialog->IsHiding());
-    const auto* bar = view->BottomBarController();
-    const auto* button = bar ? bar->GetInChildren<SpinButtonController>() : nullptr;
-    return button && button->WillSpin() ? "" : "the machine does not take the next spin";
-}
-
-std::string WhatGoesOn() {
-    if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay())
-        return AnswerDialog(*dialog, dialog->IsShowing());
-    for (const auto scene : {"First", "LoadingView", "MachineTransition"})
-        if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
-    if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
-    if (Services::GS::OpenRequests() > 0) return "the backend has not answered";
-    const auto* window = Engine::TheWorld().FindComponent<PreviewWindowController>();
-    if (window && window->IsLoadingPreviewWindow()) return "a machine is being loaded";
-    return WhatTheMachineDoes();
-}
-
 }  // namespace
 
 void AddDriverSteps() {
     static const bool once = [] {
-        Engine::Driver::AddStep("state", PrintState);
+        Engine::Driver::AddStep("state", [](auto&) { std::cout << DriverSteps::State() << std::endl; });
         Engine::Driver::AddStep("service", SpoilAnswer);
         Engine::Driver::AddStep(
             "outcome", [](const std::string& name) { LocalServices::Instance().Backend().SetOutcome(name); });
         Engine::Driver::AddFinder(FindTile);
-        Engine::Driver::AddBusyCheck(WhatGoesOn);
+        for (const auto install : TheAdditions().installers) install();
+        Engine::Driver::AddBusyCheck([player = PatientPlayer()]() mutable { return player.WhatGoesOn(); });
         return true;
     }();
     (void)once;
+}
+
+DriverSteps::Addition::Addition(void (*install)()) { TheAdditions().installers.push_back(install); }
+
+void DriverSteps::AddState(StateWriter write) { TheAdditions().stateWriters.push_back(std::move(write)); }
+
+void DriverSteps::AddService(std::string name, Spoiler spoil) {
+    TheAdditions().services.insert_or_assign(std::move(name), std::move(spoil));
+}
+
+boost::json::object DriverSteps::State() {
+    const GameState& state = TheGameState();
+    const std::string& machine = state.GetCurrentTheme();
+    boost::json::object line{
+        {"scenes", boost::json::value_from(Engine::TheScenes().Names())},
+        {"coins", state.w ? state.w->GetCoins() : 0},
+        {"account", LocalServices::Instance().Backend().CoinsInBook()},
+        {"level", state.Level()},
+        {"machines", Machines()},
+        {"machine", state.InGameScene() ? boost::json::value(machine) : boost::json::value()},
+        {"machineState", MachineStateName()},
+        {"dialogs", Dialogs()}};
+    for (const auto& write : TheAdditions().stateWriters) write(line);
+    return line;
 }
 
 }  // namespace Slots

@@ -24,6 +24,7 @@ public:
 
     // From now on each click does this, whatever the button says; none gives it back.
     void OverrideButtonAction(std::function<void()> overrideAction);
+    bool IsOverridden() const { return bool(_overrideAction); }
 
     void OnStarted() override;
 

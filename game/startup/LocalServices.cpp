@@ -46,6 +46,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.offers = Engine::TheApplication().ContentFolder() / "backend";
     settings.seed = Engine::Random()();
     settings.firstCoins = FirstCoins;
+    settings.firstLevel = FirstLevel;
     settings.apiKey = apiKey;
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());

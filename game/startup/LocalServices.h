@@ -22,6 +22,7 @@ struct ApplicationCredentials;
 class LocalServices : public Engine::Component {
 public:
     static inline std::optional<std::int64_t> FirstCoins;  // of new players; none: as it is configured
+    static inline std::optional<int> FirstLevel;  // they begin there, with the tutorials up to it behind them
 
     // They let in the game that has these keys.
     void Start(const ApplicationCredentials& identity, const std::string& apiKey,

@@ -33,8 +33,12 @@ std::string FriendCode(const std::string& player) {
 }  // namespace
 
 Accounts::Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
-                   std::optional<Coins> firstCoins)
-    : _book(book), _offers(offers), _mint(std::move(mint)), _firstCoins(firstCoins) {}
+                   std::optional<Coins> firstCoins, std::optional<int> firstLevel)
+    : _book(book),
+      _offers(offers),
+      _mint(std::move(mint)),
+      _firstCoins(firstCoins),
+      _firstLevel(firstLevel) {}
 
 Player& Accounts::LogIn(const GSData& request) {
     const auto tokens = request.GetGSData("scriptData");
@@ -55,9 +59,12 @@ void Accounts::Register(Player& player) {
     const auto& money = _offers.Money();
     const Seconds now = SecondsNow();
     player.balances.coins = _firstCoins.value_or(money.firstCoins);
+    player.balances.level = std::clamp(_firstLevel.value_or(1), 1, int(money.experience.size()) + 1);
     player.balances.vault = money.vaultStart;
     auto& details = player.ChangeDetails();
     details.created = now;
+    details.tutorialComplete = _firstLevel.has_value();
+    details.tutorialsSkippedTo = _firstLevel.value_or(0);
     details.lastLobbyCollect = now - money.secondsToLobbyCoins;  // the first coins are ready at once
     details.friendCode = FriendCode(player.Id());
     for (const auto& type : _offers.FirstItems())

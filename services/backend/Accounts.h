@@ -17,7 +17,7 @@ namespace Services {
 class Accounts {
 public:
     Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
-             std::optional<Coins> firstCoins);
+             std::optional<Coins> firstCoins, std::optional<int> firstLevel);
 
     // The player whom a login names and its tokens prove; an unknown one gets an account.
     Player& LogIn(const GSData& request);
@@ -42,6 +42,7 @@ private:
     const Offers& _offers;
     std::shared_ptr<const TokenMint> _mint;
     std::optional<Coins> _firstCoins;
+    std::optional<int> _firstLevel;
     std::function<std::string(const std::string&)> _findFacebookUser;
 };
 

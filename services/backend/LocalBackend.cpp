@@ -86,7 +86,7 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
     : _isTestAccount(settings.isTestAccount),
       _offers(settings.offers, settings.machines.empty() ? settings.offers / "machines" : settings.machines),
       _book(settings.book),
-      _accounts(_book, _offers, std::move(mint), settings.firstCoins),
+      _accounts(_book, _offers, std::move(mint), settings.firstCoins, settings.firstLevel),
       _chance(SeedOf(settings)),
       _apiKey(settings.apiKey),
       _apiSecret(settings.apiSecret) {}

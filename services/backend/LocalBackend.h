@@ -24,6 +24,7 @@ struct BackendSettings {
     std::optional<Coins> firstCoins;    // of new players; none: as the configuration says
     bool isTestAccount = false;         // whether debug events are answered
     std::string apiKey{}, apiSecret{};  // of the application that is let in
+    std::optional<int> firstLevel{};    // of new players, who then have the tutorials up to it behind them
 };
 
 // What goes wrong with an answer, for tests and scripts.

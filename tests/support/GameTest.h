@@ -15,13 +15,16 @@
 
 namespace Slots {
 
-// The real game on its local services, from a player's first start on.
+// The real game on its local services, from a player's first start on. He has the first-time tutorial behind
+// him, unless `level` is none.
 class GameTest : public Engine::PlayTest {
 protected:
-    GameTest() {
+    explicit GameTest(std::optional<int> level = 1) {
+        LocalServices::FirstLevel = level;
         AddDriverSteps();
         Begin();
     }
+    ~GameTest() override { LocalServices::FirstLevel.reset(); }
 
     static void Begin() {
         Engine::TheScenes().Load("First");

@@ -1,5 +1,30 @@
 #pragma once
 
-// The machines that the game ships with: what holds for each of them is tested for all of these.
-inline constexpr const char* kPlayableMachines[] = {"HarbourLights", "PearlDivers", "SmugglersCove",
-                                                    "KrakensVault"};
+#include <algorithm>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include <boost/json.hpp>
+
+#include "engine/storage/Files.h"
+
+// The machines that the game ships with, found in its content: what holds for each is tested for all of
+// these.
+inline std::vector<std::string> PlayableMachines() {
+    std::vector<std::string> machines;
+    for (const auto& folder : std::filesystem::directory_iterator("content/machines"))
+        if (std::filesystem::exists(folder.path() / "models")) machines.push_back(folder.path().filename());
+    std::ranges::sort(machines);
+    return machines;
+}
+
+// The spins that its author has named: "Loss", "FreeSpins", and those that show its features.
+inline std::vector<std::string> NamedOutcomes(const std::string& machine) {
+    const auto written =
+        boost::json::parse(Engine::ReadFile("content/machines/" + machine + "/models/outcomes.json").value());
+    std::vector<std::string> names;
+    for (const auto& outcome : written.at("outcomes").as_array())
+        names.emplace_back(outcome.at("name").as_string());
+    return names;
+}

@@ -42,6 +42,7 @@ struct PlayerDetails {
     std::string currentMachine;
     bool onboardingComplete = false;
     bool tutorialComplete = false;
+    int tutorialsSkippedTo = 0;  // the level at which an account began that needs no introductions
     bool showsFavorites = false;
     Seconds created = 0;
     Seconds lastLobbyCollect = 0;
@@ -54,8 +55,8 @@ struct PlayerDetails {
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetails, (),
                       (displayName, friendCode, currentMachine, onboardingComplete, tutorialComplete,
-                       showsFavorites, created, lastLobbyCollect, nextStoreBonus, videosWatched, items,
-                       facebookId, mergedInto, features))
+                       tutorialsSkippedTo, showsFavorites, created, lastLobbyCollect, nextStoreBonus,
+                       videosWatched, items, facebookId, mergedInto, features))
 
 // What a player has filled of one jackpot tier.
 struct JackpotFill {

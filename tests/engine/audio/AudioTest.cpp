@@ -150,8 +150,9 @@ TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     };
     EXPECT_LT(hear([](auto& heard) { return heard.size() > 20000; }), 10);
     source.SetMute(false);
-    const int loudest =
-        hear([](auto& heard) { return !heard.empty() && *std::ranges::max_element(heard) > 9000; });
+    const int loudest = hear([](auto& heard) {  // well beyond its fading in
+        return heard.end() - std::ranges::find_if(heard, [](int sample) { return sample > 1000; }) > 10000;
+    });
     EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // as heard from the middle
 }
 

@@ -35,16 +35,17 @@ protected:
     static std::int64_t Coins() { return TheGameState().w->GetCoins(); }
 };
 
-class EachMachineTest : public FreeSpinsPlayTest, public testing::WithParamInterface<const char*> {
+class EachMachineTest : public FreeSpinsPlayTest, public testing::WithParamInterface<std::string> {
 protected:
     EachMachineTest() { StartAgainWithAllMachinesOpen(); }
 };
-INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(kPlayableMachines),
+INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMachines()),
                          [](const auto& info) { return info.param; });
 
 TEST_P(EachMachineTest, PaysWhatTheBackendHasBooked) {
     Enter(GetParam());
-    for (const char* outcome : {"FreeSpins", "FreeSpinsWithWin", "Retrigger"}) {
+    for (const std::string& outcome : NamedOutcomes(GetParam())) {
+        if (!outcome.starts_with("FreeSpins") && outcome != "Retrigger") continue;
         SCOPED_TRACE(outcome);
         Win(outcome);
         EXPECT_LT(Coins(), Backend().CoinsInBook()) << "the end pays";

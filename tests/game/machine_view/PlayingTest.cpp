@@ -51,7 +51,7 @@ TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
     std::mt19937 random(5);
     const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
     StartAgainWithAllMachinesOpen();
-    for (const std::string machine : kPlayableMachines) {
+    for (const std::string& machine : PlayableMachines()) {
         SCOPED_TRACE(machine);
         Enter(machine);
         for (int spin = 0; spin < spins; ++spin) {

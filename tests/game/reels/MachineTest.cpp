@@ -19,7 +19,7 @@ namespace {
 class Loader : public Engine::Component, public IAssetLoader {};
 
 // The machines of the game as they are authored, of which only the reels play.
-class MachineTest : public Engine::ScreenTest, public testing::WithParamInterface<const char*> {
+class MachineTest : public Engine::ScreenTest, public testing::WithParamInterface<std::string> {
 protected:
     MachineTest() {
         const std::string machine = GetParam();
@@ -76,7 +76,7 @@ TEST_P(MachineTest, TurnsAndShowsWhatItHasWon) {
     picture("win");
 }
 
-INSTANTIATE_TEST_SUITE_P(Machines, MachineTest, testing::ValuesIn(kPlayableMachines));
+INSTANTIATE_TEST_SUITE_P(Machines, MachineTest, testing::ValuesIn(PlayableMachines()));
 
 }  // namespace
 }  // namespace Slots

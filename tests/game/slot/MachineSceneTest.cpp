@@ -47,11 +47,11 @@ protected:
     static SlotGame& Machine() { return *SlotGod::Instance()->CurrentSlotGame(); }
 };
 
-class EachMachineTest : public MachineSceneTest, public testing::WithParamInterface<const char*> {
+class EachMachineTest : public MachineSceneTest, public testing::WithParamInterface<std::string> {
 protected:
     EachMachineTest() { StartAgainWithAllMachinesOpen(); }
 };
-INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(kPlayableMachines),
+INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMachines()),
                          [](const auto& info) { return info.param; });
 
 // Every reel stops on what the backend has decided, and every coin reaches the wallet.

@@ -26,6 +26,8 @@ using Services::Fault;
 
 class StartTest : public GameTest {
 protected:
+    using GameTest::GameTest;
+
     static void ExpectLobby(std::int64_t coins = 50'000) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
@@ -104,6 +106,8 @@ TEST_F(StartTest, AGameThatIsTooOldAsksForItsUpdate) {
 
 class TutorialStartTest : public StartTest {
 protected:
+    TutorialStartTest() : StartTest(std::nullopt) {}
+
     static void LeadInto(const std::string& machine) {
         constexpr std::string_view kSteps = GlobalData::s_FTUEClientConfiguration;
         const auto published = [=] {

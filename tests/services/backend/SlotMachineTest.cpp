@@ -23,7 +23,7 @@ constexpr const char* kCascades = "tests/services/backend/machines/Cascades";
 
 std::vector<std::string> ShippedModels() {
     std::vector<std::string> folders;
-    for (const std::string machine : kPlayableMachines)
+    for (const std::string& machine : PlayableMachines())
         folders.push_back("content/machines/" + machine + "/models");
     return folders;
 }

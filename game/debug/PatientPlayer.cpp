@@ -1,0 +1,129 @@
+#include "game/debug/PatientPlayer.h"
+
+#include <iostream>
+
+#include "engine/app/Driver.h"
+#include "engine/object/Clock.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "game/bonuses/BaseDialog.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/SpinButtonController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/reels/IReelManager.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GS.h"
+
+namespace Slots {
+namespace {
+
+using Engine::SceneObject;
+using Buttons = std::vector<const SceneObject*>;
+
+constexpr double kBetweenLooks = 0.1;  // finding out what a finger can reach takes longer than a frame
+constexpr double kAfterPress = 0.75;   // for what he has pressed to answer
+
+Buttons PressableBelow(const SceneObject& top) {
+    Buttons pressable;
+    for (const auto* button : top.GetAllInChildren<Engine::Button>())
+        if (button->IsInteractable() && Engine::Driver::CanBePressed(button->Host()))
+            pressable.push_back(&button->Host());
+    return pressable;
+}
+
+// The way out. Without one the largest, and of two the right one, as in every prompt and tutorial.
+const SceneObject* MainButton(const Buttons& buttons) {
+    const auto weight = [](const SceneObject* button) {
+        const Engine::Vector size = button->Area().Size();
+        return std::tuple(button->Name() == "CloseButton", button->Name() == "BackButton",
+                          std::lround(size.x * size.y), button->WorldPosition().x);
+    };
+    return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
+}
+
+const SpinButtonController* SpinButtonOf(const GameViewUIController& view) {
+    const auto bar = view.BottomBarController();
+    return bar ? bar->GetInChildren<SpinButtonController>() : nullptr;
+}
+
+}  // namespace
+
+std::string PatientPlayer::WhatGoesOn() {
+    if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay())
+        return AnswerDialog(*dialog, dialog->IsShowing());
+    for (const auto scene : {"First", "LoadingView", "MachineTransition"})
+        if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
+    if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
+    if (Services::GS::OpenRequests() > 0) return "the backend has not answered";
+    if (const auto view = GameViewUIController::Instance()) return WatchMachine(*view);
+    const auto* window = Engine::TheWorld().FindComponent<PreviewWindowController>();
+    return window && window->IsLoadingPreviewWindow() ? "a machine is being loaded" : "";
+}
+
+std::string PatientPlayer::AnswerDialog(const Engine::Component& dialog, bool isListening) {
+    const std::string& name = Engine::ClassOf(dialog).name;
+    if (isListening && IsReadyToLook())
+        if (const SceneObject* button = MainButton(PressableBelow(dialog.Host()))) Press(*button, name);
+    return "the dialog " + name + " is open";
+}
+
+// Winning lines may go on cycling: the player needs not wait for them.
+std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
+    if (view.HasBonus()) {
+        PlayBonus(view);
+        return "a bonus is being played";
+    }
+    if (const auto* dialog = Engine::TheWorld().FindComponent<BaseDialog>())
+        return AnswerDialog(*dialog, !dialog->IsHiding());
+    const auto* button = SpinButtonOf(view);
+    return button && button->WillSpin() ? "" : "the machine does not take the next spin";
+}
+
+// Boards differ too much to be understood. Of all that can be pressed outside the bars he takes what he has
+// left alone for longest, so he gets past picks that stay awake after they were opened.
+void PatientPlayer::PlayBonus(const GameViewUIController& view) {
+    const auto machine = SlotsEngineGetCurrentGame();
+    const bool areReelsTurning = machine && machine->ReelManager() && machine->ReelManager()->Spinning();
+    if (std::exchange(_wereReelsTurning, areReelsTurning) != areReelsTurning) Engine::Driver::NoteProgress();
+    if (!IsReadyToLook()) return;
+
+    const SpinButtonController* spinButton = SpinButtonOf(view);
+    Buttons buttons = PressableBelow(Engine::TheWorld().Root());
+    std::erase_if(buttons, [&](const SceneObject* button) {
+        if (spinButton && spinButton->IsOverridden() && button->IsBelow(spinButton->Host())) return false;
+        return button->GetInParents<TopBarController>() || button->GetInParents<BottomBarController>();
+    });
+    if (buttons.empty()) return;
+    const SceneObject* choice =
+        *std::ranges::min_element(buttons, {}, [this](auto* button) { return PlaceInMemory(button); });
+    if (PlaceInMemory(choice) < 0) Engine::Driver::NoteProgress();
+    Press(*choice, choice->Name());
+}
+
+bool PatientPlayer::IsReadyToLook() {
+    const double now = Engine::Time().real;
+    if (now >= _lastLook && now < _nextLook) return false;  // a new run's clock begins anew
+    _lastLook = now;
+    _nextLook = now + kBetweenLooks;
+    return true;
+}
+
+void PatientPlayer::Press(const SceneObject& button, const std::string& name) {
+    std::erase_if(_pressed, [&](const auto& known) { return !known || known.Get() == &button; });
+    _pressed.emplace_back(&button);
+    _nextLook = _lastLook + kAfterPress;
+    std::cout << name << std::endl;
+    Engine::Driver::Tap(button);
+}
+
+std::ptrdiff_t PatientPlayer::PlaceInMemory(const SceneObject* button) const {
+    const auto known = std::ranges::find(_pressed, button, [](const auto& pressed) { return pressed.Get(); });
+    return known == _pressed.end() ? -1 : known - _pressed.begin();
+}
+
+}  // namespace Slots

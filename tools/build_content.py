@@ -5,18 +5,21 @@
 
 ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" with what the game ships
 with, "remote" with the bundles that it downloads and their manifest, and "backend" with what only the backend may know.
-Only what has changed since the last call is made anew.
+Only what has changed since the last call is made anew, judged by what the files hold. Drawings, pages and recordings
+are kept in a store (tools/store.py), so each is made once.
 """
 import fcntl
 import hashlib
 import json
 import os
 import re
-import shutil
-import subprocess
 import sys
-from concurrent.futures import ThreadPoolExecutor
+from functools import cache
 from pathlib import Path
+
+from store import Fault, Store, hash_of, shared_folder
+
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # every processor has a task of its own
 
 TOOLS = Path(__file__).resolve().parent
 ROOT = Path(sys.argv[2] if len(sys.argv) > 2 else TOOLS.parent)
@@ -24,10 +27,6 @@ CONTENT = ROOT / "content"
 MATERIALS = CONTENT / "pictures/materials.svg"  # colours that all pictures may use
 PLATFORM = "android"  # the desktop game downloads this platform's bundles
 FONTS = Path("/usr/share/fonts/truetype")
-
-
-class Fault(Exception):
-    """Something authored that cannot be built."""
 
 
 # ---- What becomes what ----
@@ -77,7 +76,7 @@ def check_names(files):
     """The game knows a file by its kind and name alone, whatever the folders between and the case."""
     known = {}
     for path, file in files.items():
-        key = path.split("/")[0], file.stem.lower()
+        key = path.split("/")[0], Path(path).stem.lower()
         if key in known:
             raise Fault(f"{known[key]} and {file} have the same name")
         known[key] = file
@@ -85,22 +84,31 @@ def check_names(files):
 
 # ---- One folder ----
 
-def build_folder(files, target, pool, cache):
-    """Draws and packs the pictures, fetches the fonts and copies the rest."""
+def build_folders(sources, sounds, store):
+    """What each source becomes: its files' bytes by their paths. All is ordered before anything is waited for."""
     import pictures
-    check_names(files)
-    materials = [file for file in (MATERIALS, files.get(MATERIALS.name)) if file]
-    made = {path: file for path, file in files.items() if not path.startswith("pictures/") and file not in materials}
-    if "index/styles.json" in files:
-        for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
-            made[f"fonts/{font}.ttf"] = find_font(font)
-    drawn = [file for path, file in files.items() if path.startswith("pictures/")]
-    if drawn:
-        pages = cache / "pages" / target.name
-        shutil.rmtree(pages, ignore_errors=True)
-        symbols = {Path(path).stem.removeprefix("Symbol_") for path in files if "/Symbol_" in path}
-        made |= pictures.build(drawn, pages, cache / "drawn", materials, pool, symbols)
-    synchronise(made, target)
+    import recordings
+    made, drawings = {}, {}
+    for name, files in sources.items():
+        if name == "backend":
+            made[name] = files
+            continue
+        recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.record, delivery, sound, module)
+                    for delivery, sound, module, key in sounds.get(name, ())}
+        check_names(files | recorded)
+        materials = [file for file in (MATERIALS, files.get(MATERIALS.name)) if file and file.exists()]
+        own = {path: file for path, file in files.items() if file not in materials}
+        made[name] = {path: file for path, file in own.items() if not path.startswith("pictures/")} | recorded
+        drawings[name] = [pictures.Drawing(file, materials, store) for path, file in own.items() if path not in made[name]]
+        if "index/styles.json" in files:
+            for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
+                made[name][f"fonts/{font}.ttf"] = find_font(font)
+    for name, drawn in drawings.items():
+        symbols = {Path(path).stem.removeprefix("Symbol_") for path in sources[name] if "/Symbol_" in path}
+        made[name] |= pictures.lay_out(drawn, symbols, store) if drawn else {}
+    for name, files in made.items():
+        yield name, {path: file if isinstance(file, bytes) else store.wait(file).read_bytes()
+                     for path, file in sorted(files.items())}
 
 
 def find_font(name):
@@ -110,102 +118,118 @@ def find_font(name):
 
 
 def synchronise(files, target):
-    for path, file in files.items():
-        copy = target / path
-        copy.parent.mkdir(parents=True, exist_ok=True)
-        data = file.read_bytes()
-        if not copy.exists() or copy.read_bytes() != data:
-            copy.write_bytes(data)
-    for path, file in files_below(target).items():
-        if path not in files:
-            file.unlink()
+    for path, data in files.items():
+        write(target / path, data)
+    keep_only({target / path for path in files}, target)
 
 
-# ---- Bundles ----
+def write(file, data):
+    """A game that is running meanwhile never reads half a file."""
+    if file.exists() and file.read_bytes() == data:
+        return
+    file.parent.mkdir(parents=True, exist_ok=True)
+    part = file.with_name(f".{file.name}")
+    part.write_bytes(data)
+    part.rename(file)
 
-def pack(folder):
-    """A bundle is one file: what it holds, a line each with size and path, and then the files themselves."""
-    files = files_below(folder)
-    index = "".join(f"{file.stat().st_size} {path}\n" for path, file in files.items()).encode()
-    return b"LQBUNDLE 1 %d\n" % len(index) + index + b"".join(file.read_bytes() for file in files.values())
 
-
-def write_bundles(ids, packed, remote):
-    """Lays the bundles out as the game asks for them, each under a name with the hash of what it holds."""
-    version = json.loads((CONTENT / "texts/CDS/Config.txt").read_text())["ver"]
-    base = remote / version / PLATFORM
-    manifest, wanted = [], set()
-    for bundle in ids:
-        data = pack(packed / bundle)
-        hash_ = hashlib.sha256(data).hexdigest()[:32]
-        file = base / "bundles" / f"{bundle}_{hash_}" / bundle
-        wanted.add(file)
-        manifest.append({"Id": bundle, "Hash": hash_})
-        if not file.exists():
-            file.parent.mkdir(parents=True, exist_ok=True)
-            file.write_bytes(data)
-    for path, file in files_below(remote).items():
+def keep_only(wanted, folder):
+    for file in files_below(folder).values():
         if file not in wanted:
             file.unlink()
             if not any(file.parent.iterdir()):
                 file.parent.rmdir()
-    (base / "manifests").mkdir(parents=True, exist_ok=True)
-    (base / "manifests/manifest.json").write_text(json.dumps({"ProtocolVersion": 1, "Bundles": manifest}, indent=1))
 
 
-# ---- Sounds ----
+# ---- Bundles ----
 
-def make_sounds(folder):
-    """tools/make_sounds.py writes each sound into a folder called like the source that it belongs to. They are made
-    anew when their tools have changed."""
-    maker, stamp = TOOLS / "make_sounds.py", folder / ".made"
-    tools = [maker, *sorted(TOOLS.glob("sounds/*.py"))]
-    key = hashlib.sha256(b"".join(file.read_bytes() for file in tools)).hexdigest()
-    if not stamp.exists() or stamp.read_text() != key:
-        shutil.rmtree(folder, ignore_errors=True)
-        folder.mkdir(parents=True)
-        subprocess.run(["/usr/bin/python3", maker, folder], check=True)
-        stamp.write_text(key)
-    return files_below(folder)
+class Remote:
+    """The bundles as the game asks for them, each under a name with the hash of what it holds."""
+
+    def __init__(self, folder):
+        self.folder = folder
+        self.base = folder / json.loads((CONTENT / "texts/CDS/Config.txt").read_text())["ver"] / PLATFORM
+
+    def file_of(self, bundle, hash_):
+        return self.base / "bundles" / f"{bundle}_{hash_}" / bundle
+
+    def add(self, bundle, files):
+        """A bundle is one file: what it holds, a line each with size and path, and then the files themselves."""
+        index = "".join(f"{len(data)} {path}\n" for path, data in files.items()).encode()
+        data = b"LQBUNDLE 1 %d\n" % len(index) + index + b"".join(files.values())
+        hash_ = hashlib.sha256(data).hexdigest()[:32]
+        write(self.file_of(bundle, hash_), data)
+        return hash_
+
+    def publish(self, hashes):
+        manifest = self.base / "manifests/manifest.json"
+        bundles = [{"Id": bundle, "Hash": hash_} for bundle, hash_ in hashes.items()]
+        write(manifest, json.dumps({"ProtocolVersion": 1, "Bundles": bundles}, indent=1).encode())
+        keep_only({manifest, *(self.file_of(*bundle) for bundle in hashes.items())}, self.folder)
 
 
 # ---- Everything ----
 
-def state_of(files):
-    """Changes whenever one of the files does."""
-    return [[path, str(file), file.stat().st_mtime_ns, file.stat().st_size] for path, file in files.items()]
+@cache
+def hash_of_file(file):
+    return hash_of(file.read_bytes())
+
+
+def hash_of_files(files):
+    return hash_of([(path, hash_of_file(file)) for path, file in files.items()])
+
+
+def find_sounds(before):
+    """The sounds of each source. Their modules are read only when one of them has changed."""
+    folder = ROOT / "tools/sounds"
+    modules = {path: file for path, file in files_below(folder).items() if path.endswith(".py")}
+    key = hash_of_files(modules | {"": TOOLS / "recordings.py"})
+    if key == before.get("key"):
+        return before
+    import recordings
+    sounds = {}
+    for sound in recordings.find(folder):
+        sounds.setdefault("game" if sound[0] == "game" else f"bundle {sound[0].lower()}", []).append(sound)
+    return {"key": key, "of": sounds}
 
 
 def main():
     target = Path(sys.argv[1] if len(sys.argv) > 1 else ROOT / "build/content")
-    cache = target / ".cache"
-    (cache / "drawn").mkdir(parents=True, exist_ok=True)
-    lock = open(cache / "lock", "w")
+    notes = target / ".cache"
+    notes.mkdir(parents=True, exist_ok=True)
+    lock = open(notes / "lock", "w")
     fcntl.flock(lock, fcntl.LOCK_EX)  # several build folders share the content
+    sys.path.insert(0, str(ROOT / "tools"))  # for the modules of the sounds
+    sys.dont_write_bytecode = True  # which would be judged by its time
 
-    sources = find_sources()
-    if ROOT == TOOLS.parent:
-        for file in make_sounds(cache / "sounds").values():
-            sources.setdefault(file.parent.name, {})[f"sounds/{file.name}"] = file
-    tools = {file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()}
-    state = json.loads(json.dumps({name: state_of(files | tools) for name, files in sources.items()}))
-    saved = cache / "state.json"
-    before = json.loads(saved.read_text()) if saved.exists() else {}
-    if state == before:
-        return
+    saved = notes / "built.json"
+    before = json.loads(saved.read_text()) if saved.exists() else {"sounds": {}, "keys": {}, "hashes": {}}
+    sounds = find_sounds(before["sounds"])
+    sources = {name: {} for name in sounds["of"]} | find_sources()
+    tools = hash_of_files({file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()})
+    keys = {name: hash_of(tools, hash_of_files(files), sounds["of"].get(name)) for name, files in sources.items()}
+    remote = Remote(target / "remote")
+    hashes = {bundle: before["hashes"].get(bundle) for name in sorted(sources) if (bundle := name.partition(" ")[2])}
 
-    ids = [name.partition(" ")[2] for name in sources if name.startswith("bundle ")]
-    changed = [name for name in sources if state[name] != before.get(name)]
-    with ThreadPoolExecutor(os.cpu_count()) as pool:
-        for name in changed:
-            bundle = name.partition(" ")[2]
-            if name == "backend":
-                synchronise(sources[name], target / name)
-            else:
-                build_folder(sources[name], cache / "packed" / bundle if bundle else target / name, pool, cache)
-    write_bundles(ids, cache / "packed", target / "remote")
-    saved.write_text(json.dumps(state))
-    print(f"content: built {', '.join(changed)}" if changed else "content: removed what is gone")
+    def is_built(name):
+        bundle = name.partition(" ")[2]
+        result = remote.file_of(bundle, hashes[bundle]) if bundle else target / name
+        return keys[name] == before["keys"].get(name) and (result.exists() or not sources[name] and not bundle)
+
+    changed = {name: files for name, files in sources.items() if not is_built(name)}
+    if changed:
+        # A build that fails half way may leave any of these in the new state.
+        write(saved, json.dumps(before | {"keys": {name: keys[name] for name in keys.keys() - changed}}).encode())
+        with Store(ROOT == TOOLS.parent and shared_folder() or notes / "store") as store:
+            for name, files in build_folders(changed, sounds["of"], store):
+                if bundle := name.partition(" ")[2]:
+                    hashes[bundle] = remote.add(bundle, files)
+                else:
+                    synchronise(files, target / name)
+            built = ", ".join(changed) if len(changed) < 8 else f"{len(changed)} folders"
+            print(f"content: built {built}; new drawings, pages and sounds: {len(store.orders)}")
+    remote.publish(hashes)
+    write(saved, json.dumps({"sounds": sounds, "keys": keys, "hashes": hashes}).encode())
 
 
 if __name__ == "__main__":

@@ -34,8 +34,8 @@ protected:
 
     // The hash of each bundle, by its id.
     std::map<std::string, std::string> Build(const std::string& target = "built") {
-        const std::string command =
-            "tools/build_content.py " + (folder / target).string() + " " + folder.string() + " > /dev/null";
+        const std::string command = "tools/build_content.py " + (folder / target).string() + " " +
+                                    folder.string() + " > " + (folder / "said").string();
         EXPECT_EQ(std::system(command.c_str()), 0);
         remote = folder / target / "remote/7/android";
         const auto manifest = boost::json::parse(ReadFile(remote / "manifests/manifest.json").value_or("{}"));
@@ -45,6 +45,7 @@ protected:
             hashes.emplace(bundle.at("Id").as_string(), bundle.at("Hash").as_string());
         return hashes;
     }
+    std::string Said() const { return *ReadFile(folder / "said"); }
     std::filesystem::path FileOf(const std::string& id, const std::string& hash) const {
         return remote / "bundles" / (id + "_" + hash) / id;
     }
@@ -82,6 +83,35 @@ TEST_F(BundleTest, AHashChangesWithItsContentAlone) {
     EXPECT_EQ(second.at("pearldivers"), first.at("pearldivers"));
     EXPECT_FALSE(std::filesystem::exists(FileOf("store", first.at("store"))));
     EXPECT_TRUE(std::filesystem::exists(FileOf("store", second.at("store"))));
+}
+
+TEST_F(BundleTest, OnlyWhatHasChangedIsMadeAnew) {
+    const auto writeTunes = [&](const std::string& tide, const std::string& loudness) {
+        Write("../tools/sounds/lagoon.py",
+              "from .instruments import chime\nfrom .studio import Effect, Track\nTIDE = " + tide +
+                  "\ndef play(note): return Track(0.1).add(chime(note), 0, " + loudness + ")\n" +
+                  "def tide(): return play(TIDE)\n"
+                  "SOUNDS = {'PearlDivers': {'tide': Effect(tide), 'gull': Effect(play, 880)}}\n");
+    };
+    const auto saidOf = [](int count) {
+        return "content: built bundle pearldivers; new drawings, pages and sounds: " + std::to_string(count) +
+               "\n";
+    };
+    writeTunes("440", "1");
+    EXPECT_TRUE(ResourceBundle("", FileOf("pearldivers", Build().at("pearldivers"))).Find("sounds", "gull"));
+
+    std::filesystem::copy(folder / "built", folder / "copied", std::filesystem::copy_options::recursive);
+    writeTunes("440  # a comment is not heard", "1");
+    Write("bundles/Store/texts/Terms.txt", "All sales are final.");
+    Build("copied");
+    EXPECT_EQ(Said(), "");
+
+    writeTunes("330", "1");
+    Build();
+    EXPECT_EQ(Said(), saidOf(1));
+    writeTunes("330", "0.5");  // what both are played with
+    Build();
+    EXPECT_EQ(Said(), saidOf(2));
 }
 
 // What came over the network may be cut off or changed.

@@ -3,7 +3,7 @@ import numpy as np
 
 from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, guitar, mandolin, marimba, pitch,
                           strings, struck, whistle, wood)
-from .studio import RATE, Track, noise, ramp, seconds
+from .studio import RATE, Effect, Track, noise, ramp, seconds
 
 
 def sweep(length, low, high, chance):
@@ -218,3 +218,28 @@ def welcome(names, instrument):
     chord(track, strings, " ".join(names.split()[:3]), 0.3, 2.4, 0.22)
     track.add(bell(pitch(names.split()[-1]), 2.6), 1.3, 0.16, 0.4).add(bass(pitch(names.split()[0]) / 2), 0, 0.6)
     return track.in_room(2.2, 0.34)
+
+
+SOUNDS = {
+    "game": {
+        "button_press": Effect(button_press),
+        "button_release": Effect(button_release),
+        "toggle": Effect(toggle),
+        "board_in": Effect(board, rises=True),
+        "board_out": Effect(board, rises=False),
+        "coin": Effect(one_coin),
+        "coin_shower": Effect(coin_shower),
+        "counting": Effect(counting),
+        "win_small": Effect(win_small),
+        "win_medium": Effect(win_medium),
+        "level_up": Effect(level_up),
+    },
+    "Audio-Machine": {
+        "spin_start": Effect(spin_start),
+        **{f"reel_stop_{number + 1}": Effect(reel_stop, number) for number in range(5)},
+        "anticipation": Effect(anticipation),
+        **{f"scatter_{number + 1}": Effect(scatter, number) for number in range(3)},
+        "free_spins": Effect(free_spins),
+        "win_big": Effect(win_big),
+    },
+}

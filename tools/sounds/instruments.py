@@ -23,22 +23,27 @@ def transposed(frequency, steps):
 def wave(frequency, length, strength, chance, vibrato=0.0, speed=5.2):
     """A steady tone of many partials; `strength` tells how strong one is, by its number and frequency."""
     numbers = np.arange(1, max(2, int(11000 / frequency)))
-    period = np.arange(2048) / 2048
-    table = np.sin(2 * np.pi * np.outer(numbers, period)).T @ strength(numbers, numbers * frequency)
-    t = seconds(length)
+    steps = 1 << 13  # of one period, so fine that nobody hears them
+    table = np.fft.irfft(np.append(0, -0.5j * steps * strength(numbers, numbers * frequency)), steps)
+    slopes = np.roll(table, -1) - table
+    t = seconds(length).astype(np.float32)
     bend = vibrato * np.clip((t - 0.15) / 0.3, 0, 1) * np.sin(2 * np.pi * speed * t + chance.random() * 6)
-    phase = np.cumsum(frequency * (1 + bend)) / RATE + chance.random()
-    return np.interp(phase % 1, period, table, period=1)
+    phase = (np.cumsum(1 + bend.astype(float)) * (frequency / RATE) + chance.random()) * steps
+    whole = phase.astype(int)
+    step = whole & (steps - 1)
+    return table[step] + slopes[step] * (phase - whole)
 
 
 def struck(frequency, length, partials):
     """What is hit rings: each partial is (ratio to the frequency, strength, seconds until it is nearly gone)."""
-    t = seconds(length)
-    sound = np.zeros(len(t))
-    for ratio, strength, decay in partials:
-        if frequency * ratio < 18000:
-            sound += strength * np.exp(-5 * t / decay) * np.sin(2 * np.pi * frequency * ratio * t)
-    return sound * ramp(length, 0.0008, min(0.03, length / 3))
+    count, block = round(length * RATE), 256
+    ratio, strength, decay = np.array([each for each in partials if frequency * each[0] < 18000]).reshape(-1, 3).T
+    # A tone that dies away is an exponential: what it is at the start of each block, times what it does within one.
+    growth = (2j * np.pi * frequency * ratio - 5 / decay) / RATE
+    starts = strength * np.exp(np.outer(np.arange(0, count, block), growth))
+    within = np.exp(np.outer(growth, np.arange(block)))
+    sound = np.hstack([starts.real, starts.imag]) @ np.vstack([within.imag, within.real])
+    return sound.ravel()[:count] * ramp(length, 0.0008, min(0.03, length / 3))
 
 
 def generator(frequency, length):
@@ -95,15 +100,16 @@ def brass(frequency, length):
     """Horns: the louder they are, the brighter."""
     t = seconds(length + 0.12)
     breath = ramp(length + 0.12, 0.06, 0.14) * (0.72 + 0.28 * np.exp(-t / 0.18))
-    sound = np.zeros((len(t), 2))
+    sound = np.zeros((2, len(t))).T
     for cents, pan in (-6, -0.5), (0, 0), (5, 0.5):
         start = generator(frequency + cents, length).random()
-        tone = np.zeros(len(t))
-        for number in range(1, min(18, int(9000 / frequency))):
-            strength = number ** -0.55 / (1 + (number * frequency / 2600) ** 2)
-            turn = frequency * 2 ** (cents / 1200) * t + start
-            tone += strength * breath ** (0.7 + 0.3 * number) * np.sin(2 * np.pi * number * turn)
-        sound += placed(tone, pan)
+        # Partial n is the n-th power of the first, so it takes no sine of its own.
+        first = breath ** 0.3 * np.exp(2j * np.pi * (frequency * 2 ** (cents / 1200) * t + start))
+        tone = np.zeros(len(t), complex)
+        for number in reversed(range(1, min(18, int(9000 / frequency)))):
+            tone += number ** -0.55 / (1 + (number * frequency / 2600) ** 2)
+            tone *= first
+        sound += placed(tone.imag * breath ** 0.7, pan)
     return sound * 0.2
 
 

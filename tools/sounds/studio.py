@@ -3,10 +3,24 @@
 A sound is an array of samples with a left and a right channel.
 """
 from bisect import bisect_left
+from functools import partial
 
 import numpy as np
 
 RATE = 44100
+
+
+class Effect(partial):
+    """An entry of a module's SOUNDS: a function that answers a track, and its arguments. The sounds of one kind are
+    equally loud; the game's audio events set them apart."""
+    loudness = -17
+
+    def recorded(self):
+        return self().mastered(self.loudness), RATE
+
+
+class Music(Effect):
+    loudness = -20
 
 
 def seconds(length):
@@ -25,8 +39,10 @@ def quick(count):
 def ramp(length, attack, release):
     """Rises and falls without a click."""
     t = seconds(length)
-    shape = np.clip(t / attack, 0, 1) * np.clip((length - t) / release, 0, 1)
-    return np.sin(shape * np.pi / 2) ** 2
+    shape = np.minimum(t / attack, 1) * np.clip((length - t) / release, 0, 1)
+    edges = shape < 1
+    shape[edges] = np.sin(shape[edges] * np.pi / 2) ** 2
+    return shape
 
 
 def noise(length, low, high, chance):
@@ -42,10 +58,12 @@ def noise(length, low, high, chance):
 
 def placed(sound, pan=0.0):
     """Gives a sound its place between left (-1) and right (1)."""
-    if sound.ndim == 1:
-        sound = np.stack([sound, sound], 1)
+    return (np.atleast_2d(sound.T) * sides_of(pan)).T
+
+
+def sides_of(pan):
     angle = (pan + 1) * np.pi / 4
-    return sound * np.sqrt(2) * np.array([np.cos(angle), np.sin(angle)])
+    return np.sqrt(2) * np.array([[np.cos(angle)], [np.sin(angle)]])
 
 
 class Track:
@@ -53,7 +71,7 @@ class Track:
 
     def __init__(self, length, loops=False):
         count = round(length * RATE)
-        self.samples = np.zeros((quick(count) if loops else count, 2))
+        self.samples = np.zeros((2, quick(count) if loops else count)).T  # each side lies in one piece
         self.loops = loops
 
     @property
@@ -61,7 +79,7 @@ class Track:
         return len(self.samples) / RATE
 
     def add(self, sound, at=0.0, volume=1.0, pan=0.0):
-        sound = placed(sound, pan) * volume
+        sound = (np.atleast_2d(sound.T) * (sides_of(pan) * volume)).T
         start, count = round(at * RATE), len(self.samples)
         if self.loops:
             start %= count
@@ -98,15 +116,23 @@ class Track:
 
 
 def rounded_off(sound, knee=0.6, top=0.95):
-    over = np.maximum(np.abs(sound) - knee, 0) / (top - knee)
-    return np.sign(sound) * (np.minimum(np.abs(sound), knee) + (top - knee) * np.tanh(over))
+    loud = np.abs(sound) > knee
+    peaks = sound[loud]
+    sound[loud] = np.sign(peaks) * (knee + (top - knee) * np.tanh((np.abs(peaks) - knee) / (top - knee)))
+    return sound
 
 
 def loudness_of(sound, window):
     """As ears judge it: deep tones count less, high ones more."""
     window = round(window * RATE)
-    size = quick(len(sound) + window)
+    is_whole = window == len(sound)
+    size = window if is_whole else quick(len(sound) + window)
     frequencies = np.fft.rfftfreq(size, 1 / RATE) + 1e-9
     weight = 1 / np.sqrt(1 + (60 / frequencies) ** 4) * (1 + 0.585 / (1 + (1500 / frequencies) ** 2))
-    energy = np.cumsum(sum(np.fft.irfft(np.fft.rfft(side, size) * weight, size) ** 2 for side in sound.T))
-    return 10 * np.log10(np.max(energy[window:] - energy[:-window]) / window + 1e-12) - 0.7
+    heard = np.fft.rfft(sound.T, size) * weight
+    if is_whole:
+        most = 2 * np.vdot(heard, heard).real / size
+    else:
+        energy = np.cumsum(np.sum(np.fft.irfft(heard, size) ** 2, 0))
+        most = np.max(energy[window:] - energy[:-window])
+    return 10 * np.log10(most / window + 1e-12) - 0.7

@@ -6,10 +6,10 @@ from functools import lru_cache
 
 import numpy as np
 
-from .effects import chord as play_chord
-from .instruments import accordion, bass, brass, brush, coin, drum, pitch, plucked, shaker, strings, whistle, wood
-from .music import Band
-from .studio import RATE, Track, noise, placed, ramp, seconds
+from ..effects import chord as play_chord
+from ..instruments import accordion, bass, brass, brush, coin, drum, pitch, plucked, shaker, strings, whistle, wood
+from ..music import Band
+from ..studio import RATE, Effect, Music, Track, noise, placed, ramp, seconds
 
 # The two parts of the jig, each with its chords.
 ROWING = ("Em Em D D Em C Bm Em",
@@ -101,3 +101,11 @@ def welcome():
     play_chord(track, strings, "E3 B3 G4", 1.35, 1.8, 0.2)
     track.add(bass(pitch("E2"), 2.0), 1.35, 0.6).add(coin(pitch("E7")), 1.8, 0.07, 0.3)
     return track.in_room(2.6, 0.4)
+
+
+SOUNDS = {"SmugglersCove": {
+    "cove_hideout": Music(jig, tempo=372, full=True),
+    "cove_jig": Music(jig),
+    "cove_low_water": Music(low_water),
+    "cove_welcome": Effect(welcome),
+}}

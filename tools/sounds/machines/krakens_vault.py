@@ -6,9 +6,9 @@ from functools import lru_cache
 
 import numpy as np
 
-from .instruments import bass, brass, brush, chime, drum, generator, pitch, plucked, shaker, strings, struck, wave
-from .music import Band
-from .studio import Track, noise, placed, ramp, seconds
+from ..instruments import bass, brass, brush, chime, drum, generator, pitch, plucked, shaker, strings, struck, wave
+from ..music import Band
+from ..studio import Effect, Music, Track, noise, placed, ramp, seconds
 
 
 # ---- What is only played down here ----
@@ -123,3 +123,11 @@ def welcome():
         track.add(choir(pitch(name), 2.4), 0.3, 0.2)
     track.add(brass(pitch("B3"), 0.4), 1.0, 0.26).add(brass(pitch("F#4"), 1.3), 1.45, 0.26)
     return track.add(glass(pitch("B5")), 1.45, 0.1, 0.4).in_room(2.8, 0.45)
+
+
+SOUNDS = {"KrakensVault": {
+    "kraken_hoard": Music(shanty, tempo=312, full=True),
+    "kraken_shanty": Music(shanty),
+    "kraken_abyss": Music(abyss),
+    "kraken_welcome": Effect(welcome),
+}}

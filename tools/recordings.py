@@ -1,0 +1,75 @@
+"""Finds the sounds that the modules in tools/sounds/ name, and records them.
+
+A module has a table SOUNDS: for "game" or the name of a bundle, the sounds that are delivered with it. Nothing is left to
+chance: the same code makes the same files.
+"""
+import importlib
+import subprocess
+from functools import partial
+from types import CodeType, FunctionType, ModuleType
+
+from store import Fault, hash_of
+
+
+def find(folder):
+    """All sounds: where each is delivered, its name, its module, and the hash of all that it is played with."""
+    found = []
+    for file in sorted(folder.rglob("*.py")):
+        module = ".".join(file.relative_to(folder.parent).with_suffix("").parts)
+        for delivery, sounds in getattr(importlib.import_module(module), "SOUNDS", {}).items():
+            for name, sound in sounds.items():
+                found.append([delivery, name, module, hash_of(score_of((record, sound), {}))])
+    return found
+
+
+def record(delivery, name, module):
+    samples, rate = importlib.import_module(module).SOUNDS[delivery][name].recorded()
+    return subprocess.run(["oggenc", "--quiet", "--serial", "1", "--quality", "4", "--raw", "--raw-rate", str(rate),
+                           "--raw-chan", "2", "--output", "-", "-"],
+                          input=(samples * 32767).astype("<i2").tobytes(), stdout=subprocess.PIPE, check=True).stdout
+
+
+def score_of(value, seen):
+    """Spells a value out with all the code, notes and numbers that it can reach. So a sound is recorded anew when its
+    tune or one of its instruments changes, but not for a comment or for its neighbour in the file."""
+    value = getattr(value, "__wrapped__", value)  # an instrument that remembers its notes
+    if isinstance(value, (FunctionType, type)):
+        if value is not record and not value.__module__.startswith("sounds."):
+            return value.__module__, value.__qualname__
+        if value in seen:
+            return "again", seen[value]
+        seen[value] = len(seen)
+    match value:
+        case FunctionType():
+            names = [name for name in names_in(value.__code__) if name in value.__globals__]
+            parts = [value.__code__, value.__defaults__, value.__kwdefaults__,
+                     [cell.cell_contents for cell in value.__closure__ or ()], [value.__globals__[name] for name in names]]
+        case CodeType():
+            parts = [value.co_code, value.co_consts, value.co_names, value.co_varnames]
+        case type():
+            parts = [value.__bases__, {name: member for name, member in vars(value).items()
+                                       if callable(member) or not name.startswith("__")}]
+        case partial():
+            parts = [type(value), value.func, value.args, value.keywords, vars(value)]
+        case property():
+            parts = [value.fget]
+        case ModuleType() if value.__name__.startswith("sounds."):
+            raise Fault(f"import what you need from {value.__name__}, not the module itself")
+        case ModuleType():
+            return value.__name__
+        case dict():
+            parts = value.items()
+        case set() | frozenset():
+            parts = sorted(value, key=repr)
+        case list() | tuple():
+            parts = value
+        case _:
+            return hash_of(value.tobytes()) if hasattr(value, "tobytes") else repr(value)
+    return [score_of(part, seen) for part in parts]
+
+
+def names_in(code):
+    yield from code.co_names
+    for constant in code.co_consts:
+        if isinstance(constant, CodeType):
+            yield from names_in(constant)

@@ -42,7 +42,7 @@ void UpdateRealWorldResultsProgressFromResponseData(const GSData& scriptData) {
     const auto progress = scriptData.GetGSData("rwrProgress");
     if (!progress) return;
     RealWorldRewardUtils::UpdateProgressFromSpinResponseJSON(progress.Json());
-    const auto* const view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (view && view->BottomBarController()) view->BottomBarController()->SendRurorToChest();
 }
 

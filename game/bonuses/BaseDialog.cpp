@@ -86,7 +86,7 @@ void BaseDialog::HidingFinished() {
 }
 
 void BaseDialog::ButtonPressEvent() {
-    SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     if (slotGame) slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::ButtonPress));
 }
 

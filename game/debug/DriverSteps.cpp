@@ -63,7 +63,7 @@ boost::json::value MachineStateName() {
                                             "RewardingCascadingPaylines",
                                             "RewardingDone",
                                             "Reset"};
-    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     return machine ? boost::json::value(names[int(machine->CurrentState())]) : boost::json::value();
 }
 

@@ -36,7 +36,7 @@ void FTUETutorialListener::OnPlayerLevelUp(Engine::Ref<Engine::SceneObject> leve
         return;
     }
 
-    auto* machine = GameViewUIController::Instance();
+    const auto machine = GameViewUIController::Instance();
     if (!machine) return;
     machine->BottomBarController()->SetSpinButtonState(SpinButtonState::Normal);
     machine->BottomBarController()->SetSpinButtonEnabled(false);

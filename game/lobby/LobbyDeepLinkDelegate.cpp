@@ -90,7 +90,7 @@ void LobbyDeepLinkDelegate::LoadingMachine(const std::string&) {
     AudioManager::Instance()->TriggerOneShot("lobby_machine_start_event");
 }
 
-TopBarController* LobbyDeepLinkDelegate::GetTopBarController() {
+Engine::Ref<TopBarController> LobbyDeepLinkDelegate::GetTopBarController() {
     return _topBarControllerRetrievalIdentifier
                ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
                : nullptr;

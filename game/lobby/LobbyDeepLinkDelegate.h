@@ -22,7 +22,7 @@ public:
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) override;
     void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
-    TopBarController* GetTopBarController() override;
+    Engine::Ref<TopBarController> GetTopBarController() override;
 
     void LoadingMachine(const std::string& machineName);  // for content: the sound of setting out
 

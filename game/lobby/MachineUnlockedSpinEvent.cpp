@@ -24,7 +24,7 @@ void MachineUnlockedSpinEvent::StartEvent(std::function<void()> finished) {
 class MachineUnlockedSpinProcess : public Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override {
-        const auto* view = GameViewUIController::Instance();
+        const auto view = GameViewUIController::Instance();
         return view && view->LevelingUp();
     }
     void Execute() override {}

@@ -49,7 +49,7 @@ void BetBoostToast::OnEnabled() {
 }
 void BetBoostToast::OnDisabled() {
     if (SlotGod::HasInitialized()) SlotGod::Instance()->StartingMachineIsReady.RemoveListenersOf(this);
-    if (SlotGame* machine = SlotsEngineGetCurrentGame()) machine->BetIndexChanged.RemoveListenersOf(this);
+    if (const auto machine = SlotsEngineGetCurrentGame()) machine->BetIndexChanged.RemoveListenersOf(this);
 }
 void BetBoostToast::ListenToMachine() {
     SlotsEngineGetCurrentGame()->BetIndexChanged.Add(this, &BetBoostToast::BetIndexChanged);

@@ -26,16 +26,16 @@ void BottomBarController::OnStarted() {
 }
 
 void BottomBarController::OnEnabled() {
-    if (auto* view = GameViewUIController::Instance())
+    if (const auto view = GameViewUIController::Instance())
         view->ShowFreeSpinUI.Add(this, &BottomBarController::FreeSpinModeChanged);
 }
 void BottomBarController::OnDisabled() {
-    if (auto* view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+    if (const auto view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
 }
 
 void BottomBarController::InitializeBottomController() {
-    GameViewUIController* view = GameViewUIController::Instance();
-    _paytableButton->OnClick().Add(view, &GameViewUIController::ShowPaytableOverlay);
+    const auto view = GameViewUIController::Instance();
+    _paytableButton->OnClick().Add(view.Get(), &GameViewUIController::ShowPaytableOverlay);
     view->SetButtonStatesAction.Add(this, &BottomBarController::AllButtonsEnabled);
 }
 void BottomBarController::AllButtonsEnabled(bool enabled) { _paytableButton->SetInteractable(enabled); }

@@ -45,7 +45,7 @@ public:
 
     // ---- Its parts ----
 
-    Engine::Button* PaytableButton() const { return _paytableButton; }
+    Engine::Ref<Engine::Button> PaytableButton() const { return _paytableButton; }
     void EnableFtueObjects(bool enable);  // what keeps a beginner from everything but the spin button
 
     Engine::Ref<Slots::LastWinController> LastWinController;

@@ -70,7 +70,7 @@ public:
     // ---- Around it ----
 
     void SetOverlayMode(bool overlay);  // coins fly above the dialogs
-    Engine::Button* StoreButton() const { return _storeButton; }
+    Engine::Ref<Engine::Button> StoreButton() const { return _storeButton; }
     ParticleEarnAnimation& ParticleAnimateCoins() const;
 
     // Hears of every flight that has no listener of its own.

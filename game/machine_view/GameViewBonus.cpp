@@ -138,6 +138,6 @@ void GameViewUIController::PlayedAllBonuses(std::uint64_t) { currentBonus = null
 
 bool GameViewUIController::HasBonus() const { return SlotsEngineCurrentGameNextOrActiveBonus(); }
 bool GameViewUIController::SpinTriggeredBonus() const { return spinTriggeredBonus || HasBonus(); }
-FreeSpinBonus* GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
+Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
 
 }  // namespace Slots

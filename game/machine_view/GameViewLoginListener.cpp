@@ -9,7 +9,7 @@ class GameViewLoginListener : public LoginListener {
 public:
     void OnPlayerDataUpdated() override {
         LoginListener::OnPlayerDataUpdated();
-        if (auto* view = GameViewUIController::Instance()) view->LeaveView(true);
+        if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
     }
 };
 DESCRIBED(GameViewLoginListener, LoginListener);

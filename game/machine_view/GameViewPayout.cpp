@@ -48,7 +48,7 @@ ReelsResultType GameViewUIController::GetReelsResultType() const {
 
 // The machine has one, or none.
 IPostSpinPayoutFeature* GameViewUIController::GetPostSpinPayoutFeature() const {
-    SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     if (!machine) return nullptr;
     for (IFeature* feature : machine->FeatureFactory().AvalibleFeatures())
         if (auto* found = dynamic_cast<IPostSpinPayoutFeature*>(feature)) return found;
@@ -63,7 +63,7 @@ void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForT
     if (addCoins) {
         if (state.IsAutoSpinMode) state.AutoSpinCoinout += payout;
         state.w->AddCoins(payout);
-        if (auto* coinsBar = GetCoinsBarController()) coinsBar->AddToPreviousPayout(payout);
+        if (const auto coinsBar = GetCoinsBarController()) coinsBar->AddToPreviousPayout(payout);
     }
     if (!useForTheoriticalWin) return;
     if (freeSpinBonusState) {

@@ -119,7 +119,7 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
 // Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.
 void GameViewUIController::SpinRequestFailed(std::exception_ptr) {
     if (TheGameState().IsAutoSpinMode) SetAutoSpin(false);
-    const bool isToldAlready = dynamic_cast<TimeoutPrompt*>(OverlayManager::Instance()->TopOverlay());
+    const bool isToldAlready = dynamic_cast<TimeoutPrompt*>(OverlayManager::Instance()->TopOverlay().Get());
     if (!isToldAlready) Overlays::ShowSpinFailedErrorPrompt();
 }
 

@@ -87,7 +87,7 @@ void GameViewUIController::BuildBars() {
         });
 }
 
-CoinsBarController* GameViewUIController::GetCoinsBarController() const {
+Engine::Ref<CoinsBarController> GameViewUIController::GetCoinsBarController() const {
     return _topBarController ? _topBarController->CoinsBarController.Get() : nullptr;
 }
 

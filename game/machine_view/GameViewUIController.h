@@ -74,11 +74,13 @@ class GameViewUIController : public Engine::Component,
                              public IDeepLinkDelegate,
                              public IDeepLinkHandler {
 public:
-    static GameViewUIController* Instance() { return _instance; }  // none outside of a machine's scene
+    static Engine::Ref<GameViewUIController> Instance() {
+        return _instance;
+    }  // none outside of a machine's scene
 
-    Slots::TopBarController* TopBarController() const { return _topBarController; }
-    Slots::BottomBarController* BottomBarController() const { return _bottomBarController; }
-    Slots::CoinsBarController* GetCoinsBarController() const;
+    Engine::Ref<Slots::TopBarController> TopBarController() const { return _topBarController; }
+    Engine::Ref<Slots::BottomBarController> BottomBarController() const { return _bottomBarController; }
+    Engine::Ref<Slots::CoinsBarController> GetCoinsBarController() const;
 
     // ---- Spinning: GameViewSpin.cpp ----
 
@@ -133,9 +135,9 @@ public:
     void StartBonus(std::function<void()> finished);           // the steps after the spin have come to it
     void FinishUpdatingBonus(std::function<void()> finished);  // those after one of its spins are done
     bool CurrentlyInBonus() const { return currentBonus; }
-    bool HasBonus() const;                        // one plays or waits
-    bool SpinTriggeredBonus() const;              // the spin has won one, whether it has begun or not
-    Slots::FreeSpinBonus* FreeSpinBonus() const;  // that plays, or none
+    bool HasBonus() const;            // one plays or waits
+    bool SpinTriggeredBonus() const;  // the spin has won one, whether it has begun or not
+    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // that plays, or none
     BonusSequence bonusSequence = BonusSequence::None;
     bool logSpinBeforeBonus = false;
     std::function<void(const std::string&)> CrashlyticsBonusStarted;  // its name; empty: it is over
@@ -187,7 +189,7 @@ public:
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) override;
     void HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction uiAction) override;
-    Slots::TopBarController* GetTopBarController() override { return _topBarController; }
+    Engine::Ref<Slots::TopBarController> GetTopBarController() override { return _topBarController; }
 
     void OnCreated() override;
     void OnStarted() override;

@@ -20,11 +20,11 @@ DESCRIBED(LastWinController, Component);
 void LastWinController::OnStarted() { ShowFreeSpinMode(_freeSpinning); }
 
 void LastWinController::OnEnabled() {
-    if (auto* view = GameViewUIController::Instance())
+    if (const auto view = GameViewUIController::Instance())
         view->ShowFreeSpinUI.Add(this, &LastWinController::ShowFreeSpinMode);
 }
 void LastWinController::OnDisabled() {
-    if (auto* view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+    if (const auto view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
 }
 
 void LastWinController::ShowFreeSpinMode(bool freeSpinning) {
@@ -88,7 +88,7 @@ static std::string RollUp(const char* size) {
 
 // A machine without the one for medium wins has none for greater ones either.
 void LastWinController::PlayRollUp(std::int64_t win) const {
-    SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     if (!machine) return;
     AudioManager& audio = *AudioManager::Instance();
     const auto type =

@@ -10,13 +10,13 @@ namespace {
 class MultiplierController : public Engine::Component {
 public:
     void OnEnabled() override {
-        auto* view = GameViewUIController::Instance();
+        const auto view = GameViewUIController::Instance();
         if (!view) return;
         view->ShowFreeSpinUI.Add(this, &MultiplierController::ShowFreeSpinUI);
         view->FreeSpinsUpdated.Add(this, &MultiplierController::FreeSpinsUpdated);
     }
     void OnDisabled() override {
-        auto* view = GameViewUIController::Instance();
+        const auto view = GameViewUIController::Instance();
         if (!view) return;
         view->ShowFreeSpinUI.RemoveListenersOf(this);
         view->FreeSpinsUpdated.RemoveListenersOf(this);

@@ -130,7 +130,7 @@ void SlotsCentralMessageDispatch::OnUIIntentionReceived(DataVar<std::string>& in
     if (const auto approval = approvals.find(key); approval != approvals.end())
         return DispatchApprovedAsk(approval->second, true);
 
-    GameViewUIController* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (key == UI_DISABLE_SPIN_BUTTON || key == UI_ENABLE_SPIN_BUTTON) {
         if (!view) return;
         view->SetAllButtonStates(key == UI_ENABLE_SPIN_BUTTON);
@@ -178,7 +178,7 @@ void SlotsCentralMessageDispatch::OnAskUIActionReceived(DataVar<std::string>& as
 
     if (key == EVENT_BACK || key == EVENT_FACEBOOK) return DispatchApprovedAsk(key, true);
     if (key == EVENT_INSUFFICIENT_FUNDS) {
-        if (auto* view = GameViewUIController::Instance()) view->NotifyUserInsufficientFunds();
+        if (const auto view = GameViewUIController::Instance()) view->NotifyUserInsufficientFunds();
     } else if (key == EVENT_STORE) {
         ShowStore(GetUIActionFromCSV(items));
     } else if (key == EVENT_VAVUR) {
@@ -194,7 +194,7 @@ void SlotsCentralMessageDispatch::OnAskUIActionReceived(DataVar<std::string>& as
 // ---- What the hub itself does with an approval; others listen as well ----
 
 void SlotsCentralMessageDispatch::OnAskUIActionApproved(DataVar<std::string>& approval) {
-    GameViewUIController* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (approval.Value() == EVENT_START_SPIN_APPROVED) {
         if (view) view->StartSpinAction();
     } else if (approval.Value() == EVENT_BACK) {

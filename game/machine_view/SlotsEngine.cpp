@@ -14,10 +14,10 @@
 
 namespace Slots {
 
-SlotGame* SlotsEngineGetCurrentGame() {
+Engine::Ref<SlotGame> SlotsEngineGetCurrentGame() {
     return SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;
 }
-static SlotGame* Machine() { return SlotsEngineGetCurrentGame(); }
+static Engine::Ref<SlotGame> Machine() { return SlotsEngineGetCurrentGame(); }
 
 std::string SlotsEngineMachineName() { return Machine() ? Machine()->MachineName() : ""; }
 
@@ -89,7 +89,7 @@ bool SlotsEngineCurrentGameAllReelsMatch() {
 
 // ---- How it shows its wins ----
 
-static PaylineManager* Wins() { return TheGameState().SlotsEnginePaylineManager(); }
+static Engine::Ref<PaylineManager> Wins() { return TheGameState().SlotsEnginePaylineManager(); }
 
 void SlotsEngineStopPaylineCycle() {
     if (Wins()) Wins()->StopPaylineCycle();
@@ -107,13 +107,14 @@ bool SlotsEngineIsCascadingReels() {
     return Machine() && Machine()->Config() && Machine()->Config()->CascadingReelWindowConfig();
 }
 void SlotsEngineIsCascadingPaylineControllerResume() {
-    auto* cascade = Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController()) : nullptr;
+    auto* cascade =
+        Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController().Get()) : nullptr;
     if (cascade) cascade->Resume();
 }
 
 // ---- Bonuses ----
 
-IBonus* SlotsEngineCurrentGameNextOrActiveBonus() {
+Engine::Ref<IBonus> SlotsEngineCurrentGameNextOrActiveBonus() {
     return Machine() ? Machine()->BonusController().NextOrActiveBonus() : nullptr;
 }
 void SlotsEngineResumeLastPausedBonus() {

@@ -16,7 +16,7 @@ namespace Slots {
 
 class IBonus;
 
-SlotGame* SlotsEngineGetCurrentGame();
+Engine::Ref<SlotGame> SlotsEngineGetCurrentGame();
 std::string SlotsEngineMachineName();
 
 // ---- The bet ----
@@ -60,7 +60,7 @@ void SlotsEngineIsCascadingPaylineControllerResume();  // the cascade, if it has
 
 // ---- Bonuses ----
 
-IBonus* SlotsEngineCurrentGameNextOrActiveBonus();
+Engine::Ref<IBonus> SlotsEngineCurrentGameNextOrActiveBonus();
 void SlotsEngineResumeLastPausedBonus();
 int SlotsEnginePausedStackCount();
 

@@ -48,7 +48,7 @@ void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
 }
 
 bool SpinButtonController::WillSpin() const {
-    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     return _currentState == SpinButtonState::Normal && _spinButton->IsInteractable() && !_overrideAction &&
            machine && !machine->IsSpinning() && !View().HasBonus();
 }
@@ -67,7 +67,7 @@ void SpinButtonController::Clicked() {
         case SpinButtonState::Stop:
         case SpinButtonState::FreeSpin: return RequestStop();
         case SpinButtonState::Skip:
-            if (auto* wins = TheGameState().SlotsEnginePaylineManager()) wins->Skip();
+            if (const auto wins = TheGameState().SlotsEnginePaylineManager()) wins->Skip();
             return;
         case SpinButtonState::None: return;
     }
@@ -89,7 +89,7 @@ void SpinButtonController::EndAutoSpin() {
     View().StopWaitingForNextSpin();
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     View().SetAutoSpin(false);
-    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     if (machine && machine->IsSpinning()) return RequestStop();
     if (View().HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
     SetButtonState(SpinButtonState::Normal);

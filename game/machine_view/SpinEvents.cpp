@@ -7,7 +7,7 @@ namespace Slots {
 
 void ReelResultSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = false;
     if (view->bonusSequence != BonusSequence::Evaluating) ResumeSpinProcessing();
@@ -16,7 +16,7 @@ void ReelResultSpinEvent::StartEvent(std::function<void()> finished) {
 
 void CascadingReelEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = false;
     view->HandleCascadingReels(Tied(this, [this] { FinishEvent(); }));
@@ -24,7 +24,7 @@ void CascadingReelEvent::StartEvent(std::function<void()> finished) {
 
 void BonusSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = true;
     if (view->bonusSequence == BonusSequence::None || view->bonusSequence == BonusSequence::Starting) {

@@ -27,7 +27,7 @@ DESCRIBED(AutoSpinPauseProcess, Component);
 DESCRIBED(AutoSpinResumeProcess, Component);
 DESCRIBED(RUrorFTUETriggerSpinProcess, Component);
 
-static GameViewUIController* GameView() { return GameViewUIController::Instance(); }
+static Engine::Ref<GameViewUIController> GameView() { return GameViewUIController::Instance(); }
 
 // ---- What the spin has won ----
 

@@ -17,7 +17,7 @@ void SpinSpeedCycleButtonGroup::Initialize() {
     CycleButtonGroup::Initialize();
     _spinSpeeds = {{1, "perk_spin_speed_change_01regular_event"}};
     CheckForUnlocks();
-    if (auto* view = GameViewUIController::Instance())
+    if (const auto view = GameViewUIController::Instance())
         view->SetButtonStatesAction.Add(this, &SpinSpeedCycleButtonGroup::AllButtonsEnabled);
 }
 

@@ -25,7 +25,7 @@ void TimeoutPrompt::OverlayUpdate() {
 
 void TimeoutPrompt::OkayButtonPressed() {
     HidePrompt(RightOrCenter);
-    if (auto* view = GameViewUIController::Instance(); view && TheGameState().InGameScene())
+    if (const auto view = GameViewUIController::Instance(); view && TheGameState().InGameScene())
         return view->LeaveView(true);
     TheGameState().LoginState = LoginState::Loading;
     SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));

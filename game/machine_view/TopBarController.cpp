@@ -227,7 +227,7 @@ bool TopBarController::ShowKeyFTUEAnimation(Engine::Image* keyImage, std::functi
         KeysText->SetText(std::to_string(keys));
         return false;
     }
-    if (auto* machine = GameViewUIController::Instance()) {
+    if (const auto machine = GameViewUIController::Instance()) {
         machine->BottomBarController()->SetSpinButtonState(SpinButtonState::Normal);
         machine->BottomBarController()->SetSpinButtonEnabled(false);
         machine->SetAutoSpin(false);

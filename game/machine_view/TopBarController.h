@@ -71,8 +71,8 @@ public:
 
     // ---- Its parts ----
 
-    Slots::PlayerProfileIcon* PlayerProfileButton() const { return _playerProfileButton; }
-    ButtonDisableHandler* CoinTotalButton() const { return _coinTotalButton; }
+    Engine::Ref<Slots::PlayerProfileIcon> PlayerProfileButton() const { return _playerProfileButton; }
+    Engine::Ref<ButtonDisableHandler> CoinTotalButton() const { return _coinTotalButton; }
 
     Engine::Ref<Slots::CoinsBarController> CoinsBarController;
     Engine::OptionalRef<Slots::XPBarController> XPBarController;

@@ -49,7 +49,7 @@ void LoadScenes(const std::vector<std::string>& sceneNames);  // the same
 
 inline Engine::Event<const std::string&> CrashlyticOnSceneLoad;  // the first scene's name
 
-IGameController* GetCurrentGameController();  // of the machine, else of the lobby; or none
+Engine::Ref<IGameController> GetCurrentGameController();  // of the machine, else of the lobby; or none
 
 // ---- The device and this build ----
 

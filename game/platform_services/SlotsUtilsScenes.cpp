@@ -39,9 +39,9 @@ void LoadScenes(const std::vector<std::string>& sceneNames) {
         Engine::TheScenes().Load(name, std::exchange(mode, Engine::SceneMode::Added));
 }
 
-IGameController* GetCurrentGameController() {
-    if (const auto& lobby = LobbyScreen::Instance()) return lobby.Get();
-    return dynamic_cast<IGameController*>(GameViewUIController::Instance());
+Engine::Ref<IGameController> GetCurrentGameController() {
+    if (const auto& lobby = LobbyScreen::Instance()) return lobby;
+    return GameViewUIController::Instance();
 }
 
 }  // namespace Slots::SlotsUtils

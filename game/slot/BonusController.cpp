@@ -48,7 +48,7 @@ void BonusController::ResumeLastPausedBonus() {
     _activeBonus->Resume();
 }
 
-IBonus* BonusController::NextOrActiveBonus() const {
+Engine::Ref<IBonus> BonusController::NextOrActiveBonus() const {
     if (_activeBonus) return _activeBonus;
     return _triggeredBonuses.empty() ? nullptr : _triggeredBonuses.front().Get();
 }

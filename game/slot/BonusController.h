@@ -28,8 +28,8 @@ public:
     void PauseActiveBonus();
     void ResumeLastPausedBonus();
 
-    IBonus* ActiveBonus() const { return _activeBonus; }
-    IBonus* NextOrActiveBonus() const;
+    Engine::Ref<IBonus> ActiveBonus() const { return _activeBonus; }
+    Engine::Ref<IBonus> NextOrActiveBonus() const;
     // The next one first; the one paused last at the end.
     const std::deque<Engine::Ref<IBonus>>& TriggeredBonuses() const { return _triggeredBonuses; }
     const std::vector<Engine::Ref<IBonus>>& PausedStack() const { return _pausedStack; }

@@ -127,7 +127,7 @@ void SlotGame::HandleReelsStopped() {
 }
 
 void SlotGame::EnterSpinningFinished() {
-    if (const auto* view = GameViewUIController::Instance()) SendTo(view->SpinCompleteEventIdentifier());
+    if (const auto view = GameViewUIController::Instance()) SendTo(view->SpinCompleteEventIdentifier());
     Evaluate();
     ChangeState(Evaluating);
 }
@@ -211,7 +211,9 @@ void SlotGame::SetAssetLoader(IAssetLoader* assetLoader) { _assetLoader = assetL
 void SlotGame::SetReelManager(IReelManager* reelManager) { _reelManager = reelManager; }
 void SlotGame::SetMaskManager(IMaskManager* maskManager) { _maskManager = maskManager; }
 
-Engine::Canvas* SlotGame::DialogCanvas() const { return OverlayManager::Instance()->OverlayCanvas(); }
+Engine::Ref<Engine::Canvas> SlotGame::DialogCanvas() const {
+    return OverlayManager::Instance()->OverlayCanvas();
+}
 
 const std::shared_ptr<Slots::ReelConfig>& SlotGame::ReelConfig() const { return _config->ReelConfig(); }
 void SlotGame::SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) {

@@ -153,7 +153,7 @@ public:
     const std::string& MachineName() const { return _machineName; }
     const std::shared_ptr<SlotGameConfig>& Config() const { return _config; }
     const std::shared_ptr<SpinModel::MathModel>& MathModel() const { return _mathModel; }
-    IAssetLoader* AssetLoader() const { return _assetLoader; }
+    Engine::Ref<IAssetLoader> AssetLoader() const { return _assetLoader; }
     void SetAssetLoader(IAssetLoader* assetLoader);
 
     const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
@@ -176,10 +176,12 @@ public:
         return *_symbolRenderTextureManager;
     }
 
-    Engine::Canvas* GameCanvas() const { return _gameCanvas; }        // of what stands around the reels
-    Engine::Canvas* PaylineCanvas() const { return _paylineCanvas; }  // of the lines' strokes, or none
-    Engine::Canvas* DialogCanvas() const;                             // above everything
-    Engine::SceneObject* GameParent() const { return _gameParent; }   // or none
+    Engine::Ref<Engine::Canvas> GameCanvas() const { return _gameCanvas; }  // of what stands around the reels
+    Engine::Ref<Engine::Canvas> PaylineCanvas() const {
+        return _paylineCanvas;
+    }                                                  // of the lines' strokes, or none
+    Engine::Ref<Engine::Canvas> DialogCanvas() const;  // above everything
+    Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }  // or none
 
     // The owner's view of the reels.
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override;

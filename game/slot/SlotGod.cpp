@@ -20,7 +20,7 @@ DESCRIBED(SlotGod, Component);
 SlotGod::SlotGod() = default;
 SlotGod::~SlotGod() = default;
 
-SlotGod* SlotGod::Instance() {
+Engine::Ref<SlotGod> SlotGod::Instance() {
     if (!_instance) _instance = Engine::TheWorld().FindComponent<SlotGod>();
     if (!_instance) Engine::LogError("SlotGod.Instance: this has to exist in-scene before you can use it!");
     return _instance;
@@ -91,7 +91,7 @@ void SlotGod::MachineIsReady(SlotGame* slotGame) {
     if (slotGame == CurrentSlotGame()) StartingMachineIsReady();
 }
 
-SlotGame* SlotGod::CurrentSlotGame() const {
+Engine::Ref<SlotGame> SlotGod::CurrentSlotGame() const {
     if (!_currentSlotGame) return nullptr;
     const auto* group = _currentSlotGame->Get<SlotGameGroup>();
     return group ? group->GetActivatedSlotGame() : _currentSlotGame.Get();

@@ -28,7 +28,7 @@ public:
 
     // Finds the one in the running scenes. None, with an error logged, outside of a machine's scene: who may
     // be there asks first.
-    static SlotGod* Instance();
+    static Engine::Ref<SlotGod> Instance();
     static bool HasInitialized() { return _instance; }
     static bool IsNull() { return !_instance; }
 
@@ -37,7 +37,7 @@ public:
     // ---- Machines ----
 
     void SetAssetLoader(IAssetLoader* assetLoader);
-    IAssetLoader* AssetLoader() const { return _assetLoader; }
+    Engine::Ref<IAssetLoader> AssetLoader() const { return _assetLoader; }
 
     // The machine that the player has entered.
     void LoadInitialSlotGame(const std::string& machineName, std::shared_ptr<SpinModel::MathModel> mathModel);
@@ -49,7 +49,7 @@ public:
     SlotGame* LoadNewSlotGame(SlotGame& slotGame, const std::string& machineName,
                               std::shared_ptr<SpinModel::MathModel> mathModel);
 
-    SlotGame* CurrentSlotGame() const;  // or none
+    Engine::Ref<SlotGame> CurrentSlotGame() const;  // or none
     const std::map<std::string, Engine::Ref<SlotGame>>& LoadedSlotGames() const { return _loadedSlotGames; }
 
     // ---- What belongs to the machine that is played ----

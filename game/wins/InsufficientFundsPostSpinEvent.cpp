@@ -15,7 +15,7 @@ using Engine::Component;
 DESCRIBED(InsufficientFundsPostSpinEvent, Component);
 
 static std::int64_t CurrentBet() {
-    SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     return slotGame ? GameUtils::Convert(slotGame->CurrentBetAmount()) : 0;
 }
 
@@ -28,7 +28,7 @@ void InsufficientFundsPostSpinEvent::Execute() {
     ++TheGameState().SessionInsufficientFundCount;
     ++TheGameState().RoundInsufficientFundCount;
 
-    const auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     const float delay = view && view->PreviousReelsWin() > 0 ? kWinDelay : kNoWinDelay;
     StartRoutine(AnalyticsDispatcher::DispatchAfterDelay(
         AnalyticsDispatcher::CreateBasicEvent("outOfCoins").AddParameter("betAmount", CurrentBet()), delay));

@@ -122,7 +122,7 @@ public:
 
     // ---- The machine's own way to show wins, or none ----
 
-    PaylineControllerBase* PaylineController() const { return _paylineController; }
+    Engine::Ref<PaylineControllerBase> PaylineController() const { return _paylineController; }
 
     // What `PaylineControllerLines` hands back.
     void PaylineControllerLines_SetupPaylines(const PaylineResultList& argPaylineResults);

@@ -91,7 +91,7 @@ void FreeSpinBonus::MakeParts() {
     m_scatterCounter = std::make_unique<ScatterWinPresentation>(_slotGame);
     m_scatterCounter->PresentationCompleted.Add(this, &FreeSpinBonus::HandleScatterPresentation);
 
-    const Engine::Canvas* dialogs = _slotGame->DialogCanvas();
+    const auto dialogs = _slotGame->DialogCanvas();
     _container =
         Make<Slots::FreeSpinBonusContainer>(*_slotGame, "/Dialogs/Prefabs/FreeSpinBonusContainer", dialogs);
     if (_container) _container->Initialize(_slotGame);
@@ -119,7 +119,7 @@ void FreeSpinBonus::MakeParts() {
 
 template <class Dialog>
 Dialog* FreeSpinBonus::MakeDialog(const Dialog* prefab, const char* path) {
-    const Engine::Canvas* canvas = _slotGame->DialogCanvas();
+    const auto canvas = _slotGame->DialogCanvas();
     Dialog* dialog = prefab ? &Engine::Content::Copy(*prefab, canvas ? &canvas->Host() : nullptr)
                             : Make<Dialog>(*_slotGame, path, canvas);
     if (!dialog) return nullptr;
@@ -206,7 +206,7 @@ void FreeSpinBonus::BonusStart() {
 
 // Of the bar beneath the reels.
 void FreeSpinBonus::AddToShownWin(std::int64_t coins) {
-    const auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (view && view->BottomBarController())
         view->BottomBarController()->LastWinController->IncrementTotalWin(coins);
 }
@@ -241,7 +241,7 @@ void FreeSpinBonus::BonusEnd() {
     const std::uint64_t total = m_totalReward;
     ChangeState(Resetting);
     Reset();
-    if (const auto* view = GameViewUIController::Instance(); view && view->BottomBarController()) {
+    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
         const bool isAuto = TheGameState().IsAutoSpinMode;
         view->BottomBarController()->SetSpinButtonState(isAuto ? SpinButtonState::AutoSpin
                                                                : SpinButtonState::Normal);

@@ -147,9 +147,9 @@ public:
     const std::shared_ptr<SpinModel::FreeSpinsEvaluation>& FreeSpinsEvaluation() const {
         return _freeSpinsEvaluation;
     }
-    Slots::FreeSpinBonusContainer* FreeSpinBonusContainer() const { return _container; }
-    FreeSpinStartAnimation* StartAnimation() const { return _startAnimation; }
-    static Slots::FreeSpinSymbolCounter* FreeSpinSymbolCounter() { return _symbolCounter; }
+    Engine::Ref<Slots::FreeSpinBonusContainer> FreeSpinBonusContainer() const { return _container; }
+    Engine::Ref<FreeSpinStartAnimation> StartAnimation() const { return _startAnimation; }
+    static Engine::Ref<Slots::FreeSpinSymbolCounter> FreeSpinSymbolCounter() { return _symbolCounter; }
     Symbol* GetSymbol(std::string_view symbolName, bool allowError) const;  // a new one
 
     // ---- The beginning: FreeSpinBonusIntro.cpp ----

@@ -153,7 +153,7 @@ void FreeSpinBonus::IntroFinished() {
 
 // Otherwise the machine's view does it.
 void FreeSpinBonus::EnableFreeSpinsUI(bool enable) const {
-    if (auto* view = GameViewUIController::Instance(); view && _config->FreeSpinUIControlOverride())
+    if (const auto view = GameViewUIController::Instance(); view && _config->FreeSpinUIControlOverride())
         view->EnableFreeSpinUI(enable);
 }
 

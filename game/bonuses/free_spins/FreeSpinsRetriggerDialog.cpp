@@ -17,7 +17,7 @@ DESCRIBED(FreeSpinsRetriggerDialog, FreeSpinsDialog);
 
 void FreeSpinsRetriggerDialog::Initialize(SlotGame* slotGame, FreeSpinBonus* freeSpinBonus) {
     FreeSpinsDialog::Initialize(slotGame, freeSpinBonus);
-    auto* counter = freeSpinBonus ? FreeSpinBonus::FreeSpinSymbolCounter() : nullptr;
+    const auto counter = freeSpinBonus ? FreeSpinBonus::FreeSpinSymbolCounter() : nullptr;
     if (counter && freeSpinBonus->FreeSpinBonusContainer())
         counter->Host().SetWorldPosition(freeSpinBonus->FreeSpinBonusContainer()->SymbolEndpoint());
     if (_symbol) StartingPoint = _symbol->Host().WorldPosition();

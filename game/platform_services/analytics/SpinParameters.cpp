@@ -143,7 +143,7 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     const auto& lobby = ExternalDataRepository::Instance().LobbyInformation();
     const auto played = lobby.GetMachineInformation(state.GetCurrentTheme());
     const auto entered = machine ? lobby.GetMachineInformation(machine->MachineName()) : nullptr;
-    const auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     const auto jackpot = view ? view->ProgressiveJackpot() : nullptr;
     const auto& profile = state.CurrentMachineProfile;
     const auto& rewards = RealWorldRewardUtils::CurrentProgress;

@@ -44,7 +44,7 @@ std::string DeepLinkActionManager::GetParameterString(const DeepLinkData& deepLi
 
 static TopBarController* TopBar() {
     const auto& handler = DeepLinkActionManager::DeepLinkHandler;
-    return handler ? handler->GetTopBarController() : nullptr;
+    return handler ? handler->GetTopBarController().Get() : nullptr;
 }
 
 // ---- Screens ----

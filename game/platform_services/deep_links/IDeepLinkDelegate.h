@@ -24,7 +24,7 @@ public:
     virtual ~IDeepLinkHandler() = default;
 
     virtual void HandleSpecialDeepLink(const DeepLinkData& deepLinkData, UIAction uiAction) = 0;
-    virtual TopBarController* GetTopBarController() = 0;  // may be none
+    virtual Engine::Ref<TopBarController> GetTopBarController() = 0;  // may be none
 };
 
 }  // namespace Slots

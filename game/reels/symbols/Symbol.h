@@ -44,7 +44,7 @@ public:
 
     // ---- Where it is ----
 
-    IReel* ParentReel() const { return _parentReel; }  // none: in the pool
+    Engine::Ref<IReel> ParentReel() const { return _parentReel; }  // none: in the pool
     void SetParentReel(IReel* reel);
     std::uint32_t ReelWindowIndex() const { return _reelWindowIndex; }  // its row; 0 waits above the window
     void SetReelWindowIndex(std::uint32_t row);

@@ -23,7 +23,7 @@ void SymbolLandingController::Initialize(SlotGame* slotGame) {
 }
 
 void SymbolLandingController::OnStarted() {
-    if (SlotGod* god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
+    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
 }
 
 void SymbolLandingController::SymbolOnLanding(Slots::Symbol* argSymbol) {

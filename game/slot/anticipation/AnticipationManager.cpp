@@ -74,7 +74,7 @@ void AnticipationManager::PrepareAnticipation(const SpinModel::Values<SpinModel:
                                               bool argUseBaseMathModel) {
     if (!_currentAnticipationControllers || !reelStops) return;
     TriggeredAnticipations = 0;
-    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     if (!slotGame) return;
     const auto* group =
         Find(*_currentAnticipationControllers, GroupToPlay(*slotGame->MathModel(), argUseBaseMathModel));

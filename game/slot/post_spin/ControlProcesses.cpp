@@ -12,16 +12,16 @@ DESCRIBED(ResetWinPanelProcess, Component);
 DESCRIBED(ShowSpinButtonProcess, Component);
 
 bool ResetWinPanelProcess::ShouldExecute() const {
-    const auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     return view && view->PreviousReelsWin() <= 0 && !view->IsFreeSpinning();
 }
 void ResetWinPanelProcess::Execute() {
-    if (auto* view = GameViewUIController::Instance()) view->StartResetWinPanel();
+    if (const auto view = GameViewUIController::Instance()) view->StartResetWinPanel();
 }
 
 void ShowSpinButtonProcess::Execute() {
-    if (auto* view = GameViewUIController::Instance()) {
-        if (auto* bar = view->BottomBarController()) bar->SetSpinButtonEnabled(true);
+    if (const auto view = GameViewUIController::Instance()) {
+        if (const auto bar = view->BottomBarController()) bar->SetSpinButtonEnabled(true);
         view->ReleaseControlFromSpinning();
         view->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     }

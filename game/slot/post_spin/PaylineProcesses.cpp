@@ -19,7 +19,7 @@ DESCRIBED(ShowCascadePaylineProcess, PaylineProcess);
 // ---- What they share ----
 
 bool PaylineProcess::ShouldExecute() const {
-    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     return slotGame && slotGame->CurrentSpinResult() && HasWins(*slotGame, *slotGame->PaylineManager());
 }
 

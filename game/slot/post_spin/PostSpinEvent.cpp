@@ -12,7 +12,7 @@ namespace {
 // The crash reports show what was going on.
 void LeaveTrace(const std::string& text) { Engine::Log(Engine::LogLevel::Info, "Crashlytics", text); }
 
-SlotGame* CurrentMachine() { return SlotsEngineGetCurrentGame(); }
+Engine::Ref<SlotGame> CurrentMachine() { return SlotsEngineGetCurrentGame(); }
 
 }  // namespace
 
@@ -31,10 +31,10 @@ void PostSpinEvent::FinishEvent() {
 }
 
 void PostSpinEvent::PauseSpinProcessing() {
-    if (SlotGame* machine = CurrentMachine()) machine->Pause();
+    if (const auto machine = CurrentMachine()) machine->Pause();
 }
 void PostSpinEvent::ResumeSpinProcessing() {
-    if (SlotGame* machine = CurrentMachine()) machine->Resume();
+    if (const auto machine = CurrentMachine()) machine->Resume();
 }
 
 // ---- Its place in the queue ----

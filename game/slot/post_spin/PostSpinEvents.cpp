@@ -11,13 +11,13 @@ namespace Slots {
 
 void ResetWinPanelSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    if (auto* view = GameViewUIController::Instance()) view->StartResetWinPanel();
+    if (const auto view = GameViewUIController::Instance()) view->StartResetWinPanel();
     FinishEvent();
 }
 
 void ShowAllPaylinesSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
-    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     IBonus* bonus = slotGame ? slotGame->BonusController().ActiveBonus() : nullptr;
     if (!bonus || !Engine::IsExactly<ZandrelBonus>(*bonus)) return FinishEvent();
 

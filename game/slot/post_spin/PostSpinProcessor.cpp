@@ -14,7 +14,7 @@ DESCRIBED(PostSpinProcessor, Component);
 void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
     _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // a run that is given up finishes nothing
     if (onFinish) _postSpinTriggers->PostSpinsFinished.Add(this, std::move(onFinish));
-    if (SlotGame* slotGame = SlotsEngineGetCurrentGame()) {
+    if (const auto slotGame = SlotsEngineGetCurrentGame()) {
         slotGame->StateAssigned.RemoveListenersOf(this);
         slotGame->StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
             if (state == SlotGame::SlotStates::Spinning) _postSpinTriggers->EndPostSpinProcess();

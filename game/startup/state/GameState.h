@@ -149,7 +149,7 @@ public:
 
     // ---- The running machine: none, 0 or false while there is none ----
 
-    PaylineManager* SlotsEnginePaylineManager() const;
+    Engine::Ref<PaylineManager> SlotsEnginePaylineManager() const;
     bool SlotsEngineIsBettingMax() const;
     double SlotsEngineCurrentBetAmount() const;
     std::int64_t SlotsEngineGetMaxBetAmount() const;

@@ -27,31 +27,31 @@ void GameState::SetMachineConfig() {
     SlotGod::Instance()->SetMachineConfigMessage(std::move(message));
 }
 
-PaylineManager* GameState::SlotsEnginePaylineManager() const {
-    SlotGame* machine = RunningMachine();
+Engine::Ref<PaylineManager> GameState::SlotsEnginePaylineManager() const {
+    const auto machine = RunningMachine();
     return machine ? machine->PaylineManager() : nullptr;
 }
 
 void GameState::SetFastPaylineAnimations(bool fast) {
-    if (PaylineManager* paylines = SlotsEnginePaylineManager())
+    if (const auto paylines = SlotsEnginePaylineManager())
         paylines->SetCycleTime(paylines->DefaultCycleTime() * (fast ? kFast : 1));
 }
 
 bool GameState::SlotsEngineIsBettingMax() const {
-    SlotGame* machine = RunningMachine();
+    const auto machine = RunningMachine();
     return machine && machine->IsBettingMax();
 }
 double GameState::SlotsEngineCurrentBetAmount() const { return double(SlotsEngineGetTotalBetAmount()); }
 std::int64_t GameState::SlotsEngineGetMaxBetAmount() const {
-    SlotGame* machine = RunningMachine();
+    const auto machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->GetMaxBetAmount()) : 0;
 }
 std::int64_t GameState::SlotsEngineGetMinBetAmount() const {
-    SlotGame* machine = RunningMachine();
+    const auto machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->GetMinBetAmount()) : 0;
 }
 std::int64_t GameState::SlotsEngineGetTotalBetAmount() const {
-    SlotGame* machine = RunningMachine();
+    const auto machine = RunningMachine();
     return machine ? GameUtils::Convert(machine->CurrentBetAmount()) : 0;
 }
 

@@ -9,11 +9,12 @@ namespace {
 class SpinsLeftController : public Engine::Component {
 public:
     void OnEnabled() override {
-        if (auto* view = GameViewUIController::Instance())
+        if (const auto view = GameViewUIController::Instance())
             view->FreeSpinsUpdated.Add(this, &SpinsLeftController::FreeSpinsUpdated);
     }
     void OnDisabled() override {
-        if (auto* view = GameViewUIController::Instance()) view->FreeSpinsUpdated.RemoveListenersOf(this);
+        if (const auto view = GameViewUIController::Instance())
+            view->FreeSpinsUpdated.RemoveListenersOf(this);
     }
 
 private:

@@ -41,7 +41,7 @@ void OverlayManager::OnCreated() {
 
 // ---- What is open ----
 
-Overlay* OverlayManager::TopOverlay() const {
+Engine::Ref<Overlay> OverlayManager::TopOverlay() const {
     const auto top = std::ranges::find_if(_overlayStack.rbegin(), _overlayStack.rend(),
                                           [](const auto& overlay) { return overlay.Get(); });
     return top == _overlayStack.rend() ? nullptr : top->Get();
@@ -74,7 +74,7 @@ void OverlayManager::ShowOverlay(Overlay& overlay) {
 }
 
 void OverlayManager::RemoveCurrentOverlay() {
-    if (Overlay* top = TopOverlay()) RemoveCurrentOverlay(*top);
+    if (const auto top = TopOverlay()) RemoveCurrentOverlay(*top);
 }
 
 void OverlayManager::RemoveCurrentOverlay(Overlay& overlay) {

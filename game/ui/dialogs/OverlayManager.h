@@ -23,7 +23,7 @@ public:
     // ---- What is open ----
 
     bool ShowingOverlay() const { return TopOverlay(); }
-    Overlay* TopOverlay() const;
+    Engine::Ref<Overlay> TopOverlay() const;
     const std::vector<Engine::Ref<Overlay>>& OverlayStack() const {
         return _overlayStack;
     }  // the top one last
@@ -47,8 +47,8 @@ public:
 
     // Shown or hidden with all that lies on it; the dialogs themselves go on.
     void EnableOverlay(bool enabled);
-    Engine::Canvas* OverlayCanvas() const { return _overlayCanvas; }
-    Engine::SceneObject* Views() const { return _views; }  // holds the dialogs
+    Engine::Ref<Engine::Canvas> OverlayCanvas() const { return _overlayCanvas; }
+    Engine::Ref<Engine::SceneObject> Views() const { return _views; }  // holds the dialogs
 
     OverlayManager();
     void OnCreated() override;

@@ -42,7 +42,7 @@ void EnableOverlay(bool argEnable) { OverlayManager::Instance()->EnableOverlay(a
 void PushProtocol(OverlayProtocolNode node) { OverlayManager::Instance()->PushProtocol(std::move(node)); }
 
 Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate) {
-    Engine::SceneObject* views = OverlayManager::Instance()->Views();
+    const auto views = OverlayManager::Instance()->Views();
     const std::string themed = TheGameState().GetCurrentTheme() + path;
     if (Engine::Content::HasTemplate(themed))
         if (auto* overlay = Engine::Content::Prototype(themed).Get<Overlay>())

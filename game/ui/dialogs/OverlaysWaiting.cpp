@@ -80,7 +80,7 @@ void ShowFireworks() {
     constexpr const char* kTemplate = "Fireworks";
     if (!Engine::Content::HasTemplate(kTemplate)) return;
     OverlayManager& manager = *OverlayManager::Instance();
-    const Overlay* top = manager.TopOverlay();
+    const auto top = manager.TopOverlay();
     HideFireworks();
     currentFireworks = &Engine::Content::Place(kTemplate, manager.Views());
     currentFireworks->SetName(kTemplate);

@@ -14,7 +14,7 @@ namespace Slots {
 // Leads to a camera that a scene brings with it, for those who are there before it.
 class CameraReference : public Engine::Asset {
 public:
-    Engine::Camera* Camera() const { return _camera; }  // none before a scene has one
+    Engine::Ref<Engine::Camera> Camera() const { return _camera; }  // none before a scene has one
     void SetCamera(Engine::Camera* camera);
 
     Engine::Event<> CameraReferenceUpdated;

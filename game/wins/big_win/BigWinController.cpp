@@ -24,8 +24,8 @@ DESCRIBED(BigWinController, Component);
 namespace {
 
 void EnableSpinButton(bool enabled) {
-    auto* view = GameViewUIController::Instance();
-    auto* bar = view ? view->BottomBarController() : nullptr;
+    const auto view = GameViewUIController::Instance();
+    const auto bar = view ? view->BottomBarController() : nullptr;
     if (bar) bar->SetSpinButtonEnabled(enabled);
 }
 
@@ -36,7 +36,7 @@ void BigWinController::OnStarted() {
     _hasMachine = _slotGame;
     EnableSpinButton(false);
 
-    auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (!view || AudioManager::InstanceIsNull() || !AudioManager::Instance()->PrefsMusicEnabled()) return;
     view->SetMusicPaused(true);
     AudioManager::Instance()->MusicPause();
@@ -69,7 +69,7 @@ Engine::Routine BigWinController::StartCountingLater() {
 std::int64_t BigWinController::WinAmount() const {
     constexpr std::int64_t kWithoutMachine = 1'000'000;
     if (_overridenBigWinValue > 0) return _overridenBigWinValue;
-    const auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     return TheGameState().CurrentMachineState() && view ? view->PreviousReelsWin() : kWithoutMachine;
 }
 
@@ -101,12 +101,12 @@ void BigWinController::OnDisabled() {
     StopCountingSound();
     BigWinFinished();
     if (_slotGame) PlayClosingSound();
-    if (auto* view = GameViewUIController::Instance()) view->PayoutCoins({});
+    if (const auto view = GameViewUIController::Instance()) view->PayoutCoins({});
     Engine::Destroy(&Host());
 }
 
 void BigWinController::PlayClosingSound() const {
-    auto* view = GameViewUIController::Instance();
+    const auto view = GameViewUIController::Instance();
     if (!view) return;
     const SlotGameConfig& config = *_slotGame->Config();
     const auto& lines = config.PaylinesConfig();

@@ -20,8 +20,8 @@ DESCRIBED(BigWinManager, Component);
 namespace {
 
 ReelsResultType ClassOfLastWin() {
-    const auto* view = GameViewUIController::Instance();
-    SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto view = GameViewUIController::Instance();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     if (!view || !slotGame) return ReelsResultType::None;
     return ReelResultInfo::GetReelsResultPayoutType(view->PreviousReelsWin(),
                                                     GameUtils::Convert(slotGame->CurrentBetAmount()));
@@ -45,7 +45,7 @@ void BigWinManager::Execute() {
     OverlayManager& overlays = *OverlayManager::Instance();
     if (!original || !overlays.OverlayCanvas()) {
         Engine::LogError("BigWinManager: this machine has no celebration for its big wins");
-        if (auto* view = GameViewUIController::Instance()) view->PayoutCoins({});
+        if (const auto view = GameViewUIController::Instance()) view->PayoutCoins({});
         return CompletedExecution();
     }
     overlays.EnableOverlay(true);
@@ -56,7 +56,7 @@ void BigWinManager::Execute() {
 }
 
 void BigWinManager::CompletedExecution() {
-    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     const bool hasDialogs = slotGame && slotGame->DialogManager().ShowingDialog();
     if (!hasDialogs && !OverlayManager::Instance()->ShowingOverlay())
         OverlayManager::Instance()->EnableOverlay(false);

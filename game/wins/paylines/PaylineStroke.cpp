@@ -18,7 +18,7 @@ void PaylineStroke::AddPayline(int paylineIndex, Engine::Color paylineColor,
                                std::vector<Vector> symbolPositions, float paylineXOffset,
                                std::optional<float> leftYOffset, std::optional<float> rightYOffset,
                                bool isRightToLeftEval) {
-    SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     Engine::Canvas* canvas = machine ? machine->PaylineCanvas() : nullptr;
     if (symbolPositions.empty() || !canvas || !_lineTemplate) return;
 

@@ -15,7 +15,7 @@ DESCRIBED(PaylineWinAmount, Component);
 
 // The line's cells are lit before it is drawn.
 void PaylineWinAmount::OnCreated() {
-    const SlotGame* machine = SlotsEngineGetCurrentGame();
+    const auto machine = SlotsEngineGetCurrentGame();
     const auto result = machine ? machine->PaylineManager()->CurrentPaylineResult() : nullptr;
     if (!result || !result->Payline) return;
     const int reels = int(result->Payline->size()), middle = result->SymbolCount.value_or(1) / 2;

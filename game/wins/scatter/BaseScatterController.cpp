@@ -44,7 +44,7 @@ bool BaseScatterController::CanTriggerSymbolLand(const IReel& stoppedReel,
 std::uint32_t BaseScatterController::GetReplacingScatterCount() const {
     std::shared_ptr<SpinModel::SpinResult> spin = _slotGame->CurrentSpinResult();
     if (_slotGame->CurrentState() == SlotGame::SlotStates::Bonus) {
-        const auto* bonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus());
+        const auto* bonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
         spin = bonus ? bonus->CurrentSpin() : nullptr;
     }
     if (!spin || !SpinModel::HasAny(spin->ReelWindowReplacementResults)) return 0;

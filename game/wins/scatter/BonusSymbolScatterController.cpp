@@ -19,7 +19,7 @@ using enum SlotGameEventType;
 DESCRIBED(BonusSymbolScatterController, BaseScatterController);
 
 void BonusSymbolScatterController::OnStarted() {
-    if (SlotGod* god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
+    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
 }
 
 void BonusSymbolScatterController::Initialize(SlotGame* slotGame) {
@@ -37,7 +37,7 @@ std::uint32_t BonusSymbolScatterController::Count() const {
 }
 
 bool BonusSymbolScatterController::IsFreeSpinning() const {
-    return dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus());
+    return dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
 }
 
 std::string BonusSymbolScatterController::MathModelId() const {

@@ -13,7 +13,7 @@ namespace Slots {
 DESCRIBED(ScatterLandTieredPresentation, BaseScatterController);
 
 void ScatterLandTieredPresentation::OnStarted() {
-    if (SlotGod* god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
+    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
 }
 
 void ScatterLandTieredPresentation::Initialize(SlotGame* slotGame) {

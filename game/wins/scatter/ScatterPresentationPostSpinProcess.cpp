@@ -11,7 +11,7 @@ using Engine::Component;
 DESCRIBED(ScatterPresentationPostSpinProcess, Component);
 
 bool ScatterPresentationPostSpinProcess::ShouldExecute() const {
-    const SlotGame* slotGame = SlotsEngineGetCurrentGame();
+    const auto slotGame = SlotsEngineGetCurrentGame();
     return slotGame && slotGame->CurrentSpinResult() &&
            SpinModel::HasAny(slotGame->CurrentSpinResult()->ScatterResults);
 }

@@ -9,12 +9,12 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(AssetPathConfig, Component);
 
-static SlotGame* RunningMachine() { return SlotsEngineGetCurrentGame(); }
+static Engine::Ref<SlotGame> RunningMachine() { return SlotsEngineGetCurrentGame(); }
 
 void AssetPathConfig::Initialize() { _initialized |= Path == Paths::Resources || GetSlotGame(); }
 
-SlotGame* AssetPathConfig::GetSlotGame() {
-    if (SlotGame* running = RunningMachine()) _slotGame = running;
+Engine::Ref<SlotGame> AssetPathConfig::GetSlotGame() {
+    if (const auto running = RunningMachine()) _slotGame = running;
     return _slotGame;
 }
 

@@ -22,7 +22,7 @@ public:
     Paths Path = Paths::SlotGod;
     std::string GetGamePath();  // "PearlDivers/"; empty without a machine
     const std::string& GetResourcesPath() const { return _resourcesPath; }
-    SlotGame* GetSlotGame();  // the one that is played, or was last; may be none
+    Engine::Ref<SlotGame> GetSlotGame();  // the one that is played, or was last; may be none
 
     void OnStarted() override { Initialize(); }
 

@@ -29,7 +29,7 @@ protected:
         WaitUntil([] { return FreeSpins(); }, "the free spins");
     }
     static FreeSpinBonus* FreeSpins() {
-        const auto* view = GameViewUIController::Instance();
+        const auto view = GameViewUIController::Instance();
         return view ? view->FreeSpinBonus() : nullptr;
     }
     static std::int64_t Coins() { return TheGameState().w->GetCoins(); }

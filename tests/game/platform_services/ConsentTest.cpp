@@ -58,7 +58,7 @@ private:
 class ConsentTest : InGermany, public GameTest {
 protected:
     static bool Sees(const std::string& dialog) {
-        const Overlay* top = OverlayManager::Instance()->TopOverlay();
+        const auto top = OverlayManager::Instance()->TopOverlay();
         return top && Engine::ClassOf(*top).name == dialog;
     }
     static void WaitForQuestion() {

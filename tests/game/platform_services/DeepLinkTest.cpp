@@ -68,7 +68,7 @@ protected:
         told += std::string("handler: ") +
                 boost::describe::enum_to_string(link.DeepLinkNavigationLocation, "") + " ";
     }
-    TopBarController* GetTopBarController() override { return nullptr; }
+    Engine::Ref<TopBarController> GetTopBarController() override { return {}; }
 
     std::string Open(const std::string& url) {
         DeepLinkListener::Instance()->URLOpened(url);

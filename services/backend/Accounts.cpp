@@ -1,7 +1,7 @@
 #include "services/backend/Accounts.h"
 
 #include "engine/object/Clock.h"
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Features.h"
 
 namespace Services {
 namespace {
@@ -30,6 +30,19 @@ std::string FriendCode(const std::string& player) {
     return code;
 }
 
+// A player who was forgotten comes back under a code that nobody knows.
+std::string NewFriendCode(const std::string& player, Seconds now) {
+    return FriendCode(player + std::to_string(now));
+}
+
+// So whoever is forgotten and links again gets no second award.
+constexpr Mark<bool> kWasOnFacebook{"was on Facebook"};
+
+void NoteFacebookAward(Act& act) {
+    if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
+}
+[[maybe_unused]] const bool facebookAward = AddFeature("Facebook award", {.forget = NoteFacebookAward});
+
 }  // namespace
 
 Accounts::Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
@@ -49,15 +62,17 @@ Player& Accounts::LogIn(const GSData& request) {
     if (name != person) throw Refusal("PersonToken", "PERSON_ID_PERSON_TOKEN_MISMATCH");
 
     Player& player = _book.Open(person);
-    if (player.Details().created == 0) Register(player);
+    const Seconds now = _book.Now(SecondsNow());
+    if (player.IsNew()) Register(player, now);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
-    OpenMachinesOfLevel(player, _offers, SecondsNow());  // some may have come since the last login
+    OpenMachinesOfLevel(player, _offers, now);  // some may have come since the last login
+    if (player.Details().friendCode.empty())
+        player.ChangeDetails().friendCode = NewFriendCode(player.Id(), now);
     return player;
 }
 
-void Accounts::Register(Player& player) {
+void Accounts::Register(Player& player, Seconds now) {
     const auto& money = _offers.Money();
-    const Seconds now = SecondsNow();
     player.balances.coins = _firstCoins.value_or(money.firstCoins);
     player.balances.level = std::clamp(_firstLevel.value_or(1), 1, int(money.experience.size()) + 1);
     player.balances.vault = money.vaultStart;
@@ -99,15 +114,15 @@ void Accounts::SetFacebook(std::function<std::string(const std::string&)> findUs
     _findFacebookUser = std::move(findUser);
 }
 
-void Accounts::ConnectFacebook(Player& player, const std::string& accessToken) {
+Coins Accounts::ConnectFacebook(Player& player, const std::string& accessToken) {
     const auto user = _findFacebookUser ? _findFacebookUser(accessToken) : std::string();
     if (user.empty()) throw Refusal("accessToken", "NOTAUTHENTICATED");
     const auto& connected = player.Details().facebookId;
-    if (connected == user) return;
+    if (connected == user) return 0;
     if (!connected.empty()) throw Refusal("accessToken", "ACCOUNT_ALREADY_LINKED");
     if (!_book.FindByFacebook(user).empty()) throw Refusal("errorOnSwitch", "ACCOUNT_SWITCH");
     player.ChangeDetails().facebookId = user;
-    player.balances.coins = SaturatingSum(player.balances.coins, _offers.Money().facebookAward);
+    return player.Read(kWasOnFacebook) ? 0 : Pay(player, _offers.Money().facebookAward);
 }
 
 object Accounts::DataForMerge(const GSData& request) {
@@ -127,13 +142,13 @@ object Accounts::Merge(const GSData& request) {
     if (leaving.Details().mergedInto == staying.Id()) return {};  // sent again: it has been done
     if (!leaving.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
 
+    Merger merger{_book, leaving, staying, kept == leaving.Id() ? leaving : staying};
+    TellFeatures(&Feature::merge, merger);
     if (kept == leaving.Id()) {
-        staying.balances = leaving.balances;
-        auto details = leaving.Details();
-        details.facebookId = staying.Details().facebookId;
-        details.friendCode = staying.Details().friendCode;
-        staying.ChangeDetails() = std::move(details);
-        for (const auto& [name, state] : leaving.Machines()) staying.ChangeMachine(name) = state;
+        const PlayerDetails own = staying.Details();
+        staying.TakeOver(leaving);
+        staying.ChangeDetails().facebookId = own.facebookId;
+        staying.ChangeDetails().friendCode = own.friendCode;
     }
     leaving.ChangeDetails().mergedInto = staying.Id();
     return {};

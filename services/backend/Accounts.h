@@ -27,7 +27,7 @@ public:
     // Who a Facebook access token belongs to, or nobody: asked of the social service. Without it nobody has
     // one.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
-    void ConnectFacebook(Player& player, const std::string& accessToken);
+    Coins ConnectFacebook(Player& player, const std::string& accessToken);  // the award: once for an account
 
     // The two accounts of a player whose persons were merged, and the end of one of them.
     boost::json::object DataForMerge(const GSData& request);
@@ -36,7 +36,7 @@ public:
 private:
     std::string PersonOf(const GSData& tokens, std::string_view name, bool mayBeFormer) const;
     void CheckGame(const GSData& tokens) const;
-    void Register(Player& player);
+    void Register(Player& player, Seconds now);
 
     PlayerBook& _book;
     const Offers& _offers;

@@ -88,6 +88,7 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
       _book(settings.book),
       _accounts(_book, _offers, std::move(mint), settings.firstCoins, settings.firstLevel),
       _chance(SeedOf(settings)),
+      _rewardChance(~SeedOf(settings)),
       _apiKey(settings.apiKey),
       _apiSecret(settings.apiSecret) {}
 
@@ -147,6 +148,7 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     std::string reply;
     const auto refuse = [&](const object& errors) {
         _book.Undo();
+        messages.clear();
         reply = boost::json::serialize(object{{"requestId", id}, {"error", errors}});
     };
     try {
@@ -158,16 +160,17 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
         Engine::LogCurrentException("the local backend, answering " + name);
         refuse({{"error", "internal"}});
     }
-    if (!connection.player.empty()) _coinsInBook = _book.Open(connection.player).balances.coins;
+    NoteBalances(connection.player);
 
     if (fault && fault->kind == Fault::kSilent) return;
-    if (fault && fault->kind == Fault::kBroken) reply = Broken(reply);
+    std::vector<std::string> texts;
+    texts.push_back(fault && fault->kind == Fault::kBroken ? Broken(reply) : std::move(reply));
+    for (const auto& message : messages) texts.push_back(boost::json::serialize(message));
     if (fault && fault->kind == Fault::kLate)
-        return Engine::MainThread::Post([seconds = fault->seconds, send = connection.send, text = reply] {
-            SendAt(Engine::Time().game + seconds, [send, text] { send(text); });
+        return Engine::MainThread::Post([seconds = fault->seconds, send = connection.send, texts] {
+            SendAt(Engine::Time().game + seconds, [send, texts] { std::ranges::for_each(texts, send); });
         });
-    connection.SendText(std::move(reply));
-    for (const auto& message : messages) connection.Send(message);
+    for (auto& text : texts) connection.SendText(std::move(text));
 }
 
 // The reply as it is sent, and as the book keeps it.
@@ -201,15 +204,16 @@ std::string LocalBackend::Decide(Connection& connection, const std::string& name
     if (auto known = _book.FindAnswer(booked)) return *std::move(known);
 
     if (const auto handler = FindEvent(name)) {
-        EventCall call{.request = request,
-                       .player = _book.Open(connection.player),
-                       .book = _book,
-                       .accounts = _accounts,
-                       .offers = _offers,
-                       .chance = _chance,
-                       .now = SecondsNow(),
-                       .isTestAccount = _isTestAccount,
-                       .nextSpin = _nextSpin};
+        EventCall call{{.player = _book.Open(connection.player),
+                        .book = _book,
+                        .offers = _offers,
+                        .chance = _chance,
+                        .rewardChance = _rewardChance,
+                        .now = _book.Now(SecondsNow()),
+                        .isTestAccount = _isTestAccount},
+                       request,
+                       _accounts,
+                       _nextSpin};
         finish(handler(call));
         messages = std::move(call.messages);
     } else if (auto empty = FindEmptyAnswer(name)) {
@@ -227,6 +231,20 @@ void LocalBackend::SetFacebook(std::function<std::string(const std::string&)> fi
 }
 
 // ---- Tests and scripts ----
+
+void LocalBackend::NoteBalances(const std::string& player) try {
+    if (player.empty()) return;
+    const Balances balances = _book.Open(player).balances;
+    const std::scoped_lock lock(_faultMutex);
+    _balancesInBook = balances;
+} catch (const std::exception&) {
+    // The account cannot be read, which the answer says.
+}
+
+Balances LocalBackend::BalancesInBook() const {
+    const std::scoped_lock lock(_faultMutex);
+    return _balancesInBook;
+}
 
 void LocalBackend::SetFault(const std::string& request, Fault fault) {
     const std::scoped_lock lock(_faultMutex);

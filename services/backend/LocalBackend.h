@@ -1,6 +1,5 @@
 #pragma once
 
-#include <atomic>
 #include <filesystem>
 #include <map>
 #include <memory>
@@ -59,7 +58,8 @@ public:
     int TimesAsked(const std::string& request);  // for such an answer, since the backend runs
     void SetOutcome(std::string name);           // of the next spin: one that an author has named
     void Push(boost::json::object message);
-    Coins CoinsInBook() const { return _coinsInBook; }  // of the player who was answered last
+    Balances BalancesInBook() const;  // of the player who was answered last
+    Coins CoinsInBook() const { return BalancesInBook().coins; }
 
 private:
     struct Connection;
@@ -72,20 +72,21 @@ private:
     std::string Decide(Connection& connection, const std::string& name, const GSData& request,
                        std::vector<boost::json::object>& messages);
     boost::json::object LogIn(Connection& connection, const GSData& request);
+    void NoteBalances(const std::string& player);
     std::optional<Fault> TakeFault(const std::string& name);
 
     bool _isTestAccount;
     Offers _offers;
     PlayerBook _book;
     Accounts _accounts;
-    Chance _chance;
+    Chance _chance, _rewardChance;
     const std::string _apiKey, _apiSecret;
     std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
     std::optional<DebugSpin> _nextSpin;
     std::vector<std::weak_ptr<Connection>> _connections;
-    std::atomic<Coins> _coinsInBook = 0;
 
-    std::mutex _faultMutex;
+    mutable std::mutex _faultMutex;  // for all that tests and scripts touch from outside
+    Balances _balancesInBook;
     std::multimap<std::string, Fault> _faults;
     std::map<std::string, int> _timesAsked;
 

@@ -10,11 +10,16 @@ namespace {
 using Engine::HttpReply;
 using Engine::HttpRequest;
 
-constexpr const char* kTables = R"(
+constexpr const char* kIdentitySteps[] = {
+    // 1: the first files have these tables, but no version.
+    R"(
     CREATE TABLE IF NOT EXISTS person (id TEXT PRIMARY KEY, enabled INTEGER, merged_into TEXT) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS credential (name TEXT PRIMARY KEY, person TEXT) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID;
-)";
+)",
+    // 2: a first login that was broken off has left a person whom nobody could prove to be.
+    "DELETE FROM person WHERE id NOT IN (SELECT person FROM credential)",
+};
 
 std::string ValueOf(const std::vector<Engine::HttpField>& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Engine::HttpField::name);
@@ -59,7 +64,7 @@ std::string Signature(const std::string& secret, std::initializer_list<std::stri
 
 IdentityService::IdentityService(const std::filesystem::path& book, GameCredentials credentials)
     : _database(book), _credentials(std::move(credentials)) {
-    _database.Execute(kTables);
+    _database.Upgrade(kIdentitySteps);
     _mint = std::make_shared<const TokenMint>(MintKey());
 }
 
@@ -133,8 +138,10 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     if (owner.empty()) {
         // A device that nobody knows brings a new player. One who is known needs more than a name.
         if (FindPerson(id)) return Unauthorized("GuestId", "Guest is unknown.");
+        Transaction transaction(_database);
         _database.Prepare("INSERT INTO person VALUES (?, 1, '')")(id).Run();
         Link("guest:" + guest, id);
+        transaction.Commit();
         return PersonReply(201, id, session);
     }
 

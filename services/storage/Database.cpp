@@ -47,6 +47,22 @@ void Database::Open(const std::filesystem::path& file) {
     Execute("PRAGMA synchronous = NORMAL");
 }
 
+void Database::Upgrade(std::span<const char* const> steps) {
+    const auto taken = [this] {
+        auto version = Prepare("PRAGMA user_version");
+        return std::size_t(version.Next() ? version.Number(0) : 0);
+    }();
+    if (taken > steps.size())
+        throw std::runtime_error(std::string(sqlite3_db_filename(_database.get(), "main")) +
+                                 " was written by a later version of the game");
+    for (std::size_t step = taken; step < steps.size(); ++step) {
+        Transaction transaction(*this);
+        Execute(steps[step]);
+        Execute("PRAGMA user_version = " + std::to_string(step + 1));
+        transaction.Commit();
+    }
+}
+
 void Database::Execute(std::string_view sql) {
     Check(sqlite3_exec(_database.get(), std::string(sql).c_str(), nullptr, nullptr, nullptr),
           _database.get());
@@ -82,7 +98,12 @@ bool Statement::Next() {
     return false;
 }
 
-std::int64_t Statement::Number(int column) const { return sqlite3_column_int64(_statement.get(), column); }
+std::int64_t Statement::Number(int column) const {
+    if (sqlite3_column_type(_statement.get(), column) != SQLITE_INTEGER && !IsNull(column))
+        throw std::runtime_error(std::string("database: no number in ") +
+                                 sqlite3_column_name(_statement.get(), column));
+    return sqlite3_column_int64(_statement.get(), column);
+}
 std::string_view Statement::Text(int column) const {
     const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(_statement.get(), column));
     return {text ? text : "", std::size_t(sqlite3_column_bytes(_statement.get(), column))};

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -27,7 +28,7 @@ public:
     bool Next();  // the next row of the answer, if there is one
     void Run() { while (Next()); }
 
-    std::int64_t Number(int column) const;
+    std::int64_t Number(int column) const;    // throws if something else stands there; of nothing, 0
     std::string_view Text(int column) const;  // until the next row
     bool IsNull(int column) const;
 
@@ -50,6 +51,11 @@ private:
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
+
+    // The steps by which its tables came to be what they are. The file knows how many it has taken, and takes
+    // the others, each as a whole. So a step is never changed, and a new one comes last. Throws for a file of
+    // a later program.
+    void Upgrade(std::span<const char* const> steps);
 
     Statement Prepare(std::string_view sql) { return {*_database, sql}; }
     void Execute(std::string_view sql);

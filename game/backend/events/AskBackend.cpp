@@ -1,7 +1,9 @@
 #include "game/backend/events/AskBackend.h"
 
 #include "engine/object/Log.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/json/MaskTokens.h"
+#include "game/startup/state/Credit.h"
 
 namespace Slots {
 
@@ -23,6 +25,17 @@ void Try(const char* what, const std::function<void()>& step) {
 void LogUnreadable(const Services::GSResponse& response) {
     Engine::LogCurrentException("reading the backend's reply " +
                                 TextWithoutTokens(response.BaseData().Members()));
+}
+
+Payment::Payment(bool pays) : _pays(pays), _player(pays ? SlotsGSPlayerState::CurPlayerState : nullptr) {}
+
+// A player state that has overtaken the reply may hold its coins already, and so may the wallet.
+void Payment::Answered() const {
+    if (_pays && _player != SlotsGSPlayerState::CurPlayerState) Settle();
+}
+
+void Payment::Failed() const {
+    if (_pays) Settle();
 }
 
 }  // namespace Slots

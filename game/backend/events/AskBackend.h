@@ -9,6 +9,8 @@
 
 namespace Slots {
 
+class SlotsGSPlayerState;
+
 // Sends an event of the backend, and answers whoever asks exactly once:
 //
 //     void ExitMachine(std::function<void(bool)> callback) {
@@ -21,6 +23,9 @@ namespace Slots {
 struct AskingOptions {
     const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
     std::shared_ptr<const GSRequestRetry> retry = nullptr;
+    // It pays or costs, and `read` credits that. Without an answer that can be relied on, the account is
+    // settled.
+    bool pays = false;
 };
 template <class Request, class... Values, class Read>
 void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
@@ -47,6 +52,18 @@ void Try(const char* what, const std::function<void()>& step);
 bool HasSucceeded(const Services::GSResponse* response, const char* refusal);
 void LogUnreadable(const Services::GSResponse& response);  // with the error that is being handled
 
+// A request that may pay, from its sending on.
+class Payment {
+public:
+    explicit Payment(bool pays);
+    void Answered() const;
+    void Failed() const;
+
+private:
+    bool _pays;
+    std::shared_ptr<const SlotsGSPlayerState> _player;
+};
+
 template <class Answer, class Response, class Read>
 Answer ReadAnswer(const Response& response, const Read& read) {
     const auto readReply = [&]() -> decltype(auto) {
@@ -70,13 +87,18 @@ void AskBackend(const Request& request, std::function<void(Values...)> callback,
     using Answer = std::tuple<std::decay_t<Values>...>;
     GSUtils::SendGSRequest(
         request,
-        [callback = std::move(callback), read = std::move(read),
-         refusal = options.refusal](const Response* response) {
+        [callback = std::move(callback), read = std::move(read), refusal = options.refusal,
+         payment = Payment(options.pays)](const Response* response) {
             Answer answer;
+            payment.Answered();
             try {
-                if (HasSucceeded(response, refusal)) answer = ReadAnswer<Answer>(*response, read);
+                if (HasSucceeded(response, refusal))
+                    answer = ReadAnswer<Answer>(*response, read);
+                else
+                    payment.Failed();
             } catch (...) {
                 LogUnreadable(*response);
+                payment.Failed();
             }
             if (callback) std::apply(callback, std::move(answer));
         },

@@ -12,7 +12,8 @@ void GSLobbyCoinUtils::CollectLobbyCoin(
                    return std::tuple(TakeOverPlayer(scriptData),
                                      scriptData.GetBoolean("v4vcAvailable").value_or(false),
                                      scriptData.GetFloat("v4vcMultiplier").value_or(0));
-               });
+               },
+               {.pays = true});
 }
 
 }  // namespace Slots

@@ -2,6 +2,7 @@
 
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/json/RecordType.h"
+#include "game/startup/state/Credit.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {
@@ -10,7 +11,9 @@ RECORD(GSPlayerResponse, (), (player, balanceUpdates));
 
 std::shared_ptr<GSPlayerResponse> TakeOverPlayer(const Services::GSData& scriptData) {
     const auto response = std::make_shared<GSPlayerResponse>();
-    response->player = SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(scriptData);
+    const auto before = SlotsGSPlayerState::CurPlayerState;
+    response->coinsAwarded = CreditReply(scriptData).value_or(0);
+    if (SlotsGSPlayerState::CurPlayerState != before) response->player = SlotsGSPlayerState::CurPlayerState;
     return response;
 }
 

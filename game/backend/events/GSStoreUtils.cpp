@@ -2,6 +2,7 @@
 
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/startup/state/Credit.h"
 #include "game/store/SpecialOfferData.h"
 
 namespace Slots::GSStoreUtils {
@@ -20,9 +21,10 @@ void SetCurrentSpecialOffer(const SpecialOfferData& specialOffer, std::function<
 void CollectStoreBonusCoins(std::function<void(bool, const std::string&)> callback) {
     AskBackend(LogEventRequest_CollectStoreBonusCoins(), std::move(callback),
                [](const Services::GSData& scriptData) {
+                   CreditReply(scriptData);
                    return std::tuple(true, scriptData.GetString("result").value_or(""));
                },
-               {.refusal = "CollectStoreBonusCoins GS responsed ERROR : "});
+               {.refusal = "CollectStoreBonusCoins GS responsed ERROR : ", .pays = true});
 }
 
 }  // namespace Slots::GSStoreUtils

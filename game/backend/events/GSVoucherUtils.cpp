@@ -7,7 +7,8 @@ namespace Slots {
 
 void GSVoucherUtils::RedeemReward(const std::string& rewardId,
                                   std::function<void(std::shared_ptr<GSPlayerResponse>)> callback) {
-    AskBackend(LogEventRequest_RedeemReward().Set_RewardId(rewardId), std::move(callback), TakeOverPlayer);
+    AskBackend(LogEventRequest_RedeemReward().Set_RewardId(rewardId), std::move(callback), TakeOverPlayer,
+               {.pays = true});
 }
 
 }  // namespace Slots

@@ -9,14 +9,12 @@
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/FormatUtils.h"
-#include "game/machine_view/CoinsBarController.h"
-#include "game/machine_view/TopBarController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/GlobalData.h"
 #include "game/startup/state/ServerDateTime.h"
-#include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {
 
@@ -71,27 +69,15 @@ void CoinCollectBonusController::CollectCoins() {
     _collectBonusNotReady();
     _waitingForServerResponseToCollection = true;
     GSLobbyCoinUtils::CollectLobbyCoin(
-        Engine::Tied(this, [this](const std::shared_ptr<GSPlayerResponse>& player, bool, float) {
-            _waitingForServerResponseToCollection = false;
-            if (player && player->player) TakeCoins(player->player->Coins);
-        }));
+        [self = Engine::Ref(this)](const std::shared_ptr<GSPlayerResponse>& reward, bool, float) {
+            LetCoinsFly();  // wherever the player is by now
+            if (!self) return;
+            self->_waitingForServerResponseToCollection = false;
+            if (reward && reward->player) self->LogCollectCoins(reward->coinsAwarded);
+        });
     _countdown.Stop();
     _countdown = StartRoutine(CountDown());
     _bonusCollected();
-}
-
-void CoinCollectBonusController::TakeCoins(std::int64_t balance) {
-    auto& wallet = *TheGameState().w;
-    const std::int64_t coins = balance - wallet.GetCoins();
-    wallet.SetCoins(balance);
-    auto* topBar = _topBarControllerRetrievalIdentifier
-                       ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
-                       : nullptr;
-    if (topBar) {
-        topBar->CoinsBarController->AddToPreviousPayout(coins);
-        topBar->AnimateCoins();
-    }
-    LogCollectCoins(coins);
 }
 
 void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {

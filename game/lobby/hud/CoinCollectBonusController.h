@@ -10,7 +10,6 @@
 
 namespace Slots {
 
-class RetrievalIdentifier;
 class TopBarController;
 
 // The free coins of the lobby, every hour. The backend decides when and how many; the button shows what is
@@ -29,20 +28,17 @@ public:
 private:
     Engine::Routine CheckReady();
     Engine::Routine CountDown();
-    void TakeCoins(std::int64_t balance);  // the new one
     void UpdateCoinAmountText();
     void LogCollectCoins(std::int64_t coinOut) const;
 
-    std::shared_ptr<RetrievalIdentifier> _topBarControllerRetrievalIdentifier;
     Engine::Event<const std::string&> _coinAmountUpdated, _countdownTextUpdated;
     Engine::Event<> _collectBonusReady, _collectBonusNotReady;  // the button's two looks
     Engine::Event<> _bonusCollected;                            // a collect is on its way
     Engine::Event<> _reenabledFromV4VC;
     float _countdownTextUpdateInterval = 1;  // seconds
-    AUTHORED(CoinCollectBonusController, _topBarControllerRetrievalIdentifier, _coinAmountUpdated,
-             _countdownTextUpdated, _collectBonusReady, _collectBonusNotReady, _bonusCollected,
-             _reenabledFromV4VC, _countdownTextUpdateInterval, LoadingComplete, CollectCoins,
-             CheckButtonReenable)
+    AUTHORED(CoinCollectBonusController, _coinAmountUpdated, _countdownTextUpdated, _collectBonusReady,
+             _collectBonusNotReady, _bonusCollected, _reenabledFromV4VC, _countdownTextUpdateInterval,
+             LoadingComplete, CollectCoins, CheckButtonReenable)
 
     bool _updatingServerData = false, _waitingForServerResponseToCollection = false;
     Engine::RoutineHandle _countdown;

@@ -1,14 +1,13 @@
 #include "game/platform_services/deep_links/DeepLinkActionManager.h"
 
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/GSVoucherUtils.h"
-#include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/UIAction.h"
 #include "game/platform_services/analytics/IAPAction.h"
 #include "game/platform_services/support/RatingsManager.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreEntryPoint.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -66,18 +65,9 @@ void DeepLinkActionManager::OpenVault(UIAction uiAction) {
 void DeepLinkActionManager::RewardPlayerWithCoins(const std::string& voucherId) {
     if (voucherId.empty()) return Engine::LogError("Reward navigation: voucherId not supplied");
     Overlays::ShowLoadingIndicatorOverlay();
-    GSVoucherUtils::RedeemReward(voucherId, [](const std::shared_ptr<GSPlayerResponse>& reward) {
+    GSVoucherUtils::RedeemReward(voucherId, [](const std::shared_ptr<GSPlayerResponse>&) {
         Overlays::HideLoadingIndicatorOverlay();
-        const auto& player = SlotsGSPlayerState::CurPlayerState;
-        auto& wallet = TheGameState().w;
-        if (!reward || !player || !wallet) return;
-        const std::int64_t gained = player->Coins - wallet->GetCoins();
-        wallet->SetCoins(player->Coins);
-        TopBarController* bar = TopBar();
-        if (!bar) return;
-        CoinsBarController& coins = *bar->CoinsBarController;
-        coins.SetPreviousPayout(coins.PreviousPayout() + gained);
-        bar->AnimateCoins();
+        LetCoinsFly();
     });
 }
 

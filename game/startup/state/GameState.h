@@ -174,7 +174,9 @@ public:
 
     // ---- The player ----
 
-    std::optional<Wallet> w;  // none before the saved state has been loaded
+    std::optional<Wallet> w;         // none before the saved state has been loaded
+    Engine::RoutineHandle Settling;  // see Credit.h
+    bool IsSettlingDue = false;      // since the account was last asked for
     int PreviousLevel = 0;
     std::int64_t XP = 0;  // within the level
     std::int64_t LifetimeBetAmount = 0;

@@ -9,6 +9,7 @@
 #include "game/retention/V4VCDataManager.h"
 #include "game/retention/VavurEngine.h"
 #include "game/slot/SlotClientUtils.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreProduct.h"
 #include "services/crash_reports/Answers.h"
@@ -69,10 +70,7 @@ std::int64_t CoinsFor(const IAPStoreItem& item) {
 
 void GameState::MakePurchase(const IAPStoreItem& storeItem) {
     TellPrice(storeItem);
-    const std::int64_t coins = CoinsFor(storeItem);
-    if (w) w->AddCoins(coins);
-    if (const auto& player = SlotsGSPlayerState::CurPlayerState)
-        player->Coins = GameUtils::AddValue(player->Coins, coins);
+    Credit({.coins = CoinsFor(storeItem)});
     JustMadePurchase = true;
     KochavaController::Instance().SendPurchaseEvent(
         {{"price", storeItem.PriceNumber}, {"currency", storeItem.PriceCurrencyCode}});

@@ -4,6 +4,7 @@
 #include <set>
 #include <string>
 
+#include "services/backend/book/RecordShelf.h"
 #include "services/backend/book/Records.h"
 
 namespace Services {
@@ -14,6 +15,7 @@ public:
     explicit Player(std::string id) : _id(std::move(id)) {}
 
     const std::string& Id() const { return _id; }
+    bool IsNew() const { return _isNew; }  // the book has nothing of him yet
     Balances balances;
 
     const PlayerDetails& Details() const { return _details; }
@@ -43,17 +45,48 @@ public:
         state.unlockedAt = now;
     }
 
+    // What features keep of him. Until it is first changed, a record is as a new one.
+    template <class T>
+    const T& Read(Mark<T> kind) const {
+        return _marks.Read<T>(kind.name);
+    }
+    template <class T>
+    T& Change(Mark<T> kind) {
+        return _marks.Change<T>(kind.name);
+    }
+    template <class T>
+    const T& Read(Personal<T> kind) const {
+        return _personal.Read<T>(kind.name);
+    }
+    template <class T>
+    T& Change(Personal<T> kind) {
+        return _personal.Change<T>(kind.name);
+    }
+
+    void ForgetPersonalRecords() { _personal.Clear(); }
+    void TakeOver(const Player& other) {  // all that it has, instead of his own
+        balances = other.balances;
+        ChangeDetails() = other._details;
+        for (const auto& [name, state] : _machines) ChangeMachine(name) = {};
+        for (const auto& [name, state] : other._machines) ChangeMachine(name) = state;
+        _marks.CopyFrom(other._marks);
+        _personal.CopyFrom(other._personal);
+    }
+
 private:
     friend class PlayerBook;
 
     bool IsChanged() const {
-        return balances != _savedBalances || _detailsChanged || !_machinesChanged.empty();
+        return balances != _savedBalances || _detailsChanged || !_machinesChanged.empty() ||
+               _marks.IsTouched() || _personal.IsTouched();
     }
 
     std::string _id;
+    bool _isNew = true;
     Balances _savedBalances;
     PlayerDetails _details;
     std::map<std::string, MachineState> _machines;
+    RecordShelf _marks, _personal;
     bool _detailsChanged = false;
     std::set<std::string> _machinesChanged;
 };

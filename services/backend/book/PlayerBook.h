@@ -24,9 +24,31 @@ public:
     // kept; the others may as well be answered anew.
     std::optional<std::string> FindAnswer(std::string_view request);
 
-    Player& Open(const std::string& player);              // a new one has nothing yet
+    // The backend's time when the device's is this. It never goes back: behind the latest moment of the book,
+    // it goes on from there.
+    Seconds Now(Seconds deviceTime);
+
+    Player& Open(const std::string& player);              // a new one has nothing yet. Throws if unreadable
     std::string FindByFacebook(const std::string& user);  // the player whose account is in use; empty: nobody
     void Add(const std::string& player, SpinEntry spin);
+
+    // The records that belong to no single player.
+    template <class T>
+    const T* Find(Shared<T> kind, std::string_view key) {
+        return Shelf(kind.name).template Find<T>(key);
+    }
+    template <class T>
+    T& Change(Shared<T> kind, std::string_view key) {  // makes it if there is none
+        return Shelf(kind.name).template Change<T>(key);
+    }
+    template <class T>
+    void Erase(Shared<T> kind, std::string_view key) {
+        Shelf(kind.name).Erase(key);
+    }
+    template <class T>
+    std::vector<std::string> Keys(Shared<T> kind) {
+        return Shelf(kind.name).Names();
+    }
 
     // Ends a request: writes what it has changed, or forgets it.
     bool IsChanged() const;
@@ -35,16 +57,23 @@ public:
 
 private:
     void LoadAnswers();
+    std::unique_ptr<Player> Load(const std::string& id);
+    RecordShelf& Shelf(const std::string& kind);
+    RecordShelf LoadShelf(const std::string& name);
     void Save(Player& player);
+    void Save(const std::string& name, RecordShelf& shelf);
     void SaveAnswer(std::string_view request, std::string_view answer);
 
     Database _database;
-    Statement _savePlayer, _saveDetails, _saveMachine, _addSpin, _saveAnswer;
+    Statement _savePlayer, _saveDetails, _saveMachine, _addSpin, _saveAnswer, _saveRecord, _saveClock;
     std::map<std::string, std::unique_ptr<Player>> _players;  // that this run has met
+    std::map<std::string, RecordShelf> _shared;               // the same, by their kind
     std::vector<std::pair<std::string, SpinEntry>> _spins;    // of the running request
     std::unordered_map<std::string, std::int64_t> _answers;   // where each is kept
     std::vector<std::string> _answerPlaces;
     std::int64_t _answerCount = 0;
+    Seconds _latest = 0, _ahead = 0;  // of the device's clock
+    bool _hasToldTime = false;
 };
 
 }  // namespace Services

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -16,12 +17,26 @@ template <class T>
 void ReadRecord(const boost::json::value& json, T& record);
 
 template <class T>
+void ReadRecord(const boost::json::value& json, std::vector<T>& list);
+template <class T>
+void ReadRecord(const boost::json::value& json, std::map<std::string, T>& map);
+template <class T>
+void ReadRecord(const boost::json::value& json, std::optional<T>& record);
+
+template <class T>
 void ReadRecord(const boost::json::value& json, std::vector<T>& list) {
+    list.clear();
     for (const auto& entry : json.as_array()) ReadRecord(entry, list.emplace_back());
 }
 template <class T>
 void ReadRecord(const boost::json::value& json, std::map<std::string, T>& map) {
+    map.clear();
     for (const auto& [name, entry] : json.as_object()) ReadRecord(entry, map[name]);
+}
+template <class T>
+void ReadRecord(const boost::json::value& json, std::optional<T>& record) {
+    record.reset();
+    if (!json.is_null()) ReadRecord(json, record.emplace());
 }
 
 template <class T>

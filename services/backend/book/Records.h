@@ -51,7 +51,7 @@ struct PlayerDetails {
     std::vector<OwnedItem> items;
     std::string facebookId;
     std::string mergedInto;        // the player that this one's account went to
-    boost::json::object features;  // what a feature keeps for itself, under its name
+    boost::json::object features;  // small personal things, by their names
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetails, (),
                       (displayName, friendCode, currentMachine, onboardingComplete, tutorialComplete,

@@ -1,4 +1,4 @@
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Features.h"
 
 // A player's right to a copy of his data, and to be forgotten.
 namespace Services {
@@ -14,6 +14,8 @@ object KeepClaimCode(EventCall& call) {
 
 // What tells who somebody is goes at once. The coins and spins stay in the book, for nobody in particular.
 object ForgetPerson(EventCall& call) {
+    TellFeatures(&Feature::forget, call);
+    call.player.ForgetPersonalRecords();
     PlayerDetails& details = call.player.ChangeDetails();
     details.displayName.clear();
     details.friendCode.clear();

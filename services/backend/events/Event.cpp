@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/object/Clock.h"
+#include "services/backend/events/Features.h"
 
 namespace Services {
 namespace {
@@ -82,44 +83,48 @@ bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now) {
     return hasOpened;
 }
 
-object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now) {
+object PlayerBlock(const Act& act) {
+    const Player& player = act.player;
     const auto& has = player.balances;
     const auto& details = player.Details();
     object machines;
     for (const auto& [name, state] : player.Machines()) machines[name] = MachineBlock(state);
-    const Seconds collect = details.lastLobbyCollect + offers.Money().secondsToLobbyCoins;
+    const Seconds collect = details.lastLobbyCollect + act.offers.Money().secondsToLobbyCoins;
 
-    return {{"userId", player.Id()},
-            {"displayName", details.displayName},
-            {"currency1", has.coins},
-            {"currency2", has.experience},
-            {"currency3", has.level},
-            {"currency4", has.vault},
-            {"currencies",
-             {{"league_points", has.leaguePoints}, {"keys", has.keys}, {"qbucks", has.rewardPoints}}},
-            {"virtualGoods", {{"Vavur", has.vaultsOpened}}},
-            {"v4vcAvailable", false},
-            {"v4vcMultiplier", 1.0},
-            {"scriptData",
-             {{"machineStates", std::move(machines)},
-              {"activePerks", boost::json::array()},
-              {"serverTime", MomentText(now)},
-              {"lastLobbyCollectTime", MomentText(details.lastLobbyCollect)},
-              {"lobbyCollectTime", MomentText(collect)},
-              {"currentMachineName", details.currentMachine},
-              {"onboardingComplete", details.onboardingComplete},
-              {"ClientFTUECompleted", details.tutorialComplete},
-              {"facebookAuthenticated", !details.facebookId.empty()},
-              {"isFavoriteView", details.showsFavorites},
-              {"GDPRClaimCode", TextIn(details.features, "claimCode")},
-              {"isQAAccount", int(isTestAccount)},
-              {"showDailySpin", false},
-              {"previousConsecutiveDay", 0},
-              {"currentConsecutiveDay", 0}}}};
+    object block = {{"userId", player.Id()},
+                    {"displayName", details.displayName},
+                    {"currency1", has.coins},
+                    {"currency2", has.experience},
+                    {"currency3", has.level},
+                    {"currency4", has.vault},
+                    {"currencies",
+                     {{"league_points", has.leaguePoints}, {"keys", has.keys}, {"qbucks", has.rewardPoints}}},
+                    {"virtualGoods", {{"Vavur", has.vaultsOpened}}},
+                    {"v4vcAvailable", false},
+                    {"v4vcMultiplier", 1.0},
+                    {"scriptData",
+                     {{"machineStates", std::move(machines)},
+                      {"activePerks", boost::json::array()},
+                      {"serverTime", MomentText(act.now)},
+                      {"lastLobbyCollectTime", MomentText(details.lastLobbyCollect)},
+                      {"lobbyCollectTime", MomentText(collect)},
+                      {"currentMachineName", details.currentMachine},
+                      {"onboardingComplete", details.onboardingComplete},
+                      {"ClientFTUECompleted", details.tutorialComplete},
+                      {"facebookAuthenticated", !details.facebookId.empty()},
+                      {"isFavoriteView", details.showsFavorites},
+                      {"GDPRClaimCode", TextIn(details.features, "claimCode")},
+                      {"isQAAccount", int(act.isTestAccount)},
+                      {"showDailySpin", false},
+                      {"previousConsecutiveDay", 0},
+                      {"currentConsecutiveDay", 0}}}};
+    TellFeatures(&Feature::describePlayer, act, block);
+    return block;
 }
 
-object PlayerBlock(const EventCall& call) {
-    return PlayerBlock(call.player, call.offers, call.isTestAccount, call.now);
+Coins Pay(Player& player, Coins coins) {
+    player.balances.coins = SaturatingSum(player.balances.coins, coins);
+    return coins;
 }
 
 Seconds SecondsNow() {

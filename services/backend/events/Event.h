@@ -25,19 +25,24 @@ struct DebugSpin {
     std::string jackpot{};
 };
 
-// A request of a player who is logged in, with everything that answering it takes. What it changes in the
-// book is kept together with the answer.
-struct EventCall {
-    const GSData& request;
+// A player does something at a moment: all that a rule needs. No rule asks whether he holds this device.
+struct Act {
     Player& player;
     PlayerBook& book;
-    Accounts& accounts;
     const Offers& offers;
-    Chance& chance;
-    Seconds now;
-    bool isTestAccount;
-    std::optional<DebugSpin>& nextSpin;
+    Chance& chance;        // of the machines
+    Chance& rewardChance;  // of wheels and challenges, so that they leave a seed's spins as they are
+    Seconds now;           // never earlier than before
+    bool isTestAccount = false;
     std::vector<boost::json::object> messages{};  // to push after the answer
+};
+
+// A request of a player who is logged in, with everything that answering it takes. What it changes in the
+// book is kept together with the answer.
+struct EventCall : Act {
+    const GSData& request;
+    Accounts& accounts;
+    std::optional<DebugSpin>& nextSpin;
 
     std::string Text(std::string_view attribute) const;  // refuses the request if it is absent
     std::int64_t Number(std::string_view attribute) const;
@@ -67,10 +72,12 @@ std::optional<boost::json::object> FindEmptyAnswer(std::string_view key);
 bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now);
 
 // What players earn and do as every reply shows it: the block "player".
-boost::json::object PlayerBlock(const Player& player, const Offers& offers, bool isTestAccount, Seconds now);
-boost::json::object PlayerBlock(const EventCall& call);
+boost::json::object PlayerBlock(const Act& act);
 
-Seconds SecondsNow();
+// Answers the coins, which every reply that pays has to name: `{{"coinsAwarded", Pay(call.player, 500)}}`.
+Coins Pay(Player& player, Coins coins);
+
+Seconds SecondsNow();  // by the device's clock, which rules don't read
 // "2026-07-30T14:05:00Z"; empty for never.
 std::string MomentText(Seconds moment);
 

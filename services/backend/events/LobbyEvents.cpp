@@ -1,4 +1,4 @@
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Features.h"
 
 // The lobby: which machines there are, going into one, and the free coins.
 namespace Services {
@@ -64,7 +64,7 @@ object EnterLobby(EventCall& call) {
         statuses.push_back(StatusOf(*machine, call.player.FindMachine(machine->name), int(statuses.size())));
         if (!machine->jackpots.empty()) tickers[machine->name] = TickerOf(*machine);
     }
-    return {
+    object reply = {
         {"machineStatuses", std::move(statuses)},
         {"machineInfo", std::move(tickers)},
         {"rwrCurrent",
@@ -76,6 +76,8 @@ object EnterLobby(EventCall& call) {
         {"displayDailyChallengesPip", false},
         {"displaySaleBanner", false},
         {"inboxMessageCount", 0}};
+    TellFeatures(&Feature::enterLobby, call, reply);
+    return reply;
 }
 
 // ---- Into a machine and out of it ----
@@ -161,10 +163,12 @@ object CollectLobbyCoins(EventCall& call) {
     const auto& money = call.offers.Money();
     if (call.now < call.player.Details().lastLobbyCollect + money.secondsToLobbyCoins)
         throw Refusal("lobbyCoins", "NOT_READY");
-    auto& has = call.player.balances;
-    has.coins = SaturatingSum(has.coins, money.LobbyCoinsAt(has.level));
+    const Coins coins = Pay(call.player, money.LobbyCoinsAt(call.player.balances.level));
     call.player.ChangeDetails().lastLobbyCollect = call.now;
-    return {{"player", PlayerBlock(call)}, {"v4vcAvailable", false}, {"v4vcMultiplier", 1.0}};
+    return {{"coinsAwarded", coins},
+            {"player", PlayerBlock(call)},
+            {"v4vcAvailable", false},
+            {"v4vcMultiplier", 1.0}};
 }
 
 // ---- First steps ----

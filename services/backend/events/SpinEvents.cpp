@@ -1,7 +1,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Features.h"
 
 // Spins: what they cost, pay and earn.
 namespace Services {
@@ -31,7 +31,7 @@ struct JackpotWin {
 };
 
 // Each tier that the bet takes part in grows, and is won with a chance that pays back what it gathers.
-JackpotWin PlayJackpots(EventCall& call, const OfferedMachine& machine, MachineState& state, int betIndex,
+JackpotWin PlayJackpots(Act& call, const OfferedMachine& machine, MachineState& state, int betIndex,
                         Coins bet, const std::string& settled) {
     constexpr double kShareOfTimedTier = 0.005;
     JackpotWin won;
@@ -62,7 +62,7 @@ JackpotWin PlayJackpots(EventCall& call, const OfferedMachine& machine, MachineS
 }
 
 // Answers what the client shows of a level-up; none without one.
-std::optional<object> EarnExperience(EventCall& call, const OfferedMachine& machine, std::int64_t earned,
+std::optional<object> EarnExperience(Act& call, const OfferedMachine& machine, std::int64_t earned,
                                      Coins& award) {
     auto& has = call.player.balances;
     const auto& money = call.offers.Money();
@@ -107,15 +107,15 @@ void PlayDebugSpin(const DebugSpin& spin, const SlotMachine& slots, Coins bet, C
     throw Refusal("DebugSpin", error.what());
 }
 
-object GetSpin(EventCall& call) {
-    const auto& machine = MachineToPlay(call);
+}  // namespace
+
+PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betIndex,
+                  const std::optional<DebugSpin>& debugSpin) {
     auto& has = call.player.balances;
-    const std::int64_t betIndex = call.Number("BetIndex");
     const auto& bet = machine.bets[std::size_t(TierOf(machine, has.level, betIndex))];
     if (has.coins < bet.betAmount) throw Refusal("coins", "INSUFFICIENT_FUNDS");
 
     SpinResult result;
-    const auto debugSpin = std::exchange(call.nextSpin, std::nullopt);
     if (debugSpin)
         PlayDebugSpin(*debugSpin, *machine.slots, bet.betAmount, call.chance, result);
     else
@@ -126,23 +126,33 @@ object GetSpin(EventCall& call) {
 
     const auto jackpot =
         PlayJackpots(call, machine, state, int(betIndex), bet.betAmount, debugSpin ? debugSpin->jackpot : "");
-    Coins award = jackpot.reward;
-    const auto earned = std::int64_t(double(bet.betAmount) * bet.boostAmount);
-    auto levelUp = EarnExperience(call, machine, earned, award);
-    has.coins = SaturatingSum(has.coins - bet.betAmount, SaturatingSum(result.totalPayout, award));
-    FeedVault(call.offers.Money(), bet.betAmount, has.vault);
-    call.book.Add(call.player.Id(),
-                  {machine.name, bet.betAmount, result.totalPayout, award, earned, call.now});
+    PaidSpin spin{machine, bet.betAmount, std::move(result), jackpot.reward,
+                  std::int64_t(double(bet.betAmount) * bet.boostAmount)};
+    TellFeatures(&Feature::countSpin, call, spin);
+    auto levelUp = EarnExperience(call, machine, spin.experience, spin.award);
+    has.coins = SaturatingSum(has.coins - spin.bet, SaturatingSum(spin.result.totalPayout, spin.award));
+    FeedVault(call.offers.Money(), spin.bet, has.vault);
 
-    object experience = {{"xpFromSpin", earned}};
+    object experience = {{"xpFromSpin", spin.experience}};
     if (levelUp) experience["levelUpInfo"] = std::move(*levelUp);
-    object reply = {{"spinResult", SpinReply(result)},
-                    {"player", PlayerBlock(call)},
-                    {"experienceInfo", std::move(experience)},
-                    {"spinTrackId", result.model->id}};
+    spin.reply["experienceInfo"] = std::move(experience);
     if (jackpot.tier)
-        reply["progressiveResult"] = {{"tiername", jackpot.tier->name}, {"reward", jackpot.reward}};
-    return reply;
+        spin.reply["progressiveResult"] = {{"tiername", jackpot.tier->name}, {"reward", jackpot.reward}};
+    return spin;
+}
+
+namespace {
+
+object GetSpin(EventCall& call) {
+    const auto& machine = MachineToPlay(call);
+    const std::int64_t betIndex = call.Number("BetIndex");
+    PaidSpin spin = PlaySpin(call, machine, betIndex, std::exchange(call.nextSpin, std::nullopt));
+    call.book.Add(call.player.Id(),
+                  {machine.name, spin.bet, spin.result.totalPayout, spin.award, spin.experience, call.now});
+    spin.reply["spinResult"] = SpinReply(spin.result);
+    spin.reply["player"] = PlayerBlock(call);
+    spin.reply["spinTrackId"] = spin.result.model->id;
+    return std::move(spin.reply);
 }
 
 // What a machine shows before its first spin: a window that pays nothing.

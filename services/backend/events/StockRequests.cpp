@@ -28,8 +28,8 @@ object BuyFromAppStore(EventCall&) { throw Refusal("verificationError", "2"); }
 object BuyVirtualGoods(EventCall&) { throw Refusal("currencyType", "INSUFFICIENT_FUNDS"); }
 
 object FacebookConnect(EventCall& call) {
-    call.accounts.ConnectFacebook(call.player, call.Text("accessToken"));
-    return {{"userId", call.player.Id()}};
+    const Coins award = call.accounts.ConnectFacebook(call.player, call.Text("accessToken"));
+    return {{"userId", call.player.Id()}, {"scriptData", {{"coinsAwarded", award}}}};
 }
 
 [[maybe_unused]] const bool stockRequests = AddEvents({{".AccountDetailsRequest", AccountDetails},

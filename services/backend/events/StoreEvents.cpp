@@ -21,9 +21,8 @@ object CollectStoreBonusCoins(EventCall& call) {
     const auto& bonus = call.offers.Store().at("bonusCollect").as_object();
     auto& next = call.player.ChangeDetails().nextStoreBonus;
     next = call.now + NumberIn<Seconds>(bonus, "rechargeSeconds");
-    auto& coins = call.player.balances.coins;
-    coins = SaturatingSum(coins, NumberIn<Coins>(bonus, "coins"));
-    return {{"result", MomentText(next)}};
+    return {{"coinsAwarded", Pay(call.player, NumberIn<Coins>(bonus, "coins"))},
+            {"result", MomentText(next)}};
 }
 
 // Each place that offers videos has its own allowance within the time after which the next may be watched.
@@ -59,9 +58,8 @@ object CollectV4VC(EventCall& call) {
     if (int(watched.size()) >= call.offers.Money().videoLimit) throw Refusal("V4VCSource", "NOT_AVAILABLE");
     watched.push_back(call.now);
     call.player.ChangeDetails().videosWatched[place] = std::move(watched);
-    auto& coins = call.player.balances.coins;
-    coins = SaturatingSum(coins, call.offers.Money().coinsForVideo);
-    return {{"player", PlayerBlock(call)}};
+    const Coins coins = Pay(call.player, call.offers.Money().coinsForVideo);
+    return {{"coinsAwarded", coins}, {"player", PlayerBlock(call)}};
 }
 
 [[maybe_unused]] const bool storeEvents = AddEvents({{"GetStoreLayout", GetStoreLayout},

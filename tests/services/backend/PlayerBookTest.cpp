@@ -1,0 +1,239 @@
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+#include "engine/storage/Files.h"
+#include "services/backend/client/GSMessage.h"
+#include "services/backend/events/Features.h"
+#include "services/identity/IdentityService.h"
+#include "tests/services/backend/LocalGame.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+using testing::ElementsAre;
+
+// A feature as any other would be written. It sleeps until a player has joined it.
+struct Stamps {
+    bool hasJoined = false;
+    int spins = 0;
+    std::optional<Seconds> last;
+};
+BOOST_DESCRIBE_STRUCT(Stamps, (), (hasJoined, spins, last))
+constexpr Mark<Stamps> kStamps{"test stamps"};
+constexpr Personal<std::string> kMotto{"test motto"};
+constexpr Shared<std::vector<std::string>> kCrews{"test crew"};
+
+object JoinCrew(EventCall& call) {
+    call.player.Change(kStamps).hasJoined = true;
+    call.player.Change(kMotto) = call.Text("Motto");
+    call.book.Change(kCrews, "gulls").push_back(call.player.Id());
+    call.messages.push_back({{"@class", ".SessionTerminatedMessage"}});
+    if (call.Text("Motto") == "rude") throw Refusal("Motto", "RUDE");
+    return {};
+}
+
+const bool crewEvents = AddEvents({{"JoinCrew", JoinCrew}});
+const bool crews = AddFeature(
+    "test crews",
+    {.describePlayer =
+         [](const Act& act, object& block) {
+             if (!act.player.Read(kStamps).hasJoined) return;
+             block["stamps"] = act.player.Read(kStamps).spins;
+             block["motto"] = act.player.Read(kMotto);
+         },
+     .enterLobby = [](EventCall& call, object& reply) { reply["crews"] = call.book.Keys(kCrews).size(); },
+     .countSpin =
+         [](Act& act, PaidSpin& spin) {
+             if (!act.player.Read(kStamps).hasJoined) return;
+             ++act.player.Change(kStamps).spins;
+             act.player.Change(kStamps).last = act.now;
+             spin.experience += 2000;
+             spin.reply["stamped"] = true;
+         },
+     .merge =
+         [](Merger& merger) {
+             if (merger.book.Find(kCrews, "gulls"))
+                 std::ranges::replace(merger.book.Change(kCrews, "gulls"), merger.leaving.Id(),
+                                      merger.staying.Id());
+         },
+     .forget = [](Act& act) { act.book.Erase(kCrews, "gulls"); }});
+
+class PlayerBookTest : public testing::Test, protected LocalGame {
+protected:
+    PlayerBookTest()
+        : LocalGame(std::filesystem::path(testing::TempDir()) /
+                    ("player-book-" + std::to_string(::getpid()))) {
+        std::filesystem::remove_all(_folder);
+        Start();
+    }
+    ~PlayerBookTest() override {
+        SessionTerminatedMessage::Listener = nullptr;
+        Stop();
+        std::filesystem::remove_all(_folder);
+    }
+
+    void StartAgain(const std::string& changeOfFile = "") {
+        Stop();
+        Database(_book).Execute(changeOfFile);
+        Start();
+    }
+    GSData Account(const std::string& person) {
+        Ask(Login(person, TokensOf(person)));
+        return Ask(AccountDetailsRequest().SetScriptData(TokensOf(person))).BaseData();
+    }
+    GSData Spin() { return AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}}); }
+    std::int64_t NumberInFile(const char* question) const {
+        Database file(_book);
+        auto answer = file.Prepare(question);
+        return answer.Next() ? answer.Number(0) : -1;
+    }
+    static std::string FirstBook(const std::string& name) {
+        return Engine::ReadFile("tests/services/backend/first_books/" + name + ".sql").value();
+    }
+
+    const std::filesystem::path _book = _folder / "accounts.db";
+};
+
+TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
+    const std::string person = "cff92892-9406-4cfe-9840-b66e3a3630fa";
+    Stop();
+    std::filesystem::remove_all(_folder);
+    Database(_book).Execute(FirstBook("accounts"));
+    Start();
+    const GSData account = Account(person);
+    EXPECT_EQ(account.GetLong("currency1"), 47'400);
+    EXPECT_EQ(account.GetLong("currency2"), 4'350);
+    EXPECT_EQ(account.GetLong("currency3"), 3);
+    EXPECT_EQ(account.GetLong("currency4"), 20'425);
+    EXPECT_EQ(account.GetString("displayName"), "Computer");
+    const GSData machines = account.GetGSData("scriptData").GetGSData("machineStates");
+    EXPECT_EQ(machines.GetGSData("SmugglersCove").GetString("unlocked"), "true");
+    EXPECT_EQ(machines.GetGSData("HarbourLights").GetInt("spinCount"), 10);
+    EXPECT_EQ(NumberInFile("SELECT count(*) FROM spin"), 10);
+
+    const auto identities = _folder / "identity.db";
+    Database(identities).Execute(FirstBook("identity"));
+    IdentityService identity(identities, {});
+    const auto game =
+        identity.Mint()->Issue(TokenMint::kApplication, "game", Engine::Now() + std::chrono::hours(1));
+    Engine::HttpRequest request;
+    request.url = "/PersonToken/Guest";
+    request.headers = {{"ApplicationToken", game}};
+    request.query = {{"guestId", "95695a89-debd-497b-a9c7-5204ac090fae"}, {"personId", person}};
+    EXPECT_EQ(identity.Send(request).status, 200) << "201 is a new player";
+}
+
+TEST_F(PlayerBookTest, LeavesTheBookOfALaterGameAlone) {
+    Stop();
+    Database(_book).Execute("PRAGMA user_version = 999");
+    EXPECT_THROW(Start(), std::runtime_error);
+    EXPECT_EQ(NumberInFile("PRAGMA user_version"), 999);
+}
+
+TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowsCannotBeRead) {
+    for (const char* damage : {"UPDATE player SET details = json_set(details, '$.displayName', 7)",
+                               "UPDATE player SET details = '{'", "UPDATE player SET level = 'high'",
+                               "UPDATE machine SET state = '[]'"}) {
+        StartAgain("DELETE FROM player; DELETE FROM machine");
+        LogIn();
+        StartAgain(std::string("UPDATE player SET coins = 7777777; ") + damage);
+        for (int attempt = 0; attempt < 2; ++attempt)
+            EXPECT_TRUE(Ask(Login(_person, Tokens())).HasErrors()) << damage;
+        EXPECT_EQ(NumberInFile("SELECT coins FROM player"), 7'777'777) << damage;
+    }
+    StartAgain("UPDATE player SET details = '{}'; DELETE FROM machine");
+    EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << "details that are missing";
+}
+
+TEST_F(PlayerBookTest, KeepsAndUndoesTheRecordsOfAFeature) {
+    LogIn();
+    EXPECT_TRUE(Ask(Event("JoinCrew", {{"Motto", "rude"}})).HasErrors());
+    EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
+    EXPECT_FALSE(Spin().ContainsKey("stamped"));
+
+    AskEvent("JoinCrew", {{"Motto", "Fair winds"}});
+    const GSData spin = Spin();
+    EXPECT_EQ(spin.GetBoolean("stamped"), true);
+    EXPECT_EQ(spin.GetGSData("player").GetInt("stamps"), 1);
+    EXPECT_EQ(spin.GetGSData("player").GetInt("currency3"), 2) << "its experience counts for the level";
+
+    StartAgain();
+    EXPECT_EQ(Account(_person).GetString("motto"), "Fair winds");
+    EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 1);
+    AskEvent("GDPRRequestDelete");
+    StartAgain();
+    EXPECT_EQ(Account(_person).GetString("motto"), "");
+    EXPECT_EQ(Account(_person).GetInt("stamps"), 1) << "a mark stays";
+    EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
+
+    StartAgain(R"(UPDATE record SET value = '{"spins": "many"}' WHERE name = 'test stamps')");
+    LogIn();
+    EXPECT_TRUE(Ask(Event("JoinCrew", {{"Motto", "Anew"}})).HasErrors());
+    EXPECT_EQ(NumberInFile("SELECT count(*) FROM record WHERE value LIKE '%many%'"), 1);
+}
+
+TEST(RecordShelf, WritesOnlyWhatDiffers) {
+    RecordShelf shelf;
+    for (const char* name : {"same", "other", "gone"}) shelf.Load(name, "1");
+    shelf.Change<int>("same") = 1;
+    shelf.Change<int>("other") = 2;
+    shelf.Erase("gone");
+    shelf.Change<int>("fleeting");
+    shelf.Erase("fleeting");
+    EXPECT_THAT(shelf.TakeChanges(), ElementsAre(testing::Pair("gone", ""), testing::Pair("other", "2")));
+    EXPECT_THAT(shelf.Names(), ElementsAre("other", "same"));
+    EXPECT_THROW(shelf.Read<std::string>("same"), std::runtime_error);
+}
+
+TEST_F(PlayerBookTest, AMergeLeavesNothingOfTheAccountThatWasNotChosen) {
+    const auto other = NewGuid();
+    Account(other);
+    StartAgain("INSERT INTO machine SELECT id, 'KrakensVault', '{\"unlocked\": true}' FROM player");
+    LogIn();
+    AskEvent("JoinCrew", {{"Motto", "Fair winds"}});
+    LogEventRequest merge("MergeAccountData");
+    merge.AddString("ApplicationToken", Token(TokenMint::kApplication, "game"));
+    merge.AddString("PersonToken1", Token(TokenMint::kFormerPerson, _person));
+    merge.AddString("PersonToken2", Token(TokenMint::kPerson, other));
+    EXPECT_FALSE(Ask(merge.AddString("UseDataFrom", _person)).HasErrors());
+
+    StartAgain();
+    const GSData account = Account(other);
+    EXPECT_EQ(account.GetString("motto"), "Fair winds");
+    const GSData machines = account.GetGSData("scriptData").GetGSData("machineStates");
+    EXPECT_NE(machines.GetGSData("KrakensVault").GetString("unlocked"), "true");
+    Stop();
+    EXPECT_THAT(*PlayerBook(_book).Find(kCrews, "gulls"), ElementsAre(other));
+}
+
+TEST_F(PlayerBookTest, ItsClockNeverGoesBack) {
+    Stop();
+    const auto keep = [](PlayerBook& book) { book.Keep({}, {}); };
+    {
+        PlayerBook book(_book);
+        EXPECT_EQ(book.Now(5000), 5000);
+        EXPECT_EQ(book.Now(1000), 5000);
+        EXPECT_EQ(book.Now(1060), 5060) << "it goes on";
+        keep(book);
+    }
+    EXPECT_EQ(PlayerBook(_book).Now(2060), 6060) << "also while the game is off";
+    EXPECT_EQ(PlayerBook(_book).Now(10), 5060);
+    EXPECT_EQ(PlayerBook(_book).Now(9000), 9000) << "the device is right again";
+}
+
+TEST_F(PlayerBookTest, ALateAnswerBringsItsMessages) {
+    LogIn();
+    std::vector<std::string> heard;
+    SessionTerminatedMessage::Listener = [&](const auto&) { heard.push_back("message"); };
+    _backend->SetFault("JoinCrew", {Fault::kLate, 1});
+    Event("JoinCrew", {{"Motto", "Slow"}}).Send([&](const auto&) { heard.push_back("answer"); });
+    Frames(30);
+    EXPECT_THAT(heard, ElementsAre());
+    Frames(60);
+    EXPECT_THAT(heard, ElementsAre("answer", "message"));
+}
+
+}  // namespace
+}  // namespace Services

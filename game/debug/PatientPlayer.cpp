@@ -15,6 +15,7 @@
 #include "game/machine_view/SpinButtonController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/reels/IReelManager.h"
+#include "game/startup/state/Credit.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "services/backend/client/GS.h"
@@ -60,7 +61,9 @@ std::string PatientPlayer::WhatGoesOn() {
         if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
     if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";
     if (Services::GS::OpenRequests() > 0) return "the backend has not answered";
-    if (const auto view = GameViewUIController::Instance()) return WatchMachine(*view);
+    if (const auto view = GameViewUIController::Instance())
+        if (std::string busy = WatchMachine(*view); !busy.empty()) return busy;
+    if (IsSettling()) return "the account is being settled";
     const auto* window = Engine::TheWorld().FindComponent<PreviewWindowController>();
     return window && window->IsLoadingPreviewWindow() ? "a machine is being loaded" : "";
 }

@@ -52,7 +52,7 @@ TEST_F(CreditTest, CoinsWithoutAUsableAnswerReachTheWallet) {
         Press("CollectButton");
         ExpectAllAgree();
         EXPECT_GT(Backend().CoinsInBook(), before);
-        Engine::Driver::Pause(3600);
+        Do("pause 3600");
         ExpectLobby();
     }
 }

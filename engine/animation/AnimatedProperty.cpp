@@ -55,6 +55,7 @@ const std::unordered_map<std::string_view, Floats (*)(Placement&)> places{
     {"y", [](Placement& p) -> Floats { return {&p.position.y}; }},
     {"z", [](Placement& p) -> Floats { return {&p.z}; }},
     {"turn", [](Placement& p) -> Floats { return {&p.turn}; }},
+    {"tilt", [](Placement& p) -> Floats { return {&p.tilt.x, &p.tilt.y}; }},
     {"move", [](Placement& p) -> Floats { return {&p.position.x, &p.position.y}; }},
     {"size", [](Placement& p) -> Floats { return {&p.size.x, &p.size.y}; }},
     {"scale", [](Placement& p) -> Floats { return {&p.scale.x, &p.scale.y}; }},

@@ -11,7 +11,7 @@ DESCRIBED(StateBehaviour, Object);
 
 // Content may have written another controller into its field.
 AnimatorRun* Animator::Run() const {
-    if (_run && _run->controller == _controller) return _run.get();
+    if (_run && _run->controller == _controller && _run->root == &Root()) return _run.get();
     if (_run) _run->isPlaying = false;
     _run = _controller ? std::make_shared<AnimatorRun>(const_cast<Animator&>(*this), Host(), _controller)
                        : nullptr;
@@ -30,6 +30,11 @@ std::vector<StateBehaviour*> Animator::Behaviours() {
 
 void Animator::SetController(std::shared_ptr<AnimatorController> controller) {
     _controller = std::move(controller);
+    if (_hasBegun) Begin();
+}
+
+void Animator::SetRoot(SceneObject* root) {
+    _root = root;
     if (_hasBegun) Begin();
 }
 

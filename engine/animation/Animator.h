@@ -85,6 +85,11 @@ public:
     const std::shared_ptr<AnimatorController>& Controller() const { return _controller; }
     void SetController(std::shared_ptr<AnimatorController> controller);
 
+    // The object that its clips change, and below which they look their names up: its own, unless another is
+    // named. It starts anew there, as with another controller. Events are still called from its own object.
+    SceneObject& Root() const { return _root ? *_root : Host(); }
+    void SetRoot(SceneObject* root);
+
     void OnEnabled() override;
     void OnDisabled() override;
     void OnAnimate(float seconds) override;
@@ -99,11 +104,12 @@ private:
 
     std::shared_ptr<AnimatorController> _controller;
     float _speed = 1;
+    OptionalRef<SceneObject> _root;
     mutable std::shared_ptr<AnimatorRun> _run;  // what belongs to the controller, from the first question on
     bool _hasBegun = false, _isAtRest = false;
 
-    AUTHORED(Animator, _controller, _speed, (void(std::string))SetTrigger, (void(std::string))ResetTrigger,
-             (void(std::string))Play, SetSpeed, Rebind)
+    AUTHORED(Animator, _controller, _speed, _root, (void(std::string))SetTrigger,
+             (void(std::string))ResetTrigger, (void(std::string))Play, SetSpeed, Rebind)
 };
 
 }  // namespace Engine

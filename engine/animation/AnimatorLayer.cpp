@@ -198,10 +198,10 @@ void AnimatorLayer::Bind(std::size_t state) {
 }
 
 void AnimatorLayer::BindTrack(Clip& clip, const AnimatorController::Track& track) {
-    SceneObject* object = &_run->host;
+    SceneObject* object = &*_run->root;
     const auto isBelow = [&](Object& found) -> Object* {
         auto* below = dynamic_cast<SceneObject*>(&found);
-        return below && below->IsBelow(_run->host) ? below : nullptr;
+        return below && below->IsBelow(*_run->root) ? below : nullptr;
     };
     if (!track.object.empty())
         object = static_cast<SceneObject*>(Reading{object}.Find(track.object, isBelow));

@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatorRun.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/object/Value.h"
 #include "engine/scene/SceneObject.h"
 
@@ -8,7 +9,7 @@ namespace Engine {
 namespace json = boost::json;
 
 AnimatorRun::AnimatorRun(Animator& animator, SceneObject& host, std::shared_ptr<AnimatorController> played)
-    : animator(animator), host(host), controller(std::move(played)) {
+    : animator(animator), host(host), root(&animator.Root()), controller(std::move(played)) {
     for (const auto& parameter : controller->parameters) values.push_back(parameter.initial);
     layers.reserve(controller->layers.size());
     for (const auto& layer : controller->layers) layers.emplace_back(*this, layer, int(layers.size()));

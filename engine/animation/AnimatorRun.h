@@ -22,6 +22,7 @@ public:
 
     Animator& animator;
     SceneObject& host;
+    const Ref<SceneObject> root;  // of what its clips change
     const std::shared_ptr<AnimatorController> controller;
     std::vector<float> values;  // of the parameters
     std::vector<AnimatorLayer> layers;

@@ -3,6 +3,7 @@
 #include <SDL_render.h>
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/render/Painter.h"
@@ -29,6 +30,9 @@ public:
         ++_runs.back().count;
         if ((++_quads) * 4 > _vertices.size()) _vertices.resize(_vertices.size() * 2);
         return &_vertices[(_quads - 1) * 4];
+    }
+    std::span<SDL_Vertex> CornersFrom(std::size_t quad) {  // of all that were added since then
+        return std::span(_vertices).subspan(quad * 4, (_quads - quad) * 4);
     }
     void DrawOn(SDL_Renderer& renderer);  // and begins anew
     void Forget(const Texture& texture);

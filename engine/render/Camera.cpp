@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/VirtualCamera.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -26,8 +27,7 @@ Camera* Camera::Main() {
 }
 
 void Camera::DrawPicture(int width, int height) {
-    const Pixels empty(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
-    _targetTexture = Picture::FromPixels(*empty);
+    _targetTexture = std::make_shared<RenderTexture>(Vector{float(width), float(height)});
 }
 
 float Camera::Aspect() const {
@@ -46,6 +46,49 @@ Vector Camera::WorldToScreen(Vector world) const {
 Vector Camera::ScreenToWorld(Vector pixel) const {
     const Renderer* renderer = Renderer::Current();
     return renderer ? renderer->WayOf(*this).Inverse()(pixel) : pixel;
+}
+
+// ---- Following virtual cameras ----
+
+void Camera::OnEnabled() {
+    _home = Host().place.position;
+    _isNew = true;
+}
+
+// A camera that has just come on begins where it belongs.
+void Camera::OnLateFrame() {
+    if (_targetTexture) return;
+    VirtualCamera* chosen = VirtualCamera::Highest([this](int layer) { return Sees(layer); });
+    if (chosen != _followed || (_isFollowing && !chosen)) {
+        _shotBefore = _shot;
+        _glide = chosen ? chosen->BlendTime() : _glideHome;
+        _glided = 0;
+        _followed = chosen;
+        _isFollowing = chosen;
+        if (chosen) _glideHome = chosen->BlendTime();
+    }
+    _glided = std::exchange(_isNew, false) ? _glide : std::min(_glide, _glided + Time().delta);
+
+    const Shot goal = chosen ? ShotOf(*chosen) : Shot();
+    const float part = IsGliding() ? _glided / _glide : 1, eased = part * part * (3 - 2 * part);
+    _shot = {goal.shift + (_shotBefore.shift - goal.shift) * (1 - eased),
+             std::lerp(_shotBefore.width, goal.width, eased)};
+}
+
+bool Camera::Sees(int layer) const {
+    const auto names = [&](const Camera* camera) {
+        return std::ranges::any_of(camera->_layers, [&](const auto& name) { return LayerOf(name) == layer; });
+    };
+    return _layers.empty() ? std::ranges::none_of(InRunningScenes(), names) : names(this);
+}
+
+Camera::Shot Camera::ShotOf(const VirtualCamera& followed) const {
+    Placement home = Host().place;
+    home.position = _home;
+    const Vector from = Host().Holder()->Area().Inner(home).toWorld({});
+    const float own = _orthographicSize > 0 ? _orthographicSize : std::max(360.f, 640 / Aspect());
+    const float wanted = followed.OrthographicSize();
+    return {followed.Aim() - from, wanted > 0 ? wanted / own : 1};
 }
 
 }  // namespace Engine

@@ -31,17 +31,17 @@ static void CutAtBend(Painter& piece, const Matrix& toPixels, Vector from, Vecto
 }
 
 void LineRenderer::Render(const Painter& painter) {
-    const auto replacement = SharedMaterial() ? SharedMaterial()->GetTexture("_MainTex") : nullptr;
-    const Picture* picture = replacement ? replacement.get() : _picture.get();
+    const Picture* picture = Material::PictureWith(SharedMaterial().get(), _picture.get());
     const Matrix toPixels =
         _useWorldSpace ? painter.area.toWorld * Host().Area().toWorld.Inverse() : painter.area.toWorld;
     const std::vector<Vector>& points = _positions;
-    const float width = _widthMultiplier;
 
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
         const Vector from = points[i], way = points[i + 1] - from;
         const float length = way.Length();
         if (length <= 0) continue;
+        const float place = (float(i) + 0.5f) / float(points.size() - 1);
+        const float width = _widthMultiplier * (1 - _taper * place);
         const float before = i > 0 ? ReachAtBend(points[i - 1], from, points[i + 1], width) : 0;
         const float after =
             i + 2 < points.size() ? ReachAtBend(from, points[i + 1], points[i + 2], width) : 0;
@@ -52,7 +52,7 @@ void LineRenderer::Render(const Painter& painter) {
         if (i + 2 < points.size()) CutAtBend(piece, toPixels, from, points[i + 1], points[i + 2], true);
         piece.area.toWorld = toPixels * Matrix{along.x, along.y, -along.y, along.x, from.x, from.y};
         const Vector low{-before, -width / 2}, high{length + after, width / 2};
-        const Color color = Lerp(_startColor, _endColor, (float(i) + 0.5f) / float(points.size() - 1));
+        const Color color = Lerp(_startColor, _endColor, place);
         if (picture)
             piece.Quad(picture->GetPart(), low, high, color);
         else

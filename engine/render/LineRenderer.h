@@ -26,12 +26,13 @@ protected:
 private:
     std::vector<Vector> _positions;
     float _widthMultiplier = 1;
+    float _taper = 0;  // the part of its width that it has lost at its end
     Color _startColor, _endColor;
     std::shared_ptr<Picture> _picture;
     bool _useWorldSpace = true;  // false: the points lie in the object's own coordinates
 
-    AUTHORED(LineRenderer, _positions, _widthMultiplier, _startColor, _endColor, _picture, _useWorldSpace,
-             SetWidthMultiplier)
+    AUTHORED(LineRenderer, _positions, _widthMultiplier, _taper, _startColor, _endColor, _picture,
+             _useWorldSpace, SetWidthMultiplier)
 };
 
 }  // namespace Engine

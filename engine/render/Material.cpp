@@ -33,6 +33,32 @@ void Material::ApplyTo(Painter& painter) const {
     if (const int value = GetInteger(kStencil)) painter.SeeOnlyThroughMasks(value);
 }
 
+const Picture* Material::PictureWith(const Material* material, const Picture* own) {
+    const Picture* other = material ? material->GetTexture("_MainTex").get() : nullptr;
+    return other ? other : own;
+}
+
+// Beyond its picture lie its neighbours on the page: so the part stays inside.
+Part Material::PartWith(const Material* material, const Picture& picture) {
+    Part part = picture.GetPart();
+    if (!material || !material->ShowsAPart()) return part;
+    const auto inside = [](Vector v) { return Vector{std::clamp(v.x, 0.f, 1.f), std::clamp(v.y, 0.f, 1.f)}; };
+    const Vector low = inside(material->_textureOffset);
+    const Vector high = inside(low + inside(material->_textureScale));
+    const SDL_FRect whole = part.rect;
+    part.rect = {whole.x + low.x * whole.w, whole.y + (1 - high.y) * whole.h, (high.x - low.x) * whole.w,
+                 (high.y - low.y) * whole.h};
+    return part;
+}
+
+void Material::DrawWith(const Material* material, const Painter& painter, const Picture& picture, Vector from,
+                        Vector to, Color color) {
+    if (material && material->ShowsAPart())
+        painter.Quad(PartWith(material, picture), from, to, color);
+    else
+        painter.Draw(picture, from, to, color);
+}
+
 bool Material::HasProperty(const std::string& name) const {
     return _floats.contains(name) || _colors.contains(name) || _textures.contains(name);
 }

@@ -24,7 +24,7 @@ BOOST_DESCRIBE_ENUM(Shader, Sprite, Additive, Grey, Mask)
 // How something is drawn, with properties by name. These have a meaning here; the game may keep others.
 //     _Color                         multiplies the colours
 //     _Visibility, _Transparency     how much is to be seen, from 0 to 1
-//     _MainTex                       a sprite's picture instead of its own
+//     _MainTex                       a sprite's picture instead of its own; its offset and scale pick a part
 //     _StencilRef                    which masks it is seen through, or which mask it is
 class Material : public Asset {
 public:
@@ -49,13 +49,27 @@ public:
         _textures[name] = std::move(picture);
     }
 
+    // The part of the picture that is shown, from its lower left corner; 1 is the whole. It never repeats.
+    Vector TextureOffset() const { return _textureOffset; }
+    Vector TextureScale() const { return _textureScale; }
+    void SetTexturePart(Vector offset, Vector scale) { _textureOffset = offset, _textureScale = scale; }
+
+    // What a renderer shows of its own picture with a material, or without one.
+    static const Picture* PictureWith(const Material* material, const Picture* own);
+    static Part PartWith(const Material* material, const Picture& picture);
+    static void DrawWith(const Material* material, const Painter& painter, const Picture& picture,
+                         Vector from, Vector to, Color color);
+
 private:
+    bool ShowsAPart() const { return _textureOffset != Vector() || _textureScale != Vector{1, 1}; }
+
     Shader _shader = Shader::Sprite;
     std::map<std::string, float> _floats;
     std::map<std::string, Color> _colors;
     std::map<std::string, std::shared_ptr<Picture>> _textures;
+    Vector _textureOffset, _textureScale{1, 1};
 
-    AUTHORED(Material, _shader, _floats, _colors, _textures)
+    AUTHORED(Material, _shader, _floats, _colors, _textures, _textureOffset, _textureScale)
 };
 
 }  // namespace Engine

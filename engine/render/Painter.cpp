@@ -184,6 +184,26 @@ void Painter::Draw(const Picture& picture, Vector from, Vector to, Color color) 
         }
 }
 
+// Masks may cut the quad into several: each corner that comes of it gets the colour of its place.
+void Painter::Blend(const Part& part, Vector from, Vector to, const std::array<Color, 4>& corners) const {
+    if (!_isDrawing || from.x == to.x || from.y == to.y) return;
+    const bool isOpaque = std::ranges::all_of(corners, [](Color color) { return color.a == 255; });
+    const std::size_t first = _view->batch->Quads();
+    Add(part, area.toWorld, from, to,
+        {255, 255, 255, std::uint8_t(isOpaque ? 255 : 254)});  // 255 may be copied
+
+    const Matrix toOwn = area.toWorld.Inverse();
+    for (SDL_Vertex& vertex : _view->batch->CornersFrom(first)) {
+        const Vector at = toOwn({vertex.position.x, vertex.position.y}) - from;
+        const float x = std::clamp(at.x / (to.x - from.x), 0.f, 1.f);
+        const float y = std::clamp(at.y / (to.y - from.y), 0.f, 1.f);
+        SDL_Color& shown = vertex.color;
+        const Color blend = Lerp(Lerp(corners[0], corners[1], y), Lerp(corners[3], corners[2], y), x);
+        const Color color = Multiplied(blend, {shown.r, shown.g, shown.b, shown.a});
+        shown = {color.r, color.g, color.b, color.a};
+    }
+}
+
 // ---- For the tree below ----
 
 namespace {

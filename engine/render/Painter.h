@@ -2,6 +2,7 @@
 
 #include <SDL_rect.h>
 
+#include <array>
 #include <cstdint>
 #include <memory>
 
@@ -51,6 +52,8 @@ public:
     // A whole picture, stretched so that a border that it may have keeps its size.
     void Draw(const Picture& picture, Vector from, Vector to, Color color = {}) const;
     void Fill(Vector from, Vector to, Color color) const { Add({}, area.toWorld, from, to, color); }
+    // With a colour at each corner, clockwise from the lower left one; without a texture, the colours alone.
+    void Blend(const Part& part, Vector from, Vector to, const std::array<Color, 4>& corners) const;
 
     // ---- For the tree below ----
 

@@ -4,6 +4,7 @@
 
 #include "engine/object/Log.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/RenderTexture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
@@ -131,7 +132,7 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
         known = picture;
         return picture;
     }
-    return nullptr;
+    return RenderTexture::FindAmongData(name);
 }
 
 void Picture::KeepThoseInUse(const ResourceSource& source) {

@@ -44,7 +44,7 @@ public:
     float Slice() const { return _slice; }  // the border that keeps its size when the picture is stretched
     const Part& GetPart() const { return _part; }
 
-private:
+protected:
     std::shared_ptr<Texture> _page;
     Part _part;
     Vector _size;

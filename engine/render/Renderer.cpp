@@ -84,11 +84,13 @@ Matrix Renderer::ScreenWay() const {
 
 Matrix Renderer::WayOf(const Camera& camera, Vector size) {
     const Vector from = camera._viewportMin * size, to = camera._viewportMax * size, fill = to - from;
-    const float scale = camera._orthographicSize > 0 ? fill.y / 2 / camera._orthographicSize
-                                                     : std::min(fill.x / 1280, fill.y / 720);
+    const float own = camera._orthographicSize > 0 ? fill.y / 2 / camera._orthographicSize
+                                                   : std::min(fill.x / 1280, fill.y / 720);
+    const float scale = own / camera._shot.width;
     const Matrix lens{scale, 0, 0, -scale, (from.x + to.x) / 2, size.y - (from.y + to.y) / 2};
 
-    const Matrix stand = camera.Host().Area().toWorld;
+    Matrix stand = camera.Host().Area().toWorld;
+    stand.x += camera._shot.shift.x, stand.y += camera._shot.shift.y;
     if (stand.IsUpright()) return lens * Matrix{1, 0, 0, 1, -stand.x, -stand.y};
     const float length = std::hypot(stand.a, stand.b), c = stand.a / length, s = stand.b / length;
     return lens * Matrix{c, s, -s, c, stand.x, stand.y}.Inverse();
@@ -108,12 +110,12 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
     screen.isSoftware = _isSoftware;
 
     std::vector<Camera*> cameras = Camera::InRunningScenes();
-    std::erase_if(cameras, [&](const Camera* camera) {
-        return !camera->Host().IsBelow(root) || camera->TargetTexture();
-    });
+    std::erase_if(cameras, [&](const Camera* camera) { return !camera->Host().IsBelow(root); });
     std::uint32_t named = 0;
-    bool isAllSeen = false;
-    for (const Camera* camera : cameras) named |= LayersOf(*camera), isAllSeen |= camera->Layers().empty();
+    for (const Camera* camera : cameras) named |= LayersOf(*camera);
+    std::erase_if(cameras, [](const Camera* camera) { return camera->TargetTexture() != nullptr; });
+    bool isAllSeen =
+        std::ranges::any_of(cameras, [](const Camera* camera) { return camera->Layers().empty(); });
 
     std::vector<View> views;
     const auto add = [&](View view, std::uint32_t layers) {
@@ -158,30 +160,30 @@ void Renderer::Draw(SceneObject& root, bool present) {
 }
 
 void Renderer::DrawPicture(const Camera& camera, SceneObject& root) {
-    Picture& picture = *camera.TargetTexture();
-    const int width = int(picture.Size().x), height = int(picture.Size().y);
-    SDL_Texture* target =
-        SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    RenderTexture& picture = *camera.TargetTexture();
+    const bool isOpaque = camera._background && camera._background->a == 255;
+    SDL_Texture* target = picture.Ground();
+    if (!target) return;
     SDL_SetRenderTarget(_renderer, target);
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 0);
-    SDL_RenderClear(_renderer);
+    if (!isOpaque) SDL_RenderClear(_renderer);
 
     View view;
     view.screenWay = view.way = WayOf(camera, picture.Size());
     view.screen = view.window = {0, 0, picture.Size().x, picture.Size().y};
     view.layers = camera.Layers().empty() ? ~0u : LayersOf(camera);
+    view.background = camera._background;
     view.isSoftware = _isSoftware;
     view.OpenMasks();
     view.batch = &_batch;
     view.Draw(root);
     _batch.DrawOn(*_renderer);
 
-    const Pixels drawn(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
-    SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, drawn->pixels, drawn->pitch);
+    if (isOpaque)
+        picture.ShowGround();
+    else
+        picture.ReadBack(*_renderer);
     SDL_SetRenderTarget(_renderer, nullptr);
-    SDL_DestroyTexture(target);
-    TakeOutBlack(*drawn);
-    picture = *Picture::FromPixels(*drawn);
 }
 
 std::vector<SceneObject*> Renderer::AllTouchedAt(SceneObject& root, Vector pixel) const {

@@ -27,7 +27,7 @@ void RendererComponent::OnDraw(Painter& painter) {
 }
 
 void RendererComponent::Prepare(Painter& painter) const {
-    painter.Sort(_sortingLayer, _sortingOrder);
+    Sort(painter);
     if (_material) _material->ApplyTo(painter);
 }
 

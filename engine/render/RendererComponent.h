@@ -36,6 +36,7 @@ public:
 protected:
     // With all that belongs to this renderer alone: its order, material and masks.
     virtual void Render(const Painter& painter) = 0;
+    void Sort(Painter& painter, int above = 0) const { painter.Sort(_sortingLayer, _sortingOrder + above); }
 
 private:
     friend class Listed<RendererComponent>;

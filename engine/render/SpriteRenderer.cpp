@@ -13,13 +13,13 @@ void SpriteRenderer::SetSprite(std::shared_ptr<Picture> sprite) {
 }
 
 void SpriteRenderer::Render(const Painter& painter) {
-    const auto replacement = SharedMaterial() ? SharedMaterial()->GetTexture("_MainTex") : nullptr;
-    const Picture* picture = replacement ? replacement.get() : _sprite.get();
+    const Material* material = SharedMaterial().get();
+    const Picture* picture = Material::PictureWith(material, _sprite.get());
     if (!picture) return;
     Vector from = painter.Min(), to = painter.Max();
     if (_flipX) std::swap(from.x, to.x);
     if (_flipY) std::swap(from.y, to.y);
-    painter.Draw(*picture, from, to, _color);
+    Material::DrawWith(material, painter, *picture, from, to, _color);
 }
 
 }  // namespace Engine

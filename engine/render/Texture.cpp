@@ -29,6 +29,7 @@ void Texture::AllLeaveDevice() {
 }
 
 SDL_Texture* Texture::OnDevice(bool isGrey) {
+    isGrey &= _canTurnGrey;
     SDL_Texture*& made = _made[isGrey];
     if (!made && !_hasFailed && Renderer::Current()) made = Upload(isGrey);
     if (made) Update(made, isGrey);
@@ -47,9 +48,11 @@ SDL_Texture* Texture::Upload(bool isGrey) {
         return nullptr;
     }
     SDL_UpdateTexture(texture, nullptr, pixels->pixels, pixels->pitch);
-    _scale = {ScaleFor(pixels->w), ScaleFor(pixels->h)};
+    TakeScale(pixels->w, pixels->h);
     return texture;
 }
+
+void Texture::TakeScale(int width, int height) { _scale = {ScaleFor(width), ScaleFor(height)}; }
 
 Pixels Converted(SDL_Surface* surface) {
     Pixels given(surface);

@@ -36,12 +36,14 @@ protected:
     // Asked whenever a device needs them; none if they cannot be had.
     virtual Pixels MakePixels() = 0;
     virtual void Update(SDL_Texture*, bool /*isGrey*/) {}  // what has changed since then
+    virtual SDL_Texture* Upload(bool isGrey);
 
     bool _isOpaque = false;
+    bool _canTurnGrey = true;
+    void TakeScale(int width, int height);
 
 private:
     friend class Listed<Texture>;
-    SDL_Texture* Upload(bool isGrey);
 
     SDL_Texture* _made[2] = {};  // in colour, in grey
     bool _hasFailed = false;

@@ -98,6 +98,7 @@ const std::unordered_map<std::string_view, Word> words{
     {"scale", [](SceneObject& o, const json::value& v) { o.place.scale = ReadPlain<Vector>(v); }},
     {"pivot", [](SceneObject& o, const json::value& v) { o.place.pivot = ReadPlain<Vector>(v); }},
     {"turn", [](SceneObject& o, const json::value& v) { o.place.turn = v.to_number<float>(); }},
+    {"tilt", [](SceneObject& o, const json::value& v) { o.place.tilt = ReadPlain<Vector>(v); }},
     {"z", [](SceneObject& o, const json::value& v) { o.place.z = v.to_number<float>(); }},
     {"layer", [](SceneObject& o, const json::value& v) { o.SetLayer(LayerOf(v.as_string())); }},
     {"off", [](SceneObject& o, const json::value& v) { o.SetActive(!v.as_bool()); }},

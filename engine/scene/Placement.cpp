@@ -57,10 +57,14 @@ Area Area::Inner(const Placement& p) const {
     const Vector at{from.x + (to.x - from.x) * p.pivot.x + p.position.x,
                     from.y + (to.y - from.y) * p.pivot.y + p.position.y};
 
-    Matrix own{p.scale.x, 0, 0, p.scale.y, at.x, at.y};
+    constexpr float kDegree = float(M_PI) / 180;
+    Vector scale = p.scale;
+    if (p.tilt != Vector())
+        scale = scale * Vector{std::cos(p.tilt.y * kDegree), std::cos(p.tilt.x * kDegree)};
+    Matrix own{scale.x, 0, 0, scale.y, at.x, at.y};
     if (p.turn != 0) {
         const float angle = p.turn * float(M_PI) / 180, s = std::sin(angle), c = std::cos(angle);
-        own = {c * p.scale.x, s * p.scale.x, -s * p.scale.y, c * p.scale.y, at.x, at.y};
+        own = {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
     }
     Area inner;
     inner.toWorld = toWorld * own;

@@ -13,6 +13,7 @@ struct Placement {
     Vector position, size, scale{1, 1};
     float z = 0;     // what lies further away is drawn first, within one sorting order
     float turn = 0;  // degrees, anticlockwise
+    Vector tilt;     // degrees about x and y: each narrows the other axis, like a turning coin
 
     bool operator==(const Placement&) const = default;
 };

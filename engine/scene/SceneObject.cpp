@@ -80,6 +80,7 @@ void SceneObject::SetParent(SceneObject* parent, Reparent how) {
     if (std::abs(turn) < 1e-6f) place.turn = 0;
     place.scale = {width, width > 0 ? (local.a * local.d - local.b * local.c) / width  // may be mirrored
                                     : std::hypot(local.c, local.d)};
+    place.tilt = {};  // it is in the scale now
     place.size = before.Size() - outer.Size() * (place.anchorMax - place.anchorMin);
     SetWorldPosition({before.toWorld.x, before.toWorld.y});
 }
@@ -115,6 +116,13 @@ SceneObject* SceneObject::Find(std::string_view path) const {
         if (cut == path.npos) return child.get();
         if (SceneObject* found = child->Find(path.substr(cut + 1))) return found;
     }
+    return nullptr;
+}
+
+SceneObject* SceneObject::FindBelow(std::string_view path) const {
+    if (SceneObject* child = Find(path)) return child;
+    for (const auto& child : _children)
+        if (SceneObject* found = child->FindBelow(path)) return found;
     return nullptr;
 }
 

@@ -61,6 +61,8 @@ public:
     template <class T>
     std::vector<T*> GetAllInChildren(bool inactiveToo = false) const;
     SceneObject* Find(std::string_view path) const;  // "Panel/OkayButton", from its children on
+    // The same from anywhere below it: its children are asked first, then the tree of each.
+    SceneObject* FindBelow(std::string_view path) const;
 
     template <class Visit>
     void ForEach(Visit&& visit) {  // this object and all below it, inactive ones too, in hierarchy order

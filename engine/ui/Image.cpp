@@ -73,7 +73,14 @@ void CutAlongHand(Painter& painter, Corners at, float turn, bool keepsWhatComes)
 }  // namespace
 
 void Image::OnDraw(Painter& painter) {
-    const Engine::Picture* picture = Shown();
+    if (!_material) return Render(painter);
+    Painter own = painter;
+    _material->ApplyTo(own);
+    if (own.alpha > 0) Render(own);
+}
+
+void Image::Render(const Painter& painter) const {
+    const Engine::Picture* picture = Material::PictureWith(_material.get(), Shown());
     if (!picture) return;
     Corners at{painter.Min(), painter.Max()};
     if (_preserveAspect) at = Fitted(at, picture->Size());
@@ -81,7 +88,7 @@ void Image::OnDraw(Painter& painter) {
         if (_tiled)
             DrawTiled(seen, *picture, at, ShownColor());
         else
-            seen.Draw(*picture, at.min, at.max, ShownColor());
+            Material::DrawWith(_material.get(), seen, *picture, at.min, at.max, ShownColor());
     };
     if (_fill == ImageFill::Whole && !_tiled) return draw(painter);
 

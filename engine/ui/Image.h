@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Material.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 
@@ -23,6 +24,10 @@ public:
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount) { _fillAmount = amount; }  // of a progress bar: from 0 to 1
 
+    // For this picture alone, not for what lies below it. Several images may share one.
+    const std::shared_ptr<Material>& SharedMaterial() const { return _material; }  // or none
+    void SetMaterial(std::shared_ptr<Material> material) { _material = std::move(material); }
+
     void SetNativeSize();  // the object becomes as large as the picture
     Vector NaturalSize() const override;
     Room Measure(Axis axis) const override;
@@ -30,14 +35,16 @@ public:
 
 private:
     const Engine::Picture* Shown() const;
+    void Render(const Painter& painter) const;
 
     std::shared_ptr<Engine::Picture> _picture, _overridePicture;
     ImageFill _fill = ImageFill::Whole;
     float _fillAmount = 1;
     bool _preserveAspect = false;
     bool _tiled = false;
-    AUTHORED(Image, _picture, _fill, _fillAmount, _preserveAspect, _tiled, SetPicture, SetOverridePicture,
-             SetFillAmount, SetNativeSize)
+    std::shared_ptr<Material> _material;
+    AUTHORED(Image, _picture, _fill, _fillAmount, _preserveAspect, _tiled, _material, SetPicture,
+             SetOverridePicture, SetFillAmount, SetNativeSize)
 };
 
 }  // namespace Engine

@@ -5,6 +5,8 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/object/Log.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
+#include "engine/rigs/RigSlot.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
@@ -82,6 +84,18 @@ TEST_F(GalleryTest, AnimatorsTellOfTheirStates) {
     Driver::Press("LeftLantern");
     Driver::Seconds(0.5);
     EXPECT_EQ(Driver::TextOf("Sign"), "And there is light.");
+}
+
+TEST_F(GalleryTest, TheStageShowsARigThroughItsCameras) {
+    Driver::Press("StageButton");
+    Driver::Press("FlapButton");
+    Driver::Frames(10);
+    EXPECT_EQ(Get<RigSlot>("Wing").Attachment(), "Open");
+    Driver::Press("CloseUpSwitch");
+    Driver::Frames(2);
+    EXPECT_TRUE(Get<Camera>("StageCamera").IsGliding());
+    Driver::Press("BackButton");
+    Driver::Press("SpinButton");
 }
 
 TEST_F(GalleryTest, TenThousandShipsScroll) {

@@ -14,7 +14,7 @@ void SymbolRenderTexture::Initialize(Engine::Camera* renderCamera, Slots::Symbol
     _symbol = symbol;
 }
 
-const std::shared_ptr<Engine::Picture>& SymbolRenderTexture::RenderTexture() const {
+std::shared_ptr<Engine::Picture> SymbolRenderTexture::RenderTexture() const {
     return _camera->TargetTexture();
 }
 Slots::Symbol* SymbolRenderTexture::Symbol() const { return _symbol; }

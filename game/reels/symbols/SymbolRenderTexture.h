@@ -19,7 +19,7 @@ class SymbolRenderTexture : public Engine::Component {
 public:
     void Initialize(Engine::Camera* renderCamera, Slots::Symbol* symbol);
 
-    const std::shared_ptr<Engine::Picture>& RenderTexture() const;
+    std::shared_ptr<Engine::Picture> RenderTexture() const;
     Engine::Camera* Camera() const { return _camera; }
     Slots::Symbol* Symbol() const;  // or none
 

@@ -19,7 +19,7 @@ static const std::vector<FTUEPayload> kDebugSteps = {
     {.FTUEStepId = 0,
      .DisableCoinLobbyBonus = true,
      .skipDailySpin = true,
-     .FunnelMachineName = "aaaa0107",
+     .FunnelMachineName = "HarbourLights",
      .BlockBottomBar = true,
      .BlockTopBar = true},
     {.FTUEStepId = 1, .funnelSpinButton = true},
@@ -44,6 +44,12 @@ void FTUEManager::Initialize() {
                  GlobalData::s_FTUEClientConfiguration))
         _steps = configuration->States;
     Enter(0);
+}
+
+void FTUEManager::EnteredMachine() {
+    if (FunnelMachineId().empty()) return;
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
+    NextFTUEPayload();
 }
 
 void FTUEManager::NextFTUEPayload() { Enter(_step + 1); }

@@ -32,6 +32,7 @@ public:
     static FTUEManager& Instance();
 
     void Initialize();       // begins anew, unless the player has been through it
+    void EnteredMachine();   // ends a step that leads into one
     void NextFTUEPayload();  // the step is done
     void FinishFTUE();       // the player has been through it
 

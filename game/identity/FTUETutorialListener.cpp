@@ -1,6 +1,7 @@
 #include "game/identity/FTUETutorialListener.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -27,10 +28,12 @@ void FTUETutorialListener::OnPlayerLevelUp(Engine::Ref<Engine::SceneObject> leve
                                                                               : DEFAULT_PROFILE_UNLOCK_LEVEL;
 
     auto& prompt = *levelUpPrompt->Get<LevelUpScript>();
-    if (state.Level() == profileUnlockLevel) {
+    if (state.Level() == profileUnlockLevel &&
+        Engine::Content::HasTemplate("PlayerProfileController_ftueTutorial")) {
         prompt.PlayerProfileUnlocked();
         prompt.ShowPlayerProfileFTUEOnClose();
-    } else if (challenges && state.Level() == challenges->unlockLevel) {
+    } else if (challenges && state.Level() == challenges->unlockLevel &&
+               Engine::Content::HasTemplate("RewardsLeagueFTUEPrompt")) {
         prompt.ShowRewardsLeagueFTUEOnClose();
     } else {
         return;

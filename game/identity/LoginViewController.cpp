@@ -16,6 +16,7 @@
 #include "game/social/IFacebookWrapper.h"
 #include "game/startup/device/DeviceManager.h"
 #include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
 #include "game/ui/dialogs/ConflictConfirmationPrompt.h"
@@ -40,9 +41,12 @@ void LoginViewController::OnStarted() {
         {.DidDismissOverlay = Tied(this, [this](Overlay& overlay, Overlay::OverlayResultButtonType result) {
              DidDismissOverlay(overlay, result);
          })});
+    _hearsOfDialogs = true;
 }
 
-void LoginViewController::OnDestroyed() { OverlayManager::Instance()->PopProtocol(); }
+void LoginViewController::OnDestroyed() {
+    if (_hearsOfDialogs) OverlayManager::Instance()->PopProtocol();
+}
 
 // ---- Which login ----
 
@@ -87,6 +91,7 @@ void LoginViewController::FacebookButtonPressed() {
 // ---- As a guest ----
 
 void LoginViewController::LogInAsGuest() {
+    LoginSuccess.reset();
     ShowIndicator(true);
     SetButtonsEnabled(false);
     Watch(SlotsGlobals::AuthorizationManagerInstance->RefreshAuthorizations(),
@@ -152,6 +157,7 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
 // ---- With Facebook ----
 
 void LoginViewController::LogInWithFacebook() {
+    LoginSuccess.reset();
     ShowLogin();
     ShowIndicator(true);
     SetButtonsEnabled(false);
@@ -191,7 +197,7 @@ void LoginViewController::MigrateFriends(std::function<void()> finished) {
 void LoginViewController::CreditFacebookReward() {
     if (!std::exchange(TheGameState().facebookIncentive, false)) return;
     const std::int64_t coins = TheGameInfo().facebookLoginIncentive;
-    if (TheGameState().w) TheGameState().w->AddCoins(coins);
+    Credit({.coins = coins});
     Overlays::ShowFacebookIncentiveRecievePrompt(coins);
     AnalyticsDispatcher::Dispatch(
         AnalyticsDispatcher::CreateBasicEvent("facebookConnect").AddParameter("coinOut", coins));

@@ -95,6 +95,7 @@ private:
     GSGameState guestState, facebookState;
     Overlay::OverlayResultButtonType conflictResult = Overlay::RightOrCenter;
 
+    bool _hearsOfDialogs = false;
     bool visible = false, showLoadingIndicator = false;
     bool showingPrompt = false, shownGuardPrompt = false;
 

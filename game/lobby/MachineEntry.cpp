@@ -4,6 +4,7 @@
 
 #include "game/core/files/GarbageFile.h"
 #include "game/core/text/Format.h"
+#include "game/identity/FTUEManager.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -35,6 +36,7 @@ void Record(const std::string& machineId) {
     state.SessionMachinesPlayed.push_back(machineId);
     state.RoundMachinesPlayed.push_back(machineId);
     state.UniqueMachinesPlayed.insert(machineId);
+    FTUEManager::Instance().EnteredMachine();
 }
 
 }  // namespace Slots::MachineEntry

@@ -27,6 +27,9 @@ class Symbol;
 class UICoverController;
 struct GSHelpshiftResponse;
 
+// Where the support's desk opens.
+enum class DeskPage { Questions, Conversation };
+
 // What a mail to the support is about.
 enum class EmailType { Settings, DisabledAccount, Debug, LowRating };
 
@@ -119,8 +122,9 @@ std::string AccountString();                 // "Facebook" or "Guest"
 
 std::string SessionReference();  // tells sessions apart, and opens none; "null" without one
 
-Engine::Routine LoadHelpshift();  // opens the support desk, with what the backend knows of the player
-void StartHelpshift();            // opens it at once
+// Opens the support desk, with what the backend knows of the player.
+Engine::Routine LoadHelpshift(DeskPage page = DeskPage::Questions);
+void StartHelpshift(DeskPage page = DeskPage::Questions);  // at once
 // What the backend last knew of the player; none before it was asked.
 inline std::shared_ptr<GSHelpshiftResponse> hsResponse;
 

@@ -100,15 +100,18 @@ static void TakeSupportData(const Services::LogEventResponse* response) {
                    JSON::GetTemplatedTypeForJson<GSHelpshiftResponse>(response->ScriptData().Json())) {
         *hsResponse = *data;
     }
-    StartHelpshift();
 }
 
-Engine::Routine LoadHelpshift() {
+Engine::Routine LoadHelpshift(DeskPage page) {
     HelpshiftDelegates::Instance()->HideIndicatorWithSession();
     Overlays::ShowLoadingIndicatorOverlay();
     if (DeviceManager::HasInternetConnection()) {
         hsResponse = std::make_shared<GSHelpshiftResponse>();
-        GSUtils::SendGSRequest(LogEventRequest_GetHelpshiftData(), TakeSupportData);
+        GSUtils::SendGSRequest(LogEventRequest_GetHelpshiftData(),
+                               [page](const Services::LogEventResponse* response) {
+                                   TakeSupportData(response);
+                                   StartHelpshift(page);
+                               });
         co_return;
     }
     Engine::LogWarning("SlotsUtil.LoadHelpshift(): internet connection FAILED.");

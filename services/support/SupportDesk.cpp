@@ -54,6 +54,8 @@ void SupportDesk::RefreshMessages() {
              {std::pair("message", "You: "), std::pair("answer", "Harbour office: ")})
             if (const auto* text = conversation[i].if_contains(kind); text && text->is_string())
                 shown += (shown.empty() ? "" : "\n") + (who + std::string(text->get_string()));
+    if (!conversation.empty() && !conversation.back().contains("answer"))
+        shown += "\nYour message has reached the harbour office. The answer will stand here.";
     _messages->SetText(shown.empty() ? "Tell us what happened. We answer here." : shown);
 }
 

@@ -18,12 +18,12 @@ namespace Services {
 class SupportDesk : public Engine::Component {
 public:
     void Open(boost::json::value metadata, std::function<void()> closed);
+    void ShowConversation();
 
     void OnCreated() override;
     void OnFrame() override;  // the back key leaves it
 
 private:
-    void ShowConversation();
     void SendMessage();
     void RefreshMessages();
     void Leave();

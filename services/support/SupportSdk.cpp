@@ -36,6 +36,11 @@ void SupportSdk::ShowFAQs(boost::json::object configuration) {
     if (!desk) Tell(&Delegate::SessionEnded);
 }
 
+void SupportSdk::ShowConversation(boost::json::object configuration) {
+    ShowFAQs(std::move(configuration));
+    if (desk) desk->ShowConversation();
+}
+
 void SupportSdk::KeepMail(const std::string& address, const std::string& subject, const std::string& body) {
     kMails.Add({{"time", Engine::Now().time_since_epoch() / std::chrono::seconds(1)},
                 {"to", address},

@@ -24,6 +24,7 @@ void Install(Settings settings, Delegate delegate);
 
 // Opens the pages. What the configuration holds under "hs-custom-metadata" goes with every message.
 void ShowFAQs(boost::json::object configuration);
+void ShowConversation(boost::json::object configuration);
 
 // A letter that the player writes in his own mail program: its draft is kept in
 // "services/support/mails.jsonl".

@@ -7,6 +7,7 @@
 #include "game/machine_view/IGameController.h"
 #include "game/social/Facebook.h"
 #include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -71,6 +72,10 @@ public:
     void Show(std::int64_t coins) {
         AnswerPrompt::Show();
         ValueText->SetText(ToText(coins, "n0"));
+    }
+    void DidFinishHidingPrompt() override {
+        AnswerPrompt::DidFinishHidingPrompt();
+        LetCoinsFly();
     }
 
 private:

@@ -95,10 +95,12 @@ boost::json::object SupportMetadata() {
         {"hs-tags", std::move(tags)}};
 }
 
-void SlotsUtils::StartHelpshift() {
-    Services::SupportSdk::ShowFAQs({{"gotoConversationAfterContactUs", "yes"},
-                                    {"enableContactUs", "yes"},
-                                    {"hs-custom-metadata", SupportMetadata()}});
+void SlotsUtils::StartHelpshift(DeskPage page) {
+    using namespace Services::SupportSdk;
+    const auto show = page == DeskPage::Questions ? ShowFAQs : ShowConversation;
+    show({{"gotoConversationAfterContactUs", "yes"},
+          {"enableContactUs", "yes"},
+          {"hs-custom-metadata", SupportMetadata()}});
 }
 
 }  // namespace Slots

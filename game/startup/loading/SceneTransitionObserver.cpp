@@ -14,7 +14,6 @@
 #include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/CrashlyticsExtender.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
@@ -77,8 +76,7 @@ Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
 
     const std::string scene = IsMachineScene(machine) ? machine : std::string(s_GameView);
     if (!Engine::Scenes::Exists(scene)) throw std::runtime_error("there is no scene \"" + scene + "\"");
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
-    FTUEManager::Instance().NextFTUEPayload();
+    MachineEntry::Record(machine);
     _payload->Messages = {scene};
 }
 

@@ -66,14 +66,15 @@ void LetCoinsFly(const Engine::SceneObject* start) {
 
 // ---- What only the account knows ----
 
+bool IsAMachineBusy() {
+    const auto view = GameViewUIController::Instance();
+    return view && (view->IsSpinning() || view->HasBonus() || TheGameState().IsAutoSpinMode);
+}
+
 namespace {
 
 // Nothing is on its way between account and wallet.
-bool IsMoneyAtRest() {
-    const auto view = GameViewUIController::Instance();
-    if (view && (view->IsSpinning() || view->HasBonus() || TheGameState().IsAutoSpinMode)) return false;
-    return Services::GS::OpenRequests() == 0;
-}
+bool IsMoneyAtRest() { return !IsAMachineBusy() && Services::GS::OpenRequests() == 0; }
 
 bool TakeOverAccount(const Services::GSData& account) {
     const auto player = SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponseInner(account);

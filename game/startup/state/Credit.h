@@ -42,5 +42,6 @@ void LetCoinsFly(const Engine::SceneObject* start = nullptr);
 // reply that says so; never after an ordinary spin, whose faults it would hide.
 void Settle();
 bool IsSettling();
+bool IsAMachineBusy();  // the account may hold wins that it is still going to book
 
 }  // namespace Slots

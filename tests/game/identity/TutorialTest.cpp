@@ -47,7 +47,7 @@ TEST_F(TutorialTest, IsForNewPlayersAndDevelopers) {
 
     TheGameState().DebugState.DebugFTUE = true;
     tutorial.Initialize();
-    EXPECT_EQ(tutorial.FunnelMachineId(), "aaaa0107");
+    EXPECT_EQ(tutorial.FunnelMachineId(), "HarbourLights");
     tutorial.NextFTUEPayload();
     tutorial.NextFTUEPayload();
     EXPECT_TRUE(tutorial.ShowFirstLevelUp());

@@ -42,7 +42,7 @@ TEST_F(SupportTest, APlayerWritesToTheDeskAndTheDeskKnowsHim) {
     Press("Message");
     Type("My lantern is <b>out");
     Press("SendButton");
-    EXPECT_EQ(TextOf("Messages"), "You: My lantern is <b>out");
+    EXPECT_TRUE(TextOf("Messages").starts_with("You: My lantern is <b>out\nYour message has reached"));
     Press("BackButton");
     Frames(2);
     EXPECT_EQ(sessions, "began ended ");
@@ -55,6 +55,23 @@ TEST_F(SupportTest, APlayerWritesToTheDeskAndTheDeskKnowsHim) {
     const std::string tags = boost::json::serialize(metadata.at("hs-tags"));
     for (const char* tag : {"lantern quay slots", "level1", "non spender", "new user", "android"})
         EXPECT_NE(tags.find('"' + std::string(tag) + '"'), tags.npos) << tag << " in " << tags;
+}
+
+TEST_F(SupportTest, TheSettingsLeadToTheQuestionsAndToTheConversation) {
+    Press("SettingsButton");
+    Press("SupportButton");
+    Press("EmailSettingsButtonPanel/Button");
+    WaitForObject("SupportDesk/Questions");
+    Seconds(1);
+    PressKey("back");
+    Press("WriteToUs/Button");  // the key has left the desk, not the settings
+    Seconds(1);
+    Press("Message");
+    Type("Ahoy");
+    Press("SendButton");
+    Press("SupportDesk/BackButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Services::ServiceRecord("support/conversation.jsonl").Read().size(), 1u);
 }
 
 // A letter shows what the support needs, and nothing that opens the player's account.

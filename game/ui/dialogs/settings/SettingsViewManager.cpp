@@ -15,6 +15,7 @@
 #include "game/platform_services/WebAddresses.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
 #include "game/platform_services/support/HelpshiftDelegates.h"
+#include "game/social/Facebook.h"
 #include "game/startup/device/DeviceManager.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/settings/DataSettingsPage.h"
@@ -35,12 +36,11 @@ void SettingsViewManager::OverlayAwake() {
     WireButtons();
 }
 
-// Where there is no login screen, nothing leads to it.
 void SettingsViewManager::ShowAccount() {
     const auto& account = SlotsGlobals::AccountManagerInstance;
-    const bool isLinked = account && account->HasLinkedWithFacebook();
+    const bool isLinked = account && account->HasLinkedWithFacebook() && Facebook::Instance().UserLoggedIn();
     LoggedInPanel->SetActive(isLinked);
-    LoginButton->Host().SetActive(!isLinked && _loginViewController);
+    LoginButton->Host().SetActive(!isLinked);
 }
 
 void SettingsViewManager::WireButtons() {

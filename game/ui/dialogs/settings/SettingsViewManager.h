@@ -55,7 +55,8 @@ protected:
     Engine::Ref<ScrollViewManager> MainScrollView;  // holds the rows
     std::vector<Engine::Ref<Engine::SceneObject>> allCells;
     Engine::Ref<DataSettingsPage> DataPage;
-    Engine::OptionalRef<LoginViewController> _loginViewController;
+    Engine::Ref<Engine::Button> BackButton, LoginButton;
+    Engine::Ref<LoginViewController> _loginViewController;
 
 private:
     void ShowAccount();
@@ -71,8 +72,7 @@ private:
     Engine::Ref<Engine::SceneObject> WebPage, WebViewOverlay;
     Engine::Ref<Engine::Label> webTitleText;
     Engine::Ref<Engine::SceneObject> LoggedInPanel;
-    Engine::Ref<Engine::Button> BackButton, webViewBackButton, mainButton, AboutButton, SupportButton,
-        LoginButton;
+    Engine::Ref<Engine::Button> webViewBackButton, mainButton, AboutButton, SupportButton;
     Engine::Ref<SettingsButtonPanel> visitUsSettingsButtonPanel, visitUsOnFacebookSettingsButtonPanel,
         privacyPolicySettingsButtonPanel, termsOfServiceSettingsButtonPanel, gdprSettingsButtonPanel,
         emailSettingsButtonPanel;

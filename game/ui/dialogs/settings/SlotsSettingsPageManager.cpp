@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
 
 #include "engine/object/Described.h"
+#include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/identity/LoginViewController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
@@ -8,6 +9,7 @@
 #include "game/platform_services/UIAction.h"
 #include "game/platform_services/support/RatingsManager.h"
 #include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/settings/DataPageSection.h"
 #include "game/ui/dialogs/settings/DataSettingsPage.h"
@@ -19,13 +21,15 @@ DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
 
 constexpr float LONG_PRESS_TIME = 10;
 
-// Once the player's data are being deleted there is no way back.
+// Once the player's data are being deleted there is no way back, and the support's desk has its own.
 bool SlotsSettingsPageManager::blockSoftBackButton() const {
-    return DataPage->CurrentDataSection() == DataPage->RevokeReady;
+    return DataPage->CurrentDataSection() == DataPage->RevokeReady || _isAtTheDesk || IsLoggingIn();
 }
 
 void SlotsSettingsPageManager::OnFrame() {
     SettingsViewManager::OnFrame();
+    LoginButton->SetInteractable(!IsAMachineBusy());  // a login fetches the account anew
+    BackButton->SetInteractable(!IsLoggingIn());
     if (SlotsUtils::CheckLongPress(LONG_PRESS_TIME)) SlotsUtils::OpenEmailToSupport(EmailType::Settings);
 }
 
@@ -76,7 +80,14 @@ void SlotsSettingsPageManager::EmailButtonPressed() {
     StartRoutine(SlotsUtils::LoadHelpshift());
 }
 
+void SlotsSettingsPageManager::WriteButtonPressed() {
+    PlayButtonPressSound();
+    TheGameState().ChangeLocation(GameLocation::Helpshift, UIAction::Button);
+    StartRoutine(SlotsUtils::LoadHelpshift(DeskPage::Conversation));
+}
+
 void SlotsSettingsPageManager::OnHelpshiftSessionEnded() {
+    _isAtTheDesk = false;
     TheGameState().ChangeLocation(GameLocation::SettingsSupport, UIAction::Unknown);
 }
 
@@ -87,6 +98,11 @@ void SlotsSettingsPageManager::LoginButtonPressed() {
     _loginViewController->Host().SetActive(true);
     _loginViewController->ShowLogin();
     _loginViewController->StartLogin();
+}
+
+// Until it has failed: two accounts that are half merged are of no use to the screen behind.
+bool SlotsSettingsPageManager::IsLoggingIn() const {
+    return _loginViewController->Host().IsActive() && _loginViewController->LoginSuccess != false;
 }
 
 // The player's data have come with a login from here.

@@ -13,6 +13,7 @@ public:
     static void SetMusicEnabled(bool isOn, bool setByPlayer);
     static void SetSFXEnabled(bool isOn, bool setByPlayer);
 
+    void WriteButtonPressed();  // to the support's conversation, past its questions
     void OnFacebookLoginPlayerDataUpdated();
 
     bool blockSoftBackButton() const override;
@@ -20,6 +21,7 @@ public:
 
 protected:
     void CreateSettingsList() override;
+    void OnHelpshiftSessionBegan() override { _isAtTheDesk = true; }
     void OnHelpshiftSessionEnded() override;
     void EmailButtonPressed() override;
     void RateButtonPressed() override;
@@ -27,6 +29,11 @@ protected:
 
 private:
     static void LogSettingsChangedEvent(const char* settingChanged);
+    bool IsLoggingIn() const;
+
+    bool _isAtTheDesk = false;
+
+    AUTHORED(SlotsSettingsPageManager, WriteButtonPressed, OnFacebookLoginPlayerDataUpdated)
 };
 
 }  // namespace Slots

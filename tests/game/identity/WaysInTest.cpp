@@ -1,0 +1,143 @@
+#include "game/core/text/Format.h"
+#include "game/identity/FTUEManager.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/BasicGameInfo.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "tests/support/GameTest.h"
+
+// The first steps and the Facebook login, by pressing in the shipped game.
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+class NewPlayerTest : public GameTest {
+protected:
+    NewPlayerTest() : GameTest(std::nullopt) {}
+};
+
+TEST_F(NewPlayerTest, IsLedToHisFirstSpinAndThenLeftInPeace) {
+    for (const char* start : {"the first", "one who has not spun is led there again"}) {
+        SCOPED_TRACE(start);
+        StartAgain();
+        WaitForScene("HarbourLights");
+        WaitForObject("FirstSpin");
+        Seconds(2);
+        for (const char* button : {"MaxBet", "BetUp", "SettingsButton", "BackButton"})
+            EXPECT_FALSE(CanBePressed(WaitForObject(button))) << button;
+    }
+    Press("SpinButton");
+    WaitUntilIdle();
+    EXPECT_FALSE(FTUEManager::Instance().Enabled);
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_GT(DriverSteps::State().at("machines").as_array().size(), 1u);
+
+    StartAgain();
+    WaitForScene("Lobby HUD");
+}
+
+class FacebookLoginTest : public GameTest, public testing::WithParamInterface<bool> {
+protected:
+    static bool PlaysAMachine() { return GetParam(); }
+
+    static void Arrive() {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        if (!PlaysAMachine()) return;
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    }
+    static void LogIn() {
+        Press("SettingsButton");
+        Press("LoginButton");
+    }
+    // The services remember everything, the device nothing.
+    void MoveToAnotherDevice() {
+        const auto device = Engine::Files::Persistent().Path();
+        Engine::TheApplication().Close();
+        for (const auto& entry : std::filesystem::directory_iterator(device))
+            if (entry.path().filename() != "services") std::filesystem::remove_all(entry);
+        std::filesystem::remove(device / "services/facebook.json");
+        StartAgain();
+    }
+    static void ExpectCoins(std::int64_t coins) {
+        WaitUntilIdle();
+        WaitUntil([&] { return TextOf("CoinsText") == ToText(coins, "n0"); }, "the bar shows them", 6);
+        EXPECT_EQ(TheGameState().w->GetCoins(), coins);
+        EXPECT_EQ(Backend().CoinsInBook(), coins);
+    }
+    static void ExpectConnected() {
+        Press("SettingsButton");
+        WaitForObject("LoggedInPanel");
+        WaitUntilIdle();
+    }
+};
+
+TEST_P(FacebookLoginTest, LinksPaysOnceAndMergesOnAnotherDevice) {
+    Arrive();
+    const std::int64_t opening = Backend().CoinsInBook(),
+                       linked = opening + TheGameInfo().facebookLoginIncentive;
+    LogIn();
+    Press("FacebookSuccessPrompt/OkayButton");
+    Press("CollectButon");
+    Seconds(2);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array()) << "the settings close by themselves";
+    EXPECT_EQ(bool(GameViewUIController::Instance()), PlaysAMachine());
+    ExpectCoins(linked);
+    ExpectConnected();
+
+    for (const bool keepsGuest : {false, true}) {
+        SCOPED_TRACE(keepsGuest ? "the guest's progress stays" : "the other device's stays");
+        MoveToAnotherDevice();
+        Arrive();
+        ExpectCoins(opening);
+        LogIn();
+        Press(keepsGuest ? "ConflictResolutionPrompt/GuestButton"
+                         : "ConflictResolutionPrompt/FacebookButton");
+        Press("ConflictConfirmationPrompt/OkayButton");
+        WaitUntil(Overlays::CoverControllerIsShowing, "the lobby opens anew");
+        WaitForScene("Lobby HUD");
+        ExpectCoins(keepsGuest ? opening : linked);
+        ExpectConnected();
+    }
+}
+
+TEST_P(FacebookLoginTest, TheOfferConnects) {
+    Arrive();
+    const std::int64_t linked = Backend().CoinsInBook() + TheGameInfo().facebookLoginIncentive;
+    Press("SettingsButton");  // they have a login screen of their own, which must leave the others alone
+    WaitUntilIdle();
+    Overlays::ShowFacebookIncentivePrompt();
+    Press("ConnectButon");
+    WaitForScene("LoadingView");
+    WaitUntilIdle();
+    ExpectCoins(linked);
+    ExpectConnected();
+}
+
+INSTANTIATE_TEST_SUITE_P(, FacebookLoginTest, testing::Bool(),
+                         [](const auto& test) { return test.param ? "InAMachine" : "InTheLobby"; });
+
+class BusyMachineTest : public GameTest {};
+
+TEST_F(BusyMachineTest, NobodyLogsInBeforeHisWinIsBooked) {
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    Backend().SetFault("GetSpin", {Services::Fault::kLate, 4});
+    Press("SpinButton");
+    Overlays::ShowSettingsView(GameLocation::SettingsOptions, UIAction::Button);
+    Seconds(1);
+    EXPECT_FALSE(CanBePressed(WaitForObject("LoginButton")));
+    Press("LoginButton");
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+}
+
+}  // namespace
+}  // namespace Slots

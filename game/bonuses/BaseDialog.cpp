@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Rectangle.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
 #include "game/wins/dialogs/DialogManager.h"
@@ -24,6 +25,7 @@ void BaseDialog::PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame) {
     object.SetParent(&slotGame.DialogCanvas()->Host(), Engine::Reparent::KeepLocalPlace);
     object.SetPosition({});
     object.SetScale({1, 1});
+    if (object.place.anchorMin != object.place.anchorMax) Engine::SetOffsets(object.place, {}, {});
     object.SetActive(false);
     dialog.Initialize(&slotGame);
 }

@@ -41,6 +41,9 @@ public:
 
     Engine::Event<> OnShowing, OnShowingFinished, OnHiding, OnHidingFinished;
 
+    Engine::Ref<Engine::Animator> animator;
+    float autoDismissDuration = 0;  // seconds; 0: it waits for the player
+
     void ButtonPressEvent();  // for its buttons: they are heard
 
     void OnEnabled() override;
@@ -51,7 +54,6 @@ protected:
     virtual void HidingFinished();
 
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<Engine::Animator> animator;
     bool hiding = false;  // until it is shown again
 
 private:
@@ -59,7 +61,6 @@ private:
     static void PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame);
     Engine::Routine DismissLater();
 
-    float autoDismissDuration = 0;  // seconds; 0: it waits for the player
     Engine::RoutineHandle _autoDismiss;
 
     AUTHORED(BaseDialog, animator, autoDismissDuration, Hide, ButtonPressEvent)

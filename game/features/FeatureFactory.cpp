@@ -3,6 +3,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/features/FeatureMappingAttribute.h"
+#include "game/reels/MathModelRepository.h"
 #include "game/slot/BaseMachineConfig.h"
 #include "game/slot/SlotGame.h"
 #include "game/ui/retrieval/RetrievalComponent.h"
@@ -31,12 +32,18 @@ IFeature* FeatureFactory::CreateFeature(const Engine::Class& featureType,
         Engine::Destroy(&object);
         return nullptr;
     }
-    feature->Initialize(_slotGame, _slotGame.MathModel(), config);
+    feature->Initialize(_slotGame, GetMathModel(_slotGame, ""), config);
 
     auto& retrieval = object.Add<RetrievalComponent>();
     retrieval.AddComponentToBeRetrievedByObject(component);
     retrieval.AssignIdentifier(config->FeatureRetrievalIdentifier());
     return feature;
+}
+
+std::shared_ptr<SpinModel::MathModel> FeatureFactory::GetMathModel(const SlotGame& slotGame,
+                                                                   const std::string& mathModelName) {
+    if (mathModelName.empty()) return slotGame.MathModel();
+    return MathModelRepository::GetMathModel(slotGame.MachineName(), mathModelName);
 }
 
 }  // namespace Slots

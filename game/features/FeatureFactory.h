@@ -1,7 +1,7 @@
 #pragma once
 
 #include <memory>
-#include <string_view>
+#include <string>
 #include <vector>
 
 #include "engine/object/Class.h"
@@ -26,6 +26,10 @@ public:
             if (feature && Engine::IsExactly<T>(*feature)) return static_cast<T*>(feature);
         return nullptr;
     }
+
+    // One of the machine's math models; without a name, the one that it plays.
+    static std::shared_ptr<SpinModel::MathModel> GetMathModel(const SlotGame& slotGame,
+                                                              const std::string& mathModelName);
 
 private:
     IFeature* CreateFeature(const Engine::Class& featureType,

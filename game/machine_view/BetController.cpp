@@ -73,9 +73,14 @@ void BetController::SetBetIndex(std::int32_t betIndex) {
         SlotsEngineCurrentGameSetBetIndex(BetIndex());
 }
 
-void BetController::SetMaxBet() {
-    if (!SlotsEngineGetCurrentGame() || BetCount() == 0) return;
+bool BetController::AttemptBetMax() {
+    if (!SlotsEngineGetCurrentGame() || BetCount() == 0) return false;
     Change(BetCount() - 1, true);
+    return true;
+}
+
+void BetController::SetMaxBet() {
+    if (!AttemptBetMax()) return;
     if (const auto& sounds = SlotsEngineGetCurrentGame()->Config()->SlotGameAudioConfig())
         AudioManager::Instance()->Trigger(sounds->MaxBetAudioEvent());
 }

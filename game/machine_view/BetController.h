@@ -25,6 +25,7 @@ public:
 
     void SetBetIndex(std::int32_t betIndex);  // one that is not open yet changes nothing
     void SetMaxBet();
+    bool AttemptBetMax();  // without a sound; false if the machine has no bets
     void AutoAdjustBet();  // down to the highest that the player can pay
 
     void UpdateBetValue();  // whatever has changed it

@@ -7,7 +7,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureFactory.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MachineTransition.h"
 #include "game/lobby/MasterSceneNames.h"
@@ -16,9 +16,11 @@
 #include "game/machine_view/SpinEvents.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/SlotsUtils.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/slot/post_spin/PostSpinEvents.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "services/crash_reports/Crashlytics.h"
 
 // What follows a spin: the events of a bonus one after another, the books, and in the end the way out.
 namespace Slots {
@@ -29,11 +31,14 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
     if (!bonusSpin) return;
     const std::int64_t win = PreviousReelsWin();
     if (SlotsEngineIsCascadingReels()) {
-        HasCascadingReelResult = SlotsEngineCurrentGamePreviousReelsResult() != 0;
+        HasCascadingReelResult = (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
         _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
     } else if (win > 0) {
         _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
     }
+    for (const auto& feature : SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures())
+        if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
+            _postSpinEvents.push_back(std::move(event));
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
     if (HasBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
     std::ranges::stable_sort(_postSpinEvents,
@@ -43,7 +48,7 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
 void GameViewUIController::ProcessSpinEvents() {
     if (!_postSpinEvents.empty()) return ProcessPostSpinEventQueue();
     if (SlotsEnginePausedStackCount() == 0 || HasBonus()) return SpinProcessingFinished();
-    Engine::Log(Engine::LogLevel::Info, "Crashlytics", "ProcessSpinEvents: resuming a paused bonus");
+    Services::Crashlytics::Log("ProcessSpinEvents: resuming a paused bonus");
     SlotsEngineResumeLastPausedBonus();
     bonusSequence = BonusSequence::Evaluating;
 }
@@ -79,7 +84,7 @@ void GameViewUIController::LogSpin() {
     TheGameState().LogSpin(_isFreeSpinning);
     const auto reply = LastReply();
     if (!reply) return;
-    const auto result = _isFreeSpinning && freeSpinBonus ? freeSpinBonus->CurrentSpin() : reply->SpinResult;
+    const auto result = _isFreeSpinning && SpinsBonus() ? SpinsBonus()->SpinInPlay() : reply->SpinResult;
     if (!result) return;
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateSpinEvent(
         *result, _isFreeSpinning ? 0 : XPFromSpin(), AllReelsMatch(), _isFreeSpinning, reply->SpinTrackId));
@@ -87,8 +92,8 @@ void GameViewUIController::LogSpin() {
 
 // ---- The way out ----
 
-// Whoever leaves in the middle of a spin has on his account what it has won. As long as that is not known, the
-// way leads through the loading scene, which asks.
+// Whoever leaves in the middle of a spin has on his account what it has won. As long as that is not known,
+// the way leads through the loading scene, which asks.
 void GameViewUIController::LeaveView(bool goToLobby) {
     if (std::exchange(_isLeaving, true)) return;
     LeaveViewPrep();

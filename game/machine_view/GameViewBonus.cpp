@@ -1,57 +1,46 @@
-#include <map>
-
 #include "engine/object/Class.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/features/FeatureFactory.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/BonusFactory.h"
 #include "game/slot/IFeature.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/startup/state/GameState.h"
 
 // A bonus begins held back. The view makes room for it, lets it go on, and books its win in the end.
 namespace Slots {
-namespace {
-
-std::map<std::type_index, BonusFrame>& Frames() {
-    static std::map<std::type_index, BonusFrame> frames;
-    return frames;
-}
-
-}  // namespace
-
-void AddBonusFrame(const std::type_info& bonusClass, BonusFrame frame) {
-    Frames().emplace(bonusClass, std::move(frame));
-}
-
-const BonusFrame& BonusFrame::Of(const IBonus& bonus) {
-    static const BonusFrame none;
-    for (const auto* type = Engine::FindClass(typeid(bonus)); type; type = Engine::FindClass(type->base))
-        if (const auto found = Frames().find(type->type); found != Frames().end()) return found->second;
-    return none;
-}
 
 // ---- The beginning ----
 
+void GameViewUIController::InitializeBonusGameUIController() {
+    for (const auto& bonus : SlotsEngineGetCurrentGame()->BonusFactory().GetPooledBonuses())
+        if (bonus)
+            if (const auto work = BonusFrame::Of(*bonus).atMachineReady) work(*this, *bonus);
+}
+
 void GameViewUIController::BonusTriggered(IBonus* bonus) {
+    const BonusFrame frame = BonusFrame::Of(*bonus);
+    _bonusPaysSpin |= frame.paysItsSpin;
     spinTriggeredBonus = true;
     currentBonus = bonus;
     ++bonusesPerformed;
     bonus->Ended.Add(this, &GameViewUIController::BonusFinished);
 
     AudioManager& audio = *AudioManager::Instance();
-    if (dynamic_cast<Slots::FreeSpinBonus*>(bonus)) {
+    if (frame.fadesMusic) {
         audio.FadeMusicOut(
             1.5f, {}, AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), ""), true);
     } else {
         audio.MusicPause();
         _musicPaused = true;
     }
-    if (const auto& work = BonusFrame::Of(*bonus).atTrigger) work(*this, *bonus);
+    if (frame.atTrigger) frame.atTrigger(*this, *bonus);
 
     bonus->Pause();
     bonusSequence = BonusSequence::Starting;
@@ -75,40 +64,47 @@ Engine::Routine GameViewUIController::BonusStarted() {
     TheGameState().SetFastPaylineAnimations(false);
     SlotsEngineStopPaylineCycle();
 
-    const auto& setUp = BonusFrame::Of(bonus).atSetUp;
-    if (!setUp || setUp(*this, bonus)) bonus.Resume();
+    const BonusFrame frame = BonusFrame::Of(bonus);
+    if (frame.atSetUp) frame.atSetUp(*this, bonus);
+    if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
 }
 
 // ---- Between its spins ----
 
 void GameViewUIController::FinishUpdatingBonus(std::function<void()> finished) {
     _finishedAllBonusesEvent = std::move(finished);
-    if (!freeSpinBonus) {
+    const auto bonus = SpinsBonus();
+    if (!bonus) {
         if (currentBonus) currentBonus->Resume();
         return;
     }
-    ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
-    TheGameState().NumberOfSpins += 1;
-    TheGameState().SaveState(false, false);
-    // What a feature still shows goes on with the bonus when it is over.
-    const auto* const feature = GetPostSpinPayoutFeature();
-    if (freeSpinBonus->IsPaused() && !(feature && feature->IsPlayingPresentation())) freeSpinBonus->Resume();
+    if (bonus->CountsAsSpins()) {
+        ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+        TheGameState().NumberOfSpins += 1;
+        TheGameState().SaveState(false, false);
+    }
+    const bool isHeld =
+        std::ranges::any_of(SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures(),
+                            [](const auto& feature) { return feature && feature->HoldsBonus(); });
+    if (bonus->IsPaused() && !isHeld) bonus->Resume();
 }
 
 // ---- The end ----
 
 void GameViewUIController::BonusFinished(std::uint64_t payout) {
-    const std::int64_t amount = GameUtils::Convert(payout);
     const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController();
     const bool isLast = bonuses.TriggeredBonuses().empty() && bonuses.PausedStack().empty();
+    const BonusFrame frame = currentBonus ? BonusFrame::Of(*currentBonus) : BonusFrame();
+    const std::int64_t amount = frame.booksOnlyWhenLast && !isLast ? 0 : GameUtils::Convert(payout);
+    _holdsNextBonus = frame.holdsNextBonus && !bonuses.TriggeredBonuses().empty();
     AudioManager& audio = *AudioManager::Instance();
     if (isLast) audio.MusicStop();
     audio.StopSound("scatter_pay_coin_loop_event");
 
     if (currentBonus) {
         currentBonus->Ended.Remove(this, &GameViewUIController::BonusFinished);
-        if (const auto& work = BonusFrame::Of(*currentBonus).atEnd) work(*this, *currentBonus);
-        if (_playsFreeSpins == currentBonus) EndFreeSpins();
+        EndBonusSpins();
+        if (frame.atEnd) frame.atEnd(*this, *currentBonus);
     }
     _bottomBarController->OverrideSpinButtonAction({});
     TheGameState().SetFastPaylineAnimations(TheGameState().IsAutoSpinMode);
@@ -138,6 +134,13 @@ void GameViewUIController::PlayedAllBonuses(std::uint64_t) { currentBonus = null
 
 bool GameViewUIController::HasBonus() const { return SlotsEngineCurrentGameNextOrActiveBonus(); }
 bool GameViewUIController::SpinTriggeredBonus() const { return spinTriggeredBonus || HasBonus(); }
-Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
+
+bool GameViewUIController::BonusPaysSpin() const {
+    const auto machine = SlotsEngineGetCurrentGame();
+    return _bonusPaysSpin || (machine && std::ranges::any_of(machine->BonusController().TriggeredBonuses(),
+                                                             [](const auto& bonus) {
+                                                                 return BonusFrame::Of(*bonus).paysItsSpin;
+                                                             }));
+}
 
 }  // namespace Slots

@@ -2,7 +2,6 @@
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
@@ -12,68 +11,32 @@
 #include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameState.h"
 
-// Free spins: the bars count them, and between two of them the view does for each what it does after any
-// spin.
+// Free spins of every kind: counter, music and spin button follow their states.
 namespace Slots {
 
 using enum FreeSpinStates;
 
-static const FramesBonus<FreeSpinBonus> frame({.atSetUp = [](GameViewUIController& view, IBonus& bonus) {
-    view.StartFreeSpins(dynamic_cast<FreeSpinBonus&>(bonus));
-    return true;
-}});
-
-// ---- The bars ----
-
-void GameViewUIController::SetIsFreeSpinning(bool isFreeSpinning) {
-    if (std::exchange(_isFreeSpinning, isFreeSpinning) == isFreeSpinning) return;
-    if (!_freeSpinUIControlOverride) EnableFreeSpinUI(isFreeSpinning);
-}
-
-void GameViewUIController::EnableFreeSpinUI(bool show) {
-    ShowFreeSpinUI(show);
-    if (!freeSpinBonus) return FreeSpinsUpdated(0, 0, 1);
-    ForceUpdateFreeSpinBonusState();
-    const int total = GameUtils::Convert(freeSpinBonusState->TotalFreeSpins);
-    FreeSpinsUpdated(total, total, freeSpinBonusState->CurrentMultiplier);
-}
-
-void GameViewUIController::ForceUpdateFreeSpinBonusState() {
-    if (freeSpinBonus)
-        freeSpinBonusState = std::make_shared<FreeSpinBonusState>(freeSpinBonus->GetFreeSpinBonusState());
-}
-
-void GameViewUIController::ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state) {
-    if (_isFreeSpinning) return _bottomBarController->SetSpinButtonEnabled(false);
-    if (TheGameState().IsAutoSpinMode) return;
-    if (state == SpinButtonState::Normal || state == SpinButtonState::AutoSpin ||
-        state == SpinButtonState::Stop)
-        _bottomBarController->SetSpinButtonState(state);
-}
-
-// ---- Their beginning and end ----
-
 void GameViewUIController::StartFreeSpins(Slots::FreeSpinBonus& bonus) {
+    StartBonusSpins(bonus);
     freeSpinBonus = &bonus;
-    _playsFreeSpins = currentBonus;
     _freeSpinUIControlOverride = bonus.Config() && bonus.Config()->FreeSpinUIControlOverride();
     bonus.StateChanged.Add(this, &GameViewUIController::FreeSpinBonusStateChanged);
-    _freeSpinIntroSpinState = SlotsEnginePaylineAnimationType();
-    SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType::FreeSpins);
     SetIsFreeSpinning(true);
-    StartRoutine(UpdateFreeSpinSpinning());
+    RefreshFreeSpinCounter();
     ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
 }
 
-void GameViewUIController::EndFreeSpins() {
+void GameViewUIController::EndFreeSpins(const ISpinsBonus* bonus) {
+    if (!freeSpinBonus || freeSpinBonus.Get() != bonus) return;
     freeSpinBonus->StateChanged.Remove(this, &GameViewUIController::FreeSpinBonusStateChanged);
     freeSpinBonus = nullptr;
-    _playsFreeSpins = nullptr;
-    SetIsFreeSpinning(false);
-    SlotsEngineSetPaylineAnimationType(_freeSpinIntroSpinState);
 }
 
+Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
+
 // ---- Each of them ----
+
+void GameViewUIController::RefreshFreeSpinCounter() { StartRoutine(UpdateFreeSpinSpinning()); }
 
 Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
     co_await Engine::EndOfFrame();
@@ -90,33 +53,21 @@ Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
                      multiplier ? multiplier->MultiplierValue : float(*result->Multiplier));
 }
 
-// The bonus waits while the bars catch up with its last spin; the last event in the queue lets it go on.
-Engine::Routine GameViewUIController::StartUpdateFromFreeSpinBonus() {
-    _startedUpdateFreeSpin = true;
-    freeSpinBonus->Pause();
-    co_await Engine::EndOfFrame();
-    ForceUpdateFreeSpinBonusState();
-    LogSpin();
-    AddSpinEvents(true);
-    if (const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr)) finished();
-    ProcessSpinEvents();
-}
-
 void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
     Slots::BottomBarController& bar = *_bottomBarController;
     const auto update = [this] {
-        if (!_startedUpdateFreeSpin) StartRoutine(StartUpdateFromFreeSpinBonus());
+        if (!_startedUpdateFreeSpin) StartUpdateFromFreeSpinBonus();
     };
     switch (state) {
         case Intro:
             StartFreeSpinMusic();
             SetIsFreeSpinning(true);
-            StartRoutine(UpdateFreeSpinSpinning());
+            RefreshFreeSpinCounter();
             break;
-        case Retriggering: StartRoutine(UpdateFreeSpinSpinning()); break;
+        case Retriggering: RefreshFreeSpinCounter(); break;
         case Spinning:
             bar.SetSpinButtonEnabled(false);
-            StartRoutine(UpdateFreeSpinSpinning());
+            RefreshFreeSpinCounter();
             if (!AudioManager::Instance()->IsMusicPlaying(
                     AudioManager::GetThemedEventName("Music", SlotsEngineMachineName(), "Scatter")))
                 StartThemeMusic("Scatter");
@@ -129,7 +80,10 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
             _startedUpdateFreeSpin = false;
             const auto spin = freeSpinBonus->CurrentSpin();
             const auto* const feature = GetPostSpinPayoutFeature();
-            if ((spin && spin->TotalPayout && *spin->TotalPayout <= 0) || (feature && feature->IsTriggered()))
+            const bool showsNothing =
+                spin && !SpinModel::HasAny(spin->PaylineResults) && !SpinModel::HasAny(spin->ScatterResults);
+            if (showsNothing || (spin && spin->TotalPayout && *spin->TotalPayout <= 0) ||
+                (feature && feature->IsTriggered()))
                 update();
             break;
         }

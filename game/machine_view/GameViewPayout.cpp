@@ -1,4 +1,3 @@
-#include "game/bonuses/free_spins/FreeSpinBonusState.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
 #include "game/features/FeatureFactory.h"
@@ -9,7 +8,8 @@
 #include "game/machine_view/ResultsTextController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/platform_services/SlotsUtils.h"
-#include "game/slot/BonusController.h"
+#include "game/slot/FreeSpinBonusState.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/paylines/BasePaylineAudioController.h"
@@ -77,8 +77,8 @@ void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForT
 // Big wins are celebrated by a step of their own, which then has them paid out.
 void GameViewUIController::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
     const std::int64_t payout = PreviousReelsWin();
-    if (!freeSpinBonus) IncreaseTotalPayout(payout, true, argAddWinningsToWallet);  // else its end books all
-    _cascadingAccumulatedWin += payout;
+    if (!SpinsBonus()) IncreaseTotalPayout(payout, true, argAddWinningsToWallet);  // else its end books all
+    _cascadingAccumulatedWin = payout + (SpinsBonus() ? 0 : _cascadingAccumulatedWin);
     if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
     CurrentReelsResultType = GetReelsResultPayoutType();
 
@@ -131,7 +131,7 @@ void GameViewUIController::PayoutCoins(std::function<void()> finished) {
     HasCascadingReelResult = SlotsEngineIsCascadingReels();
 
     CurrentReelsResultType = ReelsResultType::None;
-    if (!freeSpinBonus) {
+    if (!SpinsBonus()) {
         if (bonusFollows) return GetCoinsBarController()->AnimateCoinsWithPayout(std::move(finished));
         GetCoinsBarController()->AnimateCoinsWithPayout();
     }
@@ -158,26 +158,29 @@ Engine::Routine GameViewUIController::ResetWinPanelAfterDelay() {
 
 // ---- Cascades: each step waits until the last one is both paid and shown ----
 
+// In auto-spin and in a bonus the spin button has other things to do.
+bool GameViewUIController::CanSkipCascades() const { return !TheGameState().IsAutoSpinMode && !SpinsBonus(); }
+
 void GameViewUIController::PaylineManager_CascadingStarted() {
     _cascadingAccumulatedWin = 0;
-    if (!TheGameState().IsAutoSpinMode) _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
+    if (CanSkipCascades()) _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
 }
 
-void GameViewUIController::PaylineManager_CascadeStarted() { StartThemeMusic(); }
+void GameViewUIController::PaylineManager_CascadeStarted() { StartThemeMusic(SpinsBonus() ? "Scatter" : ""); }
 
 void GameViewUIController::PaylineManager_CascadePayout() {
-    const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController().TriggeredBonuses();
+    ForceUpdateFreeSpinBonusState();
     HandlePayout(
         [this] {
             _cascadePayoutFinished = true;
             ResumeCascadeUI();
         },
-        bonuses.empty());
+        !BonusPaysSpin());
 }
 
 void GameViewUIController::PaylineManager_CascadeWinCycleStarted() {
-    StartThemeMusic();
-    _bottomBarController->SetSpinButtonEnabled(!TheGameState().IsAutoSpinMode);
+    StartThemeMusic(SpinsBonus() ? "Scatter" : "");
+    _bottomBarController->SetSpinButtonEnabled(CanSkipCascades());
 }
 
 void GameViewUIController::PaylineManager_CascadeWinCycleEnded() {
@@ -199,11 +202,12 @@ void GameViewUIController::HandleCascadingReels(std::function<void()> finished) 
         return;
     }
     _cascadingFreeSpinFinished = std::move(finished);
+    if (const auto bonus = SpinsBonus()) return bonus->Resume();
     if (SlotsEngineIsPaused() && bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
 }
 
 void GameViewUIController::PaylineManager_CascadingEnded() {
-    if (!TheGameState().IsAutoSpinMode) {
+    if (CanSkipCascades()) {
         _bottomBarController->SetSpinButtonEnabled(false);
         _bottomBarController->SetSpinButtonState(SpinButtonState::Normal);
     }

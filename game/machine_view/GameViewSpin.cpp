@@ -1,5 +1,8 @@
+#include "engine/object/Log.h"
+#include "engine/tasks/Task.h"
 #include "game/backend/SlotsGSMachineState.h"
 #include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/SlotsSpinServiceGamesparks.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
@@ -15,6 +18,7 @@
 #include "game/platform_services/UIAction.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
+#include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
@@ -45,7 +49,6 @@ void GameViewUIController::StartSpin() {
 
 void GameViewUIController::SpinMaxButtonPressed() {
     _bottomBarController->SetMaxBet();
-    spinState = SpinState::Max;
     StartSpin();
 }
 
@@ -60,7 +63,7 @@ bool GameViewUIController::StartSpinAction() {
     }
     if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
 
-    spinTriggeredBonus = false;
+    spinTriggeredBonus = _bonusPaysSpin = false;
     _bottomBarController->EnableBetUI(false);
     const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
     GameState& state = TheGameState();
@@ -81,7 +84,6 @@ bool GameViewUIController::StartSpinAction() {
     return true;
 }
 
-// Everybody may look up whether the last wish to spin could be paid.
 bool GameViewUIController::CanSpin() const {
     const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
     SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
@@ -93,7 +95,6 @@ void GameViewUIController::SpinStartFailEvaluateReasonAndDisplay() {
     SetAllButtonStates(true);
     _bottomBarController->SetSpinButtonState(SpinButtonState::Normal);
     _bottomBarController->EnableBetUI(true);
-    spinState = SpinState::None;
 
     auto* const hub = SlotsCentralMessageDispatch::Instance();
     const GSPromptConfig* prompts = TheGameState().GetGSPromptConfig();
@@ -111,9 +112,27 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
                             ? SlotsEngineRequestFailedSpin(failed)
                             : SlotsEngineRequestSpin(failed);
     if (!isSent) return false;
-    spinState = SpinState::Spinning;
-    _waitsForResult = true;
+    _isSpinning = _waitsForResult = true;
     return true;
+}
+
+void GameViewUIController::NonSlotGodSpin(std::function<void(std::exception_ptr)> pOnFailedFunc) {
+    if (!slotsSpinServiceGamesparks)
+        slotsSpinServiceGamesparks = std::make_shared<SlotsSpinServiceGamesparks>();
+    RequestSpinMessage message;
+    message.MachineName = "Vorazeva";
+    message.BetIndex = 1;
+    message.BetLines = 25;
+    message.ReelSetName = "";
+    slotsSpinServiceGamesparks->Spin(
+        message,
+        [](const auto& reply) {
+            SlotsCentralMessageDispatch::Instance()->DispatchSpinResponse(reply->SpinResult);
+        },
+        [failed = std::move(pOnFailedFunc)](std::exception_ptr error) {
+            Engine::LogError("Spin Failed: " + Engine::TextOf(error));
+            if (failed) failed(error);
+        });
 }
 
 // Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.
@@ -183,17 +202,15 @@ void GameViewUIController::UpdateAutoSpinStatsIfApplicable() {
 void GameViewUIController::SetAutoSpin(bool isAutoSpin) {
     GameState& state = TheGameState();
     state.IsAutoSpinMode = isAutoSpin;
-    spinState = isAutoSpin ? SpinState::AutoSpin : SpinState::Spinning;
     SlotsEngineLoopPaylines(!isAutoSpin);
     if (isAutoSpin) _preAutoSpinAnimType = SlotsEnginePaylineAnimationType();
     state.SetFastPaylineAnimations(isAutoSpin);
-    SlotsEngineSetPaylineAnimationType(freeSpinBonus ? PaylineAnimationType::FreeSpins
-                                       : isAutoSpin  ? PaylineAnimationType::AutoSpin
-                                                     : _preAutoSpinAnimType);
+    SlotsEngineSetPaylineAnimationType(SpinsBonus() ? PaylineAnimationType::FreeSpins
+                                       : isAutoSpin ? PaylineAnimationType::AutoSpin
+                                                    : _preAutoSpinAnimType);
 }
 
 void GameViewUIController::PostAutoSpinProcess() {
-    spinState = SpinState::AutoSpin;
     WaitForNextRoutine.Stop();
     WaitForNextRoutine = StartRoutine(
         WaitForNextSpin(SlotsEngineGetCurrentGame()->Config()->TimeTowaitAfterAutoSpinResolves()));
@@ -220,7 +237,7 @@ void GameViewUIController::ReleaseControlFromSpinning() {
         if (result && result->TotalPayout == 0) FadeThemeMusic();
     }
     _bottomBarController->RefreshRuror();
-    spinState = SpinState::None;
+    _isSpinning = false;
 }
 
 void GameViewUIController::SetAllButtonStates(bool enabled) {

@@ -136,6 +136,7 @@ void GameViewUIController::SlotGameReady() {
 
 void GameViewUIController::InitializeControllers() {
     InitializeSpinUIController();
+    InitializeBonusGameUIController();
     _bottomBarController->InitializeBottomController();
     InitializeLevelExperienceUIController();
     InitializeGameAudioController();

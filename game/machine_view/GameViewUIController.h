@@ -29,6 +29,7 @@ class CoinsBarController;
 class FreeSpinBonus;
 class IBonus;
 class IPostSpinPayoutFeature;
+class ISpinsBonus;
 class PaytableOverlay;
 class PostSpinEvent;
 class PostSpinProcessor;
@@ -48,19 +49,6 @@ struct XPControllerProtocol;
 
 // How far the view is with the bonuses that a spin has won.
 enum class BonusSequence { Starting, Evaluating, Finished, None };
-
-enum class SpinState {
-    None,
-    Max,
-    Normal,
-    FreeSpin,
-    AutoSpin,
-    StartAutoSpin,
-    Spinning,
-    Update,
-    Swipe,
-    Continue
-};
 
 // Stands between a machine and its player. It starts a spin when he asks for one and can pay for it, books
 // what the spin has won and lets the bars show it, and accompanies the machine's bonuses with counters, music
@@ -87,8 +75,11 @@ public:
     void StartSpin();  // asks, as everybody has to; the answer may be that there are not enough coins
     void SpinMaxButtonPressed();
     bool StartSpinAction();  // the answer was yes. False: the player can't pay, or the machine still spins
+    // Tries the spin service without a machine; the result goes to `SlotsCentralMessageDispatch`.
+    void NonSlotGodSpin(std::function<void(std::exception_ptr)> pOnFailedFunc);
     void NotifyUserInsufficientFunds();
-    bool IsSpinning() const { return spinState != SpinState::None; }
+    bool IsSpinning() const { return _isSpinning; }  // from the press until the player may press again
+    bool CanSpin() const;  // whether the bet can be paid; everybody may look the last answer up
 
     void SetAutoSpin(bool isAutoSpin);
     void StopWaitingForNextSpin() { WaitForNextRoutine.Stop(); }
@@ -137,14 +128,25 @@ public:
     bool CurrentlyInBonus() const { return currentBonus; }
     bool HasBonus() const;            // one plays or waits
     bool SpinTriggeredBonus() const;  // the spin has won one, whether it has begun or not
-    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // that plays, or none
+    bool BonusPaysSpin() const;       // the total of one of these includes the spin's own win
     BonusSequence bonusSequence = BonusSequence::None;
     bool logSpinBeforeBonus = false;
     std::function<void(const std::string&)> CrashlyticsBonusStarted;  // its name; empty: it is over
 
-    // ---- Free spins: GameViewFreeSpins.cpp ----
+    // ---- Bonuses that play spins: GameViewBonusSpins.cpp ----
 
-    void StartFreeSpins(Slots::FreeSpinBonus& bonus);  // the bars follow it until the current bonus ends
+    // From a frame's set-up, or later: the view follows these spins until the current bonus ends. They may be
+    // its second part, or come in the middle of another bonus's spins.
+    void StartBonusSpins(ISpinsBonus& bonus);
+    Engine::Ref<ISpinsBonus> SpinsBonus() const;  // the innermost; or none
+    // Once for each of its spins: the bonus is paused, the spin is reported, the queue of events shows it,
+    // and the bonus goes on.
+    void StartUpdateFromFreeSpinBonus();
+
+    void SetFreeSpinUIControlOverride(
+        bool overrides) {  // being free spinning then leaves the bars as they are
+        _freeSpinUIControlOverride = overrides;
+    }
     bool IsFreeSpinning() const { return _isFreeSpinning; }
     void SetIsFreeSpinning(bool isFreeSpinning);
     void EnableFreeSpinUI(bool show);
@@ -152,6 +154,13 @@ public:
     void ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state);
     Engine::Event<bool> ShowFreeSpinUI;
     Engine::Event<int, int, float> FreeSpinsUpdated;  // spins left, all of them, the multiplier
+
+    // ---- Free spins: GameViewFreeSpins.cpp ----
+
+    void StartFreeSpins(
+        Slots::FreeSpinBonus& bonus);  // as `StartBonusSpins`; bars and music follow its states
+    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // that plays, or none
+    void RefreshFreeSpinCounter();  // at the end of the frame, with the multiplier of the spin in play
 
     // ---- Sounds: GameViewAudio.cpp ----
 
@@ -212,7 +221,6 @@ private:
 
     // ---- Spinning ----
     void FinishTutorial();
-    bool CanSpin() const;
     void SpinStartFailEvaluateReasonAndDisplay();
     bool RequestActualSpinFromProvider();
     void SpinRequestFailed(std::exception_ptr exception);
@@ -229,6 +237,7 @@ private:
     Engine::Routine PayoutCoinsAfterDelay(std::function<void()> finished);
     void AnimateReelsPayout(std::int64_t payout);
     Engine::Routine ResetWinPanelAfterDelay();
+    bool CanSkipCascades() const;
     void PaylineManager_CascadingStarted();
     void PaylineManager_CascadeStarted();
     void PaylineManager_CascadePayout();
@@ -245,16 +254,18 @@ private:
     void LeavingScene();
 
     // ---- Bonuses ----
+    void InitializeBonusGameUIController();
     void BonusTriggered(IBonus* bonus);
     Engine::Routine BonusStarted();
     void BonusFinished(std::uint64_t payout);
     void PlayedAllBonuses(std::uint64_t totalWin);
 
-    // ---- Free spins ----
-    void EndFreeSpins();
+    // ---- Bonuses that play spins ----
+    void EndBonusSpins();
+    Engine::Routine UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus);
+    void EndFreeSpins(const ISpinsBonus* bonus);  // if they are that bonus
     void StartFreeSpinMusic();
     Engine::Routine UpdateFreeSpinSpinning();
-    Engine::Routine StartUpdateFromFreeSpinBonus();
     void FreeSpinBonusStateChanged(FreeSpinStates state);
 
     // ---- Sounds ----
@@ -299,7 +310,7 @@ private:
     bool _hearsOfDialogs = false, _isLeaving = false;
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
-    SpinState spinState = SpinState::None;
+    bool _isSpinning = false;
     bool _waitsForResult = false;  // the bet may have been taken, or not
     bool _spinProcessingStarted = false;
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
@@ -314,15 +325,20 @@ private:
 
     Engine::Ref<IBonus> currentBonus;
     int bonusesPerformed = 0;
-    bool spinTriggeredBonus = false;
+    bool spinTriggeredBonus = false, _bonusPaysSpin = false, _holdsNextBonus = false;
     std::function<void()> _finishedAllBonusesEvent;
     bool _bonusMayStart = false;  // the steps after the spin have come to it
 
+    struct BonusSpins {
+        Engine::Ref<ISpinsBonus> bonus;
+        Engine::Ref<IBonus> endsWith;  // itself, or the bonus that has them as its second part
+        PaylineManager::PaylineAnimationType animationBefore;
+        bool overrideBefore;
+    };
+    std::vector<BonusSpins> _bonusSpins;  // the innermost last
     Engine::Ref<Slots::FreeSpinBonus> freeSpinBonus;
-    Engine::Ref<IBonus> _playsFreeSpins;  // itself, or the bonus that has them as its second part
     std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
-    PaylineManager::PaylineAnimationType _freeSpinIntroSpinState{};
 
     bool _musicPaused = false, _isIntroMusicPlaying = false;
     std::shared_ptr<XPControllerProtocol> XPBarControllerProtocol;

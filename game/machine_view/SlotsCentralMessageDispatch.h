@@ -2,15 +2,20 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 
+#include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 #include "game/core/data/DataTable.h"
 
 namespace Slots {
 
 enum class UIAction;
+namespace SpinModel {
+struct SpinResult;
+}
 
 // Where the player's wishes are answered. No button acts by itself: it posts an intention, which becomes the
 // question whether that may happen now; if it may, the approval lets somebody act. All three travel as texts
@@ -39,6 +44,12 @@ public:
     bool GetApprovalStatus(std::string_view eventId) const;  // of the last answer; false before there is one
     void SetApprovalStatus(std::string_view eventId, bool bStatus);
 
+    // The results of spins that were asked for without a machine.
+    Engine::Event<std::shared_ptr<SpinModel::SpinResult>> OnSlotServerReponse;
+    void DispatchSpinResponse(std::shared_ptr<SpinModel::SpinResult> spinResult) {
+        OnSlotServerReponse(std::move(spinResult));
+    }
+
     DataTable* SlotsDT() const;
 
     void OnCreated() override;
@@ -56,6 +67,9 @@ public:
                                       UI_DISABLE_SPIN_BUTTON = "UI_DISABLE_SPIN_BUTTON",
                                       UI_ENABLE_SPIN_BUTTON = "UI_ENABLE_SPIN_BUTTON",
                                       UI_ENABLE_STOP_BUTTON = "UI_ENABLE_STOP_BUTTON";
+    // Nobody answers these.
+    static constexpr std::string_view UI_DAILY_CHALLENGES = "UI_DAILY_CHALLENGES",
+                                      UI_SHOW_PAYTABLE = "UI_SHOW_PAYTABLE", UI_AUTO_SPIN = "UI_AUTO_SPIN";
 
     // ---- Questions and approvals ----
 

@@ -8,8 +8,10 @@
 #include "game/slot/SlotGod.h"
 #include "game/slot/SpinController.h"
 #include "game/slot/anticipation/AnticipationManager.h"
+#include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameState.h"
+#include "game/wins/dialogs/DialogManager.h"
 #include "game/wins/paylines/PaylineControllerCascade.h"
 
 namespace Slots {
@@ -44,6 +46,14 @@ bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc) {
     return Machine() &&
            SlotGod::Instance()->NetworkController().RequestFailedSpin(*Machine(), std::move(pOnActionFunc));
 }
+bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFailed pOnActionFunc) {
+    return Machine() && SlotGod::Instance()->NetworkController().RequestGaffedSpin(*Machine(), spinMessage,
+                                                                                   std::move(pOnActionFunc));
+}
+void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig) {
+    if (SlotGod::HasInitialized()) SlotGod::Instance()->SetDebugConfig(std::move(debugConfig));
+}
+bool SlotsEngineIsSpinning() { return Machine() && Machine()->ReelManager()->Spinning(); }
 void SlotsEngineStopReels() {
     if (Machine()) Machine()->SpinController().StopReels();
 }
@@ -64,6 +74,9 @@ std::vector<std::optional<int>> SlotsEngineGetInitialReelStops() {
     return result && result->InitialReelStops ? *result->InitialReelStops : std::vector<std::optional<int>>();
 }
 
+void SlotsEnginePause() {
+    if (Machine()) Machine()->Pause();
+}
 bool SlotsEngineIsPaused() { return Machine() && Machine()->IsPaused(); }
 void SlotsEngineResume() {
     if (Machine()) Machine()->Resume();
@@ -106,16 +119,31 @@ void SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType pay
 bool SlotsEngineIsCascadingReels() {
     return Machine() && Machine()->Config() && Machine()->Config()->CascadingReelWindowConfig();
 }
+
+static PaylineControllerCascade* CascadeOfWins() {
+    return Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController().Get()) : nullptr;
+}
+void SlotsEngineIsCascadingPaylineControllerPause() {
+    if (CascadeOfWins()) CascadeOfWins()->Pause();
+}
 void SlotsEngineIsCascadingPaylineControllerResume() {
-    auto* cascade =
-        Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController().Get()) : nullptr;
-    if (cascade) cascade->Resume();
+    if (CascadeOfWins()) CascadeOfWins()->Resume();
+}
+bool SlotsEngineGetCurrentGameDialogManagerIsShowing() {
+    return Machine() && Machine()->DialogManager().ShowingDialog();
 }
 
 // ---- Bonuses ----
 
 Engine::Ref<IBonus> SlotsEngineCurrentGameNextOrActiveBonus() {
     return Machine() ? Machine()->BonusController().NextOrActiveBonus() : nullptr;
+}
+std::shared_ptr<SpinModel::FreeSpinBonusResult> SlotsEngineCurrentGameFreeSpinBonusResult() {
+    const auto result = Machine() ? Machine()->CurrentSpinResult() : nullptr;
+    return result ? result->FreeSpinBonusResult : nullptr;
+}
+void SlotsEnginePauseActiveBonus() {
+    if (Machine()) Machine()->BonusController().PauseActiveBonus();
 }
 void SlotsEngineResumeLastPausedBonus() {
     if (Machine()) Machine()->BonusController().ResumeLastPausedBonus();

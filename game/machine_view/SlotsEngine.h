@@ -15,6 +15,8 @@
 namespace Slots {
 
 class IBonus;
+struct DebugConfig;
+struct RequestSpinMessage;
 
 Engine::Ref<SlotGame> SlotsEngineGetCurrentGame();
 std::string SlotsEngineMachineName();
@@ -34,11 +36,15 @@ using SpinFailed = std::function<void(std::exception_ptr)>;
 // True if a result was asked for, which costs the bet.
 bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc);
+bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFailed pOnActionFunc);
+void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig);
+bool SlotsEngineIsSpinning();  // its reels
 void SlotsEngineStopReels();
 bool SlotsEngineIsAnticipationActive();
 void SlotsEngineInterruptAnticipation();
 SlotGame::SlotStates SlotsEngineCurrentGameState();
 std::vector<std::optional<int>> SlotsEngineGetInitialReelStops();
+void SlotsEnginePause();
 bool SlotsEngineIsPaused();
 void SlotsEngineResume();
 
@@ -56,11 +62,15 @@ void SlotsEngineLoopPaylines(bool loop);
 PaylineManager::PaylineAnimationType SlotsEnginePaylineAnimationType();
 void SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType paylineType);
 bool SlotsEngineIsCascadingReels();
-void SlotsEngineIsCascadingPaylineControllerResume();  // the cascade, if it has one
+void SlotsEngineIsCascadingPaylineControllerPause();  // the cascade, if it has one
+void SlotsEngineIsCascadingPaylineControllerResume();
+bool SlotsEngineGetCurrentGameDialogManagerIsShowing();
 
 // ---- Bonuses ----
 
 Engine::Ref<IBonus> SlotsEngineCurrentGameNextOrActiveBonus();
+std::shared_ptr<SpinModel::FreeSpinBonusResult> SlotsEngineCurrentGameFreeSpinBonusResult();
+void SlotsEnginePauseActiveBonus();
 void SlotsEngineResumeLastPausedBonus();
 int SlotsEnginePausedStackCount();
 

@@ -3,13 +3,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/Errors.h"
-#include "game/core/data/DataTable.h"
-#include "game/core/data/VariableIds.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/SlotsEngine.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/widgets/AdvancedButton.h"
 
@@ -75,9 +73,7 @@ void SpinButtonController::Clicked() {
 
 void SpinButtonController::LongPressed() {
     if (_currentState != SpinButtonState::Normal || _overrideAction) return;
-    const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
-    SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
-    if (TheGameState().IsAutoSpinMode || !canSpin) return;
+    if (!View().CanSpin() || TheGameState().IsAutoSpinMode) return;
     View().firstAutoSpin = true;
     View().SetAutoSpin(true);
     TheGameState().ClearAutoSpinVariables();
@@ -115,13 +111,9 @@ void SpinButtonController::StopReels() {
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     SlotsEngineStopReels();
 
-    FreeSpinBonus* freeSpins = View().IsFreeSpinning() ? View().FreeSpinBonus() : nullptr;
-    if (!freeSpins) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
-    const FreeSpinStates state = freeSpins->CurrentState();
-    if (state == FreeSpinStates::RewardPaylines || state == FreeSpinStates::EvaluatingFinished)
-        freeSpins->ForceNextSpin();
-    else
-        SetSpinButtonEnabled(false);
+    const auto bonus = View().IsFreeSpinning() ? View().SpinsBonus() : nullptr;
+    if (!bonus) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
+    if (!bonus->SkipAhead()) SetSpinButtonEnabled(false);
 }
 
 }  // namespace Slots

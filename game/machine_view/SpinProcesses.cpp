@@ -31,9 +31,8 @@ static Engine::Ref<GameViewUIController> GameView() { return GameViewUIControlle
 
 // ---- What the spin has won ----
 
-// It is first asked before a bonus starts, so it looks at those that wait, too: their end pays this win.
 bool ReelResultProcess::ShouldExecute() const {
-    return GameView() && GameView()->PreviousReelsWin() > 0 && !GameView()->SpinTriggeredBonus();
+    return GameView() && GameView()->PreviousReelsWin() > 0 && !GameView()->BonusPaysSpin();
 }
 void ReelResultProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;

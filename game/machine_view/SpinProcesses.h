@@ -8,8 +8,8 @@ namespace Slots {
 
 class RetrievalIdentifier;
 
-// Books what the reels have won, and shows it unless it is celebrated. A spin that has won a bonus leaves it
-// to the bonus, whose end books all of it.
+// Books what the reels have won, and shows it unless it is celebrated. It leaves that to a bonus of this
+// spin whose total includes it; see `BonusFrame`.
 class ReelResultProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

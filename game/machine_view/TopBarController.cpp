@@ -253,6 +253,9 @@ void TopBarController::EnableAllButtons(bool enabled) {
         if (button) button->SetButtonEnabled(enabled);
     };
     enable(buyButtonDisableHandler);
+    enable(_coinTotalButton);
+    enable(dealButtonDisableHandler);
+    enable(_playerProfileButton ? _playerProfileButton->Get<ButtonDisableHandler>() : nullptr);
     enable(backButton ? backButton->Get<ButtonDisableHandler>() : nullptr);
     enable(dailyChallengesButton ? dailyChallengesButton->Get<ButtonDisableHandler>() : nullptr);
     if (VavurController) VavurController->Button->SetEnabled(enabled);

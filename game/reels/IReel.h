@@ -17,11 +17,7 @@ class SceneObject;
 
 namespace Slots {
 
-class IReelBounceMotion;
 class IReelBufferGenerator;
-class IReelHitchMotion;
-class IReelManagerOwner;
-class IReelNudgeMotion;
 class IReelSpinMotion;
 class ReelLayoutConfig;
 class ReelStripLocation;
@@ -44,17 +40,20 @@ enum class SpinDirection { None, Up, Down, Left, Right };  // in which its symbo
 // One reel of a machine. Its symbols stand in rows, the uppermost first: the visible ones, and on both sides
 // some that wait to come in. The strip says which symbols follow each other while it spins; a stop is the
 // strip's entry that lands on the uppermost visible row.
+//
+// Most reels scroll (`ScrollingReel`). What is not pure here concerns only those: a reel whose symbols fall
+// leaves it as it is, and has no layout, no generator, no motion and no rows that wait.
 class IReel {
 public:
     virtual ~IReel() = default;
 
     virtual Engine::SceneObject& Host() const = 0;
     virtual std::uint32_t Index() const = 0;  // from 0 at the left
-    virtual const std::shared_ptr<ReelLayoutConfig>& LayoutConfig() const = 0;
+    virtual const std::shared_ptr<ReelLayoutConfig>& LayoutConfig() const;
 
     // ---- A spin, in the order in which it goes ----
 
-    virtual void SpinInit() = 0;  // a spin of the machine begins: earlier wishes to stop no longer count
+    virtual void SpinInit() {}  // a spin of the machine begins: earlier wishes to stop no longer count
     virtual void SpinStart() = 0;
     Engine::Event<IReel*> ReelHitching;     // its kick before it spins has begun
     Engine::Event<IReel*> ReelSpinStarted;  // it scrolls
@@ -62,8 +61,8 @@ public:
     // Its stop has come. It lands there, at the earliest after the machine's spin time or after
     // `additionalTime` seconds, whichever is longer, and `staggerTime` more.
     virtual void AllowedToFinish(std::int32_t reelResultIndex, float staggerTime, float additionalTime) = 0;
-    virtual void IncrementSpinTime(float timeAddition) = 0;  // for suspense; of several, the longest counts
-    virtual void SpinStop() = 0;                             // the player's wish: as soon as it may
+    virtual void IncrementSpinTime(float /*timeAddition*/) {}  // for suspense; of several, the longest counts
+    virtual void SpinStop() = 0;                               // the player's wish: as soon as it may
     virtual bool CanStopSpinning() const = 0;
 
     Engine::Event<IReel*> ReelHasSpliced;  // the result is about to come in
@@ -72,11 +71,11 @@ public:
     Engine::Event<IReel*> ReelStopped;  // it is at rest
     virtual void ResetReel() = 0;       // all reels of the machine are
 
-    virtual ReelStates CurrentMotionPhase() const = 0;
-    virtual bool HasSpliced() const = 0;                                    // until the spin is over
+    virtual ReelStates CurrentMotionPhase() const { return ReelStates::Idle; }
+    virtual bool HasSpliced() const { return false; }                       // until the spin is over
     virtual std::optional<std::int32_t> UpcomingReelStopIndex() const = 0;  // kept after the spin
     // So many rows more come in, for the sake of a large symbol.
-    virtual std::int32_t SymbolsAddedDuringSplice() const = 0;
+    virtual std::int32_t SymbolsAddedDuringSplice() const { return 0; }
     virtual float CurrentSpinTime() const = 0;  // seconds that it scrolls before it may land
     virtual void SetCurrentSpinTime(float seconds) = 0;
     bool IsFastStopped() const;
@@ -86,18 +85,19 @@ public:
 
     // ---- After a spin: a feature moves it by some rows ----
 
-    virtual void NudgeStart(const NudgeState& nudgeState) = 0;
+    virtual void NudgeStart(
+        const NudgeState& nudgeState);  // one that cannot be nudged says so, and has finished
     Engine::Event<IReel*> NudgeFinished;
 
     // ---- Its symbols ----
 
-    virtual const std::vector<Engine::Ref<Symbol>>& Symbols() const = 0;
-    virtual std::uint32_t SymbolHeight() const = 0;  // visible rows
-    virtual std::uint32_t SymbolBuffer() const = 0;  // rows that wait above, and as many below
+    virtual const std::vector<Engine::Ref<Symbol>>& Symbols() const = 0;  // in a cascade, a row may have none
+    virtual std::uint32_t SymbolHeight() const = 0;                       // visible rows
+    virtual std::uint32_t SymbolBuffer() const { return 0; }  // rows that wait above, and as many below
     std::uint32_t TotalSymbolCount() const { return SymbolHeight() + 2 * SymbolBuffer(); }
     virtual const std::vector<Engine::Vector3>& DefaultSymbolPositions() const = 0;  // where the rows stand
 
-    std::vector<Symbol*> VisibleSymbols() const;
+    virtual std::vector<Symbol*> VisibleSymbols() const;  // by row, from the top
     bool IsSymbolVisible(std::string_view symbolName) const;
     std::vector<std::int32_t> GetAllVisibleSymbolIndices(std::string_view argSymbolName) const;
     // The visible row, on reels where one row waits above.
@@ -106,8 +106,8 @@ public:
     // Names for all rows, and the place on the strip from which it goes on.
     virtual void SetReelWindow(const std::vector<std::string>& reelWindow,
                                std::uint32_t argReelstripLocation) = 0;
-    virtual void ReplaceSymbol(std::int32_t position, Symbol* newSymbol) = 0;  // the old one goes to the pool
-    virtual void ReleaseCachedSymols() = 0;  // those that were only made so that they are there
+    virtual void ReplaceSymbol(std::int32_t position, Symbol* newSymbol);  // the old one goes to the pool
+    virtual void ReleaseCachedSymols() {}  // those that were only made so that they are there
 
     // ---- Where they come from ----
 
@@ -115,29 +115,20 @@ public:
     virtual void SetReelStrip(std::vector<std::string> reelStrip) = 0;
     virtual Slots::ReelStripLocation& ReelStripLocation() = 0;
     virtual void ResetReelStripLocation(std::uint32_t reelStripLength) = 0;
-    virtual const std::shared_ptr<IReelBufferGenerator>& BufferGenerator() const = 0;
-    virtual void SetBufferGenerator(std::shared_ptr<IReelBufferGenerator> generator) = 0;
+    virtual const std::shared_ptr<IReelBufferGenerator>& BufferGenerator() const;
+    virtual void SetBufferGenerator(std::shared_ptr<IReelBufferGenerator> /*generator*/) {}
 
     // For its own motion: the result comes next; and a row comes in at one end, and one leaves at the other.
-    virtual void Splice() = 0;
-    virtual void TakeInRow() = 0;
+    virtual void Splice() {}
+    virtual void TakeInRow() {}
 
     // ---- How it moves ----
 
-    virtual IReelSpinMotion& SpinMotion() const = 0;
-    virtual Slots::SpinDirection SpinDirection() const = 0;
-    virtual void SetSpinDirection(Slots::SpinDirection direction) = 0;
-    virtual Engine::Animator* Animator() const = 0;  // of the hitch and the bounce; or none
-    virtual void ResetMotionModules() = 0;           // its object or its animator has been changed
-
-    // Once, by whoever has made it.
-    virtual void Initialize(IReelManagerOwner& owner, std::uint32_t index, std::vector<std::string> reelStrip,
-                            std::shared_ptr<ReelLayoutConfig> layoutConfig,
-                            std::unique_ptr<IReelSpinMotion> spinMotion,
-                            std::shared_ptr<IReelBufferGenerator> bufferGenerator,
-                            std::unique_ptr<IReelBounceMotion> bounceMotion,
-                            std::unique_ptr<IReelHitchMotion> hitchMotion,
-                            std::unique_ptr<IReelNudgeMotion> nudgeMotion) = 0;
+    virtual Engine::Ref<IReelSpinMotion> SpinMotion() const;
+    virtual Slots::SpinDirection SpinDirection() const { return Slots::SpinDirection::None; }
+    virtual void SetSpinDirection(Slots::SpinDirection /*direction*/) {}
+    virtual Engine::Animator* Animator() const { return nullptr; }  // of the hitch and the bounce; or none
+    virtual void ResetMotionModules() {}  // its object or its animator has been changed
 };
 
 }  // namespace Slots

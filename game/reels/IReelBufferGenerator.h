@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/object/Event.h"
+#include "engine/object/Vector.h"
 #include "game/core/json/RecordMap.h"
 
 namespace Slots {
@@ -24,6 +25,7 @@ public:
 
     // The symbol at the strip position of the reel, one row beyond the one that has entered before it.
     virtual Symbol* GenerateBuffer() = 0;
+    virtual Engine::Vector InstantiateOffset() const = 0;  // how far the reel had scrolled past its rows then
     // For a window that is set whatever the strip says. The lowest row comes first.
     virtual Symbol* GenerateSymbolForReel(const std::string& symbolName, std::uint32_t reelWindowIndex) = 0;
 

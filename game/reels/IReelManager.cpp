@@ -43,11 +43,14 @@ bool IReelManager::AreReelStatesMatching(const std::vector<ReelStates>& reelStat
 }
 
 std::int32_t IReelManager::SymbolCountForLargeSymbol(std::int32_t argReelIndex) const {
-    return argReelIndex < ReelCount() ? GetReel(argReelIndex)->BufferGenerator()->LargeSymbolCounter() : 0;
+    if (argReelIndex >= ReelCount()) return 0;
+    const auto& generator = GetReel(argReelIndex)->BufferGenerator();
+    return generator ? generator->LargeSymbolCounter() : 0;
 }
 
 void IReelManager::SetReelsToIgnoreMinSpinTime(bool argIgnoreMinTime) {
-    for (const auto& reel : Children()) reel->SpinMotion().SetReelsToIgnoreMinSpinTime(argIgnoreMinTime);
+    for (const auto& reel : Children())
+        if (const auto motion = reel->SpinMotion()) motion->SetReelsToIgnoreMinSpinTime(argIgnoreMinTime);
 }
 
 void IReelManager::ResetReelMotions() {
@@ -56,11 +59,13 @@ void IReelManager::ResetReelMotions() {
 
 // ---- What is on them ----
 
+static std::string NameInWindow(const Symbol* symbol) { return symbol ? symbol->ReelStripName() : ""; }
+
 ReelWindow IReelManager::GetReelWindow() const {
     ReelWindow window;
     for (const auto& reel : Children()) {
         auto& names = window.emplace_back();
-        for (const auto& symbol : reel->Symbols()) names.push_back(symbol->ReelStripName());
+        for (const auto& symbol : reel->Symbols()) names.push_back(NameInWindow(symbol));
     }
     return window;
 }
@@ -69,7 +74,7 @@ ReelWindow IReelManager::GetVisibleReelWindow() const {
     ReelWindow window;
     for (const auto& reel : Children()) {
         auto& names = window.emplace_back();
-        for (const Symbol* symbol : reel->VisibleSymbols()) names.push_back(symbol->ReelStripName());
+        for (const Symbol* symbol : reel->VisibleSymbols()) names.push_back(NameInWindow(symbol));
     }
     return window;
 }
@@ -107,7 +112,8 @@ std::vector<Symbol*> IReelManager::GetVisibleSymbols(SymbolEvaluationType symbol
     std::vector<Symbol*> found;
     for (const auto& reel : Children())
         for (Symbol* symbol : reel->VisibleSymbols())
-            if (symbolEvaluationType == SymbolEvaluationType::None || symbol->Type() == symbolEvaluationType)
+            if (symbol && (symbolEvaluationType == SymbolEvaluationType::None ||
+                           symbol->Type() == symbolEvaluationType))
                 found.push_back(symbol);
     return found;
 }
@@ -127,7 +133,7 @@ void IReelManager::SetReelWindowSymbolReplacement(const SpinModel::ReelWindowRep
     if (!replacement.Replacements) return;
     const SpinModel::Replacements& byReel = *replacement.Replacements;
     for (std::uint32_t i = 0; i < byReel.size(); ++i)
-        if (IReel* reel = GetReelByIndex(i))
+        if (IReel* reel = GetReelByIndex(i); reel && reel->BufferGenerator())
             reel->BufferGenerator()->SetSymbolReplacements(
                 byReel[i].value_or(IReelBufferGenerator::SymbolReplacements()));
 }

@@ -21,7 +21,7 @@ struct ReelWindowReplacementResult;
 struct WeightedReelSet;
 }  // namespace SpinModel
 
-// The symbol names of each reel, from the left; those of a reel from the top.
+// The symbol names of each reel, from the left; those of a reel from the top. An empty row has "".
 using ReelWindow = std::vector<std::vector<std::string>>;
 
 // All reels of a machine. It starts them one after another, lets them land on the stops that the spin service
@@ -63,8 +63,8 @@ public:
     ReelWindow GetVisibleReelWindow() const;
     // What would be seen at these stops; none if there is not one for each reel.
     std::optional<ReelWindow> GetReelWindowFromStops(const std::vector<std::uint32_t>& stops) const;
-    void ApplyReelWindow(const ReelWindow& reelWindow,
-                         const std::vector<std::uint32_t>& argReelstripLocations);
+    virtual void ApplyReelWindow(const ReelWindow& reelWindow,
+                                 const std::vector<std::uint32_t>& argReelstripLocations);
     Engine::Event<> ReelWindowApplied;
 
     // Of the coming result: by reel, what is shown in place of its symbols. Only the first one counts.

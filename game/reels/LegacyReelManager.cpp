@@ -1,161 +1,18 @@
 #include "game/reels/LegacyReelManager.h"
 
-#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
-#include "engine/object/Log.h"
-#include "game/backend/GSAutoSpinConfig.h"
 #include "game/reels/IReelManagerOwner.h"
-#include "game/reels/ReelConfig.h"
-#include "game/reels/ReelMotions.h"
-#include "game/reels/ReelStripLocation.h"
-#include "game/reels/symbols/BaseSymbolPresentation.h"
-#include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
-#include "game/spin_service/model/MathModel.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 
-using Engine::Component;
-DESCRIBED(LegacyReelManager, Component);
+DESCRIBED(LegacyReelManager, ScrollingReelManager);
 
 LegacyReelManager& LegacyReelManager::Attach(IReelManagerOwner& owner) {
     auto& manager = owner.Machine().Host().AddChild("ReelManager").Add<LegacyReelManager>();
     manager._owner = &owner;
     manager.Initialize();
     return manager;
-}
-
-void LegacyReelManager::Initialize(IReelManagerOwner&, std::shared_ptr<SpinModel::WeightedReelSet>,
-                                   std::shared_ptr<Slots::ReelConfig> reelConfig,
-                                   std::shared_ptr<Slots::ReelWindowConfig>) {
-    _reelConfig = std::move(reelConfig);
-}
-
-void LegacyReelManager::AddChild(IReel* child) {
-    BaseManager::AddChild(child);
-    child->ReelSpinStarted.Add(this, [this](IReel* reel) { ReelSpinStarted(reel); });
-    child->ReelPostSpin.Add(this, [this](IReel* reel) { ReelPostSpin(reel); });
-    child->ReelBouncing.Add(this, [this](IReel* reel) { ReelBounce(reel); });
-}
-
-void LegacyReelManager::RemoveChild(IReel* child) {
-    BaseManager::RemoveChild(child);
-    for (Engine::Event<IReel*>* event : {&child->ReelSpinStarted, &child->ReelPostSpin, &child->ReelBouncing})
-        event->RemoveListenersOf(this);
-}
-
-// ---- A spin ----
-
-void LegacyReelManager::SpinReels(float startDelay, float staggerDelay) {
-    if (_spinning) return;
-    _spinning = true;
-    _staggerDelay = staggerDelay;
-    if (const auto& paylines = _owner->PaylineManager()) paylines->StopPaylineCycle();
-    StartRoutine(Spin(startDelay));
-}
-
-Engine::Routine LegacyReelManager::Spin(float startDelay) {
-    for (const auto& reel : Children()) reel->SpinInit();
-    ReelsStarted();
-    for (const auto& reel : Children()) {
-        reel->SpinStart();
-        if (startDelay > 0) co_await Engine::Seconds(startDelay);
-    }
-    for (const auto& reel : Children()) reel->SpinMotion().ResetMotionTime();
-
-    // Only now: a reel that has not started yet is at rest as well. A locked one is all the time.
-    std::vector<bool> haveStopped(Children().size());
-    bool couldStop = false;
-    while (std::ranges::count(haveStopped, false) > 0) {
-        co_await Engine::NextFrame();
-        if (!couldStop &&
-            std::ranges::all_of(Children(), &IReel::CanStopSpinning, &Engine::Ref<IReel>::Get)) {
-            couldStop = true;
-            ReelsReadyToStop();
-        }
-        for (std::size_t i = 0; i < haveStopped.size(); ++i) {
-            if (haveStopped[i] || Children()[i]->CurrentMotionPhase() != ReelStates::Idle) continue;
-            haveStopped[i] = true;
-            ReelStopped(Children()[i]);
-        }
-    }
-    FinishSpin();
-}
-
-void LegacyReelManager::FinishSpin() {
-    _spinning = false;
-    _earlyStop.Stop();
-    for (const auto& reel : Children()) reel->ResetReel();
-    ReelsStopped(GetReelWindow());
-    ApplyReelSet(_initialReelSet, false);
-}
-
-void LegacyReelManager::StopReels() {
-    for (const auto& reel : Children()) reel->SpinStop();
-}
-
-// ---- The result ----
-
-void LegacyReelManager::AllowedToFinish(const std::vector<std::int32_t>& reelStops, float serverCallTime) {
-    GameState& state = TheGameState();
-    const auto* autoSpin = state.IsAutoSpinMode ? state.AutoSpinConfig() : nullptr;
-    const bool stopsEarly = autoSpin && autoSpin->enableAutoSpinStops;
-    const float added = stopsEarly ? AutoSpinStopTime() : 0;  // so that none has landed before
-    for (std::size_t i = 0; i < Children().size(); ++i)
-        Children()[i]->AllowedToFinish(reelStops.at(i), _staggerDelay * float(i) + added, serverCallTime);
-    if (stopsEarly) _earlyStop = StartRoutine(StopEarly());
-    ReelsAllowedToStop();
-}
-
-Engine::Routine LegacyReelManager::StopEarly() {
-    co_await Engine::RealSeconds(AutoSpinStopTime());
-    for (const auto& reel : Children()) reel->SpinMotion().RequestFastStop();
-}
-
-float LegacyReelManager::AutoSpinStopTime() const {
-    const auto& profile = TheGameState().CurrentMachineProfile;
-    return profile && profile->autoSpinStopTiming ? *profile->autoSpinStopTiming
-                                                  : _reelConfig->AutoSpinSpinTime();
-}
-
-bool LegacyReelManager::AllReelsMatch() const {
-    const auto& results = _owner->Machine().PaylineResults();
-    return results && std::ranges::any_of(*results, [&](const auto& result) {
-               return result->SymbolCount && *result->SymbolCount >= ReelCount();
-           });
-}
-
-// ---- What is on the reels ----
-
-void LegacyReelManager::ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSetData,
-                                     bool applyRandomLocation) {
-    if (!reelSetData || reelSetData == _currentReelSet || !SpinModel::HasAny(reelSetData->ReelStrips)) return;
-    const auto& strips = *reelSetData->ReelStrips;
-    if (strips.size() != Children().size())
-        Engine::LogWarning("Mismatching reels and reelstrip count. " + std::to_string(Children().size()) +
-                           "/" + std::to_string(strips.size()));
-
-    for (std::uint32_t i = 0; i < strips.size(); ++i) {
-        IReel* reel = GetReelByIndex(i);
-        if (!reel || strips[i].empty()) continue;
-        const std::uint32_t lengthBefore = reel->ReelStripLocation().ReelStripLength();
-        reel->SetReelStrip(strips[i]);
-        reel->ResetReelStripLocation(std::uint32_t(strips[i].size()));
-        if (applyRandomLocation)
-            reel->ReelStripLocation().SetIndex(Engine::RandomInteger(0, int(lengthBefore)));
-    }
-    if (!_initialReelSet) _initialReelSet = reelSetData;
-    _currentReelSet = std::move(reelSetData);
-}
-
-void LegacyReelManager::ResetSymbolPresentation() {
-    for (const auto& reel : Children())
-        for (const auto& symbol : reel->Symbols())
-            for (auto* presentation : symbol->Host().GetAll<BaseSymbolPresentation>())
-                presentation->HandleReset();
 }
 
 }  // namespace Slots

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/object/Vector.h"
-#include "game/features/NudgeState.h"
+#include "game/reels/NudgeState.h"
 #include "game/reels/ReelMotions.h"
 
 namespace Slots {

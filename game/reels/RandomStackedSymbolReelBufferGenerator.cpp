@@ -1,9 +1,13 @@
 #include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
 
 #include "engine/object/Clock.h"
+#include "game/reels/BufferGenerators.h"
 #include "game/spin_service/model/WeightedValues.h"
 
 namespace Slots {
+
+static const NamesBufferGenerator<RandomStackedSymbolReelBufferGenerator> randomStacksName(
+    "RandomStackedSymbolReelBufferGenerator");
 
 void RandomStackedSymbolReelBufferGenerator::Initialize(Pool argWeightedIdentifiers,
                                                         std::string argSymbolToReplace) {

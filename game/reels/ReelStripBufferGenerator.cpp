@@ -17,48 +17,52 @@ ReelStripBufferGenerator::ReelStripBufferGenerator(IReelManagerOwner& owner, IRe
 
 // ---- Placing symbols ----
 
-namespace {
-
-// Where the next one enters: in line with the one before, which is the first of the list.
-Engine::Vector EntranceOf(const IReel& reel) {
-    const auto& rows = reel.DefaultSymbolPositions();
-    const auto& symbols = reel.Symbols();
-    const bool isBelow = reel.SpinDirection() == SpinDirection::Up;
-    const Engine::Vector edge = isBelow ? rows.back() : rows.front();
-    if (symbols.empty() || rows.size() < 2) return edge;
-    const Engine::Vector neighbour = isBelow ? rows[rows.size() - 2] : rows[1];
-    return symbols.front()->Host().place.position + edge - neighbour;
-}
-
-void Place(Symbol& symbol, IReel& reel) {
-    symbol.Host().SetParent(&reel.Host(), Engine::Reparent::KeepLocalPlace);
-    symbol.Host().SetActive(true);
-    if (auto* presentation = symbol.SymbolPresentation()) presentation->EnableRenderers(true);
-}
-
-}  // namespace
-
 Symbol* ReelStripBufferGenerator::GenerateBuffer() {
-    const std::vector<std::string>& strip = _reel.ReelStrip();
-    const std::uint32_t index = _reel.ReelStripLocation().CurrentIndex();
-    if (index >= strip.size())
-        Engine::LogError("Reel Index is out of bounds: " + std::to_string(index) + "/" +
-                         std::to_string(strip.size()));
-
-    Symbol* symbol = GetSymbol(strip[index % strip.size()]);
-    symbol->Host().place.position = EntranceOf(_reel);
-    symbol->SetReelWindowIndex(_reel.SpinDirection() == SpinDirection::Up ? _reel.TotalSymbolCount() - 1 : 0);
-    symbol->SetReelStripStopIndex(index);
-    symbol->SetParentReel(&_reel);
-    Place(*symbol, _reel);
+    Symbol* symbol = GetSymbol(NameOnStrip());
+    LetEnter(*symbol);
     BufferGenerated(symbol);
     return symbol;
 }
 
 Symbol* ReelStripBufferGenerator::GenerateSymbolForReel(const std::string& symbolName, std::uint32_t) {
     Symbol* symbol = GetSymbol(symbolName);
-    Place(*symbol, _reel);
+    Place(*symbol);
     return symbol;
+}
+
+const std::string& ReelStripBufferGenerator::NameOnStrip() const {
+    const std::vector<std::string>& strip = _reel.ReelStrip();
+    const std::uint32_t index = _reel.ReelStripLocation().CurrentIndex();
+    if (index >= strip.size())
+        Engine::LogError("Reel Index is out of bounds: " + std::to_string(index) + "/" +
+                         std::to_string(strip.size()));
+    return strip[index % strip.size()];
+}
+
+// In line with the one before, which is the first of the list.
+void ReelStripBufferGenerator::LetEnter(Symbol& symbol) {
+    const auto& rows = _reel.DefaultSymbolPositions();
+    const auto& symbols = _reel.Symbols();
+    const bool isBelow = _reel.SpinDirection() == SpinDirection::Up;
+    Engine::Vector scrolled;
+    if (!symbols.empty() && rows.size() >= 2) {
+        const Engine::Vector neighbour = isBelow ? rows[rows.size() - 2] : rows[1];
+        scrolled = symbols.front()->Host().place.position - neighbour;
+    }
+    const Engine::Vector edge = isBelow ? rows.back() : rows.front();
+    _instantiateOffset = isBelow ? Engine::Vector() - scrolled : scrolled;
+
+    symbol.Host().place.position = edge + scrolled;
+    symbol.SetReelWindowIndex(isBelow ? _reel.TotalSymbolCount() - 1 : 0);
+    symbol.SetReelStripStopIndex(_reel.ReelStripLocation().CurrentIndex());
+    symbol.SetParentReel(&_reel);
+    Place(symbol);
+}
+
+void ReelStripBufferGenerator::Place(Symbol& symbol) const {
+    symbol.Host().SetParent(&_reel.Host(), Engine::Reparent::KeepLocalPlace);
+    symbol.Host().SetActive(true);
+    if (const auto presentation = symbol.SymbolPresentation()) presentation->EnableRenderers(true);
 }
 
 // ---- Which symbol ----
@@ -82,7 +86,7 @@ void ReelStripBufferGenerator::SetSymbolReplacements(SymbolReplacements symbolRe
 const std::string* ReelStripBufferGenerator::ReplacementOfLandingRow() const {
     if (_symbolReplacements.empty() || !_reel.HasSpliced()) return nullptr;
     const std::int32_t rows = std::int32_t(_reel.SymbolHeight());
-    const std::int32_t row = rows - _reel.SpinMotion().SplicedSymbolsCount();
+    const std::int32_t row = rows - _reel.SpinMotion()->SplicedSymbolsCount();
     if (row < 0 || row >= rows) return nullptr;
     const auto* replacement = _symbolReplacements.Find(std::to_string(row));
     return replacement && *replacement ? &**replacement : nullptr;

@@ -14,6 +14,7 @@ public:
 
     IReel& Reel() const override { return _reel; }
     Symbol* GenerateBuffer() override;
+    Engine::Vector InstantiateOffset() const override { return _instantiateOffset; }
     Symbol* GenerateSymbolForReel(const std::string& symbolName, std::uint32_t reelWindowIndex) override;
 
     void SetSymbolReplacements(SymbolReplacements symbolReplacements) override;
@@ -28,6 +29,10 @@ public:
     virtual std::string GetActualSymbolName(const std::string& symbolName);
 
 protected:
+    // For those who choose their symbols in another way.
+    const std::string& NameOnStrip() const;              // at the reel's place on it
+    void LetEnter(Symbol& symbol);                       // as `GenerateBuffer` does, but nobody is told
+    void Place(Symbol& symbol) const;                    // only shows it on the reel
     const std::string* ReplacementOfLandingRow() const;  // none: nullptr
 
     IReelManagerOwner& _owner;
@@ -36,6 +41,7 @@ protected:
 private:
     IReel& _reel;
     SymbolReplacements _symbolReplacements;
+    Engine::Vector _instantiateOffset;
     bool _replaces = true;
 };
 

@@ -25,4 +25,8 @@ private:
     std::uint32_t _currentIndex = 0, _reelStripLength = 0;
 };
 
+struct ReelWindowData {
+    Slots::ReelStripLocation ReelStripLocation;
+};
+
 }  // namespace Slots

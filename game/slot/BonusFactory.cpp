@@ -1,6 +1,7 @@
 #include "game/slot/BonusFactory.h"
 
 #include "engine/object/Log.h"
+#include "game/features/FeatureFactory.h"
 #include "game/features/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 
@@ -18,7 +19,8 @@ void BonusFactory::BuildBonuses(const std::vector<std::shared_ptr<BaseMachineCon
             continue;
         }
         if (const Engine::Class* bonusClass = FeatureType(*config))
-            if (IBonus* bonus = CreateBonus(_slotGame.MathModel(), *bonusClass, config, "0"))
+            if (IBonus* bonus =
+                    CreateBonus(FeatureFactory::GetMathModel(_slotGame, ""), *bonusClass, config, "0"))
                 _pooledBonuses.emplace_back(bonus);
     }
 }

@@ -7,6 +7,7 @@
 namespace Slots {
 
 class BaseMachineConfig;
+class PostSpinEvent;
 class SlotGame;
 namespace SpinModel {
 struct MathModel;
@@ -28,6 +29,13 @@ public:
 
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;
+
+    // ---- Within a bonus. After a paid spin it takes part as an `IPostSpinProcess` ----
+
+    // Asked after each spin of a bonus: what it has to show, in the view's queue of events. Or none.
+    virtual std::shared_ptr<PostSpinEvent> MakeSpinEvent() { return nullptr; }
+    // True: the queue does not let the bonus go on. The feature does, when it has shown what it has.
+    virtual bool HoldsBonus() const { return false; }
 };
 
 // A feature that adds a win of its own after the spin.
@@ -37,6 +45,7 @@ public:
     virtual std::int64_t DefaultPayout() const = 0;  // what the spin pays without it
     virtual std::int64_t Payout() const = 0;
     virtual bool IsPlayingPresentation() const = 0;
+    bool HoldsBonus() const override { return IsPlayingPresentation(); }
     virtual bool IsProcessed() const = 0;  // its win is known
 
     virtual void UpdateFeaturePayout(std::function<void()> payoutAction) = 0;  // called once it is known

@@ -43,8 +43,15 @@ void ClaimFreeSpins(SlotGame& slotGame, const SpinResult& result) {
     using enum FreeSpinPlayer;
     const auto& freeSpins = result.FreeSpinBonusResult;
     if (!freeSpins) return;
-    for (const auto player : {Pick, Flame, Dozuzozuv, ZevoderIvUroDuze})
-        if (QueueFreeSpins(slotGame, player, freeSpins)) return;
+    // All of them are taken, so that no result within these free spins finds one of them free.
+    bool isQueued = false;
+    for (const auto player : {Pick, Flame, Dozuzozuv, ZevoderIvUroDuze}) {
+        if (!isQueued)
+            isQueued = QueueFreeSpins(slotGame, player, freeSpins);
+        else if (const auto other = FreeSpinClaims().find(player); other != FreeSpinClaims().end())
+            slotGame.BonusFactory().GetAvailableBonus(*other->second.bonusClass);
+    }
+    if (isQueued) return;
     if (result.HauntedBonusResult) return;  // its bonus plays them
 
     // The plain one is taken first, for only then there is something to choose; the choosers play before it.

@@ -119,18 +119,35 @@ public:
     const SpinModel::List<SpinModel::CascadingPaylineResult>& CascadingPaylineResults() const {
         return _cascadingPaylineResults;
     }
+    void SetCurrentSpinResult(std::shared_ptr<SpinModel::SpinResult> result) {
+        _currentSpinResult = std::move(result);
+    }
+    void SetPaylineResults(SpinModel::List<SpinModel::PaylineResult> wins) {
+        _paylineResults = std::move(wins);
+    }
+    void SetScatterResults(SpinModel::List<SpinModel::ScatterResult> wins) {
+        _scatterResults = std::move(wins);
+    }
+    void SetCascadingPaylineResults(SpinModel::List<SpinModel::CascadingPaylineResult> steps) {
+        _cascadingPaylineResults = std::move(steps);
+    }
     bool HasBonus() const { return _hasBonus; }
+    void SetHasBonus(bool hasBonus) { _hasBonus = hasBonus; }
     float AdditionalTime() const { return _additionalTime; }  // seconds that the request has taken
     void SetAdditionalTime(float seconds) { _additionalTime = seconds; }
 
     std::uint64_t PreviousScatterResult() const { return _previousScatterResult; }
+    void SetPreviousScatterResult(std::uint64_t coins) { _previousScatterResult = coins; }
     std::uint64_t PreviousPaylineResult() const { return _previousPaylineResult; }
+    void SetPreviousPaylineResult(std::uint64_t coins) { _previousPaylineResult = coins; }
     std::int32_t PreviousPaylineResultCount() const { return _previousPaylineResultCount; }
+    void SetPreviousPaylineResultCount(std::int32_t lines) { _previousPaylineResultCount = lines; }
     std::uint64_t PreviousCascadePaylineResult() const { return _previousCascadePaylineResult; }
     void SetPreviousCascadePaylineResult(std::uint64_t coins) { _previousCascadePaylineResult = coins; }
     std::uint64_t PreviousFeatureResult() const { return _previousFeatureResult; }
     void SetPreviousFeatureResult(std::uint64_t coins) { _previousFeatureResult = coins; }
     std::uint64_t PreviousBonusResult() const { return _previousBonusResult; }
+    void SetPreviousBonusResult(std::uint64_t coins) { _previousBonusResult = coins; }
     std::uint64_t PreviousWin() const;
     std::uint64_t GetPayoutWithScatter() const;  // of the result in play, lines and scatters
 
@@ -179,8 +196,8 @@ public:
     Engine::Ref<Engine::Canvas> GameCanvas() const { return _gameCanvas; }  // of what stands around the reels
     Engine::Ref<Engine::Canvas> PaylineCanvas() const {
         return _paylineCanvas;
-    }                                                  // of the lines' strokes, or none
-    Engine::Ref<Engine::Canvas> DialogCanvas() const;  // above everything
+    }  // of the lines' strokes, or none
+    Engine::Ref<Engine::Canvas> DialogCanvas() const;                            // above everything
     Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }  // or none
 
     // The owner's view of the reels.

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 // Each layer may use itself and the ones above it: whoever changes the game can leave the engine alone.
 TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
@@ -28,4 +29,30 @@ TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
         }
     }
     EXPECT_GT(includes, 100) << "run the tests from the project's root";
+}
+
+// Features and bonuses know the machine, and it knows them by their registrations: one more of them changes
+// no file that all machines share.
+TEST(House, TheMachineIncludesNoFeatureOrBonus) {
+    const std::set<std::string> known{
+        "game/features/FeatureFactory.h",
+        "game/features/FeatureMappingAttribute.h",
+        "game/bonuses/BaseDialog.h",
+        "game/bonuses/free_spins/FreeSpinBonus.h",  // the view follows its states; scatters sound different
+                                                    // in it
+        "game/bonuses/free_spins/FreeSpinBonusConfig.h",     // says who presents the scatters
+        "game/bonuses/free_spins/FreeSpinStartAnimation.h",  // the base of an animation over the reels
+    };
+    for (const char* core : {"game/slot", "game/reels", "game/wins", "game/machine_view"})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(core)) {
+            if (!entry.is_regular_file()) continue;
+            std::ifstream file(entry.path());
+            for (std::string line; std::getline(file, line);) {
+                if (!line.starts_with("#include \"game/features/") &&
+                    !line.starts_with("#include \"game/bonuses/"))
+                    continue;
+                EXPECT_TRUE(known.contains(line.substr(10, line.find('"', 10) - 10)))
+                    << entry.path().string() << ": " << line;
+            }
+        }
 }

@@ -17,6 +17,7 @@
 #include "game/bonuses/free_spins/FreeSpinsRetriggerDialog.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/features/FeatureMappingAttribute.h"
+#include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
@@ -47,6 +48,11 @@ using enum FreeSpinStates;
 
 static const FeatureMappingAttribute<FreeSpinBonusConfig, FreeSpinBonus> mapping;
 static const PlaysFreeSpins<FreeSpinBonus> claim(FreeSpinPlayer::Plain, &FreeSpinBonus::SetMessage);
+static const FramesBonus<FreeSpinBonus> frame({
+    .paysItsSpin = true,
+    .fadesMusic = true,
+    .atSetUp = [](GameViewUIController& view, FreeSpinBonus& bonus) { view.StartFreeSpins(bonus); },
+});
 
 FreeSpinBonus::FreeSpinBonus() = default;
 FreeSpinBonus::~FreeSpinBonus() = default;
@@ -140,6 +146,10 @@ void FreeSpinBonus::SetFreeSpinsEvaluation(std::shared_ptr<SpinModel::FreeSpinsE
     _freeSpinsEvaluation = std::move(evaluation);
 }
 
+Engine::Ref<FreeSpinsBeginDialog> FreeSpinBonus::BeginDialog() const { return _beginDialog; }
+Engine::Ref<FreeSpinsRetriggerDialog> FreeSpinBonus::DialogRetrigger() const { return _dialogRetrigger; }
+Engine::Ref<FreeSpinsEndDialog> FreeSpinBonus::EndDialog() const { return _endDialog; }
+
 Symbol* FreeSpinBonus::GetSymbol(std::string_view symbolName, bool allowError) const {
     const std::string& machine = _slotGame->MachineName();
     return _slotGame->AssetLoader()->LoadAndInstantiateComponent<Symbol>(
@@ -153,7 +163,6 @@ void FreeSpinBonus::ChangeState(FreeSpinStates newState) {
     _states.Change(newState);
 }
 
-// Something that has come to its end moves the bonus on, unless the player has skipped it.
 void FreeSpinBonus::GoOn(FreeSpinStates from, FreeSpinStates to) {
     if (CurrentState() == from) ChangeState(to);
 }
@@ -188,7 +197,7 @@ void FreeSpinBonus::EnterState(FreeSpinStates state) {
 // ---- The beginning ----
 
 void FreeSpinBonus::BonusStart() {
-    m_totalReward = _isContinuation ? 0 : _slotGame->GetPayoutWithScatter();
+    m_totalReward = WinOfTriggeringSpin();
     AddToShownWin(std::int64_t(m_totalReward));
     Host().SetActive(true);
 
@@ -204,6 +213,10 @@ void FreeSpinBonus::BonusStart() {
     ChangeState(PreIntro);
 }
 
+std::uint64_t FreeSpinBonus::WinOfTriggeringSpin() const {
+    return _isContinuation ? 0 : _slotGame->GetPayoutWithScatter();
+}
+
 // Of the bar beneath the reels.
 void FreeSpinBonus::AddToShownWin(std::int64_t coins) {
     const auto view = GameViewUIController::Instance();
@@ -215,9 +228,9 @@ void FreeSpinBonus::AddToShownWin(std::int64_t coins) {
 void FreeSpinBonus::SwapReelConfig(const std::shared_ptr<ReelConfig>& config) {
     IReelManager& reels = *_slotGame->ReelManager();
     if (!config || reels.ReelCount() == 0) return;
-    IReelSpinMotion& motion = reels.GetReel(0)->SpinMotion();
-    if (!Engine::IsExactly<LinearReelSpinMotion>(motion)) return;
-    motion.SwapReelConfig(config);
+    const auto motion = reels.GetReel(0)->SpinMotion();
+    if (!motion || !Engine::IsExactly<LinearReelSpinMotion>(*motion)) return;
+    motion->SwapReelConfig(config);
     reels.SetReelConfig(config);
 }
 

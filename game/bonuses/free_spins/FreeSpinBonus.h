@@ -11,8 +11,8 @@
 #include "engine/object/Value.h"
 #include "engine/scene/Component.h"
 #include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
-#include "game/bonuses/free_spins/FreeSpinBonusState.h"
-#include "game/slot/IBonus.h"
+#include "game/slot/FreeSpinBonusState.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/slot/PausableStates.h"
 #include "game/spin_service/model/SpinModel.h"
 
@@ -67,7 +67,7 @@ enum class FreeSpinStates {
 // have won, with the win of the spin that has brought them.
 //
 // Machines with free spins of their own kind derive from it.
-class FreeSpinBonus : public Engine::Component, public IBonus {
+class FreeSpinBonus : public Engine::Component, public ISpinsBonus {
 public:
     using FreeSpinBonusResult = SpinModel::FreeSpinBonusResult;
     using SpinResult = SpinModel::SpinResult;
@@ -102,6 +102,7 @@ public:
     bool IsPaused() const final { return _states.IsPaused(); }
 
     // The player wants to see the next spin, or the end after the last one. Nothing is lost.
+    bool SkipAhead() final;  // while the lines are shown, and between two spins
     virtual void ForceNextSpin();
     virtual void ForceBonusEnd();
 
@@ -117,7 +118,8 @@ public:
     void SetRemainingSpins(std::uint32_t spins) { _remainingSpins = spins; }
     std::uint32_t TotalSpinsObserved() const { return _totalSpinsObserved; }
     void SetTotalSpinsObserved(std::uint32_t spins) { _totalSpinsObserved = spins; }
-    virtual FreeSpinBonusState GetFreeSpinBonusState() const;
+    FreeSpinBonusState GetFreeSpinBonusState() const override;
+    std::shared_ptr<SpinResult> SpinInPlay() const final { return _currentSpin; }
 
     virtual bool CurrentSpinRetrigger() const;
     virtual std::uint32_t CurrentSpinRetriggerSpinsAwarded() const;
@@ -150,6 +152,12 @@ public:
     Engine::Ref<Slots::FreeSpinBonusContainer> FreeSpinBonusContainer() const { return _container; }
     Engine::Ref<FreeSpinStartAnimation> StartAnimation() const { return _startAnimation; }
     static Engine::Ref<Slots::FreeSpinSymbolCounter> FreeSpinSymbolCounter() { return _symbolCounter; }
+    Engine::Ref<FreeSpinsBeginDialog> BeginDialog() const;
+    Engine::Ref<FreeSpinsRetriggerDialog> DialogRetrigger() const;
+    Engine::Ref<FreeSpinsEndDialog> EndDialog() const;
+    const std::shared_ptr<SpinModel::WeightedReelSet>& StartingReelSetData() const {
+        return _startingReelSetData;
+    }
     Symbol* GetSymbol(std::string_view symbolName, bool allowError) const;  // a new one
 
     // ---- The beginning: FreeSpinBonusIntro.cpp ----
@@ -167,6 +175,12 @@ public:
 
 protected:
     virtual void InitializeEvaluation(Slots::SlotGame& slotGame, const SpinModel::MathModel& mathModel);
+    // With which its total begins. Of two bonuses that one spin has won, only the first may have it.
+    virtual std::uint64_t WinOfTriggeringSpin() const;
+
+    void GoOn(FreeSpinStates from, FreeSpinStates to);  // unless the player has skipped `from`
+    void ResumeWithoutStateChange() { _states.ResumeWithoutStateChange(); }  // and nobody is told
+    static void AddToShownWin(std::int64_t coins);
 
     // ---- A spin: FreeSpinBonusSpin.cpp ----
     virtual void EnterSpinning();
@@ -175,6 +189,7 @@ protected:
     virtual void EnterEvaluating();
     virtual ReelsResultType GetReelsResultPayoutType() const;
     virtual void OnBigWinComplete();
+    void EndCelebration() const;  // the part of it that does not change the state
     virtual void EnterRetriggering() { ChangeState(FreeSpinStates::EvaluatingFinished); }
     virtual void EnterRewardPaylines();
     virtual void HandlePaylineCycleComplete();
@@ -183,6 +198,8 @@ protected:
 
     // ---- Between two spins, and the end ----
     virtual void EvaluatingFinished();
+    void AddSpins(std::uint32_t spins);           // to this run
+    void AnnounceRetrigger(std::uint32_t spins);  // scatters and dialog; then it goes on
     virtual void EndDialogDisplayed() {}
     virtual void OnFreeSpinsEndDialogClosed();
 
@@ -192,7 +209,6 @@ protected:
 
 private:
     void EnterState(FreeSpinStates state);
-    void GoOn(FreeSpinStates from, FreeSpinStates to);
     void MakeParts();
     template <class Dialog>
     Dialog* MakeDialog(const Dialog* prefab, const char* path);
@@ -200,7 +216,6 @@ private:
     void SlotMachineExitedCallback();
     void BonusControllerOnStartNewBonus(IBonus* bonus);
     void SwapReelConfig(const std::shared_ptr<ReelConfig>& config);
-    static void AddToShownWin(std::int64_t coins);
     void Reset();
 
     // ---- The beginning ----

@@ -1,7 +1,7 @@
 #include "game/bonuses/free_spins/FreeSpinBonusContainer.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/pick_wheel/AnimateSymbolsToPositions.h"
+#include "game/bonuses/AnimateSymbolsToPositions.h"
 #include "game/core/numbers/Curves.h"
 #include "game/effects/CurvePhase.h"
 #include "game/reels/IReelManager.h"

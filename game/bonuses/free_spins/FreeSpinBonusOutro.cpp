@@ -50,6 +50,13 @@ Engine::Routine FreeSpinBonus::WaitForNextSpin() {
 
 // ---- The player is in a hurry ----
 
+bool FreeSpinBonus::SkipAhead() {
+    if (CurrentState() != RewardPaylines && CurrentState() != FreeSpinStates::EvaluatingFinished)
+        return false;
+    ForceNextSpin();
+    return true;
+}
+
 void FreeSpinBonus::ForceNextSpin() {
     if (_remainingSpins == 0 && !IsRespinDue() && !CurrentSpinRetrigger()) return ForceBonusEnd();
     _skipWaitForNextSpin = true;
@@ -119,10 +126,17 @@ std::uint32_t FreeSpinBonus::CurrentSpinRetriggerSpinsAwarded() const {
 
 void FreeSpinBonus::Retrigger() {
     const std::uint32_t spins = CurrentSpinRetriggerSpinsAwarded();
-    if (_config->RetriggerAddsFreeSpins() || !QueueAnotherBonus(_currentSpin->FreeSpinBonusResult)) {
-        _totalSpinsObserved += spins;
-        _remainingSpins += spins;
-    }
+    if (_config->RetriggerAddsFreeSpins() || !QueueAnotherBonus(_currentSpin->FreeSpinBonusResult))
+        AddSpins(spins);
+    AnnounceRetrigger(spins);
+}
+
+void FreeSpinBonus::AddSpins(std::uint32_t spins) {
+    _totalSpinsObserved += spins;
+    _remainingSpins += spins;
+}
+
+void FreeSpinBonus::AnnounceRetrigger(std::uint32_t spins) {
     const auto show = [this, spins] { ShowRetrigger(spins); };
     if (_config->AnimateScatterSymbolsToCenterOnRetrigger())
         MoveScatterSymbolsToStartBonus(show);

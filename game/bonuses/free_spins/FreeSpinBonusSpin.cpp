@@ -6,8 +6,8 @@
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
+#include "game/features/large_symbols/LargeSymbolSwap.h"
 #include "game/reels/IReelManager.h"
-#include "game/reels/LargeSymbolSwap.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/reels/ReelConfig.h"
@@ -191,10 +191,14 @@ void FreeSpinBonus::EnterBigWin() {
     _bigWinObject->BigWinFinished.Add(this, &FreeSpinBonus::OnBigWinComplete);
 }
 
-void FreeSpinBonus::OnBigWinComplete() {
+void FreeSpinBonus::EndCelebration() const {
     OverlayManager& overlays = *OverlayManager::Instance();
     if (!_slotGame->DialogManager().ShowingDialog() && !overlays.ShowingOverlay())
         overlays.EnableOverlay(false);
+}
+
+void FreeSpinBonus::OnBigWinComplete() {
+    EndCelebration();
     GoOn(BigWin, SpinModel::HasAny(_currentSpin->PaylineResults) ? RewardPaylines
                                                                  : FreeSpinStates::EvaluatingFinished);
 }

@@ -32,6 +32,10 @@ void FreeSpinsBeginDialog::Hide() {
     if (_onHideUIAudioData) AudioManager::Instance()->Trigger(_onHideUIAudioData->AudioEvent());
 }
 
+Engine::Ref<UIAudioData> FreeSpinsBeginDialog::OnResultWindowDisplayAudioData() const {
+    return _onResultWindowDisplayAudioData;
+}
+
 void FreeSpinsBeginDialog::TriggerWindowShowAudio() {
     if (_onResultWindowDisplayAudioData)
         AudioManager::Instance()->Trigger(_onResultWindowDisplayAudioData->AudioEvent());

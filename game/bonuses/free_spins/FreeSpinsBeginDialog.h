@@ -15,7 +15,8 @@ public:
               Callback onShowFinished, Callback onHideStarted);
     void Hide() override;
 
-    void TriggerWindowShowAudio();  // for its animations
+    Engine::Ref<UIAudioData> OnResultWindowDisplayAudioData() const;  // or none
+    void TriggerWindowShowAudio();                                    // for its animations
 
 private:
     Callback _onDialogClosingStarted;

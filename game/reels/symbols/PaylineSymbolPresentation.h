@@ -25,6 +25,7 @@ public:
     virtual void HandleInactiveAwarding();
     void HandleSpecialAwarding();
     void HandleRevealingSymbol();
+    void HandleBouncing();  // it lands
 
     // Hidden, it still goes through its win, so that whoever waits for the end of that hears of it.
     virtual void EnableRenderers(bool argEnable);
@@ -47,7 +48,6 @@ protected:
     bool _isRendererEnabled = true;
 
 private:
-    void HandleBouncing();
     void HandleHitching();
 
     Engine::Ref<Slots::PaylineSymbolStateMachineBehaviour> _awarding;

@@ -61,8 +61,8 @@ bool Symbol::IsVisible() const {
 bool Symbol::IsLanding() const { return _parentReel && _parentReel->HasSpliced(); }
 
 std::optional<std::int32_t> Symbol::LandingReelIndex() const {
-    if (!_parentReel) return std::nullopt;
-    return std::int32_t(_parentReel->SymbolHeight()) - _parentReel->SpinMotion().SplicedSymbolsCount();
+    if (!_parentReel || !_parentReel->SpinMotion()) return std::nullopt;
+    return std::int32_t(_parentReel->SymbolHeight()) - _parentReel->SpinMotion()->SplicedSymbolsCount();
 }
 
 // ---- What happens to it ----

@@ -8,7 +8,6 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/spin_service/model/MathModel.h"
 
@@ -17,14 +16,6 @@ namespace Slots {
 DESCRIBED(SymbolLandingController, BaseScatterController);
 DESCRIBED(SymbolLandAnimatePresentation, SymbolLandingController);
 DESCRIBED(SymbolFreeSpinLandAudioController, SymbolLandingController);
-
-void SymbolLandingController::Initialize(SlotGame* slotGame) {
-    if (!_slotGame) BaseScatterController::Initialize(slotGame);
-}
-
-void SymbolLandingController::OnStarted() {
-    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
-}
 
 void SymbolLandingController::SymbolOnLanding(Slots::Symbol* argSymbol) {
     if (Counts(*argSymbol, FindAnticipation(_slotGame->MathModel()->Id.value_or("")))) Land(*argSymbol);
@@ -47,7 +38,7 @@ void SymbolLandAnimatePresentation::Land(Slots::Symbol& symbol) {
 static bool IsPlain(const IBonus* bonus) { return bonus && Engine::IsExactly<FreeSpinBonus>(*bonus); }
 
 void SymbolFreeSpinLandAudioController::Initialize(SlotGame* slotGame) {
-    if (_slotGame) return;
+    if (_slotGame || !slotGame) return;
     SymbolLandingController::Initialize(slotGame);
     BonusController& bonuses = slotGame->BonusController();
     bonuses.StartNewBonus.Add(this, [this](IBonus* bonus) { _isInFreeSpins |= IsPlain(bonus); });

@@ -17,10 +17,6 @@ class AudioEvent;
 // Answers the landing of a symbol that may bring a bonus: where only those on one line count, of those alone.
 class SymbolLandingController : public BaseScatterController {
 public:
-    void Initialize(SlotGame* slotGame) override;  // once; it also does so by itself when it starts
-
-    void OnStarted() override;
-
 protected:
     virtual void Land(Slots::Symbol& symbol) = 0;
 

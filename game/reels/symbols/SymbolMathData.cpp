@@ -24,4 +24,12 @@ bool SymbolMathData::operator==(const SymbolMathData& other) const {
     return EvaluationType() == other.EvaluationType() && name == other.name;
 }
 
+std::int32_t SymbolMathData::ReelStripNameHash() const {
+    return std::int32_t(std::hash<std::string>()(name));
+}
+
+std::string SymbolMathData::ToString() const {
+    return name + " - " + type + " - " + std::to_string(ReelStripNameHash());
+}
+
 }  // namespace Slots

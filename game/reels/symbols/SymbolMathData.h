@@ -23,6 +23,8 @@ struct SymbolMathData {
     SymbolEvaluationType EvaluationType() const;                         // throws for another name
     const SymbolPayData* GetPayData(std::uint32_t matchingCount) const;  // or none
     bool operator==(const SymbolMathData& other) const;
+    std::int32_t ReelStripNameHash() const;
+    std::string ToString() const;  // name, type and hash
 };
 
 }  // namespace Slots

@@ -155,7 +155,7 @@ void AnticipationController::HandlePostSpin(IReel* reel) {
     IReel* nextReel = _slotGame->ReelManager()->GetReelByIndex(next);
     if (!nextReel) return;
 
-    nextReel->SpinMotion().ApplySpeedModifier(_configData->SpinSpeed());
+    if (const auto motion = nextReel->SpinMotion()) motion->ApplySpeedModifier(_configData->SpinSpeed());
     InstantiateEffect(*nextReel);
     ++_countAnticipation;
     ReelAnticipating({_configData, next, _instantiatedPrefab && _instantiatedPrefab->HasOverridingAudio()});
@@ -190,7 +190,8 @@ void AnticipationController::PlaySound() const {
 
 void AnticipationController::HandleReelsStopped(const Window&) {
     _instantiatedPrefab = nullptr;
-    for (IReel* reel : _slotGame->ReelManager()->Children()) reel->SpinMotion().ApplySpeedModifier(1);
+    for (IReel* reel : _slotGame->ReelManager()->Children())
+        if (const auto motion = reel->SpinMotion()) motion->ApplySpeedModifier(1);
     _reelAnticipationFlags.assign(_reelAnticipationFlags.size(), false);
 }
 

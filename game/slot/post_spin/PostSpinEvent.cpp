@@ -1,16 +1,13 @@
 #include "game/slot/post_spin/PostSpinEvent.h"
 
 #include "engine/object/Class.h"
-#include "engine/object/Log.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
 #include "game/startup/state/BasicGameInfo.h"
+#include "services/crash_reports/Crashlytics.h"
 
 namespace Slots {
 namespace {
-
-// The crash reports show what was going on.
-void LeaveTrace(const std::string& text) { Engine::Log(Engine::LogLevel::Info, "Crashlytics", text); }
 
 Engine::Ref<SlotGame> CurrentMachine() { return SlotsEngineGetCurrentGame(); }
 
@@ -19,13 +16,13 @@ Engine::Ref<SlotGame> CurrentMachine() { return SlotsEngineGetCurrentGame(); }
 void PostSpinEvent::StartEvent(std::function<void()> finished) {
     _eventActive = true;
     if (finished) EventFinished.Add(this, std::move(finished));
-    LeaveTrace("Starting Post Spin Event: " + ClassName());
+    Services::Crashlytics::Log("Starting Post Spin Event: " + ClassName());
     EventStarted();
 }
 
 void PostSpinEvent::FinishEvent() {
     _eventActive = false;
-    LeaveTrace("Finishing Post Spin Event: " + ClassName());
+    Services::Crashlytics::Log("Finishing Post Spin Event: " + ClassName());
     auto finished = std::exchange(EventFinished, {});  // whoever listens may own this event
     finished();
 }

@@ -42,4 +42,15 @@ ReelsResultType GetReelsResultType(std::int64_t previousReelsWin, std::int64_t b
     return allReelsMatch && isSmall ? ReelsResultType::AllReelsMatch : type;
 }
 
+ReelsResultType GetVedozOvAzazovWheelResultType(std::int64_t previousReelsWin, std::int64_t betAmount,
+                                                const WheelWinMultipliers& config) {
+    if (previousReelsWin <= 0) return ReelsResultType::None;
+    const auto reaches = [&](std::int32_t bets) {
+        return betAmount <= 0 || previousReelsWin / betAmount >= bets;
+    };
+    if (reaches(config.EpicWinMinMultiplier)) return ReelsResultType::EpicWin;
+    if (reaches(config.MegaWinMinMultiplier)) return ReelsResultType::MegaWin;
+    return reaches(config.BigWinMinMultiplier) ? ReelsResultType::BigWin : ReelsResultType::SmallWin;
+}
+
 }  // namespace Slots::ReelResultInfo

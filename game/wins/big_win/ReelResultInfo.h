@@ -6,8 +6,6 @@
 
 namespace Slots {
 
-class VedozOvAzazovBonusConfig;
-
 // How large a win is against the bet. `EpicWin` to `BigWin` are celebrated. Reports name the members.
 enum class ReelsResultType { AllReelsMatch, EpicWin, MegaWin, BigWin, MediumWin, SmallWin, None };
 BOOST_DESCRIBE_ENUM(ReelsResultType, AllReelsMatch, EpicWin, MegaWin, BigWin, MediumWin, SmallWin, None)
@@ -22,6 +20,13 @@ namespace ReelResultInfo {
 ReelsResultType GetReelsResultPayoutType(std::int64_t previousReelsWin, std::int64_t betAmount);
 // A line over all reels makes more of a win that isn't big.
 ReelsResultType GetReelsResultType(std::int64_t previousReelsWin, std::int64_t betAmount, bool allReelsMatch);
+
+// A prize wheel has classes of its own, in whole bets, and no medium one.
+struct WheelWinMultipliers {
+    std::int32_t EpicWinMinMultiplier = 0, MegaWinMinMultiplier = 0, BigWinMinMultiplier = 0;
+};
+ReelsResultType GetVedozOvAzazovWheelResultType(std::int64_t previousReelsWin, std::int64_t betAmount,
+                                                const WheelWinMultipliers& config);
 
 // The least coins of each class.
 std::int64_t EpicWinThreshold(std::int64_t betAmount);

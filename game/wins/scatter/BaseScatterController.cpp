@@ -5,6 +5,7 @@
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"
@@ -17,12 +18,29 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(BaseScatterController, Component);
 
+void BaseScatterController::OnStarted() { Initialize(SlotsEngineGetCurrentGame()); }
+
 void BaseScatterController::Initialize(SlotGame* slotGame) {
+    if (_slotGame || !slotGame) return;
     _slotGame = slotGame;
     _symbol = Get<Slots::Symbol>();
     _symbol->BouncingSymbol.Add(this, &BaseScatterController::SymbolOnLanding);
     slotGame->ReelManager()->ReelStopped.Add(this, &BaseScatterController::OnReelStopped);
     slotGame->ReelManager()->ReelsStarted.Add(this, &BaseScatterController::OnReelsStarted);
+}
+
+static Engine::Routine RaiseLater(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEvent event,
+                                  std::function<void()> callback) {
+    co_await Engine::Seconds(delayTime);
+    machine->TriggeredEvent(event);
+    if (callback) callback();
+}
+
+void BaseScatterController::DelaySoundEffect(Engine::Ref<SlotGame> machine, float delayTime,
+                                             SlotGameEventType type, std::uint32_t argScatterCount,
+                                             std::function<void()> callback) {
+    machine->StartRoutine(
+        RaiseLater(machine, delayTime, SlotGameEvent(type, argScatterCount), std::move(callback)));
 }
 
 // ---- Can it still become enough? ----

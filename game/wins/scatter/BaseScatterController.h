@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "engine/scene/Component.h"
@@ -11,12 +12,18 @@ class AnticipationController;
 class IReel;
 class SlotGame;
 class Symbol;
+enum class SlotGameEventType;
 
 // The base of what sits on a scatter symbol and makes more of its landing, the more of them land in a spin.
 class BaseScatterController : public Engine::Component {
 public:
-    virtual void Initialize(SlotGame* slotGame);
+    virtual void Initialize(SlotGame* slotGame);  // once; it also does so by itself when it starts
+    void OnStarted() override;
     Slots::Symbol* Symbol() const { return _symbol; }
+
+    // The machine tells of it later, also when the symbol has left the reels by then.
+    static void DelaySoundEffect(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEventType type,
+                                 std::uint32_t argScatterCount, std::function<void()> callback = {});
 
 protected:
     virtual void SymbolOnLanding(Slots::Symbol* argSymbol) = 0;  // its reel begins to bounce

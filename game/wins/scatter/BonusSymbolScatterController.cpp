@@ -9,7 +9,6 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/slot/anticipation/AnticipationController.h"
 #include "game/spin_service/model/MathModel.h"
 
@@ -18,22 +17,18 @@ namespace Slots {
 using enum SlotGameEventType;
 DESCRIBED(BonusSymbolScatterController, BaseScatterController);
 
-void BonusSymbolScatterController::OnStarted() {
-    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
-}
-
-void BonusSymbolScatterController::Initialize(SlotGame* slotGame) {
-    if (!_slotGame && slotGame) BaseScatterController::Initialize(slotGame);
-}
-
 // ---- What is known of the spin ----
 
 ScatterLandings::Spin& BonusSymbolScatterController::Spin() const {
     return ScatterLandings::Of(*_slotGame, typeid(BonusSymbolScatterController));
 }
 
-std::uint32_t BonusSymbolScatterController::Count() const {
+std::uint32_t BonusSymbolScatterController::CountFreeSpinPickScatter() const {
     return Spin().SymbolLandingCounts[ScatterSymbolName];
+}
+
+void BonusSymbolScatterController::SetCountFreeSpinPickScatter(std::uint32_t count) {
+    Spin().SymbolLandingCounts[ScatterSymbolName] = count;
 }
 
 bool BonusSymbolScatterController::IsFreeSpinning() const {
@@ -49,12 +44,13 @@ std::string BonusSymbolScatterController::MathModelId() const {
 
 bool BonusSymbolScatterController::IsEnough() const {
     const AnticipationController* anticipation = Spin().triggeredAnticipation;
-    return anticipation && Count() > anticipation->ConfigData()->SymbolThreshold();
+    return anticipation && CountFreeSpinPickScatter() > anticipation->ConfigData()->SymbolThreshold();
 }
 
 void BonusSymbolScatterController::OnReelsStarted() {
-    if (!IsIgnoringSpin()) Spin().Reset(ScatterSymbolName);
+    if (!IsIgnoringSpin()) ReelManager_ReelsStarted();
 }
+void BonusSymbolScatterController::ReelManager_ReelsStarted() { Spin().Reset(ScatterSymbolName); }
 
 // ---- A symbol lands ----
 
@@ -93,9 +89,10 @@ void BonusSymbolScatterController::OnReelStopped(IReel* argReel) {
 
     // A reel that the player has stopped brings its symbols too fast for each to be heard.
     if (std::ranges::any_of(spin.reels, &ScatterLandings::Reel::didFastStop)) {
-        if (!IsEnough() && Count() < SymbolTriggerCount) return Announce(ScatterSymbolLand, Count());
+        if (!IsEnough() && CountFreeSpinPickScatter() < SymbolTriggerCount)
+            return Announce(ScatterSymbolLand, CountFreeSpinPickScatter());
         if (reel.didScatterLand)
-            return AnnounceInTurn(ScatterSymbolLand, Count(), ScatterAllSymbolsLandShared);
+            return AnnounceInTurn(ScatterSymbolLand, CountFreeSpinPickScatter(), ScatterAllSymbolsLandShared);
         return Announce(ScatterAllSymbolsLandShared);
     }
     if (!IsEnough()) return;
@@ -110,18 +107,10 @@ void BonusSymbolScatterController::Announce(SlotGameEventType type, SlotGameEven
     _slotGame->TriggeredEvent(SlotGameEvent(type, std::move(count)));
 }
 
-static Engine::Routine RaiseInTurn(Engine::Ref<SlotGame> machine, SlotGameEvent first, SlotGameEvent second) {
-    co_await Engine::Seconds(0.5);
-    machine->TriggeredEvent(first);
-    co_await Engine::Seconds(1);
-    machine->TriggeredEvent(second);
-}
-
-// On the machine: a symbol may leave the reels before.
 void BonusSymbolScatterController::AnnounceInTurn(SlotGameEventType first, std::uint32_t count,
                                                   SlotGameEventType second) const {
-    _slotGame->StartRoutine(
-        RaiseInTurn(_slotGame, SlotGameEvent(first, count), SlotGameEvent(second, std::uint32_t(0))));
+    DelaySoundEffect(_slotGame, 0.5f, first, count,
+                     [machine = _slotGame, second] { DelaySoundEffect(machine, 1, second, 0); });
 }
 
 }  // namespace Slots

@@ -10,19 +10,18 @@ namespace Slots {
 // them can still come, and when the last reel has stopped, the alarm sounds.
 class BonusSymbolScatterController : public BaseScatterController {
 public:
-    void Initialize(SlotGame* slotGame) override;  // once; it also does so by itself when it starts
-
-    void OnStarted() override;
+    std::uint32_t CountFreeSpinPickScatter() const;  // that have landed in this spin
+    void SetCountFreeSpinPickScatter(std::uint32_t count);
 
 protected:
     void SymbolOnLanding(Slots::Symbol* argSymbol) override;
     void OnReelStopped(IReel* argReel) override;
     void OnReelsStarted() override;
+    virtual void ReelManager_ReelsStarted();  // all that was counted is forgotten
     virtual void OnSymbolLanded(IReel* reelObj);
 
 private:
     ScatterLandings::Spin& Spin() const;
-    std::uint32_t Count() const;
     bool IsFreeSpinning() const;
     bool IsIgnoringSpin() const { return _ignoreFreeSpinsBonus && IsFreeSpinning(); }
     std::string MathModelId() const;

@@ -4,21 +4,12 @@
 #include "engine/object/Described.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/wins/scatter/ScatterLandings.h"
 
 namespace Slots {
 
 DESCRIBED(ScatterLandTieredPresentation, BaseScatterController);
-
-void ScatterLandTieredPresentation::OnStarted() {
-    if (const auto god = SlotGod::Instance()) Initialize(god->CurrentSlotGame());
-}
-
-void ScatterLandTieredPresentation::Initialize(SlotGame* slotGame) {
-    if (!_slotGame && slotGame) BaseScatterController::Initialize(slotGame);
-}
 
 void ScatterLandTieredPresentation::SymbolOnLanding(Slots::Symbol* argSymbol) {
     if (SymbolTriggerCount == 0) return;

@@ -12,10 +12,8 @@ namespace Slots {
 // The symbol's animator has a layer for each: those whose names contain "Tier".
 class ScatterLandTieredPresentation : public BaseScatterController {
 public:
-    void Initialize(SlotGame* slotGame) override;  // once; it also does so by itself when it starts
     void HandleSymbolLanded(std::uint32_t index);  // shows the landing of the so many-th symbol
 
-    void OnStarted() override;
     void OnEnabled() override;
 
 protected:

@@ -1,6 +1,6 @@
 #include <random>
 
-#include "game/features/NudgeState.h"
+#include "game/reels/NudgeState.h"
 #include "game/reels/ReelMotions.h"
 #include "game/reels/ReelStripLocation.h"
 #include "game/startup/state/GameState.h"

@@ -1,6 +1,7 @@
 #include "tests/support/WorldTest.h"
 
 #include "engine/object/Described.h"
+#include "game/bonuses/multi_machine/ShowAllPaylinesSpinEvent.h"
 #include "game/machine_view/SpinEvents.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/slot/post_spin/PostSpinEvents.h"

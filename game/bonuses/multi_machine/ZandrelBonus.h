@@ -1,16 +1,17 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/slot/IBonus.h"
+#include "game/slot/ISpinsBonus.h"
 
 namespace Slots {
 
 class SlotGame;
 
 // Free spins on several machines at once.
-class ZandrelBonus : public Engine::Component, public IBonus {
+class ZandrelBonus : public Engine::Component, public ISpinsBonus {
 public:
     enum class FreeSpinStates {
         None,
@@ -25,6 +26,9 @@ public:
         EvaluatingFinished,
         Outro
     };
+    BOOST_DESCRIBE_NESTED_ENUM(FreeSpinStates, None, Intro, Spinning, SpinningStopping, SpinningFinished,
+                               Evaluating, PlayingWatermarks, RewardPaylines, UnlockingMachine,
+                               EvaluatingFinished, Outro)
     Engine::Event<FreeSpinStates> StateChanged;
 
     std::vector<SlotGame*> ActiveSlotGames() const { return {}; }

@@ -1,4 +1,4 @@
-#include "game/reels/LargeSymbolSwap.h"
+#include "game/features/large_symbols/LargeSymbolSwap.h"
 
 #include "engine/object/Described.h"
 

@@ -1,4 +1,4 @@
-#include "game/features/VovaZuvaCombinedWildsFeatureCofig.h"
+#include "game/features/multipliers/VovaZuvaCombinedWildsFeatureCofig.h"
 
 #include "engine/object/Described.h"
 

@@ -1,4 +1,4 @@
-#include "game/bonuses/pick_wheel/AnimateSymbolsToPositions.h"
+#include "game/bonuses/AnimateSymbolsToPositions.h"
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"

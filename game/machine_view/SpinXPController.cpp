@@ -1,0 +1,23 @@
+#include "game/machine_view/SpinXPController.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Rectangle.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(SpinXPController, Component);
+
+void SpinXPController::OnStarted() {
+    BigFlyingStar->Host().SetActive(false);
+    StartRoutine(FindStartPosition());
+}
+
+Engine::Routine SpinXPController::FindStartPosition() {
+    co_await Engine::EndOfFrame();  // the bar lies where it stays
+    const Engine::SceneObject& star = BigFlyingStar->Host();
+    bigFlyingStarStartPosition = {-(Engine::SizeOf(*XPFill).x + Engine::SizeOf(star).x) / 2,
+                                  star.place.position.y};
+}
+
+}  // namespace Slots

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/reels/IReelBufferGenerator.h"
+#include "game/reels/symbols/SymbolMapCollection.h"
+
+// A reel's layout names the generator that brings its symbols. One line beside the class makes it known:
+//
+//     static const NamesBufferGenerator<StackGenerator> stackGeneratorName("StackGenerator");
+namespace Slots {
+
+class IReelManagerOwner;
+class ReelLayoutConfig;
+class ReelWindowConfig;
+
+// With the reel's symbol maps. A name that nobody has, or none, gives the one that follows the strip.
+std::shared_ptr<IReelBufferGenerator> BuildReelBufferGenerator(IReelManagerOwner& owner,
+                                                               const ReelWindowConfig& reelWindowConfig,
+                                                               const ReelLayoutConfig& reelLayoutConfig,
+                                                               IReel& reel, std::uint32_t reelIndex);
+
+struct BufferGeneratorName {
+    using Maker = std::function<std::shared_ptr<IReelBufferGenerator>(IReelManagerOwner&, IReel&,
+                                                                      std::vector<SymbolMap>)>;
+    BufferGeneratorName(std::string name, Maker make);
+};
+
+template <class Generator>
+struct NamesBufferGenerator : BufferGeneratorName {
+    explicit NamesBufferGenerator(std::string name)
+        : BufferGeneratorName(std::move(name),
+                              [](IReelManagerOwner& owner, IReel& reel, std::vector<SymbolMap> maps) {
+                                  return std::make_shared<Generator>(owner, reel, std::move(maps));
+                              }) {}
+};
+
+}  // namespace Slots

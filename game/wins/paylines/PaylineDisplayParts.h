@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/SpriteRenderer.h"
+
+// What a display of a machine's lines is put together from.
+namespace Slots {
+
+class PaylineCellBoxPrefab : public Engine::Component {
+public:
+    Engine::Ref<Engine::SpriteRenderer> BackgroundBox;
+
+private:
+    AUTHORED(PaylineCellBoxPrefab, BackgroundBox)
+};
+
+class PaylineRowHandler : public Engine::Component {
+public:
+    std::vector<Engine::Ref<Engine::SceneObject>> Paylines;
+
+private:
+    AUTHORED(PaylineRowHandler, Paylines)
+};
+
+}  // namespace Slots

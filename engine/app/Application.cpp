@@ -84,6 +84,8 @@ int Application::Run(int count, char** arguments, const std::function<void()>& b
         const std::string program = std::filesystem::path(arguments[0]).filename();
         std::cerr << program << ": " << failure.what() << std::endl;
         code = 1;
+        if (_isOpen && !_settings.headless && _settings.script.empty())  // he may have no terminal
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.c_str(), failure.what(), nullptr);
     }
     Close();
     WorkerPool::Stop();  // nothing may run on while the program ends
@@ -184,6 +186,7 @@ void Application::OpenFolders() {
     } else {
         throw std::runtime_error(std::string("no folder for the game's files: ") + SDL_GetError());
     }
+    _dataLock.emplace(_data);
     Files::SetFolders(_data / "files", _data / "cache");
     Preferences::Reload();
 }
@@ -224,6 +227,7 @@ void Application::Close() {
     Resources::UnmountAll();
     if (_settings.headless) LetTheClockGo();
     _renderer.reset();
+    _dataLock.reset();
 }
 
 // ---- Frames ----

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/object/Event.h"
+#include "engine/storage/FolderLock.h"
 
 namespace Engine {
 
@@ -81,6 +82,7 @@ private:
     std::vector<Option> _options;
     RunSettings _settings;
     std::filesystem::path _data, _content;
+    std::optional<FolderLock> _dataLock;
     std::unique_ptr<Renderer> _renderer;
     std::size_t _toldFaults = 0;
     double _frameLength = 1 / 60., _lastFrame = 0;

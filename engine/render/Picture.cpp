@@ -13,6 +13,8 @@
 namespace Engine {
 namespace {
 
+Pixels Decoded(std::string_view bytes);
+
 // Decoding a page takes as long as several frames. So a worker begins with it when content first asks for one
 // of its pictures, and whoever needs the page earlier than that does it himself.
 class PageDecoding {
@@ -21,7 +23,7 @@ public:
 
     void Run() {
         std::call_once(_once, [this] {
-            _pixels = Converted(IMG_Load_RW(SDL_RWFromConstMem(_bytes.data(), int(_bytes.size())), 1));
+            _pixels = Decoded(_bytes);
             _bytes = {};
         });
     }
@@ -58,7 +60,7 @@ protected:
         if (!_file && _bytes.empty()) return nullptr;
         if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file ? _file->Read() : _bytes);
         Pixels pixels = std::exchange(_decoding, nullptr)->Take();
-        if (!pixels && _file) LogError(_file->Shown() + " is no picture");
+        if (!pixels && _file) LogError(_file->Shown() + " is no picture, or an oversized one");
         return pixels;
     } catch (...) {
         LogCurrentException("reading a page of pictures");
@@ -201,6 +203,16 @@ SDL_Point PromisedSize(std::string_view bytes) {
     return {};
 }
 
+// None of a file that is too large: a few kilobytes can unfold into gigabytes.
+Pixels Decoded(std::string_view bytes) {
+    const SDL_Point size = PromisedSize(bytes);
+    if (size.x <= 0 || size.y <= 0 || size.x > kLargestTaken || size.y > kLargestTaken) return nullptr;
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+    SDL_Surface* surface = bytes.starts_with("\x89PNG") ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream);
+    SDL_RWclose(stream);
+    return Converted(surface);
+}
+
 Pixels Halved(const Pixels& pixels) {
     Pixels half(SDL_CreateRGBSurfaceWithFormat(0, std::max(1, pixels->w / 2), std::max(1, pixels->h / 2), 32,
                                                SDL_PIXELFORMAT_ARGB8888));
@@ -211,12 +223,7 @@ Pixels Halved(const Pixels& pixels) {
 }  // namespace
 
 std::shared_ptr<Picture> Picture::FromBytes(std::string_view bytes) {
-    const SDL_Point size = PromisedSize(bytes);
-    if (size.x <= 0 || size.y <= 0 || size.x > kLargestTaken || size.y > kLargestTaken) return nullptr;
-    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    SDL_Surface* surface = bytes.starts_with("\x89PNG") ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream);
-    SDL_RWclose(stream);
-    Pixels pixels = Converted(surface);
+    Pixels pixels = Decoded(bytes);
     if (!pixels) return nullptr;
     while (std::max(pixels->w, pixels->h) > kLargestKept) pixels = Halved(pixels);
     return FromPixels(*pixels);

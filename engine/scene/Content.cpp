@@ -37,6 +37,9 @@ void CheckNames(const std::string& file, const std::string& text) {
 
 // ---- From the short forms to the full tree ----
 
+// Content may come from outside, and a few lines can describe a tree that no stack or memory holds.
+constexpr int kDeepestTree = 64, kMostObjects = 20'000;
+
 // One spelling for everything that may be written short: "Label": "Hello", and "Panel/Text" among the
 // children.
 json::object Normalized(json::object node) {
@@ -52,6 +55,8 @@ json::object Normalized(json::object node) {
     if (auto* children = node.if_contains("children")) {
         json::object tree;
         for (const auto& [path, child] : children->as_object()) {
+            if (std::ranges::count(path, '/') >= kDeepestTree)
+                throw std::runtime_error("the path '" + std::string(path.substr(0, 40)) + "...' is too long");
             json::object nested = Normalized(child.as_object());
             std::string_view rest = path;
             for (std::size_t cut; (cut = rest.rfind('/')) != rest.npos; rest = rest.substr(0, cut))
@@ -64,7 +69,9 @@ json::object Normalized(json::object node) {
 }
 
 // Replaces each "use" by the template that it names, with the node laid over it.
-json::object Expanded(json::object node, int depth = 0) {
+json::object Expanded(json::object node, int& objects, int level, int depth) {
+    if (level > kDeepestTree) throw std::runtime_error("objects lie too deep within each other");
+    if (++objects > kMostObjects) throw std::runtime_error("there are too many objects");
     while (const auto* use = node.if_contains("use")) {
         const std::string name(use->as_string());
         const ResourceFile* file = Resources::Find("templates", name);
@@ -76,8 +83,19 @@ json::object Expanded(json::object node, int depth = 0) {
         node = std::move(under);
     }
     if (auto* children = node.if_contains("children"))
-        for (auto& [name, child] : children->as_object()) child = Expanded(child.as_object(), depth);
+        for (auto& [name, child] : children->as_object())
+            child = Expanded(child.as_object(), objects, level + 1, depth);
     return node;
+}
+
+json::object FullTree(const ResourceFile& file) {
+    json::object written = Parse(file);
+    try {
+        int objects = 0;
+        return Expanded(Normalized(std::move(written)), objects, 0, 0);
+    } catch (const std::exception& fault) {
+        throw std::runtime_error(file.Shown() + ": " + fault.what());
+    }
 }
 
 // ---- Building ----
@@ -274,8 +292,7 @@ SceneObject& Prototype(ResourceFile& file) {
     if (file.kept) return *static_cast<SceneObject*>(file.kept.get());
     const Resources::Preference preference(file.source);
     Builder builder{file.Shown()};
-    const std::shared_ptr<SceneObject> prototype =
-        builder.Build(file.name, Expanded(Normalized(Parse(file))));
+    const std::shared_ptr<SceneObject> prototype = builder.Build(file.name, FullTree(file));
     file.kept = prototype;  // already now: templates may refer to each other in a circle
     builder.Finish(*prototype);
     return *prototype;
@@ -284,7 +301,7 @@ SceneObject& Prototype(ResourceFile& file) {
 std::unique_ptr<SceneObject> BuildScene(ResourceFile& file) {
     const Resources::Preference preference(file.source);
     Builder builder{file.Shown()};
-    auto scene = builder.Build(file.name, Expanded(Normalized(Parse(file))));
+    auto scene = builder.Build(file.name, FullTree(file));
     SetAnchors(scene->place, "fill");
     builder.Finish(*scene);
     return scene;

@@ -14,10 +14,8 @@ void CheckHash(std::string_view hash) {
         throw std::invalid_argument("\"" + std::string(hash) + "\" is no hash of 32 hexadecimal digits");
 }
 
-// The server's hash says which version it is, but not how it was computed. So the file's name also carries a
-// digest of its content.
-std::string FileName(std::string_view hash, std::string_view content) {
-    return std::string(hash) + "." + Hexadecimal(Sha256(content));
+bool HasHash(std::string_view content, std::string_view hash) {
+    return Sha256(content).starts_with(FromHexadecimal(hash));
 }
 
 std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder) {
@@ -31,13 +29,12 @@ std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder) 
 
 std::optional<std::filesystem::path> DownloadCache::Find(std::string_view name, std::string_view hash) const {
     CheckHash(hash);
-    for (const std::filesystem::path& file : FilesIn(_folder.PathOf(name))) {
-        if (!file.filename().string().starts_with(std::string(hash) + ".")) continue;
-        const std::optional<std::string> content = ReadFile(file);
-        if (content && file.filename() == FileName(hash, *content)) return file;
-        LogWarning("the downloaded file " + file.string() + " is damaged");
-        std::filesystem::remove(file);
-    }
+    const std::filesystem::path file = _folder.Below(name).PathOf(hash);
+    const std::optional<std::string> content = ReadFile(file);
+    if (!content) return std::nullopt;
+    if (HasHash(*content, hash)) return file;
+    LogWarning("the downloaded file " + file.string() + " is damaged");
+    std::filesystem::remove(file);
     return std::nullopt;
 }
 
@@ -45,7 +42,9 @@ std::filesystem::path DownloadCache::Store(std::string_view name, std::string_vi
                                            std::string_view content) const {
     CheckHash(hash);
     const Folder versions = _folder.Below(name);
-    const std::filesystem::path stored = versions.PathOf(FileName(hash, content));
+    const std::filesystem::path stored = versions.PathOf(hash);
+    if (!HasHash(content, hash))
+        throw std::runtime_error("the download of " + std::string(name) + " differs from its hash");
     ReplaceFile(stored, content);
     for (const std::filesystem::path& file : FilesIn(versions.Path()))
         if (file != stored) std::filesystem::remove(file);

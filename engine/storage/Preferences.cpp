@@ -33,7 +33,7 @@ Values Load() {
             if (value.is_double()) values.emplace(key, value.as_double());
             if (value.is_string()) values.emplace(key, std::string(value.as_string()));
         }
-    } catch (const boost::system::system_error&) {
+    } catch (const std::exception&) {  // no JSON, or no object
         PutAside(Files::Persistent().PathOf(kFile));
     }
     return values;

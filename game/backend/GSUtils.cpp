@@ -8,7 +8,6 @@
 #include "game/core/data/DataManager.h"
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
-#include "game/core/json/MaskTokens.h"
 #include "game/core/json/Record.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
@@ -51,8 +50,7 @@ public:
     void Send() {
         const auto self = shared_from_this();
         if (!asyncManager) {
-            requestLogger.Error("A request before the game has started: " +
-                                TextWithoutTokens(_request->Data()));
+            requestLogger.Error("A request before the game has started: " + _request->Name());
             Engine::MainThread::Post([self] { self->Answer(nullptr); });
             return;
         }
@@ -97,7 +95,7 @@ private:
             requestLogger.Error("SendGSRequest has Errors: " + errors.Json());
             Guarded([&] {
                 Report("Gamesparks Request Failed response = " + errors.Json() +
-                       " request = " + TextWithoutTokens(_request->Data()));
+                       " request = " + _request->Name());
             });
             if (IsSentAgain(errors.GetString("error").value_or(""))) return;
         } else {
@@ -137,13 +135,13 @@ private:
     void Answer(const GSData* reply) const try {
         if (_callBack) _callBack(reply);
     } catch (...) {
-        Engine::LogCurrentException("the answer to " + TextWithoutTokens(_request->Data()));
+        Engine::LogCurrentException("the answer to " + _request->Name());
     }
 
     // Nobody who listens on the way keeps the caller from his answer.
     void Guarded(const std::function<void()>& step) const try { step(); } catch (...) {
-        const std::string failure = "SendGSRequest Failed: " + Engine::TextOf(std::current_exception()) +
-                                    "\n\n" + TextWithoutTokens(_request->Data());
+        const std::string failure =
+            "SendGSRequest Failed: " + Engine::TextOf(std::current_exception()) + "\n\n" + _request->Name();
         try {
             Report(failure);
         } catch (...) {

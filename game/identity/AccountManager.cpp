@@ -98,6 +98,16 @@ bool AccountManager::HasConflictAfterLinking(const Guid& session) {
     return conflict.has_value();
 }
 
+std::int64_t AccountManager::TakeFacebookAward() {
+    return _gameSparksAccess ? _gameSparksAccess->TakeFacebookAward() : 0;
+}
+
+// Either of the two alone would make the next login link again.
+void AccountManager::ForgetFacebook() {
+    if (HasLinkedWithFacebook()) Change([](IdentityRecord& record) { record.LinkedFacebookId.reset(); });
+    if (_facebookAccess && _facebookAccess->IsLoggedIn()) _facebookAccess->LogOut();
+}
+
 // ---- A merge: first of the players, then the game moves their data, then this device changes over ----
 
 Task<> AccountManager::ResolveAccountLinkConflict(

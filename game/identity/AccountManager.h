@@ -30,6 +30,8 @@ public:
     bool HasLinkedWithFacebook() const override;
 
     Task<> LinkAccountWithFacebook() override;
+    std::int64_t TakeFacebookAward() override;
+    void ForgetFacebook() override;
     Task<> ResolveAccountLinkConflict(
         const NonReversibleDecisionToDeleteThisAccountAndMergeData& decisionToDeleteAccount) override;
     Task<> CompleteResolutionOfUserDataConflict(const UserDataTransferKit& userDataTransferKit) override;

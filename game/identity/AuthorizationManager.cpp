@@ -138,9 +138,8 @@ struct AuthorizationManager::Delivery {
         callBack(reply);
         ended.Succeed();
     } catch (...) {
-        authorizationLogger.Error(
-            "Client call back threw an exception when responding to: " + TextWithoutTokens(reply.Members()) +
-            ". From request: " + TextWithoutTokens(request.Data()));
+        authorizationLogger.Error("Client call back threw an exception when responding to: " +
+                                  TextWithoutTokens(reply.Members()) + ". From request: " + request.Name());
         ended.Fail(std::current_exception());
     }
 };

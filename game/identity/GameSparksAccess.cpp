@@ -150,10 +150,12 @@ Task<> GameSparksAccess::LinkFacebookAccountToGameSparksAccount(const Authorizat
 void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
     Await(_facebookAccess->EnsureSDKIsInitialized());
     if (!_facebookAccess->IsLoggedIn()) Await(_facebookAccess->Login());
-    CheckFacebookConnection(Ask(Services::FacebookConnectRequest()
-                                    .SetAccessToken(_facebookAccess->GetAccessToken())
-                                    .SetErrorOnSwitch(true),
-                                authorization));
+    const auto response = Ask(Services::FacebookConnectRequest()
+                                  .SetAccessToken(_facebookAccess->GetAccessToken())
+                                  .SetErrorOnSwitch(true),
+                              authorization);
+    CheckFacebookConnection(response);
+    _facebookAward = response.ScriptData().GetLong("coinsAwarded").value_or(0);
 }
 
 // ---- Requests ----

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+#include <cstdint>
 #include <functional>
 #include <memory>
 
@@ -40,6 +42,7 @@ public:
     virtual Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                                bool enforceFacebookMatch) = 0;
     virtual Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) = 0;
+    virtual std::int64_t TakeFacebookAward() = 0;                // what the last link has paid
     virtual void InvalidateGameSparksAuthenticationToken() = 0;  // the next request needs a new login
 
     virtual void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) = 0;
@@ -58,6 +61,7 @@ public:
     Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                        bool enforceFacebookMatch) override;
     Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) override;
+    std::int64_t TakeFacebookAward() override { return _facebookAward.exchange(0); }
     void InvalidateGameSparksAuthenticationToken() override;
     void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override;
     AuthorizedGameSparksRequest ComposeAuthorizedRequest(const Services::GSRequest& clientRequest,
@@ -73,6 +77,7 @@ private:
     std::shared_ptr<IKorvanePlatform> _platform;
     std::shared_ptr<IDataStoreHandler> _dataStoreHandler;
     std::shared_ptr<IFacebookAccess> _facebookAccess;
+    std::atomic<std::int64_t> _facebookAward = 0;
 };
 
 }  // namespace Slots

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "game/core/tasks/TaskExtensions.h"
 #include "game/identity/Guid.h"
 
@@ -20,6 +22,11 @@ public:
     // The account may belong to another player. Then `AccountConflictEncountered` is broadcast, with the
     // decision that the player has to take.
     virtual Task<> LinkAccountWithFacebook() = 0;
+
+    // The coins that the backend has paid for the last link, once.
+    virtual std::int64_t TakeFacebookAward() = 0;
+    // This device knows nothing of the link any more, and is logged out of Facebook.
+    virtual void ForgetFacebook() = 0;
 
     // Merges this player into the other one. Then `UserDataConflictEncountered` is broadcast, with what it
     // takes to move the data.

@@ -15,7 +15,6 @@
 #include "game/social/Facebook.h"
 #include "game/social/IFacebookWrapper.h"
 #include "game/startup/device/DeviceManager.h"
-#include "game/startup/state/BasicGameInfo.h"
 #include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
@@ -196,7 +195,8 @@ void LoginViewController::MigrateFriends(std::function<void()> finished) {
 
 void LoginViewController::CreditFacebookReward() {
     if (!std::exchange(TheGameState().facebookIncentive, false)) return;
-    const std::int64_t coins = TheGameInfo().facebookLoginIncentive;
+    const std::int64_t coins = SlotsGlobals::AccountManagerInstance->TakeFacebookAward();
+    if (coins == 0) return;  // this account has had it before
     Credit({.coins = coins});
     Overlays::ShowFacebookIncentiveRecievePrompt(coins);
     AnalyticsDispatcher::Dispatch(

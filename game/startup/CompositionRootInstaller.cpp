@@ -95,8 +95,10 @@ void CompositionRootInstaller::SetUpAsyncRules() {
 
 // There is no account of an older system to take over.
 void CompositionRootInstaller::SetUpDataStoresRules() {
-    _container.Bind<IApplicationDataStore>(
-        std::make_shared<AndroidApplicationFileDataStore>(DeviceManager::Instance().BundleIdentifier()));
+    const auto store =
+        std::make_shared<AndroidApplicationFileDataStore>(DeviceManager::Instance().BundleIdentifier());
+    TheGameState().SavedAccountWasDamaged |= store->WasDamaged();  // it knew who the player is
+    _container.Bind<IApplicationDataStore>(store);
     _container.Bind<ILegacyDataStoreAccess>(nullptr);
 }
 

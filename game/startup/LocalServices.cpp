@@ -8,6 +8,7 @@
 #include "engine/storage/Files.h"
 #include "game/identity/IdentityConfiguration.h"
 #include "game/platform_services/WebAddresses.h"
+#include "game/startup/state/GameState.h"
 #include "services/backend/LocalBackend.h"
 #include "services/data_protection/DataProtectionService.h"
 #include "services/identity/IdentityService.h"
@@ -50,6 +51,9 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.apiKey = apiKey;
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
+    TheGameState().SavedAccountWasDamaged |= _backend->WasBookDamaged();
+    _backend->SetUnlinking(
+        [identity = _identity](const std::string& person) { identity->UnlinkFacebook(person); });
     Services::GS::ConnectThrough(_backend->Lines());
 
     _facebook = std::make_shared<Services::LocalFacebook>(settings.offers / "facebook.json",

@@ -38,11 +38,6 @@ std::string NewFriendCode(const std::string& player, Seconds now) {
 // So whoever is forgotten and links again gets no second award.
 constexpr Mark<bool> kWasOnFacebook{"was on Facebook"};
 
-void NoteFacebookAward(Act& act) {
-    if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
-}
-[[maybe_unused]] const bool facebookAward = AddFeature("Facebook award", {.forget = NoteFacebookAward});
-
 }  // namespace
 
 Accounts::Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
@@ -125,6 +120,15 @@ Coins Accounts::ConnectFacebook(Player& player, const std::string& accessToken) 
     return player.Read(kWasOnFacebook) ? 0 : Pay(player, _offers.Money().facebookAward);
 }
 
+void Accounts::SetUnlinking(std::function<void(const std::string&)> unlink) { _unlink = std::move(unlink); }
+
+void Accounts::Forget(Act& act) {
+    TellFeatures(&Feature::forget, act);
+    if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
+    act.player.ForgetWhoHeIs();
+    if (_unlink) _unlink(act.player.Id());
+}
+
 object Accounts::DataForMerge(const GSData& request) {
     CheckGame(request);
     const auto& leaving = _book.Open(PersonOf(request, "PersonToken1", true));
@@ -150,6 +154,7 @@ object Accounts::Merge(const GSData& request) {
         staying.ChangeDetails().facebookId = own.facebookId;
         staying.ChangeDetails().friendCode = own.friendCode;
     }
+    leaving.ForgetWhoHeIs();  // nobody could ask for that later
     leaving.ChangeDetails().mergedInto = staying.Id();
     return {};
 }

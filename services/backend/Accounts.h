@@ -12,6 +12,8 @@
 
 namespace Services {
 
+struct Act;
+
 // Who may play on which account. Players prove who they are with tokens of the identity service; what is not
 // in order throws a `Refusal`.
 class Accounts {
@@ -29,6 +31,11 @@ public:
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
     Coins ConnectFacebook(Player& player, const std::string& accessToken);  // the award: once for an account
 
+    // What tells who somebody is goes, also at the identity service. His coins and spins stay in the book,
+    // for nobody in particular.
+    void SetUnlinking(std::function<void(const std::string& person)> unlink);
+    void Forget(Act& act);
+
     // The two accounts of a player whose persons were merged, and the end of one of them.
     boost::json::object DataForMerge(const GSData& request);
     boost::json::object Merge(const GSData& request);
@@ -44,6 +51,7 @@ private:
     std::optional<Coins> _firstCoins;
     std::optional<int> _firstLevel;
     std::function<std::string(const std::string&)> _findFacebookUser;
+    std::function<void(const std::string&)> _unlink;
 };
 
 }  // namespace Services

@@ -230,6 +230,10 @@ void LocalBackend::SetFacebook(std::function<std::string(const std::string&)> fi
     _work.Post([this, findUser = std::move(findUser)] { _accounts.SetFacebook(findUser); });
 }
 
+void LocalBackend::SetUnlinking(std::function<void(const std::string&)> unlink) {
+    _work.Post([this, unlink = std::move(unlink)] { _accounts.SetUnlinking(unlink); });
+}
+
 // ---- Tests and scripts ----
 
 void LocalBackend::NoteBalances(const std::string& player) try {

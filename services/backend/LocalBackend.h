@@ -46,10 +46,14 @@ public:
     LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint);
     ~LocalBackend();
 
+    bool WasBookDamaged() const { return _book.WasDamaged(); }  // then all players are new
+
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
 
     // Who a Facebook access token belongs to, as for the identity service.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
+    // Takes a person who is forgotten here off his social accounts at the identity service.
+    void SetUnlinking(std::function<void(const std::string& person)> unlink);
 
     // ---- For tests and scripts ----
 

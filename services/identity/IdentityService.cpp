@@ -205,6 +205,16 @@ HttpReply IdentityService::MergePerson(const HttpRequest& request) {
     return Reply(204);
 }
 
+void IdentityService::UnlinkFacebook(const std::string& person) {
+    const std::scoped_lock lock(_mutex);
+    _database
+        .Prepare(
+            "WITH RECURSIVE merged (id) AS (SELECT ? UNION "
+            "SELECT person.id FROM person, merged WHERE person.merged_into = merged.id) "
+            "DELETE FROM credential WHERE name LIKE 'facebook:%' AND person IN merged")(person)
+        .Run();
+}
+
 std::optional<IdentityService::Person> IdentityService::FindPerson(const std::string& id) {
     auto find = _database.Prepare("SELECT enabled, merged_into FROM person WHERE id = ?");
     if (!find(id).Next()) return std::nullopt;

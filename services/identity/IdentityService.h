@@ -36,6 +36,7 @@ public:
 
     // Who a social account's access token belongs to, or nobody: asked of the social service.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
+    void UnlinkFacebook(const std::string& person);  // also from those who were merged into him
 
     // ---- For tests and scripts ----
 

@@ -27,9 +27,14 @@ Database::Database(const std::filesystem::path& file) {
     try {
         Open(file);
     } catch (const DamagedFile&) {
+        // Its log has the latest changes: closing must neither pour it into the file nor remove it.
+        sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         _database.reset();
+        const std::string log = file.string() + "-wal";
+        if (std::filesystem::exists(log) && !std::filesystem::is_empty(log)) Engine::PutAside(log);
         Engine::PutAside(file);
-        for (const char* companion : {"-wal", "-shm"}) std::filesystem::remove(file.string() + companion);
+        std::filesystem::remove(file.string() + "-shm");  // only an index of the log
+        _wasDamaged = true;
         Open(file);
     }
 }
@@ -45,6 +50,8 @@ void Database::Open(const std::filesystem::path& file) {
     // takes whole transactions only.
     Execute("PRAGMA journal_mode = WAL");
     Execute("PRAGMA synchronous = NORMAL");
+    auto check = Prepare("PRAGMA quick_check(1)");
+    if (check.Next() && check.Text(0) != "ok") throw DamagedFile(std::string(check.Text(0)));
 }
 
 void Database::Upgrade(std::span<const char* const> steps) {

@@ -51,6 +51,7 @@ private:
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
+    bool WasDamaged() const { return _wasDamaged; }
 
     // The steps by which its tables came to be what they are. The file knows how many it has taken, and takes
     // the others, each as a whole. So a step is never changed, and a new one comes last. Throws for a file of
@@ -67,6 +68,7 @@ private:
         void operator()(sqlite3* database) const;
     };
     std::unique_ptr<sqlite3, Close> _database;
+    bool _wasDamaged = false;
 };
 
 // Everything until `Commit`, or nothing.

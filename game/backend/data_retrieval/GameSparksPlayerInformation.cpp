@@ -13,6 +13,7 @@
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
+#include "game/identity/Guid.h"
 #include "game/machine_view/LevelInfo.h"
 #include "game/social/clubs/IClub.h"
 #include "game/social/data_access/FriendRecords.h"
@@ -135,8 +136,8 @@ std::shared_ptr<IClubMember> GameSparksPlayerInformation::PlayerClubMemberInform
     }
     for (const auto& member : _clubInformation->Members())
         if (member->PlayerId() == UserId()) return member;
-    Engine::LogError(Format("Could not find Player (id: {0}) inside of the given club (id: {1}).", UserId(),
-                            _clubInformation->Id()));
+    Engine::LogError(Format("Could not find Player (id: {0}) inside of the given club (id: {1}).",
+                            Masked(UserId()), _clubInformation->Id()));
     return nullptr;
 }
 

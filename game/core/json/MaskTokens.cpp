@@ -3,6 +3,8 @@
 #include <boost/algorithm/string/predicate.hpp>
 #include <boost/json.hpp>
 
+#include <algorithm>
+
 #include "game/core/json/Record.h"
 
 namespace Slots {
@@ -14,7 +16,9 @@ bool IsReason(const boost::json::value& json) {
 }
 
 bool IsSecret(std::string_view name) {
-    return boost::icontains(name, "token") || boost::iequals(name, "SessionId");
+    constexpr std::string_view kSigns[] = {"token",    "SessionId", "ClaimCode",
+                                           "PersonId", "PlayerId",  "UserId"};
+    return std::ranges::any_of(kSigns, [&](std::string_view sign) { return boost::icontains(name, sign); });
 }
 
 }  // namespace

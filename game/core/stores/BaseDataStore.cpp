@@ -90,6 +90,7 @@ void BaseFileDataStore::LoadData() {
         baseStoreLogger.Debug("Data load from " + _filePath.string());
     } catch (const std::exception&) {
         Engine::PutAside(_filePath);
+        _wasDamaged = true;
     }
 }
 

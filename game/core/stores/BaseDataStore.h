@@ -38,6 +38,7 @@ public:
     void Remove(const std::string& key) override;
 
     const std::filesystem::path& FilePath() const { return _filePath; }
+    bool WasDamaged() const { return _wasDamaged; }
 
 protected:
     explicit BaseFileDataStore(std::filesystem::path filePath) : _filePath(std::move(filePath)) {}
@@ -51,6 +52,7 @@ protected:
 
 private:
     std::filesystem::path _filePath;
+    bool _wasDamaged = false;
 };
 
 }  // namespace Slots

@@ -70,18 +70,28 @@ boost::json::object ReadSettings() {
     }
 }
 
+std::optional<std::string> ValueOf(const Secret& secret, const boost::json::value& written) try {
+    const std::string text(written.as_string());
+    return secret.form == Form::kBytes ? Engine::FromHexadecimal(text) : text;
+} catch (const std::exception&) {  // no text, or no digits
+    return std::nullopt;
+}
+
+// One damaged secret must not cost the others: some of them open the player's account.
 Secrets Load() {
     boost::json::object settings = ReadSettings();
     Secrets secrets;
-    bool isComplete = true;
+    bool isComplete = true, isDamaged = false;
     for (const Secret& secret : kSecrets) {
-        const boost::json::string* known = nullptr;
-        if (const boost::json::value* member = settings.if_contains(secret.name)) known = member->if_string();
-        const std::string text = known ? std::string(*known) : MakeUp(secret);
-        isComplete &= known != nullptr;
-        settings[secret.name] = text;
-        secrets.*secret.value = secret.form == Form::kBytes ? Engine::FromHexadecimal(text) : text;
+        boost::json::value& written = settings[secret.name];
+        if (!ValueOf(secret, written)) {
+            isComplete = false;
+            isDamaged |= !written.is_null();
+            written = MakeUp(secret);
+        }
+        secrets.*secret.value = *ValueOf(secret, written);
     }
+    if (isDamaged) Engine::PutAside(Engine::Files::Persistent().PathOf(kFile));
     if (!isComplete) Engine::Files::Persistent().Write(kFile, JsonText(settings, true));
     return secrets;
 }

@@ -6,9 +6,9 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
 #include "engine/tasks/MainThread.h"
-#include "game/backend/GSUtils.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsGlobals.h"
+#include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/text/Format.h"
@@ -191,6 +191,8 @@ void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     Engine::Preferences::SetText(kDeletePendingKey, player ? player->userId : "");
     Engine::Preferences::Flush();
+    if (const auto& account = SlotsGlobals::AccountManagerInstance)
+        Try("forgetting the link with Facebook", [&] { account->ForgetFacebook(); });
     GSUtils::SendGSRequest(LogEventRequest_GDPRRequestDelete(),
                            [finished = std::move(finished)](const Services::LogEventResponse* response) {
                                const bool isDone = response && !response->HasErrors();

@@ -220,6 +220,7 @@ public:
     bool JustMadePurchase = false, MachineFavorited = false;
     bool facebookIncentive = false;  // the reward for logging in with Facebook is due
     bool AnotherPlayerLoggedIntoAccount = false, EnteredAppFromNotification = false;
+    bool SavedAccountWasDamaged = false;  // the player begins anew, and has yet to be told
     bool GotoRewardsStore = false, RealWorldRewardsEnabled = true;
     std::string RewardsStoreCategory, RewardsStoreItemId;
     std::string StoreEntryPoint, StoreEntryType, StoreLastLeague;

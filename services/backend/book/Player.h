@@ -63,7 +63,12 @@ public:
         return _personal.Change<T>(kind.name);
     }
 
-    void ForgetPersonalRecords() { _personal.Clear(); }
+    void ForgetWhoHeIs() {
+        PlayerDetails& details = ChangeDetails();
+        details.displayName = details.friendCode = details.facebookId = "";
+        details.features.clear();
+        _personal.Clear();
+    }
     void TakeOver(const Player& other) {  // all that it has, instead of his own
         balances = other.balances;
         ChangeDetails() = other._details;

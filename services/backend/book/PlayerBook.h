@@ -19,6 +19,7 @@ namespace Services {
 class PlayerBook {
 public:
     explicit PlayerBook(const std::filesystem::path& file);
+    bool WasDamaged() const { return _database.WasDamaged(); }  // it was put aside, and this one is new
 
     // The answer that a request got when it came for the first time. Only those that changed something are
     // kept; the others may as well be answered anew.

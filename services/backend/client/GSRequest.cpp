@@ -26,4 +26,9 @@ GSRequest::GSRequest(boost::json::object data, std::string_view type) : _id(NewI
         if (name != "@class") _data[name] = std::move(value);
 }
 
+std::string GSRequest::Name() const {
+    const GSData data(_data);
+    return data.GetString("eventKey").value_or(data.GetString("@class").value_or(""));
+}
+
 }  // namespace Services

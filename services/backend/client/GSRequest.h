@@ -19,6 +19,7 @@ public:
 
     const boost::json::object& Data() const { return _data; }
     std::string Json() const { return boost::json::serialize(_data); }
+    std::string Name() const;  // its event key, or else its class: all of it that a log may show
     GSData ScriptData() const { return GSData(_data).GetGSData("scriptData"); }
 
     // Names this one wish of the player, whatever is added to the request later. Copies have it too; a

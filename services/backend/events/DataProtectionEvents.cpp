@@ -1,4 +1,5 @@
-#include "services/backend/events/Features.h"
+#include "services/backend/Accounts.h"
+#include "services/backend/events/Event.h"
 
 // A player's right to a copy of his data, and to be forgotten.
 namespace Services {
@@ -12,15 +13,8 @@ object KeepClaimCode(EventCall& call) {
     return {};
 }
 
-// What tells who somebody is goes at once. The coins and spins stay in the book, for nobody in particular.
 object ForgetPerson(EventCall& call) {
-    TellFeatures(&Feature::forget, call);
-    call.player.ForgetPersonalRecords();
-    PlayerDetails& details = call.player.ChangeDetails();
-    details.displayName.clear();
-    details.friendCode.clear();
-    details.facebookId.clear();
-    details.features.clear();
+    call.accounts.Forget(call);
     return {};
 }
 

@@ -44,6 +44,19 @@ TEST_F(ApplicationTest, EndsWithTheScript) {
     EXPECT_THAT(errors, HasSubstr("bad:2: press Nothing: "));
 }
 
+TEST_F(ApplicationTest, RefusesAFolderInWhichAnotherGamePlays) {
+    std::ofstream(folder / "script") << "frames 1";
+    {
+        const FolderLock otherGame(folder / "data");
+        EXPECT_EQ(Run({"--script", folder / "script"}), 1);
+        EXPECT_THAT(errors, HasSubstr("already running"));
+        EXPECT_FALSE(hasBegun);
+        EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
+    }
+    EXPECT_EQ(Run({"--script", folder / "script"}), 0);
+    EXPECT_NO_THROW(FolderLock(folder / "data"));
+}
+
 TEST_F(ApplicationTest, KeepsThePlayersFilesInAFolderOfTheirOwn) {
     const char* const home = std::getenv("XDG_DATA_HOME");
     setenv("XDG_DATA_HOME", folder.c_str(), 1);

@@ -92,6 +92,19 @@ TEST_F(PictureTest, AMissingPictureIsToldOnceAndSeen) {
     EXPECT_NE(Content::Faults()[0].find("there is no Engine::Picture \"nowhere\""), std::string::npos);
 }
 
+TEST_F(PictureTest, AnOversizedPageIsRefused) {
+    const std::filesystem::path bundle = _folder / "oversized";
+    std::filesystem::create_directories(bundle / "pages");
+    std::filesystem::create_directories(bundle / "index");
+    IMG_SavePNG(Plain(5000, 8, 0xff0000ff).get(), (bundle / "pages" / "page0.png").c_str());
+    std::ofstream(bundle / "index" / "pictures.json") << R"({"pages": {"page0": {"opaque": true}},
+        "pictures": {"test-wide": {"page": "page0", "at": [0, 0, 8, 8]}}})";
+    Resources::Mount(std::make_shared<ResourceFolder>(bundle));
+    EXPECT_EQ(Shown(Picture::Find("test-wide")), kBlack);
+    ASSERT_EQ(LoggedProblems().size(), 1u);
+    EXPECT_NE(LoggedProblems()[0].find("oversized"), std::string::npos);
+}
+
 // A bundle's page with two pictures, one of them twice as fine and with a border.
 TEST_F(PictureTest, PagesBelongToTheirBundle) {
     const std::filesystem::path bundle = _folder / "bundle";

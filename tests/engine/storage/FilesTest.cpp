@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "engine/storage/Cryptography.h"
 #include "engine/storage/DownloadCache.h"
 #include "tests/support/BrokenOff.h"
 #include "tests/support/GameFolders.h"
@@ -116,6 +117,11 @@ TEST_F(FilesTest, DamagedPreferencesArePutAside) {
     Preferences::SetInteger("coins", 6);
     EXPECT_TRUE(Preferences::Flush());
     EXPECT_EQ(folder.Read("preferences.json.damaged"), R"({"coins": 12, "na)");
+
+    folder.Write("preferences.json", "[12]");
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInteger("coins", 5), 5);
+    EXPECT_EQ(folder.Read("preferences.json.damaged2"), "[12]");
 }
 
 TEST_F(FilesTest, PreferencesThatCannotBeSavedAreNotCalledSaved) {
@@ -130,11 +136,13 @@ TEST_F(FilesTest, PreferencesThatCannotBeSavedAreNotCalledSaved) {
 
 TEST_F(FilesTest, TheDownloadCacheKeepsOneSoundVersion) {
     const DownloadCache cache(Files::Cache().Below("bundles"));
-    const std::string old(32, 'a'), current = "0123456789ABCDEFabcdef0123456789";
+    const auto hashOf = [](const char* content) { return Hexadecimal(Sha256(content)).substr(0, 32); };
+    const std::string old = hashOf("old content"), current = hashOf("new content");
     EXPECT_EQ(cache.Find("harbour", current), std::nullopt);
     cache.Store("harbour", old, "old content");
     cache.Store("harbour", current, "new content");
-    cache.Store("store", current, "1234");
+    cache.Store("store", hashOf("1234"), "1234");
+    EXPECT_THROW(cache.Store("harbour", current, "new contend"), std::runtime_error);
     EXPECT_EQ(cache.Find("harbour", old), std::nullopt);
     const auto found = cache.Find("harbour", current);
     ASSERT_TRUE(found);

@@ -257,15 +257,16 @@ TEST_F(RequestPathTest, ARequestBeforeTheGameHasStartedIsAnsweredToo) {
     EXPECT_THAT(answers, ElementsAre("none"));
 }
 
-TEST_F(RequestPathTest, NoRecordOfAFailureHoldsTokens) {
+TEST_F(RequestPathTest, NoRecordOfAFailureHoldsSecrets) {
     authorization->outcomes = {kRefusal};
     GSUtils::SendGSRequest(LogEventRequest_MergeAccountData()
                                .Set_PersonToken1("secret")
                                .Set_ApplicationToken("secret")
-                               .Set_UseDataFrom("guest")
+                               .Set_UseDataFrom("secret")
+                               .AddString("ClaimCode", "secret")
                                .AddString("SessionId", "secret"));
     RunAll();
-    EXPECT_THAT(failures, ElementsAre(HasSubstr("guest")));
+    EXPECT_THAT(failures, ElementsAre(HasSubstr("request = MergeAccountData")));
     EXPECT_THAT(failures, Each(Not(HasSubstr("secret"))));
     EXPECT_THAT(Engine::LoggedProblems(), Each(Not(HasSubstr("secret"))));
 }

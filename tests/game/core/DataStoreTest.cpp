@@ -225,6 +225,13 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     EXPECT_EQ(TheSecrets().dataStoreMarker.size(), 4u);
     EXPECT_NE(TheSecrets().identitySharedKey, first.identitySharedKey);
 
+    const std::string oneIsWrong = R"({"dataStorePassword": "kept", "identityClientSecret": "no digits"})";
+    Persistent().Write("secrets.json", oneIsWrong);
+    ReloadSecrets();
+    EXPECT_EQ(TheSecrets().dataStorePassword, "kept");
+    EXPECT_EQ(TheSecrets().identityClientSecret.size(), 72u);
+    EXPECT_EQ(Persistent().Read("secrets.json.damaged"), oneIsWrong);
+
     for (const char* damaged : {"{", "[]"}) {
         Persistent().Write("secrets.json", damaged);
         ReloadSecrets();

@@ -2,11 +2,15 @@
 #include "engine/storage/Files.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsGlobals.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/identity/IAccountManager.h"
 #include "game/identity/LoginListener.h"
+#include "game/platform_services/gdpr/GDPRUtil.h"
 #include "game/social/Facebook.h"
 #include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "services/storage/Database.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -59,6 +63,39 @@ TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
     EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
     EXPECT_EQ(Player(), guest);
     EXPECT_EQ(Coins(), kFirstCoins + kReward);
+}
+
+TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
+    const auto links = [&] {
+        Services::Database identities(settings.data / "files/services/identity.db");
+        auto count = identities.Prepare("SELECT count(*) FROM credential WHERE name LIKE 'facebook%'");
+        return count.Next() ? count.Number(0) : -1;
+    };
+    for (const bool isDeletionLost : {false, true}) {
+        AskForFacebook();
+        ReachLobby();
+        EXPECT_EQ(links(), 1);
+        EXPECT_EQ(Coins(), kFirstCoins + kReward);
+        EXPECT_EQ(TheGameState().w->sessionCoins, isDeletionLost ? 0 : kReward) << "what he was shown";
+        const std::string friendCode = ExternalDataRepository::Instance().PlayerFriendCode;
+
+        if (isDeletionLost) Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse});
+        bool isDone = false;
+        OverlayManager::Instance()->StartRoutine(
+            SlotsGlobals::GDPRUtil->SendRTBF([&](bool success, const std::string&) { isDone = success; }));
+        WaitUntil([&] { return isDone; }, "the deletion");
+        for (int start = 0; start < (isDeletionLost ? 2 : 1); ++start) {
+            StartAgain();
+            ReachLobby();
+        }
+        EXPECT_FALSE(IsLinked());
+        EXPECT_FALSE(Facebook::Instance().UserLoggedIn());
+        EXPECT_FALSE(SlotsGSPlayerState::CurPlayerState->facebookAuthenticated);
+        EXPECT_EQ(links(), 0);
+        EXPECT_EQ(Backend().CoinsInBook(), kFirstCoins + kReward);
+        EXPECT_EQ(ExternalDataRepository::Instance().PlayerFriendCode.size(), friendCode.size());
+        EXPECT_NE(ExternalDataRepository::Instance().PlayerFriendCode, friendCode);
+    }
 }
 
 // The player connects from the lobby, without leaving it.

@@ -2,6 +2,7 @@
 
 #include "engine/http/Http.h"
 #include "engine/object/Described.h"
+#include "engine/storage/Cryptography.h"
 #include "engine/storage/Preferences.h"
 #include "engine/tasks/WorkerPool.h"
 #include "tests/support/GameFolders.h"
@@ -38,7 +39,7 @@ public:
     std::string asked;
 };
 
-const std::string kHash(32, 'a'), kOtherHash(32, 'b');
+const std::string kHash(32, 'a');
 
 std::string Pack(const std::map<std::string, std::string>& files) {
     std::string index, all;
@@ -53,14 +54,17 @@ class BundleManagerTest : public Engine::WorldTest {
 protected:
     BundleManagerTest() {
         Engine::Http::Serve("file:", _server);
-        Offer({{"store", kHash}, {"pearldivers", kHash}, {"lost", kHash}});
         _server->files["store"] = Pack({{"data/Quay.json", R"({"Harbour": "store"})"},
                                         {"templates/Loader.json", R"({"Crane": "coins"})"}});
         _server->files["pearldivers"] = Pack({{"data/Quay.json", R"({"Harbour": "pearls"})"}});
+        Offer({{"store", HashOf("store")}, {"pearldivers", HashOf("pearldivers")}, {"lost", kHash}});
         Begin();
     }
     ~BundleManagerTest() override { Engine::Http::Serve("file:", nullptr); }
 
+    std::string HashOf(const std::string& id) const {
+        return Engine::Hexadecimal(Engine::Sha256(_server->files.at(id))).substr(0, 32);
+    }
     void Offer(const std::map<std::string, std::string>& hashes, const std::string& protocol = "") {
         std::string list;
         for (const auto& [id, hash] : hashes)
@@ -110,7 +114,8 @@ TEST_F(BundleManagerTest, FetchesWhatIsNewOnceAndTellsOfEach) {
     EXPECT_FALSE(_bundles->IsBundleLoadedRightNow("lost"));
 
     Begin();
-    Offer({{"store", kHash}, {"pearldivers", kOtherHash}});
+    _server->files["pearldivers"] = Pack({{"data/Quay.json", R"({"Harbour": "more pearls"})"}});
+    Offer({{"store", HashOf("store")}, {"pearldivers", HashOf("pearldivers")}});
     EXPECT_EQ(Load({"store", "pearldivers"}), "store, pearldivers, done");
     EXPECT_EQ(Asked(), "manifest.json pearldivers ") << "the store has not changed";
     EXPECT_TRUE(_bundles->HasBundleBeenLoaded("pearldivers"));
@@ -124,6 +129,16 @@ TEST_F(BundleManagerTest, TriesTwiceAndGoesOn) {
     EXPECT_EQ(progress, 0.5f);
     EXPECT_TRUE(_bundles->AreBundlesLoadedRightNow({}, progress));
     EXPECT_EQ(progress, 0);
+}
+
+TEST_F(BundleManagerTest, ADownloadWithOneWrongBitIsNotKept) {
+    char& letter = _server->files["store"].end()[-3];
+    letter ^= 1;
+    EXPECT_EQ(Load({"store"}), "store failed, done");
+    EXPECT_EQ(Asked(), "manifest.json store store ");
+    letter ^= 1;
+    EXPECT_EQ(Load({"store"}), "store, done");
+    EXPECT_EQ(_bundles->LoadComponent<Crane>("store", "Loader")->load, "coins");
 }
 
 TEST_F(BundleManagerTest, WhoAsksDuringARunIsServedByIt) {

@@ -274,6 +274,10 @@ TEST_F(GameStateTest, KeepsTheBackendsLastAnswersForTheSupport) {
     for (int i = 1; i <= 10; ++i) state.AddServerResponseFailure("F" + std::to_string(i));
     EXPECT_EQ(state.PreviousServerFailureResponses->size(), 10u);
     EXPECT_EQ(state.PreviousServerFailureResponses->front(), "Errors:\nF1");
+
+    state.AddServerResponseSuccess(Services::LogEventResponse(Services::GSData::Parse(
+        R"({"player": {"userId": "secret", "scriptData": {"GDPRClaimCode": "secret"}}, "playerID": "secret"})")));
+    EXPECT_EQ(state.ServerResultString().find("secret"), std::string::npos);
 }
 
 }  // namespace

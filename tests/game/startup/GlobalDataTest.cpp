@@ -165,6 +165,10 @@ TEST_F(StoreTest, APurchaseIsCreditedAtOnceAndItsPriceToldAsANumber) {
     state.LoadState();
     LoadPlayer();
     SlotsGSPlayerState::CurPlayerState->Coins = std::numeric_limits<std::int64_t>::max() - 1;
+    // The backend repeats what it is told, and its answers are kept for the support.
+    Services::AddEvents({{"SetPriceData", [](Services::EventCall& call) {
+                              return boost::json::object{{"Price", call.Text("Price")}};
+                          }}});
     const struct {
         const char* shown;
         double price;
@@ -180,10 +184,9 @@ TEST_F(StoreTest, APurchaseIsCreditedAtOnceAndItsPriceToldAsANumber) {
         item.Price = shown;
         item.PriceNumber = price;
         item.totalCoinAmount = 1000;
-        backend.SetFault("SetPriceData", {Fault::kRefuse});  // what is refused is kept for the support
         state.MakePurchase(item);
         Frames(30);
-        EXPECT_THAT(state.PreviousServerFailureResponses->back(),
+        EXPECT_THAT(state.PreviousServerSuccessfulResponses->back(),
                     HasSubstr("\"Price\":\"" + std::string(told) + '"'));
     }
     EXPECT_EQ(state.w->GetCoins(), 5000);

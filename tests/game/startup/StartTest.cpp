@@ -195,6 +195,36 @@ TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
     }
     EXPECT_GT(damaged, 8);
     StartAgain();
+    WaitForObject("TitleText");
+    EXPECT_EQ(Title(), "Saved Game Damaged");
+    WaitUntilIdle();
+    ExpectLobby();
+}
+
+// Their first page is sound, so they open.
+TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
+    ExpectLobby();
+    const std::string player = Player();
+    const auto damage = [&](const std::string& name) {
+        Engine::TheApplication().Close();
+        const auto book = settings.data / "files/services" / name;
+        std::string bytes = Engine::ReadFile(book).value();
+        std::fill(bytes.begin() + 4096, bytes.end(), 'x');
+        Engine::ReplaceFile(book, bytes);
+        StartAgain();
+        EXPECT_EQ(Engine::ReadFile(book.string() + ".damaged"), bytes);
+    };
+    damage("identity.db");  // the device knows who he is, so he loses nothing and hears nothing
+    ExpectLobby();
+    EXPECT_EQ(Player(), player);
+
+    damage("accounts.db");
+    WaitForObject("TitleText");
+    EXPECT_EQ(Title(), "Saved Game Damaged");
+    Engine::Driver::Seconds(1);
+    PressKey("back");
+    ExpectLobby();
+    StartAgain();
     ExpectLobby();
 }
 

@@ -92,8 +92,18 @@ protected:
     static std::string FirstBook(const std::string& name) {
         return Engine::ReadFile("tests/services/backend/first_books/" + name + ".sql").value();
     }
+    int AskIdentity(const std::string& guest, const std::string& person) const {
+        IdentityService identity(_identities, {});
+        const auto expires = Engine::Now() + std::chrono::hours(1);
+        Engine::HttpRequest request;
+        request.url = "/PersonToken/Guest";
+        request.headers = {
+            {"ApplicationToken", identity.Mint()->Issue(TokenMint::kApplication, "game", expires)}};
+        request.query = {{"guestId", guest}, {"personId", person}};
+        return identity.Send(request).status;
+    }
 
-    const std::filesystem::path _book = _folder / "accounts.db";
+    const std::filesystem::path _book = _folder / "accounts.db", _identities = _folder / "identity.db";
 };
 
 TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
@@ -113,16 +123,21 @@ TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
     EXPECT_EQ(machines.GetGSData("HarbourLights").GetInt("spinCount"), 10);
     EXPECT_EQ(NumberInFile("SELECT count(*) FROM spin"), 10);
 
-    const auto identities = _folder / "identity.db";
-    Database(identities).Execute(FirstBook("identity"));
-    IdentityService identity(identities, {});
-    const auto game =
-        identity.Mint()->Issue(TokenMint::kApplication, "game", Engine::Now() + std::chrono::hours(1));
-    Engine::HttpRequest request;
-    request.url = "/PersonToken/Guest";
-    request.headers = {{"ApplicationToken", game}};
-    request.query = {{"guestId", "95695a89-debd-497b-a9c7-5204ac090fae"}, {"personId", person}};
-    EXPECT_EQ(identity.Send(request).status, 200) << "201 is a new player";
+    Database(_identities).Execute(FirstBook("identity"));
+    EXPECT_EQ(AskIdentity("95695a89-debd-497b-a9c7-5204ac090fae", person), 200) << "201 is a new player";
+}
+
+TEST_F(PlayerBookTest, AFirstLoginThatBreaksOffLocksNobodyOut) {
+    Database(_identities)
+        .Execute(FirstBook("identity") + "INSERT INTO person VALUES ('" + _person + "', 1, '')");
+    EXPECT_EQ(AskIdentity(_person, _person), 201) << "the first game has left him half made";
+
+    const std::string other = NewGuid();
+    Database(_identities)
+        .Execute("CREATE TRIGGER full BEFORE INSERT ON credential BEGIN SELECT raise(FAIL, 'full'); END");
+    EXPECT_EQ(AskIdentity(other, other), 500);
+    Database(_identities).Execute("DROP TRIGGER full");
+    EXPECT_EQ(AskIdentity(other, other), 201);
 }
 
 TEST_F(PlayerBookTest, LeavesTheBookOfALaterGameAlone) {

@@ -40,7 +40,8 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
         if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
             _postSpinEvents.push_back(std::move(event));
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
-    if (HasBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
+    // The machine that is played may be one of the bonus's own, which does not know of it.
+    if (HasBonus() || SpinsBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
     std::ranges::stable_sort(_postSpinEvents,
                              [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
 }

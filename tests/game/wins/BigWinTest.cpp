@@ -42,6 +42,14 @@ TEST(WinClassTest, AWinIsAsGreatAsItsRatioToTheBet) {
     info = before;
 }
 
+TEST(WinClassTest, AWheelHasClassesOfItsOwn) {
+    using enum ReelsResultType;
+    const std::pair<std::int64_t, ReelsResultType> cases[] = {
+        {0, None}, {1, SmallWin}, {29, SmallWin}, {30, BigWin}, {59, BigWin}, {60, MegaWin}, {150, EpicWin}};
+    for (const auto& [win, type] : cases)
+        EXPECT_EQ(ReelResultInfo::GetVedozOvAzazovWheelResultType(win, 3, {50, 20, 10}), type) << win;
+}
+
 // The celebrations as they are authored.
 class CelebrationTest : public ScreenTest, public testing::WithParamInterface<const char*> {
 protected:

@@ -1,5 +1,8 @@
 #include "engine/animation/Animator.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Rectangle.h"
 #include "game/bonuses/BaseDialog.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/wins/dialogs/DialogManager.h"
 #include "tests/game/slot/SmallMachineTest.h"
 
@@ -23,6 +26,12 @@ protected:
             "Short");
         Write("templates", R"({"off": true, "Animator": "Dialog", "BaseDialog": {"animator": "Long"}})",
               "Long");
+        Write("templates", R"({"off": true, "Animator": "Dialog", "BaseDialog": {"animator": "High"},
+            "DialogCanvasScalerModeOverride": {"overrideCanvasScalerModeOnShow": true, "restoreCanvasScalerModeOnHide": true}})",
+              "High");
+        Write("templates", R"({"OverlayManager": {"overlayCanvas": "Canvas"},
+            "children": {"Canvas": {"Canvas": {}, "size": [1280, 960]}}})",
+              "OverlayManager");
         Build();
     }
 
@@ -85,6 +94,19 @@ TEST_F(MachineDialogTest, TheMachineKnowsWhichAreOpen) {
 
     TheWorld().DestroyNow(Open("Long").Host());
     EXPECT_FALSE(dialogs.ShowingDialog());
+}
+
+TEST_F(MachineDialogTest, OneMayBeAsHighAsTheScreenWhileItShows) {
+    const SceneObject& canvas = OverlayManager::Instance()->OverlayCanvas()->Host();
+    const auto corner = WorldCorners(canvas)[2];
+    BaseDialog& dialog = Open("High");
+    Frames(20);
+    EXPECT_NEAR(SizeOf(canvas).y, 720, 0.01);
+    EXPECT_NEAR(WorldCorners(canvas)[2].x, corner.x, 0.01) << "it covers what it did";
+    EXPECT_NEAR(WorldCorners(canvas)[2].y, corner.y, 0.01);
+    dialog.Hide();
+    Frames(20);
+    EXPECT_EQ(SizeOf(canvas).y, 960);
 }
 
 }  // namespace

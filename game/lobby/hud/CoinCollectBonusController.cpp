@@ -93,8 +93,9 @@ void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {
 Engine::Routine CoinCollectBonusController::CountDown() {
     const auto show = [this](Engine::TimeSpan time) { _countdownTextUpdated(ToText(time, "hh:mm:ss")); };
     show(GameUtils::FromSeconds(std::floor(TheGameInfo().CollectionTimerRechargeTime)));
-    if (_waitingForServerResponseToCollection)
-        co_await Engine::While([this] { return _waitingForServerResponseToCollection; });
+    // After a lost answer only the account knows whether the coins are still there.
+    const auto isOpen = [this] { return _waitingForServerResponseToCollection || IsSettling(); };
+    if (isOpen()) co_await Engine::While(isOpen);
     const float interval = _countdownTextUpdateInterval;
     while (!CollectionReady()) {
         show(TimeUntilNextCollect());

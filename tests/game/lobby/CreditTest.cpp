@@ -52,6 +52,7 @@ TEST_F(CreditTest, CoinsWithoutAUsableAnswerReachTheWallet) {
         Press("CollectButton");
         ExpectAllAgree();
         EXPECT_GT(Backend().CoinsInBook(), before);
+        EXPECT_FALSE(IsThere("CollectButton"));
         Do("pause 3600");
         ExpectLobby();
     }

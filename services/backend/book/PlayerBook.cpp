@@ -29,6 +29,11 @@ constexpr const char* kBookSteps[] = {
     CREATE TABLE clock (latest INTEGER, ahead INTEGER);
     INSERT INTO clock SELECT coalesce(max(at), 0), 0 FROM spin;
 )",
+    // 3: the first game had no tutorial, and who has spun there needs none.
+    R"(
+    UPDATE player SET details = json_set(details, '$.tutorialComplete', json('true'))
+        WHERE json_valid(details) AND id IN (SELECT player FROM spin);
+)",
 };
 
 std::string MarksOf(const std::string& player) { return "marks " + player; }

@@ -118,6 +118,7 @@ TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
     EXPECT_EQ(account.GetLong("currency3"), 3);
     EXPECT_EQ(account.GetLong("currency4"), 20'425);
     EXPECT_EQ(account.GetString("displayName"), "Computer");
+    EXPECT_EQ(account.GetGSData("scriptData").GetBoolean("ClientFTUECompleted"), true) << "he is no beginner";
     const GSData machines = account.GetGSData("scriptData").GetGSData("machineStates");
     EXPECT_EQ(machines.GetGSData("SmugglersCove").GetString("unlocked"), "true");
     EXPECT_EQ(machines.GetGSData("HarbourLights").GetInt("spinCount"), 10);

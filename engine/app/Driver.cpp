@@ -98,6 +98,7 @@ const std::map<std::string, Step, std::less<>> ownSteps{
     {"wait object", [](auto& name) { WaitForObject(name); }},
     {"wait idle", [](auto&) { WaitUntilIdle(); }},
     {"press", Press},
+    {"tap", TapAtOnce},
     {"hold", HoldAsWritten},
     {"drag", DragAsWritten},
     {"type", Type},
@@ -253,6 +254,14 @@ void Tap(const SceneObject& object) {
     const Vector middle = MiddleOf(object);
     TheInput().FeedTouch(kFinger, TouchPhase::Began, middle);
     TheInput().FeedTouch(kFinger, TouchPhase::Ended, middle);
+}
+
+void TapAtOnce(const std::string& name) {
+    const std::vector<SceneObject*> found = ActiveOnes(name);
+    if (found.empty()) throw std::runtime_error("no active object is called \"" + name + "\"");
+    const auto free = std::ranges::find_if(found, [](auto* object) { return Obstacle(*object).empty(); });
+    Tap(free == found.end() ? *found.front() : **free);
+    Frames(2);  // down, and up
 }
 
 void Drag(const std::string& name, Vector way) {

@@ -55,6 +55,7 @@ SceneObject& WaitForObject(const std::string& name);  // an active one
 void WaitUntilIdle();
 bool CanBePressed(const SceneObject& object);  // now: it is awake, and nothing covers it
 void Press(const std::string& name);           // down, up and click, once nothing covers it
+void TapAtOnce(const std::string& name);       // where it is now, whether it hears or not
 void Hold(const std::string& name, double seconds);
 void Tap(const SceneObject& object);             // the same for busy checks: it happens in the next frames
 void Drag(const std::string& name, Vector way);  // from its middle, in units of the screen

@@ -1,6 +1,7 @@
 #include "engine/input/EventSystem.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
 
 namespace Engine {
 
@@ -13,6 +14,6 @@ void EventSystem::OnEnabled() { ++running; }
 void EventSystem::OnDisabled() { --running; }
 void EventSystem::OnDestroyed() { --created; }
 
-bool EventSystem::BlocksTouches() { return created > 0 && running == 0; }
+bool EventSystem::BlocksTouches() { return (created > 0 && running == 0) || TheScenes().IsLeaving(); }
 
 }  // namespace Engine

@@ -6,6 +6,7 @@
 
 #include "engine/input/Pointers.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Scenes.h"
 
 namespace Engine {
 
@@ -106,6 +107,7 @@ void Input::FeedText(std::string_view text) { _fedStrokes.push_back({Key::None, 
 
 void Input::Step() {
     _strokes = std::exchange(_fedStrokes, {});
+    if (TheScenes().IsLeaving()) _strokes.clear();
     _released = std::exchange(_fedReleased, {});
     TakeTouches();
     _pointers->Step(_touches);

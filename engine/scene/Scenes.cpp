@@ -23,6 +23,12 @@ std::shared_ptr<SceneLoading> Scenes::Load(std::string_view name, SceneMode mode
 
 bool Scenes::Exists(std::string_view name) { return Resources::Find("scenes", name); }
 
+bool Scenes::IsLeaving() const {
+    return _left || std::ranges::any_of(_loading, [](const auto& loading) {
+               return loading->_mode == SceneMode::Alone && loading->_allowed;
+           });
+}
+
 // One that is held does not hold up those that were asked for after it.
 void Scenes::Step() {
     for (const std::string& name : std::exchange(_leaving, {}))
@@ -37,6 +43,7 @@ void Scenes::Step() {
             } catch (const std::exception& e) {
                 LogError("The scene \"" + loading->_name + "\" cannot be loaded: " + e.what());
                 loading->_failed = loading->_done = true;
+                _left = nullptr;
                 std::erase(_loading, loading);
                 continue;
             }
@@ -118,7 +125,7 @@ void Scenes::KeepAcrossScenes(SceneObject& object) {
 void Scenes::Reset() {
     _loading.clear();
     _leaving.clear();
-    _active = _persistent = nullptr;
+    _active = _persistent = _left = nullptr;
 }
 
 }  // namespace Engine

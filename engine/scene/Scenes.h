@@ -43,6 +43,11 @@ public:
     bool IsLoaded(std::string_view name) const;
     bool IsChanging() const { return !_loading.empty() || !_leaving.empty(); }
 
+    // A scene that is on its way out takes no presses: from the moment that another is to take its place, or
+    // earlier if somebody says so, because a curtain closes first.
+    bool IsLeaving() const;
+    void BeginToLeave() { _left = &Active(); }
+
     Event<const std::string&> Loaded;
     Event<const std::string&> Unloaded;  // also for scenes that were added
 
@@ -62,7 +67,7 @@ private:
 
     std::vector<std::shared_ptr<SceneLoading>> _loading;
     std::vector<std::string> _leaving;
-    Ref<SceneObject> _active, _persistent;
+    Ref<SceneObject> _active, _persistent, _left;
 };
 Scenes& TheScenes();
 

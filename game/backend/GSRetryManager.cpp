@@ -39,7 +39,7 @@ void GSRetryManager::ShowAttempt(int attempt, int most) {
     if (_retryPrompt) _retryPrompt->UpdateRetryAttempts(attempt);
 }
 
-void GSRetryManager::RetrySuccessful(const std::string& requestString) {
+void GSRetryManager::RequestEnded(const std::string& requestString) {
     if (_attempts.erase(requestString)) ReleasePrompt(requestString);
 }
 

@@ -22,7 +22,8 @@ public:
     // request, by which it is known.
     void RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
                         const std::function<void()>& send);
-    void RetrySuccessful(const std::string& requestString);
+    void RetrySuccessful(const std::string& requestString) { RequestEnded(requestString); }
+    void RequestEnded(const std::string& requestString);  // in whatever way: its count and its prompt go
 
     void Forget();  // for tests
 

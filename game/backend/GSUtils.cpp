@@ -123,7 +123,8 @@ private:
     bool IsSentAgain(const Failure& failure) {
         bool isSent = false;
         Guarded([&] {
-            if (!_retry || !_retry->IsRetryTriggered(failure)) return;
+            if (!_retry) return;
+            if (!_retry->IsRetryTriggered(failure)) return GSRetryManager::Instance().RequestEnded(_text);
             GSRetryManager::Instance().RetryGSRequest(_text, *_retry, [&] {
                 isSent = true;
                 Send();

@@ -7,7 +7,6 @@
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
 #include "game/startup/state/GameState.h"
-#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -23,7 +22,6 @@ void LoginGiftingPage::LogIn() {
     AudioManager::Instance()->Trigger("button_press_event");
     TheGameState().ReturnToGiftingView = true;
     TheGameState().LoginState = LoginState::LoginToFacebook;
-    OverlayManager::Instance()->PopProtocol();
     SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
 }
 

@@ -36,15 +36,10 @@ constexpr int kFramesBeforeSuccess = 3;  // a conflict of accounts may still com
 void LoginViewController::OnCreated() { LoginViewParticles->SetActive(false); }
 
 void LoginViewController::OnStarted() {
-    Overlays::PushProtocol(
+    _protocol = Overlays::PushProtocol(
         {.DidDismissOverlay = Tied(this, [this](Overlay& overlay, Overlay::OverlayResultButtonType result) {
              DidDismissOverlay(overlay, result);
          })});
-    _hearsOfDialogs = true;
-}
-
-void LoginViewController::OnDestroyed() {
-    if (_hearsOfDialogs) OverlayManager::Instance()->PopProtocol();
 }
 
 // ---- Which login ----

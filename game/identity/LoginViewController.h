@@ -10,6 +10,7 @@
 #include "game/identity/IIdentityBroadcaster.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Engine {
 class CanvasGroup;
@@ -39,7 +40,6 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     // ---- Logging in ----
@@ -95,12 +95,13 @@ private:
     GSGameState guestState, facebookState;
     Overlay::OverlayResultButtonType conflictResult = Overlay::RightOrCenter;
 
-    bool _hearsOfDialogs = false;
     bool visible = false, showLoadingIndicator = false;
     bool showingPrompt = false, shownGuardPrompt = false;
 
     AUTHORED(LoginViewController, LoginViewParticles, LoginCanvasGroup, _setButtonsEnabledEvent,
              _loginSuccessEventIdentifier, GuestButtonPressed, FacebookButtonPressed)
+
+    PushedProtocol _protocol;
 };
 
 }  // namespace Slots

@@ -4,7 +4,6 @@
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/ui/dialogs/AfterDialog.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
@@ -14,12 +13,7 @@ DESCRIBED(LobbyScreen, Engine::Component);
 
 void LobbyScreen::OnStarted() {
     _instance = this;
-    Overlays::PushProtocol(DialogReaction::Of(*this));
-    _hearsOfDialogs = true;
-}
-
-void LobbyScreen::OnDestroyed() {
-    if (_hearsOfDialogs) OverlayManager::Instance()->PopProtocol();
+    _protocol = Overlays::PushProtocol(DialogReaction::Of(*this));
 }
 
 Engine::Ref<TopBarController> LobbyScreen::TopBar() const {

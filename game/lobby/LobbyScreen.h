@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/machine_view/IGameController.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Slots {
 
@@ -22,7 +23,6 @@ public:
     void LoadScenes(std::vector<std::string> sceneNames) override;
 
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     static inline Engine::Ref<LobbyScreen> _instance;
@@ -30,7 +30,8 @@ private:
     std::shared_ptr<RetrievalIdentifier> _topBar;
     AUTHORED(LobbyScreen, _topBar)
 
-    bool _hearsOfDialogs = false, _isLeaving = false;
+    PushedProtocol _protocol;
+    bool _isLeaving = false;
 };
 
 }  // namespace Slots

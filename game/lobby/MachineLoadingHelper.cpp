@@ -93,9 +93,9 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
     GSMachineUtils::EnterMachine(machineName, [isIn](bool isWelcome) { *isIn = isWelcome; });
 
     if (!TheGameState().IsThemeOnDevice(machineName)) {
-        bool hasStalled = false;
+        const auto hasStalled = std::make_shared<bool>(false);
         co_await WaitForBundles(MachineEntry::Bundles(*machine), hasStalled);
-        if (hasStalled) co_return co_await FallbackToLobby();
+        if (*hasStalled) co_return co_await FallbackToLobby();
     }
 
     if (!machine->MathModels.empty()) {
@@ -119,7 +119,8 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
 }
 
 // Its progress never falls, though one bundle after another comes.
-Engine::Routine MachineLoadingHelper::WaitForBundles(std::vector<std::string> bundles, bool& hasStalled) {
+Engine::Routine MachineLoadingHelper::WaitForBundles(std::vector<std::string> bundles,
+                                                     std::shared_ptr<bool> hasStalled) {
     const BundleManager& content = *BundleManager::Instance();
     float progress = 0;
     if (content.AreBundlesLoadedRightNow(bundles, progress)) co_return;
@@ -134,8 +135,8 @@ Engine::Routine MachineLoadingHelper::WaitForBundles(std::vector<std::string> bu
             lastStep = shown;
             lastTime = Engine::Time().game;
         }
-        hasStalled = Engine::Time().game - lastTime > TimeoutForStalledLoads;
-        if (hasStalled) co_return;
+        *hasStalled = Engine::Time().game - lastTime > TimeoutForStalledLoads;
+        if (*hasStalled) co_return;
         co_await Engine::NextFrame();
     }
     co_await CommonDepartureTeardown();

@@ -43,7 +43,7 @@ public:
     void OnStarted() override;
 
 private:
-    Engine::Routine WaitForBundles(std::vector<std::string> bundles, bool& hasStalled);
+    Engine::Routine WaitForBundles(std::vector<std::string> bundles, std::shared_ptr<bool> hasStalled);
     Engine::Routine FallbackToLobby();
     Engine::Routine HandleErrorFromSpinService(std::string errorMessage);
     Engine::Routine CommonDepartureTeardown();

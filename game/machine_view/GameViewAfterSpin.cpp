@@ -19,7 +19,6 @@
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/post_spin/PostSpinEvents.h"
 #include "game/startup/state/GameState.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "services/crash_reports/Crashlytics.h"
 
 // What follows a spin: the events of a bonus one after another, the books, and in the end the way out.
@@ -129,14 +128,14 @@ void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
 
 void GameViewUIController::LeavingScene() {
     AudioManager::Instance()->FadeMusicOut();
-    if (std::exchange(_hearsOfDialogs, false)) OverlayManager::Instance()->PopProtocol();
+    _protocol.PopProtocol();
     GSMachineUtils::ExitMachine({});
     _instance = nullptr;
 }
 
-// A scene can also be taken away from it.
+// Whoever would have ended a loop goes with the scene.
 void GameViewUIController::OnDestroyed() {
-    if (std::exchange(_hearsOfDialogs, false)) OverlayManager::Instance()->PopProtocol();
+    if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopAudioLoops();
 }
 
 }  // namespace Slots

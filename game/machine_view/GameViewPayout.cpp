@@ -108,10 +108,10 @@ void GameViewUIController::EventWin(StringerType stingerType, std::function<void
 
 Engine::Routine GameViewUIController::PayoutCoinsAfterDelay(std::function<void()> finished) {
     co_await Engine::EndOfFrame();
-    PayoutCoins([this, finished] {
+    PayoutCoins(Tied(this, [this, finished] {
         CurrentReelsResultType = ReelsResultType::None;
         if (finished) finished();
-    });
+    }));
 }
 
 void GameViewUIController::PayoutCoins(std::function<void()> finished) {
@@ -170,12 +170,11 @@ void GameViewUIController::PaylineManager_CascadeStarted() { StartThemeMusic(Spi
 
 void GameViewUIController::PaylineManager_CascadePayout() {
     ForceUpdateFreeSpinBonusState();
-    HandlePayout(
-        [this] {
-            _cascadePayoutFinished = true;
-            ResumeCascadeUI();
-        },
-        !BonusPaysSpin());
+    const auto paid = [this] {
+        _cascadePayoutFinished = true;
+        ResumeCascadeUI();
+    };
+    HandlePayout(Tied(this, paid), !BonusPaysSpin());
 }
 
 void GameViewUIController::PaylineManager_CascadeWinCycleStarted() {

@@ -53,11 +53,12 @@ void GameViewUIController::SpinMaxButtonPressed() {
 }
 
 bool GameViewUIController::StartSpinAction() {
-    if (!SlotsEngineGetCurrentGame() || HasBonus()) return false;
+    const auto machine = SlotsEngineGetCurrentGame();
+    if (!machine || HasBonus()) return false;
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     TheGameState().SpinBonusResult = "none";
-    if (!CanSpin()) {
+    if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
         SpinStartFailEvaluateReasonAndDisplay();
         return false;
     }

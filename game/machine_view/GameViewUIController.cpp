@@ -4,6 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
@@ -40,7 +41,6 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
-#include "game/wins/dialogs/DialogManager.h"
 
 // How the view comes to life around its machine, and what it makes of dialogs and of the way back.
 namespace Slots {
@@ -69,8 +69,7 @@ void GameViewUIController::OnStarted() {
         AudioManager::Instance()->LoadAudioEventSet(
             LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
     if (DebugButton) DebugButton->Host().SetActive(false);
-    Overlays::PushProtocol(DialogReaction::Of(*this));
-    _hearsOfDialogs = true;
+    _protocol = Overlays::PushProtocol(DialogReaction::Of(*this));
     if (Overlays::CoverControllerIsShowing()) Overlays::HideCoverController();
     StartRoutine(TheGameState().ChangeLocationAfterDelay(GameLocation::GameView, 0.5f, UIAction::Unknown));
 }
@@ -110,15 +109,28 @@ void GameViewUIController::SlotGodInitialization() {
         return Overlays::ShowLoadingFailedPrompt(ServerErrors::GSGetConfig, true, {},
                                                  Tied(this, [this] { LeaveView(false); }));
     }
-    SlotGod::Instance()->StartingMachineIsReady.Add(this, &GameViewUIController::SlotGameReady);
     SlotGod::Instance()->SetAssetLoader(this);
-    SlotGod::Instance()->LoadInitialSlotGame(machineName, mathModel);
+    try {
+        SlotGod::Instance()->LoadInitialSlotGame(machineName, mathModel);
+        SlotGameReady();
+    } catch (const std::exception& fault) {
+        RefuseMachine(fault.what());
+    }
+}
+
+// What was built of it must not play. The other machines may be whole.
+void GameViewUIController::RefuseMachine(const std::string& fault) {
+    Engine::LogError(
+        Format("The machine {0} cannot be played: {1}", TheGameState().GetCurrentTheme(), fault));
+    if (const auto machine = SlotsEngineGetCurrentGame()) Engine::TheWorld().DestroyNow(machine->Host());
+    Overlays::ShowNotice("Out of Order",
+                         "Sorry, this machine cannot be played right now. Please try another one.",
+                         Tied(this, [this] { LeaveView(true); }));
 }
 
 // ---- The machine is there ----
 
 void GameViewUIController::SlotGameReady() {
-    SlotGod::Instance()->StartingMachineIsReady.Remove(this, &GameViewUIController::SlotGameReady);
     TheGameState().SetMachineConfig();
     const MachineState* saved = TheGameState().CurrentMachineState();
     const std::int32_t betIndex = saved ? saved->BetIndex : 0;
@@ -164,8 +176,6 @@ void GameViewUIController::AddAllSlotGameDelegates() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.StateChanged.Add(this, &GameViewUIController::SlotGameStateChanged);
     machine.ReelManager()->ReelBounce.Add(this, &GameViewUIController::ReelBounced);
-    machine.DialogManager().DialogWillShow.Add(this, &GameViewUIController::DialogWillShow);
-    machine.DialogManager().DialogDidHide.Add(this, &GameViewUIController::DialogDidHide);
     machine.BonusController().StartNewBonus.Add(this, &GameViewUIController::BonusTriggered);
     machine.BonusController().PlayedAllBonuses.Add(this, &GameViewUIController::PlayedAllBonuses);
     machine.TriggeredEvent.Add(this, &GameViewUIController::TriggeredSlotGameEvent);
@@ -185,10 +195,10 @@ void GameViewUIController::ClearSlotGame() { TheGameState().DebugState.LeavingMa
 
 // The press that has brought the player here may not open it.
 Engine::Routine GameViewUIController::TemporaryDisablePaytablePage() {
-    Engine::Button& button = *_bottomBarController->PaytableButton();
-    button.SetInteractable(false);
+    const auto button = _bottomBarController->PaytableButton();
+    button->SetInteractable(false);
     co_await Engine::Seconds(1);
-    button.SetInteractable(true);
+    button->SetInteractable(true);
 }
 
 // ---- Dialogs ----
@@ -204,13 +214,6 @@ static const AfterDialog<GameViewUIController, Overlay> returnToGame([](GameView
                                                                         auto) {
     if (!OverlayManager::Instance()->ShowingOverlay()) view.TopBarController()->UpdateCoinsText();
 });
-
-void GameViewUIController::DialogWillShow(BaseDialog*) { Overlays::EnableOverlay(true); }
-void GameViewUIController::DialogDidHide(BaseDialog*) {
-    const bool isOneOpen = SlotsEngineGetCurrentGame()->DialogManager().ShowingDialog() ||
-                           OverlayManager::Instance()->ShowingOverlay();
-    if (!isOneOpen) Overlays::EnableOverlay(false);
-}
 
 void GameViewUIController::ShowPaytableOverlay() {}
 

@@ -16,13 +16,13 @@
 #include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/wins/PaylineManager.h"
 #include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 
 class BarUIBuilder;
-class BaseDialog;
 class BottomBarController;
 class ButtonDisableHandler;
 class CoinsBarController;
@@ -209,15 +209,12 @@ private:
     // ---- Set-up ----
     void BuildBars();
     void SlotGodInitialization();
+    void RefuseMachine(const std::string& fault);
     void SlotGameReady();
     void InitializeControllers();
     void InitializeSpinUIController();
     void AddAllSlotGameDelegates();
     Engine::Routine TemporaryDisablePaytablePage();
-
-    // ---- Dialogs ----
-    void DialogWillShow(BaseDialog* dialog);
-    void DialogDidHide(BaseDialog* dialog);
 
     // ---- Spinning ----
     void FinishTutorial();
@@ -307,7 +304,8 @@ private:
     Engine::Ref<Slots::TopBarController> _topBarController;
     Engine::Ref<Slots::BottomBarController> _bottomBarController;
     Engine::Ref<PaytableOverlay> paytableOverlay;
-    bool _hearsOfDialogs = false, _isLeaving = false;
+    PushedProtocol _protocol;
+    bool _isLeaving = false;
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
     bool _isSpinning = false;

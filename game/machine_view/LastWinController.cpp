@@ -24,6 +24,7 @@ void LastWinController::OnEnabled() {
         view->ShowFreeSpinUI.Add(this, &LastWinController::ShowFreeSpinMode);
 }
 void LastWinController::OnDisabled() {
+    StopRollUps();
     if (const auto view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
 }
 
@@ -75,6 +76,7 @@ void LastWinController::Count(std::int64_t from, std::int64_t to) {
 }
 
 void LastWinController::ShowNoWin() {
+    StopRollUps();
     _lastWinText->StopAnimating();
     _lastWinText->Get<Engine::Label>()->SetText(_noWinText);
 }

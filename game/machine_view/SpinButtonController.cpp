@@ -38,11 +38,19 @@ void SpinButtonController::SetButtonState(SpinButtonState spinButtonState) {
         if (trigger) _spinButtonAnimator->ResetTrigger(trigger);
     _spinButtonAnimator->SetTrigger(triggers[state]);
     if (spinButtonState == SpinButtonState::AutoSpin) _spinButtonAnimator->SetBool("Pressed", false);
+    UpdateHearing();
 }
 
 void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
-    _spinButton->SetInteractable(enabled);
-    _spinButtonAnimator->SetBool("Enabled", enabled);
+    _isEnabled = enabled;
+    UpdateHearing();
+}
+
+// Auto-spin bets the player's coins: he can end it at any moment.
+void SpinButtonController::UpdateHearing() {
+    const bool hears = _isEnabled || _currentState == SpinButtonState::AutoSpin;
+    _spinButton->SetInteractable(hears);
+    _spinButtonAnimator->SetBool("Enabled", hears);
 }
 
 bool SpinButtonController::WillSpin() const {
@@ -58,7 +66,7 @@ void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAc
 // ---- Presses ----
 
 void SpinButtonController::Clicked() {
-    if (const auto action = _overrideAction) return action();
+    if (const auto action = _overrideAction; action && _isEnabled) return action();
     switch (_currentState) {
         case SpinButtonState::Normal: return View().StartSpin();
         case SpinButtonState::AutoSpin: return EndAutoSpin();
@@ -86,11 +94,15 @@ void SpinButtonController::EndAutoSpin() {
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     View().SetAutoSpin(false);
     const auto machine = SlotsEngineGetCurrentGame();
-    if (machine && machine->IsSpinning()) return RequestStop();
+    if (machine && machine->IsSpinning()) {
+        SetButtonState(SpinButtonState::Stop);
+        return RequestStop();
+    }
     if (View().HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
+    if (View().IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
     SetButtonState(SpinButtonState::Normal);
-    if (View().HasBonus())
-        SetSpinButtonEnabled(false);  // it comes back after the bonus
+    if (View().HasBonus() || View().PauseAutoSpin)
+        SetSpinButtonEnabled(false);  // a step after the spin gives it back
     else
         View().ReleaseControlFromSpinning();
 }
@@ -100,9 +112,9 @@ void SpinButtonController::EndAutoSpin() {
 void SpinButtonController::RequestStop() {
     using Hub = SlotsCentralMessageDispatch;
     Hub::Instance()->DispatchIntentionWithExplicitEventAction(
-        Hub::UI_STOP_SPIN, Hub::EVENT_STOP_SPIN_APPROVED, [this](const std::string& approval) {
+        Hub::UI_STOP_SPIN, Hub::EVENT_STOP_SPIN_APPROVED, Tied(this, [this](const std::string& approval) {
             if (approval == Hub::EVENT_STOP_SPIN_APPROVED && !SlotsEngineIsAnticipationActive()) StopReels();
-        });
+        }));
 }
 
 void SpinButtonController::StopReels() {

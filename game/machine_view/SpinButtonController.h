@@ -29,6 +29,7 @@ public:
     void OnStarted() override;
 
 private:
+    void UpdateHearing();
     void Clicked();
     void LongPressed();
     void EndAutoSpin();
@@ -40,6 +41,7 @@ private:
     AUTHORED(SpinButtonController, _spinButton, _spinButtonAnimator)
 
     SpinButtonState _currentState = SpinButtonState::Normal;
+    bool _isEnabled = true;
     std::function<void()> _overrideAction;
 };
 

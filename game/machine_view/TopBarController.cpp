@@ -105,7 +105,7 @@ void TopBarController::OnStarted() {
     UpdateKeysText();
     if (const auto* store = StoreData::Instance().StoreConfig(); store && SaleBannerContainer) {
         SaleBannerContainer->SetActive(store->ShowSaleBanner && store->IsSaleRunning());
-        StartRoutine(WatchSale(*store));
+        StartRoutine(WatchSale());
     }
 }
 
@@ -159,13 +159,14 @@ void TopBarController::CheckDailyChallenges() {
         Show(dailyChallengesButton, true);
 }
 
-// The store decides when a sale begins and ends.
-Engine::Routine TopBarController::WatchSale(const StoreConfig& store) {
-    for (bool isRunning = store.IsSaleRunning();;) {
-        co_await Engine::Until([&] { return store.IsSaleRunning() != isRunning; });
-        isRunning = !isRunning;
-        SaleBannerContainer->SetActive(isRunning && store.ShowSaleBanner);
-    }
+// The store decides when a sale begins and ends; its configuration may be replaced meanwhile.
+Engine::Routine TopBarController::WatchSale() {
+    const auto hasBanner = [] {
+        const auto store = StoreData::Instance().StoreConfig();
+        return store && store->ShowSaleBanner && store->IsSaleRunning();
+    };
+    for (bool isShown = hasBanner();; SaleBannerContainer->SetActive(isShown = !isShown))
+        co_await Engine::Until([hasBanner, isShown] { return hasBanner() != isShown; });
 }
 
 // ---- Each frame ----

@@ -92,7 +92,7 @@ private:
     void OnDailyChallengesPressed();
     void OnDealPressed();
     void OnBackPressed();
-    Engine::Routine WatchSale(const StoreConfig& store);
+    Engine::Routine WatchSale();
     void UpdateDeal();
     void ShowDeal(bool isShown);
 

@@ -16,12 +16,14 @@ void LoadScene(const std::string& sceneName, const UICoverController* customCove
 void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()> callback,
                 const UICoverController* customCover) {
     DeepLinkActionManager::DeepLinkHandler = nullptr;
-    Overlays::ShowCoverController(
-        [sceneNames, callback = std::move(callback)] {
-            LoadScenes(sceneNames);
-            if (callback) callback();
-        },
-        customCover);
+    Engine::TheScenes().BeginToLeave();
+    // Something else may take the scene away while the curtain closes.
+    Overlays::ShowCoverController(Tied(&Engine::TheScenes().Active(),
+                                       [sceneNames, callback = std::move(callback)] {
+                                           LoadScenes(sceneNames);
+                                           if (callback) callback();
+                                       }),
+                                  customCover);
     CrashlyticOnSceneLoad(sceneNames.front());
 }
 

@@ -22,6 +22,8 @@ void LegacyReel::BuildInitialWindow() {
 
     const bool isFilledFromBelow =
         SpinDirection() == Slots::SpinDirection::Up || BufferGenerator()->MakesLargeSymbols();
+    if (const auto stop = std::exchange(_openingStop, std::nullopt))
+        ReelStripLocation().SetIndex(*stop - std::int64_t(SymbolBuffer()) + (isFilledFromBelow ? rows - 1 : 0));
     for (std::uint32_t i = 0; i < rows; ++i) {
         Symbol* symbol = BufferGenerator()->GenerateBuffer();
         symbol->Host().place.position = _defaultSymbolPositions[isFilledFromBelow ? rows - 1 - i : i];

@@ -6,6 +6,7 @@
 #include "game/reels/IReelManagerOwner.h"
 #include "game/reels/LegacyReel.h"
 #include "game/reels/ReelWindowConfig.h"
+#include "game/reels/StopsThatPayNothing.h"
 #include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"
@@ -20,11 +21,17 @@ void ReelGenerator::Generate(IReelManagerOwner& owner, std::shared_ptr<SpinModel
         owner.Machine().MachineName(), _machineName + "/Reels/Animation/ReelBounceController");
 
     const auto& layouts = reelWindowConfig->ReelLayouts();
+    std::vector<ReelInWindow> reels;
+    for (std::size_t i = 0; i < layouts.size(); ++i)
+        reels.push_back({reelSet->ReelStrips.value().at(i), layouts[i]->VisibleSymbols()});
+    const auto& mathModel = owner.Machine().MathModel();
+    const auto stops = mathModel ? StopsThatPayNothing(*mathModel, reels) : std::vector<std::int32_t>();
     for (std::size_t i = 0; i < layouts.size(); ++i) {
         const ReelLayoutConfig& layout = *layouts[i];
         auto& reel = manager.Host().AddChild("Reel_" + std::to_string(i)).Add<LegacyReel>();
         reel.Host().SetScale(layout.Scale());
         reel.Host().SetPosition(layout.Position());
+        if (mathModel) reel.OpenAt(stops[i]);
         reel.Initialize(owner, std::uint32_t(i), reelSet->ReelStrips->at(i), layouts[i], *reelWindowConfig);
         reel.Animator()->SetController(animation);
     }

@@ -44,6 +44,11 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
     const auto config =
         _assetLoader->LoadAsset<SlotGameConfig>(machineName, machineName + "/Config/SlotGameConfig");
     if (!config) throw std::runtime_error("The machine \"" + machineName + "\" has no configuration");
+    if (!config->ReelConfig() || !(config->ReelWindowConfig() || config->DisableSlotGameGenerator()))
+        throw std::runtime_error("The machine \"" + machineName +
+                                 "\" does not say how its reels stand and turn");
+    if (!SpinModel::HasAny(mathModel->ReelSets))
+        throw std::runtime_error("The machine \"" + machineName + "\" has no reel strips");
     _config = std::make_shared<SlotGameConfig>(*config);  // it changes while the machine plays
     _config->SetSymbolMaps(std::move(symbolMap));
     _machineName = machineName;

@@ -4,6 +4,7 @@
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
+#include "game/reels/StopsThatPayNothing.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotClientUtils.h"
 #include "game/slot/SlotGame.h"
@@ -96,7 +97,10 @@ void SlotGame::AbandonSpin() {
     if (!IsSpinning()) return;
     _isAbandoned = true;
     if (!_reelManager->Spinning()) return ChangeState(SlotStates::Reset);
-    _reelManager->AllowedToFinish(std::vector<std::int32_t>(std::size_t(_reelManager->ReelCount())), 0);
+    std::vector<ReelInWindow> reels;
+    for (const auto& reel : _reelManager->Children())
+        reels.push_back({reel->ReelStrip(), reel->SymbolHeight()});
+    _reelManager->AllowedToFinish(StopsThatPayNothing(*_mathModel, reels), 0);
 }
 
 // ---- What it has paid ----

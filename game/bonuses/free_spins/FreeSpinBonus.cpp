@@ -28,7 +28,6 @@
 #include "game/slot/BonusController.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGod.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/MathModel.h"
@@ -69,14 +68,15 @@ void FreeSpinBonus::Initialize(Slots::SlotGame& slotGame, std::shared_ptr<SpinMo
                          "\" does not say how its free spins are played");
         return Engine::Destroy(&Host());
     }
-    _mathhModel = MathModelRepository::GetMathModel(slotGame.MachineName(),
-                                                    _freeSpinsEvaluation->MathModelIdToSpin.value_or(""));
+    const std::string modelToSpin = _freeSpinsEvaluation->MathModelIdToSpin.value_or("");
+    _mathhModel = MathModelRepository::GetMathModel(slotGame.MachineName(), modelToSpin);
+    if (!_mathhModel && !modelToSpin.empty())
+        throw std::runtime_error("its free spins have the unknown math model \"" + modelToSpin + "\"");
     _baseGameMathModel = std::move(mathModel);
     MakeParts();
 
     slotGame.PaylineManager()->CycleComplete.Add(this, &FreeSpinBonus::HandlePaylineCycleComplete);
     slotGame.BonusController().StartNewBonus.Add(this, &FreeSpinBonus::BonusControllerOnStartNewBonus);
-    SlotGod::SlotMachineExitedCallback.Add(this, &FreeSpinBonus::SlotMachineExitedCallback);
     ChangeState(Resetting);
     Reset();
 }
@@ -277,10 +277,10 @@ void FreeSpinBonus::Reset() {
     _states.ResumeWithoutStateChange();  // whoever still holds it has nothing to hold any more
 }
 
-// Dialogs lie on a canvas that outlives the machine.
-void FreeSpinBonus::SlotMachineExitedCallback() {
-    for (Component* part : {static_cast<Component*>(_beginDialog), static_cast<Component*>(_dialogRetrigger),
-                            static_cast<Component*>(_endDialog), static_cast<Component*>(_container)})
+// One that was built for a retrigger goes before its machine does.
+void FreeSpinBonus::DestroyParts() {
+    for (Component* part : std::initializer_list<Component*>{_beginDialog, _dialogRetrigger, _endDialog,
+                                                             _container, _respinController})
         if (part) Engine::Destroy(&part->Host());
 }
 

@@ -189,7 +189,6 @@ protected:
     virtual void EnterEvaluating();
     virtual ReelsResultType GetReelsResultPayoutType() const;
     virtual void OnBigWinComplete();
-    void EndCelebration() const;  // the part of it that does not change the state
     virtual void EnterRetriggering() { ChangeState(FreeSpinStates::EvaluatingFinished); }
     virtual void EnterRewardPaylines();
     virtual void HandlePaylineCycleComplete();
@@ -213,7 +212,7 @@ private:
     template <class Dialog>
     Dialog* MakeDialog(const Dialog* prefab, const char* path);
     void PlayButtonSound(const FreeSpinsDialog& dialog) const;
-    void SlotMachineExitedCallback();
+    void DestroyParts();
     void BonusControllerOnStartNewBonus(IBonus* bonus);
     void SwapReelConfig(const std::shared_ptr<ReelConfig>& config);
     void Reset();
@@ -243,6 +242,7 @@ private:
 
     // ---- Between two spins, and the end ----
     bool IsRespinDue() const;
+    bool IsRespinAnnounced() const;  // and its reels have not begun to turn
     void EnterRespinTrigger();
     void OnRespinAnimationDone(const std::function<void()>& argFinishedCallback);
     void HandleRespinEnded();

@@ -32,17 +32,14 @@ Engine::Vector FreeSpinBonusContainer::SymbolEndpoint() const {
     return SymbolTranslationEndpoint->WorldPosition();
 }
 
-Engine::Routine FreeSpinBonusContainer::AnimateFreeSpinCounterSymbol(Engine::SceneObject* movingSymbol,
-                                                                     Engine::Vector startingPoint,
-                                                                     Engine::Vector endPoint,
-                                                                     float bendingDirection, float startScale,
-                                                                     float endScale) {
-    const Engine::Ref symbol = movingSymbol;
+Engine::Routine FreeSpinBonusContainer::AnimateFreeSpinCounterSymbol(
+    Engine::Ref<Engine::SceneObject> movingSymbol, Engine::Vector startingPoint, Engine::Vector endPoint,
+    float bendingDirection, float startScale, float endScale) {
     co_await CurvePhase(SymbolTranslationDuration, SymbolTranslationCurve, [&](float part) {
-        symbol->SetWorldPosition(GameUtils::ApplyBendingValue(
+        movingSymbol->SetWorldPosition(GameUtils::ApplyBendingValue(
             startingPoint, endPoint, bendingDirection * SymbolTranslationBendingValue, part));
         const float scale = std::lerp(startScale, endScale, part);
-        symbol->SetScale({scale, scale});
+        movingSymbol->SetScale({scale, scale});
     });
 }
 

@@ -21,7 +21,7 @@ public:
 
     // The counter's place, and a flight from there or to there.
     Engine::Vector SymbolEndpoint() const;
-    Engine::Routine AnimateFreeSpinCounterSymbol(Engine::SceneObject* movingSymbol,
+    Engine::Routine AnimateFreeSpinCounterSymbol(Engine::Ref<Engine::SceneObject> movingSymbol,
                                                  Engine::Vector startingPoint, Engine::Vector endPoint,
                                                  float bendingDirection, float startScale, float endScale);
 

@@ -58,7 +58,9 @@ bool FreeSpinBonus::SkipAhead() {
 }
 
 void FreeSpinBonus::ForceNextSpin() {
-    if (_remainingSpins == 0 && !IsRespinDue() && !CurrentSpinRetrigger()) return ForceBonusEnd();
+    const bool isMoreToCome =
+        _remainingSpins > 0 || IsRespinDue() || IsRespinAnnounced() || CurrentSpinRetrigger();
+    if (!isMoreToCome) return ForceBonusEnd();
     _skipWaitForNextSpin = true;
     ChangeState(FreeSpinStates::EvaluatingFinished);
 }
@@ -68,6 +70,11 @@ void FreeSpinBonus::ForceBonusEnd() { ChangeState(PreOutro); }
 
 bool FreeSpinBonus::IsRespinDue() const {
     return !_isRespinning && _currentSpin && _currentSpin->RespinResult;
+}
+
+bool FreeSpinBonus::IsRespinAnnounced() const {
+    return _isRespinning && _currentSpin && _currentSpin->RespinResult &&
+           _currentSpin->RespinResult == NextResult();
 }
 
 static void PlayScatterSound(const SlotGame& slotGame, const char* suffix) {
@@ -82,7 +89,7 @@ void FreeSpinBonus::EnterRespinTrigger() {
     if (!header->OnAnimationFinishedCallback)
         header->OnAnimationFinishedCallback =
             Tied(this, [this](const std::function<void()>& finished) { OnRespinAnimationDone(finished); });
-    header->Animate([this] { WaitToSpin(); });
+    header->Animate(Tied(this, [this] { WaitToSpin(); }));
 }
 
 void FreeSpinBonus::OnRespinAnimationDone(const std::function<void()>& argFinishedCallback) {
@@ -137,7 +144,7 @@ void FreeSpinBonus::AddSpins(std::uint32_t spins) {
 }
 
 void FreeSpinBonus::AnnounceRetrigger(std::uint32_t spins) {
-    const auto show = [this, spins] { ShowRetrigger(spins); };
+    auto show = Tied(this, [this, spins] { ShowRetrigger(spins); });
     if (_config->AnimateScatterSymbolsToCenterOnRetrigger())
         MoveScatterSymbolsToStartBonus(show);
     else
@@ -151,7 +158,10 @@ bool FreeSpinBonus::QueueAnotherBonus(const std::shared_ptr<FreeSpinBonusResult>
     if (!another) {
         another = bonuses.BuildStandaloneBonus<FreeSpinBonus>(_mathhModel, _config);
         if (!another || !another->FreeSpinsEvaluation()) return false;
-        another->Ended.Add(another, [another](std::uint64_t) { Engine::Destroy(&another->Host()); });
+        another->Ended.Add(another, [another](std::uint64_t) {
+            another->DestroyParts();
+            Engine::Destroy(&another->Host());
+        });
     }
     if (!_laterResults) {
         const Results& all = *_message->SpinResults;

@@ -21,11 +21,9 @@
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "game/spin_service/model/ThemedFeatures.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/wins/PaylineManager.h"
 #include "game/wins/big_win/BigWinController.h"
 #include "game/wins/big_win/ReelResultInfo.h"
-#include "game/wins/dialogs/DialogManager.h"
 #include "game/wins/scatter/ScatterWinPresentation.h"
 
 // One free spin: the reels stop on the next result, and what it has won is shown and counted.
@@ -86,6 +84,7 @@ void FreeSpinBonus::FixCurrentSpinIssues() {
 }
 
 void FreeSpinBonus::ApplyReelSet() {
+    if (!_mathhModel) _mathhModel = _baseGameMathModel;
     const std::string id = _currentSpin->MathModelId.value_or("");
     if (!id.empty() && id != _mathhModel->Id)
         SetMathModel(MathModelRepository::GetMathModel(_slotGame->MachineName(), id));
@@ -184,21 +183,12 @@ void FreeSpinBonus::EnterBigWin() {
         : _reelResultType == ReelsResultType::MegaWin ? _config->MegaWinPrefab()
                                                       : _config->BigWinPrefab();
     if (!celebration || _bigWinObject) return OnBigWinComplete();
-    OverlayManager& overlays = *OverlayManager::Instance();
-    overlays.EnableOverlay(true);
     _bigWinObject =
-        Engine::Content::Copy(*celebration, &overlays.OverlayCanvas()->Host()).Get<BigWinController>();
+        Engine::Content::Copy(*celebration, &_slotGame->DialogCanvas()->Host()).Get<BigWinController>();
     _bigWinObject->BigWinFinished.Add(this, &FreeSpinBonus::OnBigWinComplete);
 }
 
-void FreeSpinBonus::EndCelebration() const {
-    OverlayManager& overlays = *OverlayManager::Instance();
-    if (!_slotGame->DialogManager().ShowingDialog() && !overlays.ShowingOverlay())
-        overlays.EnableOverlay(false);
-}
-
 void FreeSpinBonus::OnBigWinComplete() {
-    EndCelebration();
     GoOn(BigWin, SpinModel::HasAny(_currentSpin->PaylineResults) ? RewardPaylines
                                                                  : FreeSpinStates::EvaluatingFinished);
 }

@@ -57,7 +57,7 @@ void LobbyFilterButton::FilterSelected() {
 }
 
 // The views follow the order of their tabs.
-Engine::Routine LobbyFilterButton::Change(LobbyFilterButton* shown) {
+Engine::Routine LobbyFilterButton::Change(Engine::Ref<LobbyFilterButton> shown) {
     const bool upward = !shown || Host().SiblingIndex() < shown->Host().SiblingIndex();
     if (shown) shown->_filterView->TransitionOut(upward);
     _filterView->TransitionIn(upward);

@@ -27,7 +27,7 @@ public:
     void OnDisabled() override;
 
 private:
-    Engine::Routine Change(LobbyFilterButton* shown);
+    Engine::Routine Change(Engine::Ref<LobbyFilterButton> shown);
     void SetSlected() { Show(_buttonDisabled, false); }
     void SetUnselected(bool canBePressed = true) { Show(_buttonEnabled, canBePressed); }
     void Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed);

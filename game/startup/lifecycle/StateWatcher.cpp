@@ -135,9 +135,8 @@ void StateWatcher::ScheduleLocalNotification(Instant dateTime, const std::string
 
 void StateWatcher::OnSessionTerminated() {
     TheGameState().AnotherPlayerLoggedIntoAccount = true;
-    Overlays::ShowGenericePrompt("Notice!",
-                                 "Another device has logged into this account. Please reload the app.", "OK",
-                                 false, [] { Engine::TheApplication().Quit(); });
+    Overlays::ShowNotice("Notice!", "Another device has logged into this account. Please reload the app.",
+                         [] { Engine::TheApplication().Quit(); });
 }
 
 }  // namespace Slots

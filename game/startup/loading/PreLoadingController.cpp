@@ -10,7 +10,6 @@
 #include "game/platform_services/DeltaDNAController.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
 #include "game/startup/device/DeviceManager.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -34,8 +33,8 @@ void PreLoadingController::OnStarted() {
 // The services could not be made. That is a matter of the device's storage, and may pass.
 void PreLoadingController::TellThatNothingWorks() {
     constexpr std::uint64_t kNeeded = 1'000'000;
-    Overlays::PushProtocol({.DidDismissOverlay = [](Overlay&, auto) {
-        OverlayManager::Instance()->PopProtocol();
+    _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay&, auto) {
+        _protocol.PopProtocol();
         Engine::TheScenes().Load("First");
     }});
     if (Engine::Files::Persistent().FreeSpace() < kNeeded)
@@ -47,17 +46,18 @@ void PreLoadingController::TellThatNothingWorks() {
 Engine::Routine PreLoadingController::AskForConsent() {
     Engine::TheScenes().Load(MasterSceneNames::s_OverlayView, Engine::SceneMode::Added);
     co_await Engine::Until([] { return Engine::TheScenes().IsLoaded(MasterSceneNames::s_OverlayView); });
-    Overlays::PushProtocol({.DidDismissOverlay = Tied(
-                                this, [this](Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
-                                    DidDismissOverlay(overlay, buttonType);
-                                })});
+    _protocol = Overlays::PushProtocol(
+        {.DidDismissOverlay =
+             Tied(this, [this](Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
+                 DidDismissOverlay(overlay, buttonType);
+             })});
     Overlays::ShowGDPRConsentPrompt();
 }
 
 // The prompt has no other way on.
 void PreLoadingController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
     if (Engine::ClassOf(overlay).name != "GDPRConsentPrompt" || buttonType != Overlay::RightOrCenter) return;
-    OverlayManager::Instance()->PopProtocol();
+    _protocol.PopProtocol();
     LoadNextScene();
 }
 

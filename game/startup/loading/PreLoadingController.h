@@ -2,6 +2,7 @@
 
 #include "engine/object/Routine.h"
 #include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Slots {
 
@@ -12,10 +13,12 @@ public:
     void OnStarted() override;
 
 private:
-    static void TellThatNothingWorks();
+    void TellThatNothingWorks();
     Engine::Routine AskForConsent();
     void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType);
     static void LoadNextScene();
+
+    PushedProtocol _protocol;
 };
 
 }  // namespace Slots

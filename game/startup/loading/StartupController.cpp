@@ -16,7 +16,6 @@
 #include "game/startup/state/GameState.h"
 #include "game/store/SpecialOfferManager.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -27,17 +26,18 @@ namespace {
 
 constexpr int kFramesPerSecond = 60;
 
-// These prompts leave no other way on, so the back key counts like their button.
-void GoOnAfter(ErrorPromptType prompt, std::function<void()> goOn) {
-    Overlays::PushProtocol({.DidDismissOverlay = [prompt, goOn = std::move(goOn)](Overlay& overlay, auto) {
-        const auto* dismissed = dynamic_cast<const ErrorPrompt*>(&overlay);
-        if (!dismissed || dismissed->ErrorPromptType() != prompt) return;
-        OverlayManager::Instance()->PopProtocol();
-        goOn();
-    }});
-}
-
 }  // namespace
+
+// These prompts leave no other way on, so the back key counts like their button.
+void StartupController::GoOnAfter(ErrorPromptType prompt, std::function<void()> goOn) {
+    _protocol = Overlays::PushProtocol(
+        {.DidDismissOverlay = [this, prompt, goOn = std::move(goOn)](Overlay& overlay, auto) {
+            const auto* dismissed = dynamic_cast<const ErrorPrompt*>(&overlay);
+            if (!dismissed || dismissed->ErrorPromptType() != prompt) return;
+            _protocol.PopProtocol();
+            goOn();
+        }});
+}
 
 // All steps have registered by now.
 void StartupController::OnStarted() {

@@ -6,6 +6,8 @@
 
 #include "engine/object/Routine.h"
 #include "game/startup/loading/AbstractSubject.h"
+#include "game/ui/dialogs/ErrorPromptType.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Engine {
 class Button;
@@ -23,7 +25,7 @@ public:
     static inline bool IsInitialized = false;  // the game has been through here in this run
 
     // Shows what has gone wrong, with a button that loads "LoadingView".
-    static void RestartLoading(ServerErrors errorCode, std::string_view errorMessage = {});
+    void RestartLoading(ServerErrors errorCode, std::string_view errorMessage = {});
 
     void RegisterObserver(AbstractObserver& observer) override;
     void NotifyAllObservers() override;
@@ -32,6 +34,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    void GoOnAfter(ErrorPromptType prompt, std::function<void()> goOn);
     Engine::Routine PerformStartup();
     static void PrepareFirstPass();
     void OnUpdate(float reportProgress);
@@ -45,6 +48,8 @@ private:
     bool _hasFailed = false;
 
     AUTHORED(StartupController, loadingViewController, DebugButton)
+
+    PushedProtocol _protocol;
 };
 
 }  // namespace Slots

@@ -1,5 +1,6 @@
 #include "game/ui/dialogs/ErrorPrompt.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -23,6 +24,11 @@ void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string title
     if (errorPromptType == Slots::ErrorPromptType::LoadingFailed) Overlays::HideLoadingIndicatorOverlay();
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt(true, dismissTime);
+}
+
+void ErrorPrompt::OverlayUpdate() {
+    if (_backKeyPressesButton && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back))
+        OnOkayPressed();
 }
 
 void ErrorPrompt::OnOkayPressed() {

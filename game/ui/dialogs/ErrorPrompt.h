@@ -23,7 +23,11 @@ public:
     Slots::ErrorPromptType ErrorPromptType() const { return _errorPromptType; }
     bool Reload() const { return _reload; }  // whoever has shown it wants to load the game anew afterwards
 
+    void LetBackKeyPressButton() { _backKeyPressesButton = true; }
+
     void OverlayAwake() override;
+    void OverlayUpdate() override;
+    bool blockSoftBackButton() const override { return _backKeyPressesButton; }
 
 private:
     void OnOkayPressed();
@@ -32,7 +36,7 @@ private:
     Engine::Ref<Engine::Label> OkayButtonText, TitleText, DescriptionText;
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
     Slots::ErrorPromptType _errorPromptType = Slots::ErrorPromptType::NoInternet;
-    bool _reload = false;
+    bool _reload = false, _backKeyPressesButton = false;
     std::function<void()> action;
 
     AUTHORED(ErrorPrompt, OkayButton, OkayButtonText, TitleText, DescriptionText, DarkBackdrop)

@@ -5,7 +5,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/core/checks/KVNAssert.h"
 #include "game/ui/dialogs/Overlays.h"
 
@@ -34,9 +33,18 @@ OverlayManager::OverlayManager()
     : _overlayProtocol(std::make_shared<OverlayProtocol>(OverlayProtocolNode{
           .DidDismissOverlay = [this](Overlay& overlay, auto) { RemoveCurrentOverlay(overlay); }})) {}
 
-void OverlayManager::OnCreated() {
-    Engine::TheScenes().Unloaded.Add(this, [](const std::string&) { Overlays::LeaveScene(); });
-    EnableOverlay(false);
+void OverlayManager::OnCreated() { Engine::TheScenes().Unloaded.Add(this, &OverlayManager::SceneHasGone); }
+
+void OverlayManager::SceneHasGone(const std::string&) {
+    Overlays::LeaveScene();
+    const bool wasOnlyAdded = !Engine::TheScenes().ActiveName().empty();
+    if (wasOnlyAdded || !_overlayCanvas || !_views) return;
+    std::vector<Engine::Ref<Engine::SceneObject>> leftBehind;
+    for (const Engine::SceneObject* surface : {&_overlayCanvas->Host(), _views.Get()})
+        for (const auto& child : surface->Children())
+            if (child.get() != _views) leftBehind.emplace_back(child.get());
+    for (const auto& object : leftBehind)
+        if (object) Engine::TheWorld().DestroyNow(*object);
 }
 
 // ---- What is open ----
@@ -45,11 +53,6 @@ Engine::Ref<Overlay> OverlayManager::TopOverlay() const {
     const auto top = std::ranges::find_if(_overlayStack.rbegin(), _overlayStack.rend(),
                                           [](const auto& overlay) { return overlay.Get(); });
     return top == _overlayStack.rend() ? nullptr : top->Get();
-}
-
-void OverlayManager::EnableOverlay(bool enabled) {
-    auto* group = _overlayCanvas ? _overlayCanvas->Get<Engine::CanvasGroup>() : nullptr;
-    if (group) group->SetAlpha(enabled ? 1 : 0);
 }
 
 // ---- Opening and closing ----
@@ -67,7 +70,6 @@ void OverlayManager::ShowOverlay(Overlay& overlay) {
     dialog.SetAsLastSibling();
 
     _overlayStack.emplace_back(&overlay);
-    EnableOverlay(true);
     dialog.SetActive(true);
     overlay.SetOverlayProtocol(_overlayProtocol);
     OnOverlaysShowing(dialog.Name());
@@ -81,9 +83,7 @@ void OverlayManager::RemoveCurrentOverlay(Overlay& overlay) {
     if (!KVNAssert::MustBeFalse(_overlayStack.empty(), "Overlay stack is empty!")) return;
     std::erase_if(_overlayStack, [&](const auto& shown) { return !shown || shown == &overlay; });
     Engine::Destroy(&overlay.Host());
-    if (!_overlayStack.empty()) return;
-    EnableOverlay(false);
-    OnOverlaysShowing("false");
+    if (_overlayStack.empty()) OnOverlaysShowing("false");
 }
 
 void OverlayManager::HideAllOverlays() {

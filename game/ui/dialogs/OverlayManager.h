@@ -13,8 +13,9 @@ class Canvas;
 
 namespace Slots {
 
-// The stack of dialogs that are on the screen, above everything else. It outlives every change of scene; the
-// dialogs don't, and nobody is told of those that go with their scene.
+// The canvas above everything else, and the stack of dialogs on it. A machine's dialogs, celebrations and
+// bars lie there too. It shows whatever is active on it: nobody switches it, so nobody can hide another's.
+// The canvas outlives every change of scene; what lies on it goes with the scene, and nobody is told.
 class OverlayManager : public Engine::Component {
 public:
     // Made from the template "OverlayManager" when it is first needed.
@@ -40,13 +41,12 @@ public:
     void RemoveCurrentOverlay();
     void HideAllOverlays();
 
-    void PushProtocol(OverlayProtocolNode node) { _overlayProtocol->PushProtocol(std::move(node)); }
-    void PopProtocol() { _overlayProtocol->PopProtocol(); }
+    PushedProtocol PushProtocol(OverlayProtocolNode node) {
+        return _overlayProtocol->PushProtocol(std::move(node));
+    }
 
     // ---- The surface ----
 
-    // Shown or hidden with all that lies on it; the dialogs themselves go on.
-    void EnableOverlay(bool enabled);
     Engine::Ref<Engine::Canvas> OverlayCanvas() const { return _overlayCanvas; }
     Engine::Ref<Engine::SceneObject> Views() const { return _views; }  // holds the dialogs
 
@@ -54,6 +54,8 @@ public:
     void OnCreated() override;
 
 private:
+    void SceneHasGone(const std::string& name);
+
     static inline Engine::Ref<OverlayManager> _instance;
 
     std::vector<Engine::Ref<Overlay>> _overlayStack;

@@ -4,14 +4,12 @@
 
 namespace Slots {
 
-void OverlayProtocol::PushProtocol(OverlayProtocolNode node) {
+PushedProtocol OverlayProtocol::PushProtocol(OverlayProtocolNode node) {
     KVNAssert::MustBeTrue(node.WillDismissOverlay || node.DidDismissOverlay,
                           "Trying to add 2 null delegates");
-    protocolStack.push_back(std::move(node));
-}
-
-void OverlayProtocol::PopProtocol() {
-    if (!protocolStack.empty()) protocolStack.pop_back();
+    auto pushed = std::make_shared<const OverlayProtocolNode>(std::move(node));
+    protocolStack.emplace_back(pushed);
+    return PushedProtocol(std::move(pushed));
 }
 
 void OverlayProtocol::WillShowOverlaySafe(Overlay& overlay) {
@@ -28,7 +26,8 @@ void OverlayProtocol::DidDismissOverlaySafe(Overlay& overlay, Overlay::OverlayRe
 template <class Callback, class... Values>
 void OverlayProtocol::Tell(Callback OverlayProtocolNode::* callback, Values&&... values) {
     if (controllerProtocol.*callback) (controllerProtocol.*callback)(values...);
-    const Callback top = protocolStack.empty() ? nullptr : protocolStack.back().*callback;
+    std::erase_if(protocolStack, [](const auto& node) { return node.expired(); });
+    const Callback top = protocolStack.empty() ? nullptr : *protocolStack.back().lock().*callback;
     if (top) top(values...);
 }
 

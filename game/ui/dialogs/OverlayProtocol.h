@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "game/ui/dialogs/Overlay.h"
@@ -17,14 +18,27 @@ struct OverlayProtocolNode {
     Dismissed WillDismissOverlay = nullptr, DidDismissOverlay = nullptr;
 };
 
+// Who has pushed callbacks keeps this. They are removed with it, wherever they stand, and never another's.
+class [[nodiscard]] PushedProtocol {
+public:
+    PushedProtocol() = default;
+    explicit PushedProtocol(std::shared_ptr<const OverlayProtocolNode> node) : _node(std::move(node)) {}
+    PushedProtocol(PushedProtocol&&) = default;
+    PushedProtocol& operator=(PushedProtocol&&) = default;
+
+    void PopProtocol() { _node = nullptr; }  // before its keeper goes
+
+private:
+    std::shared_ptr<const OverlayProtocolNode> _node;
+};
+
 // Tells how dialogs are answered: first the controller, who removes them, then the screen that has pushed its
 // callbacks last. The ones below it hear nothing until it pops.
 class OverlayProtocol {
 public:
     explicit OverlayProtocol(OverlayProtocolNode controller) : controllerProtocol(std::move(controller)) {}
 
-    void PushProtocol(OverlayProtocolNode node);
-    void PopProtocol();
+    PushedProtocol PushProtocol(OverlayProtocolNode node);
 
     void WillShowOverlaySafe(Overlay& overlay);
     void WillDismissOverlaySafe(Overlay& overlay, Overlay::OverlayResultButtonType result);
@@ -35,7 +49,7 @@ private:
     void Tell(Callback OverlayProtocolNode::* callback, Values&&... values);
 
     const OverlayProtocolNode controllerProtocol;
-    std::vector<OverlayProtocolNode> protocolStack;
+    std::vector<std::weak_ptr<const OverlayProtocolNode>> protocolStack;
 };
 
 }  // namespace Slots

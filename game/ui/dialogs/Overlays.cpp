@@ -38,8 +38,9 @@ void ShowOverlay(Overlay& overlay) {
 
 void RemoveCurrentOverlay(Overlay& overlay) { OverlayManager::Instance()->RemoveCurrentOverlay(overlay); }
 void RemoveAllOverlays() { OverlayManager::Instance()->HideAllOverlays(); }
-void EnableOverlay(bool argEnable) { OverlayManager::Instance()->EnableOverlay(argEnable); }
-void PushProtocol(OverlayProtocolNode node) { OverlayManager::Instance()->PushProtocol(std::move(node)); }
+PushedProtocol PushProtocol(OverlayProtocolNode node) {
+    return OverlayManager::Instance()->PushProtocol(std::move(node));
+}
 
 Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate) {
     const auto views = OverlayManager::Instance()->Views();
@@ -70,6 +71,11 @@ void ShowErrorPrompt(Slots::ErrorPromptType errorPromptType, std::string titleTe
                      std::string descriptionText, std::string buttonText, bool reload, Action action) {
     Show<ErrorPrompt>(errorPromptType, std::move(titleText), std::move(descriptionText),
                       std::move(buttonText), reload, std::move(action), 0.f);
+}
+void ShowNotice(std::string titleText, std::string descriptionText, Action wayOn) {
+    auto* prompt = Show<ErrorPrompt>(NoInternet, std::move(titleText), std::move(descriptionText), "OK",
+                                     false, std::move(wayOn), 0.f);
+    if (prompt) prompt->LetBackKeyPressButton();
 }
 void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime,
                        std::string buttonText, bool reload, Action action) {

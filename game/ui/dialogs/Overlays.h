@@ -10,6 +10,7 @@
 
 #include "engine/object/Object.h"
 #include "game/ui/dialogs/ErrorPromptType.h"
+#include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/ui/dialogs/ToastType.h"
 
 namespace Engine {
@@ -29,7 +30,6 @@ class TopBarController;
 class UICoverController;
 struct GSGameState;
 struct LevelInfo;
-struct OverlayProtocolNode;
 struct PlayerProfileData;
 struct RewardTileHistoryElement;
 struct RewardTileOfferInformation;
@@ -62,21 +62,21 @@ using Action = std::function<void()>;
 void ShowOverlay(Overlay& overlay);
 void RemoveCurrentOverlay(Overlay& overlay);  // wherever it stands; nobody is told
 void RemoveAllOverlays();
-void EnableOverlay(bool argEnable);  // shows or hides the surface with all dialogs
 void LeaveScene();  // by the overlay manager: all dialogs go with a scene, and nobody is told
 
 // Not on the screen yet: a copy of the one that the running machine has under this path, else of the default.
 Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate);
 
-// Whoever was last to push hears of all dialogs, until `OverlayManager::PopProtocol`:
-//     Overlays::PushProtocol({.DidDismissOverlay = Tied(this, [this](Overlay& overlay, auto result) { ...
-//     })});
-void PushProtocol(OverlayProtocolNode node);
+// Whoever was last to push hears of all dialogs, as long as he keeps what he gets:
+//     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay& overlay, auto result) {...}});
+PushedProtocol PushProtocol(OverlayProtocolNode node);
 
 // ---- Errors and other notices ----
 
 void ShowErrorPrompt(ErrorPromptType errorPromptType, std::string titleText, std::string descriptionText,
                      std::string buttonText = "OK", bool reload = false, Action action = {});
+// There is only one way on: the back key does what its button does.
+void ShowNotice(std::string titleText, std::string descriptionText, Action wayOn);
 // Closes by itself; 0 seconds: it does not.
 void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime = 5,
                        std::string buttonText = "OK", bool reload = false, Action action = {});

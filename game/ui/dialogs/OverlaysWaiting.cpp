@@ -56,7 +56,7 @@ void HideVavurLoadingIndicator(Action didHide) {
 Engine::Ref<UICoverController> GetCoverController(const UICoverController* customController) {
     if (customController && coverController)
         Engine::Destroy(&std::exchange(coverController, nullptr)->Host());
-    if (coverController) return coverController;
+    if (coverController && !coverController->IsGone()) return coverController;
     constexpr const char* kTemplate = "UICoverController";
     if (!customController && !Engine::Content::HasTemplate(kTemplate)) return {};
     Engine::SceneObject& home = Engine::TheScenes().Persistent();

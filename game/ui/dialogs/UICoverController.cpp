@@ -20,12 +20,14 @@ void UICoverController::OnCreated() {
 
 void UICoverController::Show(std::function<void()> newFinished) {
     Host().SetActive(true);
-    _hasBeenShown = true;
+    _hasBeenShown = _isClosing = true;
     Play("Show", ShowSound, std::move(newFinished));
 }
 
 // One that never covered anything does not flash up to leave.
 void UICoverController::Hide(std::function<void()> newFinished) {
+    if (_isClosing && finished) return;
+    _isClosing = false;
     Play(_hasBeenShown ? "Hide" : "HideFinished", _hasBeenShown ? HideSound : nullptr,
          std::move(newFinished));
 }
@@ -38,10 +40,10 @@ void UICoverController::Play(const char* state, const std::shared_ptr<AudioEvent
 }
 
 void UICoverController::OnStateEntered(const Engine::StateInfo& state) {
-    const bool isGone = state.IsName("HideFinished");
-    if (!isGone && !state.IsName("ShowFinished")) return;
+    if (!state.IsName(_isClosing ? "ShowFinished" : "HideFinished")) return;
+    _isGone = !_isClosing;
     if (const auto callback = std::exchange(finished, nullptr)) callback();
-    if (isGone) Engine::Destroy(&Host());
+    if (_isGone) Engine::Destroy(&Host());
 }
 
 }  // namespace Slots

@@ -18,7 +18,10 @@ class AudioEvent;
 class UICoverController : public Engine::Component {
 public:
     void Show(std::function<void()> newFinished);  // called once the screen is covered
-    void Hide(std::function<void()> newFinished);  // called once it is free again; then the cover goes
+    // Called once it is free again; then the cover goes. It stays if somebody waits for it to close: he is
+    // about to change the scene.
+    void Hide(std::function<void()> newFinished);
+    bool IsGone() const { return _isGone; }
 
     void OnCreated() override;
 
@@ -29,7 +32,7 @@ private:
     Engine::Ref<Engine::Animator> Animator;
     std::shared_ptr<AudioEvent> ShowSound, HideSound;
     std::function<void()> finished;
-    bool _hasBeenShown = false;
+    bool _hasBeenShown = false, _isClosing = false, _isGone = false;
 
     AUTHORED(UICoverController, Animator, ShowSound, HideSound)
 };

@@ -10,7 +10,6 @@
 #include "game/slot/SlotGame.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/wins/big_win/BigWinController.h"
-#include "game/wins/dialogs/DialogManager.h"
 
 namespace Slots {
 
@@ -48,7 +47,6 @@ void BigWinManager::Execute() {
         if (const auto view = GameViewUIController::Instance()) view->PayoutCoins({});
         return CompletedExecution();
     }
-    overlays.EnableOverlay(true);
     auto& celebration = Engine::Content::Copy(*original, &overlays.OverlayCanvas()->Host());
     _bigWinController = celebration.Get<BigWinController>();
     _bigWinController->OverrideWinAmount(_overridenWinAmount);
@@ -56,10 +54,6 @@ void BigWinManager::Execute() {
 }
 
 void BigWinManager::CompletedExecution() {
-    const auto slotGame = SlotsEngineGetCurrentGame();
-    const bool hasDialogs = slotGame && slotGame->DialogManager().ShowingDialog();
-    if (!hasDialogs && !OverlayManager::Instance()->ShowingOverlay())
-        OverlayManager::Instance()->EnableOverlay(false);
     _bigWinController = nullptr;
     _overridenWinAmount = 0;
     ExecutionCompleted(this);

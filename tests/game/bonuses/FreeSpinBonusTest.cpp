@@ -153,6 +153,17 @@ TEST_F(FreeSpinBonusTest, PlayerInAHurryLosesNothing) {
     EXPECT_EQ(game->ReelManager()->LockedReelsCount(), 0);
 }
 
+TEST_F(FreeSpinBonusTest, LastRespinIsPlayedThoughThePlayerHurriesAfterItsAnnouncement) {
+    BuildBonus();
+    auto last = Spin(10);
+    last->RespinResult = Spin(100);
+    Start(1, {last});
+    for (int frame = 0; frame < 3000 && !bonus->IsRespinning(); ++frame) Frames(1);
+    bonus->ForceNextSpin();
+    PlayToTheEnd();
+    EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
+}
+
 // By whoever follows it: while it is assigned or entered, for some time, and more than once.
 TEST_F(FreeSpinBonusTest, CanBeHeldInEachState) {
     for (int state = int(PreIntro); state <= int(Outro); ++state)

@@ -125,7 +125,6 @@ TEST_F(TopBarTest, LiesAboveTheDialogsForAWhileAndGoesBack) {
     for (int i = 0; i < 2; ++i) {
         bar.ShowOverlay([&] { ++back; });
         EXPECT_EQ(bar.Host().Parent(), Manager().Views());
-        Manager().EnableOverlay(true);
         Frames(1);  // the back button needs room
         Click(Part("BackButton"));
         bar.HideOverlay();

@@ -16,7 +16,7 @@ class DialogTest : public Engine::ScreenTest {
 protected:
     DialogTest() {
         GameState::Start();
-        Manager().PushProtocol({
+        _protocol = Manager().PushProtocol({
             .WillShowOverlay = [this](Overlay& overlay) { _heard += overlay.Host().Name() + " opens, "; },
             .WillDismissOverlay = [this](Overlay&,
                                          auto result) { _heard += "leaves by " + Name(result) + ", "; },
@@ -56,6 +56,7 @@ private:
     }
 
     std::string _heard;
+    PushedProtocol _protocol;
 };
 
 }  // namespace Slots

@@ -72,10 +72,13 @@ TEST_F(OverlayTest, ForceClosesWhatStillZoomsIn) {
 
 TEST_F(OverlayTest, OnlyTheLastCallerHears) {
     std::string heard;
-    Overlays::PushProtocol({.DidDismissOverlay = [&](Overlay& overlay, auto) {
+    PushedProtocol earlier =
+        Overlays::PushProtocol({.DidDismissOverlay = [&](auto&, auto) { heard += "?"; }});
+    PushedProtocol last = Overlays::PushProtocol({.DidDismissOverlay = [&](Overlay& overlay, auto) {
         heard += overlay.Host().Name() + (Manager().ShowingOverlay() ? " is there" : " has left the stack");
-        Manager().PopProtocol();
+        last.PopProtocol();
     }});
+    earlier.PopProtocol();  // takes its own, though it is not on top
     ShowError();
     Top().Dismiss();
     EXPECT_EQ(heard, "ErrorPrompt has left the stack");
@@ -121,12 +124,13 @@ TEST_F(OverlayTest, ARetryPromptThatIsHiddenEarlyLeavesAsSoonAsItCan) {
 TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
     std::map<Overlay*, int> open;  // what has opened, and how often it was gone
     int answered = 0;
-    Overlays::PushProtocol({.WillShowOverlay = [&](Overlay& overlay) { open[&overlay] = 0; },
-                            .DidDismissOverlay =
-                                [&](Overlay& overlay, auto) {
-                                    ++answered;
-                                    EXPECT_EQ(++open[&overlay], 1);
-                                }});
+    const auto protocol =
+        Overlays::PushProtocol({.WillShowOverlay = [&](Overlay& overlay) { open[&overlay] = 0; },
+                                .DidDismissOverlay =
+                                    [&](Overlay& overlay, auto) {
+                                        ++answered;
+                                        EXPECT_EQ(++open[&overlay], 1);
+                                    }});
     const std::function<void()> deeds[] = {
         [&] { ShowError(Engine::RandomInteger(0, 2)); },
         [&] { Overlays::ShowAndroidQuitConfirmationPrompt([] {}); },

@@ -3,153 +3,95 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <map>
 #include <set>
 #include <stdexcept>
 
-#include <fmt/ranges.h>
-
 #include "services/backend/spins/Chance.h"
-#include "services/backend/spins/MathModel.h"
+#include "services/backend/spins/Worth.h"
 
 using namespace Services;
 
 namespace {
 
-using Strip = std::vector<Symbol>;
 using Strips = std::vector<Strip>;
 
-// Both kinds of machine are measured by their outer reels and by sums, which takes microseconds; only the
-// finished machine is enumerated.
-class Measure {
+// The share of spins on which lines or ways pay. Three symbols are the shortest win, so three reels tell
+// whether a side pays. The sides share only the middle reel: wherever that stops, they are independent.
+class WinShare {
 public:
-    explicit Measure(const MathModel& model) : _model(model) {
+    explicit WinShare(const MathModel& model) : _model(model) {
         if (model.rightToLeft && model.Reels() != 5)
             throw std::runtime_error("lines that pay from the right are tuned on five reels only");
         for (const auto& line : model.paylines) {
             if (model.leftToRight) _left.starts.insert({line[0], line[1], line[2]});
             if (model.rightToLeft) _right.starts.insert({line[4], line[3], line[2]});
         }
+        for (int first = 0; model.betInterval && first < model.heights[0]; ++first)
+            for (int second = 0; second < model.heights[1]; ++second)
+                for (int third = 0; third < model.heights[2]; ++third)
+                    _left.starts.insert({first, second, third});
+
+        for (Symbol first = 0; first < model.symbols.size(); ++first)
+            for (Symbol second = 0; second < model.symbols.size(); ++second)
+                for (Symbol third = 0; third < model.symbols.size(); ++third)
+                    if (model.MayPay(first, second, third)) _thirds[first][second].Add(third);
     }
 
-    double PaidBack(const Strips& strips) const { return _model.betInterval ? Ways(strips) : Lines(strips); }
-
-    // Three equal symbols are the shortest win, so three reels tell whether a side pays. The sides share
-    // only the middle reel: wherever that stops, they are independent.
-    double Wins(const Strips& strips) const {
-        const std::int64_t allLeft = std::ssize(strips[0]) * std::ssize(strips[1]);
-        const std::int64_t allRight = _model.rightToLeft ? std::ssize(strips[4]) * std::ssize(strips[3]) : 1;
-        std::int64_t wins = 0;
-        for (std::size_t middle = 0; middle < strips[2].size(); ++middle) {
-            const std::int64_t left = WinningStops(strips, _left, middle);
-            const std::int64_t right = _model.rightToLeft ? WinningStops(strips, _right, middle) : 0;
-            wins += left * allRight + right * allLeft - left * right;
-        }
-        return double(wins) / double(allLeft * allRight * std::ssize(strips[2]));
+    double Of(const ReelSet& set) const {
+        const auto left = Paying(set, _left), right = Paying(set, _right);
+        double sum = 0;
+        for (std::size_t middle = 0; middle < left.size(); ++middle)
+            sum += left[middle] + right[middle] - left[middle] * right[middle];
+        return sum / double(left.size());
     }
 
 private:
-    // Where runs begin: three reels in reading order, and the rows that the lines have on them.
+    // Where runs begin: two outer reels in reading order, and the rows that the lines have on them and on
+    // the middle one.
     struct Side {
-        std::array<int, 3> reels;
+        std::array<int, 2> reels;
         std::set<std::array<int, 3>> starts{};
     };
 
-    // With how many stops of its two outer reels a side pays.
-    std::int64_t WinningStops(const Strips& strips, const Side& side, std::size_t middle) const {
-        std::int64_t wins = 0;
-        for (std::size_t a = 0; a < strips[side.reels[0]].size(); ++a)
-            for (std::size_t b = 0; b < strips[side.reels[1]].size(); ++b)
-                wins += _model.betInterval ? AnyWay(strips, {a, b, middle})
-                                           : AnyLine(strips, side, {a, b, middle});
-        return wins;
-    }
+    // For each stop of the middle reel, the share of the outer reels' stops with which a side pays.
+    std::vector<double> Paying(const ReelSet& set, const Side& side) const {
+        std::vector<double> shares(set.strips[2].size());
+        if (side.starts.empty()) return shares;
+        const auto firsts = Shown(set, side.reels[0]), seconds = Shown(set, side.reels[1]),
+                   middles = Shown(set, 2);
+        const std::vector starts(side.starts.begin(), side.starts.end());
 
-    // Each row of a line shows the mix of its strip.
-    double Lines(const Strips& strips) const {
-        std::vector<std::vector<double>> mix(strips.size(), std::vector<double>(_model.symbols.size()));
-        for (std::size_t reel = 0; reel < strips.size(); ++reel)
-            for (Symbol symbol : strips[reel]) mix[reel][symbol] += 1.0 / double(strips[reel].size());
-        double sum = 0;
-        Symbol line[kMaxReels] = {};
-        const auto walk = [&](auto&& self, std::size_t reel, double chance) -> void {
-            if (reel == strips.size()) {
-                const LinePay left = _model.leftToRight ? _model.PayOf(line) : LinePay{};
-                sum += chance * left.pay * left.multiplier;
-                // A run over all reels is one win, not one from each side.
-                if (!_model.rightToLeft || left.count == _model.Reels()) return;
-                Symbol turned[kMaxReels] = {};
-                std::reverse_copy(line, line + reel, turned);
-                const auto& right = _model.PayOf(turned);
-                sum += chance * right.pay * right.multiplier;
-                return;
+        // Many pairs of stops wait for the same symbols in the same rows.
+        std::map<std::array<std::uint32_t, kMaxRows>, int> waiting;
+        for (const auto& first : firsts)
+            for (const auto& second : seconds) {
+                std::array<std::uint32_t, kMaxRows> wanted{};
+                for (const auto& rows : starts)
+                    wanted[rows[2]] |= _thirds[first[rows[0]]][second[rows[1]]].bits;
+                ++waiting[wanted];
             }
-            for (std::size_t symbol = 0; symbol < _model.symbols.size(); ++symbol) {
-                line[reel] = Symbol(symbol);
-                if (mix[reel][symbol] > 0) self(self, reel + 1, chance * mix[reel][symbol]);
+        for (const auto& [wanted, pairs] : waiting)
+            for (std::size_t stop = 0; stop < middles.size(); ++stop) {
+                std::uint32_t pays = 0;
+                for (int row = 0; row < _model.heights[2]; ++row)
+                    pays |= wanted[row] >> middles[stop][row] & 1;
+                shares[stop] += pays * pairs;
             }
-        };
-        walk(walk, 0, 1);
-        return sum;
+        for (double& share : shares) share /= double(firsts.size() * seconds.size());
+        return shares;
     }
 
-    // The reels are independent: the ways of a symbol are the product of its cells on each.
-    double Ways(const Strips& strips) const {
-        double sum = 0;
-        for (std::size_t symbol = 0; symbol < _model.symbols.size(); ++symbol) {
-            const auto& rule = _model.symbols[symbol];
-            if (!rule.isOrdinary) continue;
-            double ways = 1;
-            for (int reel = 0; reel < _model.Reels(); ++reel) {
-                double cells = 0, none = 0;
-                for (std::size_t stop = 0; stop < strips[reel].size(); ++stop) {
-                    const int fitting = Fitting(strips[reel], stop, _model.heights[reel], Symbol(symbol));
-                    cells += fitting;
-                    none += fitting == 0;
-                }
-                sum += ways * none / double(strips[reel].size()) * rule.Pay(reel);
-                ways *= cells / double(strips[reel].size());
-            }
-            sum += ways * rule.Pay(_model.Reels());
-        }
-        return sum / _model.LineBets();
-    }
-
-    int Fitting(const Strip& strip, std::size_t stop, int rows, Symbol symbol) const {
-        int fitting = 0;
-        for (int row = 0; row < rows; ++row) fitting += Fits(strip[(stop + row) % strip.size()], symbol);
-        return fitting;
-    }
-    bool Fits(Symbol cell, Symbol paying) const { return cell == paying || _model.symbols[cell].isWild; }
-
-    bool AnyWay(const Strips& strips, const std::array<std::size_t, 3>& stops) const {
-        for (int row = 0; row < _model.heights[0]; ++row) {
-            const Symbol paying = strips[0][(stops[0] + row) % strips[0].size()];
-            if (_model.symbols[paying].isOrdinary &&
-                Fitting(strips[1], stops[1], _model.heights[1], paying) > 0 &&
-                Fitting(strips[2], stops[2], _model.heights[2], paying) > 0)
-                return true;
-        }
-        return false;
-    }
-
-    bool AnyLine(const Strips& strips, const Side& side, const std::array<std::size_t, 3>& stops) const {
-        return std::ranges::any_of(side.starts, [&](const std::array<int, 3>& rows) {
-            std::array<Symbol, 3> cells{};
-            for (int place = 0; place < 3; ++place) {
-                const Strip& strip = strips[side.reels[place]];
-                cells[place] = strip[(stops[place] + rows[place]) % strip.size()];
-            }
-            const auto ordinary =
-                std::ranges::find_if(cells, [&](Symbol cell) { return !_model.symbols[cell].isWild; });
-            const Symbol paying = ordinary == cells.end() ? cells[0] : *ordinary;
-            const auto& rule = _model.symbols[paying];
-            return (rule.isOrdinary || rule.isWild) &&
-                   std::ranges::all_of(cells, [&](Symbol cell) { return Fits(cell, paying); });
-        });
+    std::vector<std::array<Symbol, kMaxRows>> Shown(const ReelSet& set, int reel) const {
+        std::vector<std::array<Symbol, kMaxRows>> shown(set.strips[reel].size());
+        for (int stop = 0; stop < std::ssize(shown); ++stop)
+            for (int row = 0; row < _model.heights[reel]; ++row) shown[stop][row] = set.At(reel, stop, row);
+        return shown;
     }
 
     const MathModel& _model;
-    Side _left{{0, 1, 2}}, _right{{4, 3, 2}};
+    Side _left{{0, 1}}, _right{{4, 3}};
+    std::array<std::array<SymbolSet, kMaxSymbols>, kMaxSymbols> _thirds{};
 };
 
 // How often a symbol is found again a few places further on.
@@ -171,7 +113,8 @@ double Ugliness(const MathModel& model, const Strips& strips, const Strips& orig
             if (!model.symbols[symbol].isOrdinary) continue;
             const int now = int(std::ranges::count(strips[reel], Symbol(symbol)));
             const int then = int(std::ranges::count(original[reel], Symbol(symbol)));
-            ugly += std::max({0, kFewest - now, now - kMost, std::abs(now - then) - kDrift});
+            ugly += std::max({0, std::min(kFewest, then) - now, now - std::max(kMost, then),
+                              std::abs(now - then) - kDrift});
         }
     }
     return ugly;
@@ -181,65 +124,45 @@ double Ugliness(const MathModel& model, const Strips& strips, const Strips& orig
 
 ReelTarget TuneReels(boost::json::object& json, const ReelTarget& target, int steps, std::uint64_t seed) {
     const MathModel model(json);
-    const auto* set = model.FindReelSet(target.reelSet);
-    if (!set) throw std::runtime_error("no reel set " + target.reelSet);
+    const ReelSet& original = model.ReelSetNamed(target.reelSet);
+    if (target.paidBack == 0 && target.wins == 0) return {target.reelSet, LinesWorth(model, original)};
+    if (!original.stopWeights.empty()) throw std::runtime_error("strips with weighted stops are not tuned");
+    SymbolSet movable = model.ordinary;
+    for (const auto& name : target.kept) movable.bits &= ~SymbolSet::Of(model.SymbolNamed(name)).bits;
 
-    const Measure measure(model);
-    const Strips original = set->strips;
-    Strips strips = original;
-    const auto distance = [&](const Strips& tried) {
-        return std::abs(measure.PaidBack(tried) - target.paidBack) / 0.001 +
-               std::abs(measure.Wins(tried) - target.wins) / 0.002 + 2 * Ugliness(model, tried, original);
+    const WinShare wins(model);
+    // The dearest measure comes last, and only if the others leave it a chance.
+    const auto distance = [&](const ReelSet& tried, double toBeat) {
+        double sum = 2 * Ugliness(model, tried.strips, original.strips);
+        if (target.paidBack > 0) sum += std::abs(LinesWorth(model, tried) - target.paidBack) / 0.001;
+        if (target.wins > 0 && sum <= toBeat) sum += std::abs(wins.Of(tried) - target.wins) / 0.002;
+        return sum;
     };
 
     Chance chance(seed);
-    double best = distance(strips);
+    ReelSet set = original;
+    double best = distance(set, std::numeric_limits<double>::infinity());
     for (int step = 0; step < steps && best > 0.2; ++step) {
-        Strips tried = strips;
-        auto& strip = tried[std::size_t(chance.Below(int(tried.size())))];
+        ReelSet tried = set;
+        auto& strip = tried.strips[std::size_t(chance.Below(model.Reels()))];
         Symbol& one = strip[std::size_t(chance.Below(int(strip.size())))];
         Symbol& other = strip[std::size_t(chance.Below(int(strip.size())))];
-        if (!model.symbols[one].isOrdinary || !model.symbols[other].isOrdinary || one == other) continue;
+        if (!movable.Has(one) || !movable.Has(other) || one == other) continue;
         if (chance.Below(3) == 0)
             one = other;  // one more of the other
         else
             std::swap(one, other);
-        const double now = distance(tried);
+        const double now = distance(tried, best);
         if (now > best) continue;
         best = now;
-        strips = std::move(tried);
+        set = std::move(tried);
     }
 
-    auto& written = json.at("reelSets").at(std::size_t(set - model.reelSets.data())).as_object();
+    auto& written = json.at("reelSets").at(std::size_t(&original - model.reelSets.data())).as_object();
     auto& list = written["reelStrips"].emplace_array();
-    for (const auto& strip : strips) {
+    for (const auto& strip : set.strips) {
         auto& names = list.emplace_back(boost::json::array()).as_array();
         for (Symbol symbol : strip) names.emplace_back(model.symbols[symbol].name);
     }
-    return {target.reelSet, measure.PaidBack(strips), measure.Wins(strips)};
-}
-
-std::string ReadableText(const boost::json::value& value, int indent) {
-    if (value.is_double()) return fmt::format("{:.6g}", value.get_double());  // instead of 9.5E-1
-    if (!value.is_structured()) return boost::json::serialize(value);
-
-    std::vector<std::string> entries;
-    std::size_t length = 0;
-    bool isFlat = true;
-    const auto add = [&](const std::string& name, const boost::json::value& inner) {
-        entries.push_back(name + ReadableText(inner, indent + 2));
-        length += entries.back().size() + 2;
-        isFlat = isFlat && !inner.is_structured();
-    };
-    if (value.is_array())
-        for (const auto& entry : value.get_array()) add("", entry);
-    else
-        for (const auto& [name, entry] : value.get_object()) add("\"" + std::string(name) + "\": ", entry);
-
-    const bool isOneLine = isFlat && (value.is_array() || length < 100);
-    const std::string inner = "\n" + std::string(std::size_t(indent) + 2, ' ');
-    const std::string end = isOneLine ? "" : "\n" + std::string(std::size_t(indent), ' ');
-    const std::string text = fmt::format("{}", fmt::join(entries, isOneLine ? ", " : "," + inner));
-    return (value.is_array() ? "[" : "{") + (isOneLine ? "" : inner) + text + end +
-           (value.is_array() ? "]" : "}");
+    return {target.reelSet, LinesWorth(model, set), wins.Of(set)};
 }

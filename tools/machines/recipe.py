@@ -1,36 +1,73 @@
-"""Makes a machine's math from its recipe: drafts the strips from counts of their symbols, fits them and measures.
+"""Makes a machine's math from its recipe: drafts the strips from counts of their symbols, fits them, weighs the reel
+sets to 95 %, proves that, and finds the named outcomes.
 
-Each machine's recipe lies beside this file. Run it from the root, after building the target "machines", or with the
-place of that program. The same seeds give the same machine.
+Each machine's recipe lies beside this file. Run it from the root, after building the target "machines". The same
+seeds give the same machine.
 """
+import argparse
 import json
 import random
 import subprocess
 import sys
-from dataclasses import dataclass
+from dataclasses import dataclass, field
 from pathlib import Path
 
-MACHINES = sys.argv[1] if len(sys.argv) > 1 else "build/release/machines"
+USUAL_OUTCOMES = ["Loss", "Win", "BigWin", "FreeSpins", "FreeSpinsWithWin"]
+
+# The first 5, 10, 20 or 25 of them make a machine of five reels and three rows.
+LINES = [[1, 1, 1, 1, 1], [0, 0, 0, 0, 0], [2, 2, 2, 2, 2], [0, 1, 2, 1, 0], [2, 1, 0, 1, 2],
+         [0, 0, 1, 0, 0], [2, 2, 1, 2, 2], [1, 0, 0, 0, 1], [1, 2, 2, 2, 1], [1, 0, 1, 0, 1],
+         [1, 2, 1, 2, 1], [0, 1, 0, 1, 0], [2, 1, 2, 1, 2], [1, 1, 0, 1, 1], [1, 1, 2, 1, 1],
+         [0, 1, 1, 1, 0], [2, 1, 1, 1, 2], [0, 0, 1, 2, 2], [2, 2, 1, 0, 0], [1, 0, 1, 2, 1],
+         [1, 2, 1, 0, 1], [0, 0, 2, 0, 0], [2, 2, 0, 2, 2], [0, 2, 2, 2, 0], [2, 0, 0, 0, 2]]
+
+
+def lines(paylines, **members):
+    return {"$type": "PaylineEvaluation", "directions": ["LeftToRight"], "paylines": paylines, **members}
+
+
+def weighted(weights, member="value"):
+    """A table from {value: weight}."""
+    return [{"weight": weight, member: value} for value, weight in weights.items()]
+
+
+def odds(chance, out_of):
+    return {"chance": chance, "outOf": out_of}
+
+
+def awards(table):
+    """Of free spins, from (symbols, spins, multiplier)."""
+    return [{"symbolCount": count, "spinsAwarded": spins, "multiplier": multiplier} for count, spins, multiplier in table]
 
 
 @dataclass
 class Reels:
     """A reel set, and what it is fitted to."""
     name: str
-    weight: int
-    counts: list  # for each reel: of WILD, SCATTER and the other symbols, in the order of the paytable
-    stacks: dict  # how many of a symbol lie together
-    paid_back: float  # bets a spin, by its lines or ways
-    wins: float  # the share of spins
-    seed: int
+    weight: int  # 0: only for a rule that asks for it
+    # For each reel one of: a tuple of counts, of the machine's specials and then of its other symbols in the order of
+    # the paytable; {symbol: count}; a list of names, which is the strip itself; (SET, REEL), another set's finished strip.
+    counts: list
+    stacks: dict = field(default_factory=dict)  # how many of a symbol lie together
+    paid_back: float = 0  # bets a spin, by its lines or ways as they land, before any feature; 0: as it comes
+    wins: float = 0  # the share of spins on which they do
+    seed: int = 1
     steps: int = 8000
+    apart: tuple = ()  # symbols that are spread evenly with the triggers, so that no window shows two of these
+    kept: tuple = ()  # ordinary symbols that the fitting leaves in their places
+    between: str = None  # a symbol that lies between all others, such as the blank of a cabinet
+    stop_weights: list = None  # for each reel and stop; such a set is not fitted
 
 
 @dataclass
 class Game:
-    """The base game, or the free spins."""
+    """One math model: the base game, the free spins, or the spins of another bonus."""
     reels: list
-    awards: list  # of free spins: (scatters, spins, multiplier)
+    awards: list = ()  # of plain free spins, or of their retriggers: (scatters, spins, multiplier)
+    rules: list = ()  # further evaluations, in their order
+    award_members: dict = field(default_factory=dict)  # such as "crazyMultipliers"
+    members: dict = field(default_factory=dict)  # of the model, such as "earlyEvaluations" and "choiceEvaluation"
+    details: dict = field(default_factory=dict)  # {symbol: members} that differ in this model
 
 
 @dataclass
@@ -38,64 +75,118 @@ class Machine:
     name: str
     evaluation: dict  # its lines or ways
     unit: int  # the total bet is so many times the unit of the paytable
-    pays: dict  # for three, four and five of each symbol
+    pays: dict  # of each symbol: for three, four and five, or {count: pay}. With SCATTER the base game pays scatters
     base_game: Game
-    free_spins: Game
+    free_spins: Game  # NAME.FreeSpins.1, or None
     seed: int
     rows: int = 3
     wild_multiplier: int = 1
+    specials: dict = field(default_factory=lambda: {"WILD": "wild", "SCATTER": "scatter"})  # symbol: its type
+    others: dict = field(default_factory=dict)  # further models: {"Walk": Game} is NAME.Walk.1
+    solve: tuple = None  # the lean and the rich reel set of the base game, whose weights are found
+    # Names; (name, terms) with the terms of a wish (services/backend/spins/Notes.h); or whole entries of outcomes.json.
+    outcomes: list = field(default_factory=lambda: USUAL_OUTCOMES + ["MegaWin", "EpicWin", "Retrigger"])
 
     def make(self):
-        random.seed(self.seed)
-        folder = Path("content/machines") / self.name / "models"
+        options = read_options()
+        folder = options.folder or Path("content/machines") / self.name / "models"
         folder.mkdir(parents=True, exist_ok=True)
-        for file, kind, game in ("base_game.json", "Base", self.base_game), ("free_spins.json", "FreeSpins", self.free_spins):
-            (folder / file).write_text(json.dumps(self.model(kind, game)))
-            for reels in game.reels:
-                run("tune", folder / file, reels.name, reels.paid_back, reels.wins, reels.steps, reels.seed)
-        run("measure", folder)
+
+        def run(*arguments):
+            if subprocess.run([options.tool, "--threads", options.threads, *map(str, arguments)]).returncode:
+                sys.exit(1)
+
+        random.seed(self.seed)
+        games = {"Base": self.base_game, **({"FreeSpins": self.free_spins} if self.free_spins else {}), **self.others}
+        for kind, game in games.items():
+            file = folder / {"Base": "base_game.json", "FreeSpins": "free_spins.json"}.get(kind, f"{kind.lower()}.json")
+            self.make_model(file, kind, game, run)
+        (folder / "outcomes.json").write_text(json.dumps({"outcomes": [outcome(entry) for entry in self.outcomes]}))
+        (folder / "measured.json").unlink(missing_ok=True)
+
+        if self.solve:
+            run("solve", folder, *self.solve, *(["--error", 0.003] if options.draft else []))
+        run("find", folder)
+        run("parts" if options.draft else "measure", folder)
+
+    def make_model(self, file, kind, game, run):
+        model = self.model(kind, game)
+        for reels in game.reels:
+            finished = {written["name"]: written["reelStrips"] for written in model["reelSets"]}
+            strips = [finished[counts[0]][counts[1]] if isinstance(counts, tuple) and isinstance(counts[0], str)
+                      else self.strip(counts, reels) for counts in reels.counts]
+            model["reelSets"].append({"weight": reels.weight, "name": reels.name, "reelStrips": strips})
+            if reels.stop_weights:
+                model["reelSets"][-1]["reelStripWeights"] = reels.stop_weights
+            file.write_text(json.dumps(model))
+            run("tune", file, reels.name, reels.paid_back, reels.wins, reels.steps, reels.seed, *reels.kept)
+            model = json.loads(file.read_text())
 
     def model(self, kind, game):
-        pays_scatters = game is self.base_game  # in free spins a scatter's win would hide all others
+        pays_scatters = game is self.base_game and "SCATTER" in self.pays  # in free spins its win would hide all others
         evaluations = [self.evaluation]
         if pays_scatters:
             evaluations.append({"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1})
-        evaluations.append({"$type": "FreeSpinsEvaluation", "mathModelIdToSpin": f"{self.name}.FreeSpins.1",
-                            "triggerSymbolType": "scatter",
-                            "freeSpinBonuses": [{"symbolCount": count, "spinsAwarded": spins, "multiplier": multiplier}
-                                                for count, spins, multiplier in game.awards]})
-        details = {"WILD": {"symbolType": "wild", "multiplier": self.wild_multiplier}}
-        for symbol, pays in self.pays.items():
-            details[symbol] = {"symbolType": "scatter" if symbol == "SCATTER" else "default", "multiplier": 1}
-            if symbol != "SCATTER" or pays_scatters:
-                details[symbol]["symbolCountValues"] = dict(zip("345", pays))
-        sets = [{"weight": reels.weight, "name": reels.name,
-                 "reelStrips": [self.strip(counts, reels.stacks) for counts in reels.counts]} for reels in game.reels]
-        return {"id": f"{self.name}.{kind}.1", "rtpTestDefaultBetAmount": self.unit, "evaluations": evaluations,
-                "reelWindowHeights": [self.rows] * 5, "reelSets": sets, "symbolDetails": details}
+        if game.awards:
+            evaluations.append({"$type": "FreeSpinsEvaluation", "mathModelIdToSpin": f"{self.name}.FreeSpins.1",
+                                "triggerSymbolType": "scatter", "freeSpinBonuses": awards(game.awards),
+                                **game.award_members})
+        wilds = [symbol for symbol, symbol_type in self.specials.items() if symbol_type == "wild"]
+        details = {}
+        for symbol in [*wilds, *self.pays, *self.specials]:
+            details[symbol] = {"symbolType": self.specials.get(symbol, "default"),
+                               "multiplier": self.wild_multiplier if symbol in wilds else 1}
+            pays = self.pays.get(symbol)
+            if pays and (symbol != "SCATTER" or pays_scatters):
+                details[symbol]["symbolCountValues"] = pays if isinstance(pays, dict) else dict(zip("3456", pays))
+            details[symbol].update(game.details.get(symbol, {}))
+        return {"id": f"{self.name}.{kind}.1", "rtpTestDefaultBetAmount": self.unit,
+                "evaluations": [*evaluations, *game.rules], **game.members,
+                "reelWindowHeights": [self.rows] * len(game.reels[0].counts), "reelSets": [], "symbolDetails": details}
 
-    def strip(self, counts, stacks):
-        wilds, scatters, *rest = counts
-        symbols = [symbol for symbol in self.pays if symbol != "SCATTER"]
-        length = sum(counts)
-        while True:
-            blocks = []
-            for symbol, count in [("WILD", wilds), *zip(symbols, rest)]:
-                while count > 0:
-                    size = min(stacks.get(symbol, 1), count)
-                    blocks.append([symbol] * size)
-                    count -= size
+    def strip(self, counts, reels):
+        if isinstance(counts, list):
+            return counts
+        if isinstance(counts, tuple):
+            order = [*self.specials, *(symbol for symbol in self.pays if symbol not in self.specials)]
+            counts = dict(zip(order, counts, strict=True))
+
+        def blocks_of(symbols):
+            return [[symbol] * min(reels.stacks.get(symbol, 1), counts[symbol] - done)
+                    for symbol in symbols for done in range(0, counts[symbol], reels.stacks.get(symbol, 1))]
+
+        apart = [symbol for symbol in counts
+                 if symbol in reels.apart or self.specials.get(symbol, "wild") not in ("wild", "mystery", "blank")]
+        best = None
+        for _ in range(3000):
+            blocks, spread = blocks_of(symbol for symbol in counts if symbol not in apart), blocks_of(apart)
             random.shuffle(blocks)
+            if len(apart) > 1:
+                random.shuffle(spread)
             flat = [symbol for block in blocks for symbol in block]
-            for scatter in range(scatters):  # far apart: a window never shows two of one reel
-                at = int((scatter + 0.37) * length / scatters)
-                while flat[at - 1] == flat[at]:
+            for number, block in enumerate(spread):
+                at = int((number + 0.37) * sum(counts.values()) / len(spread))
+                while at < len(flat) and flat[at - 1] == flat[at]:
                     at += 1
-                flat.insert(at, "SCATTER")
-            pairs = sum(flat[at] == flat[(at + 1) % length] for at in range(length))
-            if pairs <= sum(len(block) - 1 for block in blocks):
-                return flat
+                flat[at:at] = block
+            chance_pairs = sum(flat[at - 1] == flat[at] for at in range(len(flat))) - (len(flat) - len(blocks + spread))
+            best = min(best or (chance_pairs, flat), (chance_pairs, flat))
+            if chance_pairs <= 0:
+                break
+        return [symbol for own in best[1] for symbol in (own, reels.between) if symbol]
 
 
-def run(*arguments):
-    subprocess.run([MACHINES, *map(str, arguments)], check=True)
+def outcome(entry):
+    if isinstance(entry, dict):
+        return entry
+    return {"name": entry} if isinstance(entry, str) else {"name": entry[0], "when": entry[1]}
+
+
+def read_options():
+    built = sorted(Path("build").glob("*/machines"), key=lambda tool: tool.stat().st_mtime)
+    parser = argparse.ArgumentParser(description=__doc__)
+    parser.add_argument("--tool", default=built[-1] if built else None, required=not built, help="the latest built")
+    parser.add_argument("--threads", default="2")
+    parser.add_argument("--draft", action="store_true", help="weigh roughly and prove nothing: for trying things out")
+    parser.add_argument("--folder", type=Path, help="in place of the machine's own")
+    return parser.parse_args()

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """The recipe of "SmugglersCove": ten lines that pay from both sides, often and little, and a wild that doubles."""
-from recipe import Game, Machine, Reels
+from recipe import USUAL_OUTCOMES, Game, Machine, Reels
 
 # Each is its own mirror image, so neither side is the better one.
 LINES = [[1, 1, 1, 1, 1], [0, 0, 0, 0, 0], [2, 2, 2, 2, 2], [0, 1, 2, 1, 0], [2, 1, 0, 1, 2],
@@ -19,6 +19,7 @@ HIDEOUT = [(0, 2, 4, 4, 5, 5, 5, 5, 6, 6), (6, 1, 3, 4, 4, 4, 5, 5, 5, 5), (6, 1
 STACKED = {"WILD": 3}
 
 Machine("SmugglersCove", BOTH_WAYS, len(LINES), PAYS, seed=3, wild_multiplier=2,
+        outcomes=USUAL_OUTCOMES + ["WinFromTheRight", "MegaWin", "EpicWin", "Retrigger"],
         base_game=Game([Reels("Low Water", 15, LOW_WATER, {}, paid_back=0.5718, wins=0.300, seed=1),
                         Reels("Landing", 1, LANDING, STACKED, paid_back=1.9, wins=0.430, seed=2)],
                        awards=[(3, 12, 1), (4, 18, 1), (5, 25, 1)]),

@@ -11,7 +11,7 @@ namespace Services {
 struct PaidSpin {
     const OfferedMachine& machine;
     const Coins bet;
-    const SpinResult result;
+    SpinResult result;
     Coins award = 0;              // beside the win: it is paid with it
     std::int64_t experience = 0;  // no level has been counted yet
     boost::json::object reply{};  // members that the reply to the spin gets

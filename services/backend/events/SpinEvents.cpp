@@ -97,14 +97,12 @@ void FeedVault(const Economy& money, Coins bet, Coins& vault) {
     vault = std::clamp(vault + std::max<Coins>(share, 1), money.vaultStart, money.vaultLimit);
 }
 
-void PlayDebugSpin(const DebugSpin& spin, const SlotMachine& slots, Coins bet, Chance& chance,
-                   SpinResult& result) try {
-    if (spin.outcome.empty()) return slots.Spin(bet, spin.given, chance, result);
+GivenSpin Settled(const DebugSpin& spin, const SlotMachine& slots) {
     const auto* outcome = slots.FindOutcome(spin.outcome);
-    if (!outcome) throw std::runtime_error("no outcome " + spin.outcome);
-    slots.Spin(bet, *outcome, chance, result);
-} catch (const std::runtime_error& error) {
-    throw Refusal("DebugSpin", error.what());
+    if (!outcome && !spin.outcome.empty()) throw Refusal("DebugSpin", "no outcome " + spin.outcome);
+    GivenSpin given = outcome ? outcome->spin : spin.given;
+    if (!spin.jackpot.empty()) given.jackpot = spin.jackpot;
+    return given;
 }
 
 }  // namespace
@@ -115,17 +113,21 @@ PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betInde
     const auto& bet = machine.bets[std::size_t(TierOf(machine, has.level, betIndex))];
     if (has.coins < bet.betAmount) throw Refusal("coins", "INSUFFICIENT_FUNDS");
 
-    SpinResult result;
-    if (debugSpin)
-        PlayDebugSpin(*debugSpin, *machine.slots, bet.betAmount, call.chance, result);
-    else
-        machine.slots->Spin(bet.betAmount, call.chance, result);
+    GivenSpin given = debugSpin ? Settled(*debugSpin, *machine.slots) : GivenSpin();
     auto& state = call.player.ChangeMachine(machine.name);
     ++state.spins;
     state.betIndex = int(betIndex);
 
-    const auto jackpot =
-        PlayJackpots(call, machine, state, int(betIndex), bet.betAmount, debugSpin ? debugSpin->jackpot : "");
+    // Before the reels: a machine may show its jackpot within a bonus, which they then have to start.
+    const auto jackpot = PlayJackpots(call, machine, state, int(betIndex), bet.betAmount, given.jackpot);
+    given.jackpot = jackpot.tier ? jackpot.tier->name : "";
+    SpinResult result;
+    try {
+        machine.slots->Spin(bet.betAmount, given, call.chance, result);
+    } catch (const std::runtime_error& error) {
+        if (!debugSpin) throw;
+        throw Refusal("DebugSpin", error.what());
+    }
     PaidSpin spin{machine, bet.betAmount, std::move(result), jackpot.reward,
                   std::int64_t(double(bet.betAmount) * bet.boostAmount)};
     TellFeatures(&Feature::countSpin, call, spin);
@@ -162,16 +164,8 @@ object GetDummySpin(EventCall& call) {
         if ((!machine || !machine->slots) && other.slots) machine = &other;
     if (!machine || !machine->slots) throw Refusal("machine", "NONE");
 
-    const auto& model = machine->slots->Base();
-    const auto& reels = model.reelSets[0];
     SpinResult result;
-    for (int attempt = 0; attempt == 0 || (attempt < 1000 && (result.totalPayout > 0 || result.freeSpins));
-         ++attempt) {
-        Stops stops{};
-        for (int reel = 0; reel < model.Reels(); ++reel)
-            stops[reel] = call.chance.Below(int(reels.strips[reel].size()));
-        SlotMachine::Evaluate(model, reels, stops, model.LineBets(), 1, result);
-    }
+    machine->slots->Rest(call.chance, result);
     return {{"spinResult", SpinReply(result)}};
 }
 
@@ -182,6 +176,7 @@ DebugSpin ReadDebugSpin(const GSData& written) {
         return boost::json::value_to<std::vector<int>>(list);
     };
     DebugSpin spin;
+    spin.given.forced = written.Members();
     spin.outcome = written.GetString("outcome").value_or("");
     spin.given.modelId = written.GetString("MathModelOverride").value_or("");
     spin.given.reelSet = written.GetString("ReelSetName").value_or("");

@@ -62,9 +62,9 @@ Coins Entry(const std::vector<Coins>& table, int index) {
 // Lines and ways divide a bet evenly, or coins would get lost.
 void CheckBets(const OfferedMachine& machine) {
     for (const auto& bet : machine.bets)
-        if (bet.betAmount <= 0 || bet.betAmount % machine.slots->Base().LineBets() != 0)
+        if (!machine.slots->Takes(bet.betAmount))
             throw std::runtime_error(machine.name + ": a bet of " + std::to_string(bet.betAmount) +
-                                     " does not fit its lines");
+                                     " does not fit its lines, or its prizes");
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include <boost/crc.hpp>
+
 #include "engine/storage/Files.h"
 
 namespace Services {
@@ -18,7 +20,8 @@ boost::json::object ReadJsonFile(const std::filesystem::path& file) {
 }
 
 MachineModels::MachineModels(const std::filesystem::path& folder) {
-    models.push_back(ReadJsonFile(folder / "base_game.json"));
+    files.push_back(folder / "base_game.json");
+    models.push_back(ReadJsonFile(files.front()));
     std::vector<std::filesystem::path> others;
     for (const auto& entry : std::filesystem::directory_iterator(folder))
         if (entry.path().extension() == ".json" && entry.path().filename() != "base_game.json")
@@ -26,11 +29,22 @@ MachineModels::MachineModels(const std::filesystem::path& folder) {
     std::ranges::sort(others);
     for (const auto& file : others) {
         auto json = ReadJsonFile(file);
-        if (json.contains("outcomes"))
+        if (json.contains("outcomes")) {
             outcomes = std::move(json);
-        else if (json.contains("reelSets"))
+        } else if (json.contains("reelSets")) {
             models.push_back(std::move(json));
+            files.push_back(file);
+        }
     }
+}
+
+std::string MachineModels::Fingerprint() const {
+    boost::crc_32_type sum;
+    for (const auto& model : models) {
+        const std::string text = boost::json::serialize(model);
+        sum.process_bytes(text.data(), text.size());
+    }
+    return fmt::format("{:08x}", sum.checksum());
 }
 
 }  // namespace Services

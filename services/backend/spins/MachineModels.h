@@ -10,13 +10,16 @@
 
 namespace Services {
 
-// The folder of a machine's math: `base_game.json`, the models of its bonuses, and `outcomes.json` with what
-// authors have written down.
+// The folder of a machine's math: `base_game.json`, the models of its bonuses, and `outcomes.json` with its
+// named outcomes.
 struct MachineModels {
     explicit MachineModels(const std::filesystem::path& folder);
     SlotMachine Machine() const { return SlotMachine(models, outcomes); }
+    // Changes whenever a model does: tells whether figures are those of these models.
+    std::string Fingerprint() const;
 
-    std::vector<boost::json::object> models;  // the base game first, as the client expects them
+    std::vector<boost::json::object> models;   // the base game first, as the client expects them
+    std::vector<std::filesystem::path> files;  // of each model
     boost::json::object outcomes;
 };
 

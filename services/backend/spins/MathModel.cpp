@@ -2,178 +2,233 @@
 
 #include <algorithm>
 #include <map>
-#include <stdexcept>
+#include <numeric>
+
+#include "services/backend/spins/Members.h"
+#include "services/backend/spins/Rule.h"
 
 namespace Services {
 namespace {
 
-void Require(bool holds, const std::string& what) {
-    if (!holds) throw std::runtime_error("math model: " + what);
+constexpr int kFewestReels = 3;
+
+std::vector<int> ReadPays(const boost::json::object& json) {
+    std::vector<int> pays;
+    for (const auto& [count, pay] : MemberOr<std::map<std::string, int>>(json, "symbolCountValues", {})) {
+        const int index = std::stoi(count);
+        Require(index > 0 && index <= kMaxReels * kMaxRows, "a pay for a count that no window has");
+        pays.resize(std::max(pays.size(), std::size_t(index) + 1));
+        pays[index] = pay;
+    }
+    return pays;
 }
 
-template <class T>
-T Get(const boost::json::object& json, const char* name, T fallback) {
-    const auto* value = json.if_contains(name);
-    return value && !value->is_null() ? boost::json::value_to<T>(*value) : fallback;
+bool CanBeDrawn(const std::vector<int>& weights) {
+    return std::ranges::min(weights) >= 0 && std::ranges::max(weights) > 0;
+}
+
+int CountOnShow(const ReelSet& set, int reel, int stop, int rows, SymbolSet wanted) {
+    if (!set.stopWeights.empty() && set.stopWeights[reel][stop] == 0) return 0;
+    int count = 0;
+    for (int row = 0; row < rows; ++row) count += wanted.Has(set.At(reel, stop, row));
+    return count;
 }
 
 }  // namespace
 
+std::vector<double> ReelSet::StopShares(int reel) const {
+    std::vector<double> shares(strips[reel].size(), 1);
+    if (!stopWeights.empty()) shares.assign(stopWeights[reel].begin(), stopWeights[reel].end());
+    const double all = std::accumulate(shares.begin(), shares.end(), 0.0);
+    for (double& share : shares) share /= all;
+    return shares;
+}
+
 MathModel::MathModel(const boost::json::object& json) {
-    id = Get<std::string>(json, "id", "");
-    heights = Get<std::vector<int>>(json, "reelWindowHeights", {});
-    Require(!heights.empty() && Reels() <= kMaxReels, "unsupported number of reels");
+    id = MemberOr<std::string>(json, "id", "");
+    heights = MemberOr<std::vector<int>>(json, "reelWindowHeights", {});
+    Require(Reels() >= kFewestReels && Reels() <= kMaxReels, "unsupported number of reels");
     for (int height : heights) Require(height > 0 && height <= kMaxRows, "unsupported number of rows");
 
     ReadSymbols(json.at("symbolDetails").as_object());
     ReadReelSets(json.at("reelSets").as_array());
     for (const auto& evaluation : json.at("evaluations").as_array()) ReadEvaluation(evaluation.as_object());
-
-    const auto& counted = scatterType.empty() ? triggerType : scatterType;
-    for (auto& symbol : symbols) symbol.isScatter = !counted.empty() && symbol.type == counted;
     CheckForClient();
-    if (!paylines.empty()) BuildLinePays();
+    FindPayingStarts();
+}
+
+bool MathModel::ReadsItself(std::string_view type) {
+    return type == "PaylineEvaluation" || type == "CascadingPaylineEvaluation" ||
+           type == "AllWaysEvaluation" || type == "ScatterEvaluation";
 }
 
 void MathModel::ReadSymbols(const boost::json::object& json) {
+    Require(json.size() <= kMaxSymbols, "too many symbols");
     for (const auto& [name, value] : json) {
-        const auto& detail = value.as_object();
-        SymbolRule rule{name, Get<std::string>(detail, "symbolType", ""), Get(detail, "multiplier", 1)};
-        for (const auto& [count, pay] : Get<std::map<std::string, int>>(detail, "symbolCountValues", {})) {
-            const auto index = std::size_t(std::stoi(count));
-            rule.pays.resize(std::max(rule.pays.size(), index + 1));
-            rule.pays[index] = pay;
-        }
-        symbols.push_back(std::move(rule));
+        const auto& written = value.as_object();
+        const SymbolDetail detail{name, MemberOr<std::string>(written, "symbolType", ""),
+                                  MemberOr(written, "multiplier", 1), ReadPays(written)};
+        (detail.isWild ? wilds : detail.isOrdinary ? ordinary : specials).Add(Symbol(symbols.size()));
+        symbols.push_back(detail);
     }
 }
 
 void MathModel::ReadReelSets(const boost::json::array& json) {
+    std::vector<int> weights;
     for (const auto& value : json) {
-        const auto& set = value.as_object();
-        ReelSet reelSet{Get<std::string>(set, "name", ""),
-                        Get(set, "weight", 1),
-                        {},
-                        Get<std::vector<std::vector<int>>>(set, "reelStripWeights", {})};
-        for (const auto& strip : set.at("reelStrips").as_array()) {
-            auto& indices = reelSet.strips.emplace_back();
-            for (const auto& name : strip.as_array())
-                indices.push_back(IndexOf(std::string(name.as_string())));
-            Require(!indices.empty(), "an empty strip");
+        const auto& written = value.as_object();
+        ReelSet set{MemberOr<std::string>(written, "name", ""),
+                    MemberOr(written, "weight", 1),
+                    {},
+                    MemberOr<std::vector<std::vector<int>>>(written, "reelStripWeights", {})};
+        for (const auto& names : written.at("reelStrips").as_array()) {
+            auto& strip = set.strips.emplace_back();
+            for (const auto& name : names.as_array()) strip.push_back(SymbolNamed(name.as_string()));
+            Require(!strip.empty(), "an empty strip");
         }
-        Require(int(reelSet.strips.size()) == Reels(), "one strip for each reel");
-        reelSets.push_back(std::move(reelSet));
+        Require(int(set.strips.size()) == Reels(), "one strip for each reel");
+        Require(set.stopWeights.empty() || (std::ranges::equal(set.stopWeights, set.strips, {},
+                                                               std::ranges::size, std::ranges::size) &&
+                                            std::ranges::all_of(set.stopWeights, CanBeDrawn)),
+                "one weight for each stop");
+        weights.push_back(set.weight);
+        reelSets.push_back(std::move(set));
     }
-    Require(!reelSets.empty(), "no reel set");
-}
-
-Symbol MathModel::IndexOf(const std::string& name) const {
-    const auto found = std::ranges::find(symbols, name, &SymbolRule::name);
-    Require(found != symbols.end(), "symbol without details: " + name);
-    return Symbol(found - symbols.begin());
+    Require(!weights.empty() && CanBeDrawn(weights), "no reel set to draw");
 }
 
 void MathModel::ReadEvaluation(const boost::json::object& json) {
-    const auto type = Get<std::string>(json, "$type", "");
+    const auto type = MemberOr<std::string>(json, "$type", "");
     if (type == "PaylineEvaluation" || type == "CascadingPaylineEvaluation") {
         cascades = type == "CascadingPaylineEvaluation";
-        paylines = Get<std::vector<std::vector<int>>>(json, "paylines", {});
-        const auto directions = Get<std::vector<std::string>>(json, "directions", {"LeftToRight"});
-        leftToRight = std::ranges::count(directions, "LeftToRight") > 0;
-        rightToLeft = std::ranges::count(directions, "RightToLeft") > 0;
+        ReadLines(json);
     } else if (type == "AllWaysEvaluation") {
-        betInterval = Get(json, "betInterval", 1);
+        betInterval = MemberOr(json, "betInterval", 1);
     } else if (type == "ScatterEvaluation") {
-        const auto types = Get<std::vector<std::string>>(json, "symbolTypes", {});
+        const auto types = MemberOr<std::vector<std::string>>(json, "symbolTypes", {});
         Require(types.size() == 1, "the client books one scatter win a spin: name one symbol type");
-        scatterType = types.front();
-        scatterMultiplier = Get(json, "multiplier", 1);
-    } else if (type == "FreeSpinsEvaluation") {
-        ReadAwards(json, "freeSpinBonuses", "symbolCount");
-    } else if (type == "FreeSpinsCascadeEvaluation") {
-        ReadAwards(json, "bonuses", "cascades");
-    } else {
-        otherEvaluations.push_back(type);
+        scatters = SymbolsOfType(types.front());
+        scatterMultiplier = MemberOr(json, "multiplier", 1);
     }
 }
 
-void MathModel::ReadAwards(const boost::json::object& json, const char* list, const char* count) {
-    freeSpinModelId = Get<std::string>(json, "mathModelIdToSpin", "");
-    triggerType = Get<std::string>(json, "triggerSymbolType", "");
-    for (const auto& value : json.at(list).as_array()) {
-        const auto& award = value.as_object();
-        freeSpinAwards.push_back(
-            {Get(award, count, 0), Get(award, "spinsAwarded", 0), Get(award, "multiplier", 1)});
+void MathModel::ReadLines(const boost::json::object& json) {
+    for (const auto& line : MemberOr<std::vector<std::vector<int>>>(json, "paylines", {})) {
+        Require(int(line.size()) == Reels(), "a line needs a row for each reel");
+        for (int reel = 0; reel < Reels(); ++reel)
+            Require(line[reel] >= 0 && line[reel] < heights[reel], "a line outside the window");
+        std::ranges::copy(line, paylines.emplace_back().begin());
     }
-    std::ranges::sort(freeSpinAwards, {}, &FreeSpinAward::count);
+    const auto directions = MemberOr<std::vector<std::string>>(json, "directions", {"LeftToRight"});
+    leftToRight = std::ranges::count(directions, "LeftToRight") > 0;
+    rightToLeft = std::ranges::count(directions, "RightToLeft") > 0;
+
+    const auto* mixed = GivenMember(json, "barSymbolDetail");
+    if (!mixed) return;
+    for (const auto& name : mixed->at("symbolNames").as_array()) bars.Add(SymbolNamed(name.as_string()));
+    mixedBars.pays = ReadPays(mixed->as_object());
 }
 
 // What the client takes for granted, and hangs or miscounts without.
 void MathModel::CheckForClient() const {
-    Require(paylines.empty() == betInterval.has_value(), "either lines or all ways");
-    for (const auto& line : paylines) {
-        Require(int(line.size()) == Reels(), "a line needs a row for each reel");
-        for (int reel = 0; reel < Reels(); ++reel)
-            Require(line[reel] >= 0 && line[reel] < heights[reel], "a line outside the window");
-    }
+    Require(paylines.empty() == betInterval.has_value() && LineBets() > 0, "either lines or all ways");
     Require(!cascades || (leftToRight && !rightToLeft), "cascades are read from the left only");
-    Require(!cascades || (scatterType.empty() && triggerType.empty()),
-            "cascading reels never present a scatter");
+    Require(!cascades || scatters.IsEmpty(), "cascading reels never present a scatter");
     if (!betInterval) return;
     for (const auto& set : reelSets)
-        Require(std::ranges::none_of(set.strips[0], [&](Symbol s) { return symbols[s].isWild; }),
+        Require(MostOnShow(set, 0, wilds) == 0,
                 "on an all-ways machine the first reel names the symbol that a way pays");
 }
 
-void MathModel::BuildLinePays() {
-    std::size_t lines = 1;
-    for (int reel = 0; reel < Reels(); ++reel) lines *= symbols.size();
-    _linePays.resize(lines);
-    _payingStarts.resize(symbols.size() * symbols.size() * symbols.size());
-
-    Symbol line[kMaxReels] = {};
-    for (std::size_t key = 0; key < lines; ++key) {
-        std::size_t rest = key;
-        for (int reel = 0; reel < Reels(); ++reel, rest /= symbols.size())
-            line[reel] = Symbol(rest % symbols.size());
-        _linePays[key] = BestPay(line);
-        if (_linePays[key].pay > 0) _payingStarts[LineKey(line, kStart)] = true;
-    }
+void MathModel::FindPayingStarts() {
+    for (Symbol first = 0; first < symbols.size(); ++first)
+        for (Symbol second = 0; second < symbols.size(); ++second)
+            for (Symbol third = 0; third < symbols.size(); ++third) {
+                const Symbol line[] = {first, second, third};
+                if (GoesOn(line, 3) || PayOf(line, 3).pay > 0) _payingThirds[first][second].Add(third);
+            }
 }
 
-// The run from the first reel counts as the first symbol that is not wild. The wilds at its start may be
-// worth more on their own.
-LinePay MathModel::BestPay(const Symbol* line) const {
-    int wilds = 0;
-    while (wilds < Reels() && symbols[line[wilds]].isWild) ++wilds;
-
-    LinePay best;
-    if (wilds > 0) {
-        const auto& wild = symbols[line[0]];
-        best = {wild.Pay(wilds), wild.multiplier, wilds};
-    }
-    if (wilds < Reels() && symbols[line[wilds]].isOrdinary) {
-        const auto& paying = symbols[line[wilds]];
-        int multiplier = paying.multiplier;
-        int count = 0;
-        while (count < Reels() && (line[count] == line[wilds] || symbols[line[count]].isWild))
-            multiplier = std::max(multiplier, symbols[line[count++]].multiplier);
-        if (paying.Pay(count) > 0 && paying.Pay(count) * multiplier >= best.pay * best.multiplier)
-            best = {paying.Pay(count), multiplier, count};
-    }
-    return best.pay > 0 ? best : LinePay{};
+Symbol MathModel::SymbolNamed(std::string_view name) const {
+    const auto found = std::ranges::find(symbols, name, &SymbolDetail::name);
+    if (found == symbols.end()) throw std::runtime_error(fmt::format("{} has no symbol {}", id, name));
+    return Symbol(found - symbols.begin());
 }
 
-const FreeSpinAward* MathModel::AwardFor(int count) const {
-    const FreeSpinAward* award = nullptr;
-    for (const auto& candidate : freeSpinAwards)
-        if (candidate.count <= count) award = &candidate;
-    return award;
+const ReelSet& MathModel::ReelSetNamed(std::string_view name) const {
+    const auto* set = FindReelSet(name);
+    if (!set) throw std::runtime_error(fmt::format("{} has no reel set {}", id, name));
+    return *set;
 }
 
 const ReelSet* MathModel::FindReelSet(std::string_view name) const {
     const auto found = std::ranges::find(reelSets, name, &ReelSet::name);
     return found == reelSets.end() ? nullptr : &*found;
+}
+
+SymbolSet MathModel::SymbolsOfType(std::string_view type) const {
+    SymbolSet found;
+    for (Symbol symbol = 0; symbol < symbols.size(); ++symbol)
+        if (symbols[symbol].type == type) found.Add(symbol);
+    if (found.IsEmpty()) throw std::runtime_error(fmt::format("{} has no symbol of the type {}", id, type));
+    return found;
+}
+
+CellSet MathModel::CellsWith(const Window& window, SymbolSet wanted) const {
+    CellSet found;
+    for (int reel = 0; reel < Reels(); ++reel)
+        for (int row = 0; row < heights[reel]; ++row) found.AddIf(wanted.Has(window[reel][row]), {reel, row});
+    return found;
+}
+
+int MathModel::MostOnShow(const ReelSet& set, int reel, SymbolSet wanted) const {
+    int most = 0;
+    for (int stop = 0; stop < std::ssize(set.strips[reel]); ++stop)
+        most = std::max(most, CountOnShow(set, reel, stop, heights[reel], wanted));
+    return most;
+}
+
+bool MathModel::CanShowTogether(const ReelSet& set, int reel, SymbolSet some, SymbolSet others) const {
+    for (int stop = 0; stop < std::ssize(set.strips[reel]); ++stop)
+        if (CountOnShow(set, reel, stop, heights[reel], some) > 0 &&
+            CountOnShow(set, reel, stop, heights[reel], others) > 0)
+            return true;
+    return false;
+}
+
+// The run from the first reel counts as the first symbol that is not wild. The wilds at its start may be
+// worth more on their own, a mixture of them as much as the least; and so may a mixture of bars.
+LinePay MathModel::PayOf(const Symbol* line, int length) const {
+    LinePay best;
+    const auto offer = [&](int pay, int count) {
+        if (pay == 0) return;
+        int multiplier = 1;
+        for (int at = 0; at < count; ++at) multiplier = std::max(multiplier, symbols[line[at]].multiplier);
+        if (pay * multiplier >= best.pay * best.multiplier) best = {pay, multiplier, count};
+    };
+    const auto runOf = [&](SymbolSet fitting) {
+        int count = 0;
+        while (count < length && (wilds.Has(line[count]) || fitting.Has(line[count]))) ++count;
+        return count;
+    };
+
+    const int leading = runOf({});
+    if (leading > 0) {
+        int least = symbols[line[0]].Pay(leading);
+        for (int at = 1; at < leading; ++at) least = std::min(least, symbols[line[at]].Pay(leading));
+        offer(least, leading);
+    }
+    if (leading == length || !ordinary.Has(line[leading])) return best;
+    if (bars.Has(line[leading])) offer(mixedBars.Pay(runOf(bars)), runOf(bars));
+    const int count = runOf(SymbolSet::Of(line[leading]));
+    offer(symbols[line[leading]].Pay(count), count);
+    return best;
+}
+
+bool MathModel::GoesOn(const Symbol* line, int length) const {
+    std::uint32_t met = 0;
+    for (int at = 0; at < length; ++at) met |= SymbolSet::Of(line[at]).bits & ~wilds.bits;
+    return (met & specials.bits) == 0 && (std::has_single_bit(met) || (met & ~bars.bits) == 0);
 }
 
 }  // namespace Services

@@ -1,45 +1,38 @@
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include <boost/json.hpp>
 
+#include "services/backend/spins/Stages.h"
+#include "services/backend/spins/Window.h"
+
 namespace Services {
 
-using Coins = std::int64_t;
-using Symbol = std::uint8_t;  // index into MathModel::symbols
-
-constexpr int kMaxReels = 6;
-constexpr int kMaxRows = 6;
-
 // What a symbol pays. A wild one stands in for every ordinary symbol; any other special type ends a line.
-struct SymbolRule {
+struct SymbolDetail {
     std::string name;
     std::string type;
     int multiplier = 1;
     std::vector<int> pays{};  // by count; 0 where the count pays nothing
     bool isWild = type == "wild";
     bool isOrdinary = type == "default";
-    bool isScatter = false;  // counts wherever it lies: for a pay, for free spins, or for both
 
     int Pay(int count) const { return count < int(pays.size()) ? pays[count] : 0; }
 };
 
+using Strip = std::vector<Symbol>;
+
 struct ReelSet {
     std::string name;
-    int weight = 1;
-    std::vector<std::vector<Symbol>> strips;
+    int weight = 1;  // 0: only for a rule that asks for it
+    std::vector<Strip> strips;
     std::vector<std::vector<int>> stopWeights;  // empty: every stop is equally likely
-};
 
-// Free spins for a number of trigger symbols, or of cascades.
-struct FreeSpinAward {
-    int count = 0;
-    int spins = 0;
-    int multiplier = 1;
+    Symbol At(int reel, int stop, int row) const { return strips[reel][(stop + row) % strips[reel].size()]; }
+    std::vector<double> StopShares(int reel) const;
 };
 
 // The best win of one line, read from one side.
@@ -49,62 +42,69 @@ struct LinePay {
     int count = 0;
 };
 
-// A math model ready for play: names turned into numbers, and the best win of every possible line looked up.
+// A math model ready for play: its names turned into numbers, and its rules sorted by their stages.
 class MathModel {
 public:
-    // Throws for a model that the client could not present.
+    // Reads the reels and what their lines, ways and scatters pay; the machine adds the rules. Throws for a
+    // model that the client could not present.
     explicit MathModel(const boost::json::object& json);
+    static bool ReadsItself(std::string_view evaluationType);
 
     int Reels() const { return int(heights.size()); }
     // The paytable speaks of line bets, also for scatters: the total bet is so many of them.
     int LineBets() const { return betInterval ? *betInterval : int(paylines.size()); }
-    const LinePay& PayOf(const Symbol* line) const {
-        return _payingStarts[LineKey(line, kStart)] ? _linePays[LineKey(line, Reels())] : _nothing;
-    }
-    const FreeSpinAward* AwardFor(int count) const;
+
+    // These throw for a name that the model does not have.
+    Symbol SymbolNamed(std::string_view name) const;
+    const ReelSet& ReelSetNamed(std::string_view name) const;
     const ReelSet* FindReelSet(std::string_view name) const;
+    SymbolSet SymbolsOfType(std::string_view type) const;
+
+    CellSet WholeReel(int reel) const { return CellSet::WholeReel(reel, heights[reel]); }
+    CellSet CellsWith(const Window& window, SymbolSet wanted) const;
+    // The most of these symbols that a reel can show at once, and whether it can show one beside the others.
+    int MostOnShow(const ReelSet& set, int reel, SymbolSet wanted) const;
+    bool CanShowTogether(const ReelSet& set, int reel, SymbolSet some, SymbolSet others) const;
+
+    // Most lines end within their first three reels, and a small table tells which.
+    bool MayPay(Symbol first, Symbol second, Symbol third) const {
+        return _payingThirds[first][second].Has(third);
+    }
+    LinePay PayOf(const Symbol* line, int length) const;
+    // Whether a further symbol could still add to these.
+    bool GoesOn(const Symbol* line, int length) const;
 
     std::string id;
     std::vector<int> heights;
-    std::vector<SymbolRule> symbols;
+    std::vector<SymbolDetail> symbols;
+    SymbolSet wilds, ordinary;
+    SymbolSet specials;  // all others: scatters and whatever else starts a bonus or stands for something
     std::vector<ReelSet> reelSets;
 
-    std::vector<std::vector<int>> paylines;  // of a machine with lines, or with cascades
+    std::vector<Rows> paylines;  // of a machine with lines, or with cascades
     bool leftToRight = true;
     bool rightToLeft = false;
     bool cascades = false;
     std::optional<int> betInterval;  // present on an all-ways machine
+    SymbolSet bars;                  // these also pay mixed, as `mixedBars` tells
+    SymbolDetail mixedBars;
 
-    std::string scatterType;  // empty: nothing pays as a scatter
+    SymbolSet scatters;  // those that pay wherever they lie
     int scatterMultiplier = 1;
 
-    std::string triggerType;  // empty on a cascading machine, where the cascades count
-    std::string freeSpinModelId;
-    std::vector<FreeSpinAward> freeSpinAwards;  // by rising count
-
-    // Bonuses that only the client knows how to play: their outcomes have to be written down.
-    std::vector<std::string> otherEvaluations;
+    Stages rules;
+    Stages rulesWithoutBonuses;
+    const Rule* choice = nullptr;  // what the player may choose from
 
 private:
-    Symbol IndexOf(const std::string& name) const;
     void ReadSymbols(const boost::json::object& json);
     void ReadReelSets(const boost::json::array& json);
     void ReadEvaluation(const boost::json::object& json);
-    void ReadAwards(const boost::json::object& json, const char* list, const char* count);
+    void ReadLines(const boost::json::object& json);
     void CheckForClient() const;
-    void BuildLinePays();
-    LinePay BestPay(const Symbol* line) const;
-    std::size_t LineKey(const Symbol* line, int reels) const {
-        std::size_t key = 0;
-        for (int reel = reels; reel-- > 0;) key = key * symbols.size() + line[reel];
-        return key;
-    }
+    void FindPayingStarts();
 
-    // Most lines end within their first reels, and a small table tells which.
-    static constexpr int kStart = 3;
-    std::vector<char> _payingStarts;
-    std::vector<LinePay> _linePays;
-    LinePay _nothing;
+    std::array<std::array<SymbolSet, kMaxSymbols>, kMaxSymbols> _payingThirds{};
 };
 
 }  // namespace Services

@@ -1,11 +1,11 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include <boost/json.hpp>
-
-#include "services/backend/spins/MathModel.h"
 
 namespace Services {
 
@@ -16,21 +16,20 @@ struct GivenSpin {
     std::vector<int> stops;
     std::string freeSpinReelSet;
     std::vector<std::vector<int>> freeSpinStops;  // one list a free spin; an empty one is drawn
+    boost::json::object forced;         // members such as "vedozOvAzazovBonusIndex", which rules look up
+    std::string jackpot;                // the personal tier that it wins, which is drawn before the reels
+    std::optional<std::uint64_t> seed;  // of a source of chance of its own
 };
 
-// An outcome that an author has written down: a bonus that only this machine has, or a spin that tests and
-// developers ask for by its name. It is drawn by its weight, beside the weight of ordinary spins.
+// A spin that tests and developers ask for by its name: a seed that `machines find` has searched, or stops
+// and forcing members. The rules do the rest.
 struct Outcome {
+    // Throws for one that would decide anything by hand.
+    explicit Outcome(const boost::json::object& json);
+
     std::string name;
-    int weight = 0;  // 0: only on request
+    std::string when;  // the terms of a Wish
     GivenSpin spin;
-    boost::json::object result;  // laid over the spin's own; {"lineBets": 5} stands for so many coins
-    Coins lineBets = 0;          // what the result pays
-
-    boost::json::object ResultFor(Coins lineBet) const;
 };
-
-// Throws for an outcome that the client could not present.
-Outcome ReadOutcome(const boost::json::object& json);
 
 }  // namespace Services

@@ -1,58 +1,56 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "services/backend/spins/Chance.h"
+#include "services/backend/spins/Notes.h"
 #include "services/backend/spins/Outcome.h"
-#include "services/backend/spins/SpinResult.h"
+#include "services/backend/spins/SpinReply.h"
 
 namespace Services {
 
-// Decides the spins of one machine from its math models.
+// Decides the spins of one machine by the rules of its math models.
 class SlotMachine {
 public:
-    // Keeps the reply of a lucky run small; reached about once in a lifetime.
-    static constexpr int kMaxFreeSpins = 200;
-
-    // The first model is the base game. Throws for a machine that the client could not present.
+    // The first model is the base game. Throws for a machine that the client could not present, and for an
+    // evaluation that no rule is registered for.
     explicit SlotMachine(const std::vector<boost::json::object>& models,
                          const boost::json::object& outcomes = {});
+    SlotMachine(SlotMachine&&);
+    ~SlotMachine();
 
-    const MathModel& Base() const { return *_models.at(_baseModelId); }
-    const MathModel& Model(const std::string& id) const { return *_models.at(id); }
+    const MathModel& Base() const { return *_models.front(); }
+    const MathModel& Model(std::string_view id) const;  // throws for an unknown one
     const std::vector<Outcome>& Outcomes() const { return _outcomes; }
-    int OrdinaryWeight() const { return _weights.front(); }
     const Outcome* FindOutcome(std::string_view name) const;
+    // Whether the lines divide that bet evenly, and the client can hold each of its prizes.
+    bool Takes(Coins bet) const;
 
-    // A whole paid spin with its free spins. The bet is the total bet in coins.
+    // A whole paid spin with its bonuses. The bet is the total bet in coins.
     void Spin(Coins bet, Chance& chance, SpinResult& result) const;
-    void Spin(Coins bet, const Outcome& outcome, Chance& chance, SpinResult& result) const;
-    // Throws if the given reel set or stops are none of the machine's.
-    void Spin(Coins bet, const GivenSpin& given, Chance& chance, SpinResult& result) const;
+    // Throws if what is given is none of the machine's.
+    void Spin(Coins bet, const GivenSpin& given, Chance& chance, SpinResult& result,
+              SpinNotes* notes = nullptr) const;
 
-    // What the window at these stops pays, without playing the free spins it wins.
-    static void Evaluate(const MathModel& model, const ReelSet& set, const Stops& stops, Coins bet,
-                         int multiplier, SpinResult& result);
+    // The rest of a spin that has opened a choice: it follows from the index and the source of chance alone.
+    // The result has the bonus and its win, on a window that pays nothing. Throws for an index beyond these.
+    int Choices() const;
+    void Continue(Coins bet, int index, Chance& chance, SpinResult& result, SpinNotes* notes = nullptr) const;
+
+    // A window of the first reel set on which nothing happens, to show before the first spin.
+    void Rest(Chance& chance, SpinResult& result) const;
 
 private:
-    void CheckFreeSpinModels() const;
+    void AddRules(MathModel& model, const boost::json::object& json);
+    void AddRule(MathModel& model, const boost::json::object& record, bool isChoice);
     void ReadOutcomes(const boost::json::object& json);
-    void PlayFreeSpins(Coins bet, const GivenSpin& given, Chance& chance, SpinResult& trigger) const;
 
-    std::string _baseModelId;
-    std::map<std::string, std::unique_ptr<const MathModel>> _models;
+    std::vector<std::unique_ptr<MathModel>> _models;
+    std::vector<std::unique_ptr<const Rule>> _rules;
     std::vector<Outcome> _outcomes;
-    std::vector<int> _weights = {1};  // of an ordinary spin, then of each outcome
-    bool _drawsOutcomes = false;
 };
-
-// What the client's cascading reels do after a step: winning cells vanish, the others sink in their order,
-// and the strip goes on upwards from the reel's top.
-void Refill(const MathModel& model, const ReelSet& set, const std::vector<PaylineWin>& wins, Stops& tops,
-            Window& window);
 
 }  // namespace Services

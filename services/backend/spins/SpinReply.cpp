@@ -1,5 +1,4 @@
-#include "services/backend/spins/Outcome.h"
-#include "services/backend/spins/SpinResult.h"
+#include "services/backend/spins/SpinReply.h"
 
 namespace Services {
 namespace {
@@ -18,6 +17,59 @@ array WindowReply(const MathModel& model, const Window& window) {
     return reels;
 }
 
+array CascadesReply(const SpinResult& spin) {
+    array steps;
+    const Window* window = &spin.window;
+    for (const auto& step : spin.cascades) {
+        steps.push_back({{"paylineResults", WinsReply(*spin.model, *window, step.wins)},
+                         {"subsequentReelWindow", WindowReply(*spin.model, step.after)},
+                         {"totalPayout", PayoutOf(step.wins)}});
+        window = &step.after;
+    }
+    return steps;
+}
+
+object ScatterReply(const SymbolDetail& symbol, const ScatterWin& win) {
+    return {{"symbolName", symbol.name},
+            {"symbolType", symbol.type},
+            {"symbolCount", win.count},
+            {"payout", win.payout},
+            {"compoundPayout", win.payout}};
+}
+
+}  // namespace
+
+object SpinReply(const SpinResult& spin) {
+    const auto& model = *spin.model;
+    object reply;
+    reply.reserve(10);
+    reply["mathModelId"] = model.id;
+    reply["reelSetName"] = spin.reelSet->name;
+    reply["reelWindow"] = WindowReply(model, spin.landed);
+    reply["initialReelStops"] = array(spin.stops.begin(), spin.stops.begin() + model.Reels());
+    reply["totalPayout"] = spin.totalPayout;
+
+    // The list of the other kind must be absent: even an empty one would set the line win to 0.
+    if (model.cascades)
+        reply["cascadingPaylineResults"] = CascadesReply(spin);
+    else
+        reply["paylineResults"] = WinsReply(model, spin.window, spin.wins);
+    if (spin.scatter)
+        reply["scatterResults"].emplace_array().push_back(
+            ScatterReply(model.symbols[spin.scatter->symbol], *spin.scatter));
+    if (!spin.replaced.IsEmpty())
+        reply["reelWindowReplacementResults"] = ReplacementsReply(model, spin.window, spin.replaced);
+    spin.records.Write(spin, reply);
+    return reply;
+}
+
+array SpinsReply(const SpinRun& run) {
+    array spins;
+    spins.reserve(run.spins.Size());
+    for (const auto& spin : run.spins) spins.push_back(SpinReply(spin));
+    return spins;
+}
+
 array WinsReply(const MathModel& model, const Window& window, const std::vector<PaylineWin>& wins) {
     array reply;
     reply.reserve(wins.size());
@@ -33,7 +85,8 @@ array WinsReply(const MathModel& model, const Window& window, const std::vector<
         reply.push_back({{"symbolCount", win.count},
                          {"payline", std::move(rows)},
                          {"paylineIndex", win.index},
-                         {"payout", win.payout},
+                         // Of a cascade the client books this one, so it must hold the multipliers.
+                         {"payout", model.cascades ? win.compoundPayout : win.payout},
                          {"compoundPayout", win.compoundPayout},
                          {"paylineSymbols", std::move(symbols)},
                          {"direction", win.fromRight ? "RightToLeft" : "LeftToRight"}});
@@ -41,68 +94,17 @@ array WinsReply(const MathModel& model, const Window& window, const std::vector<
     return reply;
 }
 
-array CascadesReply(const SpinResult& result) {
-    array steps;
-    const Window* window = &result.window;
-    for (const auto& step : result.cascades) {
-        steps.push_back({{"paylineResults", WinsReply(*result.model, *window, step.wins)},
-                         {"subsequentReelWindow", WindowReply(*result.model, step.after)},
-                         {"totalPayout", step.totalPayout}});
-        window = &step.after;
+array ReplacementsReply(const MathModel& model, const Window& window, CellSet cells) {
+    array reels(model.Reels());
+    for (const auto [reel, row] : cells) {
+        auto& rows = reels[reel].is_null() ? reels[reel].emplace_object() : reels[reel].get_object();
+        rows[std::to_string(row)] = model.symbols[window[reel][row]].name;
     }
-    return steps;
+    array results;
+    results.emplace_back(object()).get_object()["replacements"] = std::move(reels);
+    return results;
 }
 
-object ScatterReply(const SymbolRule& symbol, const ScatterWin& win) {
-    return {{"symbolName", symbol.name},
-            {"symbolType", symbol.type},
-            {"symbolCount", win.count},
-            {"payout", win.payout},
-            {"compoundPayout", win.compoundPayout}};
-}
-
-object FreeSpinsReply(const FreeSpins& bonus, const MathModel& model) {
-    object reply;
-    if (!model.cascades) reply["symbolType"] = model.triggerType;
-    reply[model.cascades ? "cascadeCount" : "symbolCount"] = bonus.triggerCount;
-    reply["multiplier"] = bonus.multiplier;
-    if (bonus.spins.empty()) {
-        reply["retrigger"] = true;
-    } else {
-        reply["totalPayout"] = bonus.totalPayout;
-        auto& spins = reply["spinResults"].emplace_array();
-        spins.reserve(bonus.spins.size());
-        for (const auto& spin : bonus.spins) spins.push_back(SpinReply(spin));
-    }
-    reply["spinsAwarded"] = bonus.spinsAwarded;
-    return reply;
-}
-
-}  // namespace
-
-object SpinReply(const SpinResult& result) {
-    const auto& model = *result.model;
-    object reply;
-    reply.reserve(10);
-    reply["mathModelId"] = model.id;
-    reply["reelSetName"] = result.reelSet->name;
-    reply["reelWindow"] = WindowReply(model, result.window);
-    reply["initialReelStops"] = array(result.stops.begin(), result.stops.begin() + model.Reels());
-    reply["totalPayout"] = result.totalPayout;
-
-    // The list of the other kind must be absent: even an empty one would set the line win to 0.
-    if (model.cascades)
-        reply["cascadingPaylineResults"] = CascadesReply(result);
-    else
-        reply["paylineResults"] = WinsReply(model, result.window, result.wins);
-    if (result.scatter)
-        reply["scatterResults"].emplace_array().push_back(
-            ScatterReply(model.symbols[result.scatter->symbol], *result.scatter));
-    if (result.freeSpins) reply["freeSpinBonusResult"] = FreeSpinsReply(*result.freeSpins, model);
-    if (result.outcome)
-        for (auto& [name, value] : result.outcome->ResultFor(result.bet / model.LineBets()))
-            reply[name] = std::move(value);
-    return reply;
-}
+object PositionReply(Cell cell) { return {{"x", cell.reel}, {"y", cell.row}}; }
 
 }  // namespace Services

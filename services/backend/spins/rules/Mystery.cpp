@@ -1,0 +1,43 @@
+#include "services/backend/spins/Rule.h"
+
+namespace Services {
+namespace {
+
+// A symbol that stands on the strips for an ordinary one, drawn anew for each spin. Every cell of it is among
+// the replacements, or the client would reveal a symbol of its own there.
+class MysteryRule : public Rule {
+public:
+    explicit MysteryRule(const RuleSetup& setup)
+        : _model(setup.model),
+          _mystery(SymbolSet::Of(setup.SymbolIn("replaceSymbolName"))),
+          _pool(setup["weightedReplacementPool"], [&](const boost::json::object& entry) {
+              return _model.SymbolNamed(entry.at("value").as_string());
+          }) {
+        Require(!_model.cascades, "what tumbles in would never be revealed");
+        for (const Symbol symbol : _pool.Values())
+            Require(_model.ordinary.Has(symbol) && !_mystery.Has(symbol),
+                    "it turns into ordinary symbols only");
+    }
+
+    void OnWindow(SpinResult& spin, Play& play) const override {
+        const CellSet cells = spin.CellsWith(_mystery);
+        if (cells.IsEmpty()) return;
+        spin.Replace(cells, _pool.Draw(play.chance));
+        play.Note(spin, "Mystery", cells.Count());
+    }
+
+    bool ChangesPay(const ReelSet& set) const override {
+        for (int reel = 0; reel < _model.Reels(); ++reel)
+            if (_model.MostOnShow(set, reel, _mystery) > 0) return true;
+        return false;
+    }
+
+private:
+    const MathModel& _model;
+    SymbolSet _mystery;
+    Weighted<Symbol> _pool;
+};
+const RuleFor<MysteryRule> mysteryRule("MysterySymbolEvaluation");
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "services/backend/spins/Rule.h"
+
+namespace Services {
+
+// Multiplies all lines of a spin: by a drawn number, or by one that grows from each free spin to the next.
+class SpinMultiplier : public Rule {
+public:
+    explicit SpinMultiplier(const RuleSetup& setup) : SpinMultiplier(WeightedNumbers(setup["multipliers"])) {}
+    explicit SpinMultiplier(Weighted<int> drawn);
+    SpinMultiplier(int first, int step, int highest);
+    // That of a record's "crazyMultipliers" or "steppingMultiplier", to join the free spins that it awards.
+    static std::optional<SpinMultiplier> OfFreeSpins(const RuleSetup& setup);
+
+    void AfterLines(SpinResult& spin, Play& play) const override;
+    double Mean(int number) const { return _drawn.Size() > 0 ? _drawn.Mean() : Stepped(number); }
+
+private:
+    int Stepped(int number) const { return std::min(_first + number * _step, _highest); }
+
+    Weighted<int> _drawn;
+    int _first = 1, _step = 0, _highest = 1;
+};
+
+}  // namespace Services

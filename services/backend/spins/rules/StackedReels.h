@@ -1,0 +1,12 @@
+#pragma once
+
+#include <span>
+
+#include "services/backend/spins/SpinResult.h"
+
+namespace Services {
+
+// Fills whole reels with one symbol, whatever has landed there, and says so in the reply.
+void StackReels(SpinResult& spin, std::span<const int> reels, Symbol symbol);
+
+}  // namespace Services

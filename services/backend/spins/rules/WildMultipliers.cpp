@@ -1,0 +1,86 @@
+#include "services/backend/spins/rules/WildMultipliers.h"
+
+#include <algorithm>
+
+#include "services/backend/spins/SpinReply.h"
+
+namespace Services {
+namespace {
+
+// Both members are on every spin, also empty: the client would go on showing the last ones.
+struct MultiplierMapRecord : RuleRecord {
+    void Write(const SpinResult& spin, boost::json::object& reply) const override {
+        auto& map =
+            reply["symbolTypeWeightedMultiplierResult"].emplace_object()["multiplierMap"].emplace_array();
+        for (const Cell cell : spin.multiplied)
+            map.push_back({{"position", PositionReply(cell)}, {"value", spin.MultiplierAt(cell)}});
+    }
+};
+
+struct ReelMultipliersRecord : RuleRecord {
+    void Write(const SpinResult& spin, boost::json::object& reply) const override {
+        boost::json::array multipliers;
+        int highest = 1;
+        for (const Cell cell : spin.multiplied) {
+            multipliers.push_back(spin.MultiplierAt(cell));
+            highest = std::max(highest, spin.MultiplierAt(cell));
+        }
+        reply["weightedWindowMultiplierResult"] = {{"multipliers", std::move(multipliers)},
+                                                   {"totalMultiplier", highest},
+                                                   {"multipliedTotalPayout", spin.LinesPayout()}};
+    }
+};
+
+// The same, listed from the left without their cells.
+class ReelMultipliersRule : public WildMultipliers {
+public:
+    explicit ReelMultipliersRule(const RuleSetup& setup)
+        : WildMultipliers(SymbolSet::Of(setup.SymbolIn("symbolName")),
+                          WeightedNumbers(setup["multiplierPools"])) {
+        const Symbol wild = setup.SymbolIn("symbolName");
+        Require(setup.model.symbols[wild].multiplier == 1,
+                "the wild has a multiplier that its badge would not show");
+        for (const ReelSet& set : setup.model.reelSets)
+            for (int reel = 0; reel < setup.model.Reels(); ++reel)
+                Require(setup.model.MostOnShow(set, reel, SymbolSet::Of(wild)) <= 1,
+                        "the client shows one multiplier a reel: keep the wilds apart");
+    }
+
+    void OnWindow(SpinResult& spin, Play& play) const override {
+        Draw(spin, play);
+        spin.records.Keep<ReelMultipliersRecord>();
+    }
+};
+
+const RuleFor<WildMultipliers> wildMultipliersRule("SymbolTypeWeightedMultiplierEvaluation");
+const RuleFor<ReelMultipliersRule> reelMultipliersRule("WeightedWindowMultiplierEvaluation");
+
+}  // namespace
+
+WildMultipliers::WildMultipliers(SymbolSet wilds, Weighted<int> multipliers)
+    : _wilds(wilds), _multipliers(std::move(multipliers)) {
+    Require(std::ranges::min(_multipliers.Values()) >= 1, "a multiplier below 1");
+}
+
+void WildMultipliers::OnWindow(SpinResult& spin, Play& play) const {
+    Draw(spin, play);
+    spin.records.Keep<MultiplierMapRecord>();
+}
+
+void WildMultipliers::Draw(SpinResult& spin, Play& play) const {
+    CellSet cells = spin.CellsWith(_wilds);
+    cells.Remove(spin.multiplied);
+    for (const Cell cell : cells) spin.Multiply(cell, _multipliers.Draw(play.chance));
+}
+
+// Notes how many multiplied wilds take part in one win.
+void WildMultipliers::AfterLines(SpinResult& spin, Play& play) const {
+    if (!play.TakesNotes()) return;
+    for (const PaylineWin& win : spin.wins) {
+        int count = 0;
+        for (const Cell cell : win.cells) count += spin.MultiplierAt(cell) > 1;
+        play.Note(spin, "MultipliedWild", count);
+    }
+}
+
+}  // namespace Services

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include <boost/json.hpp>
+
+// The second reader shares no code with the backend: it knows models and replies as JSON only.
+namespace Reading {
+
+namespace json = boost::json;
+using Coins = std::int64_t;
+
+// An absent number counts as 0, an absent list as empty.
+std::int64_t Number(const json::value& record, std::string_view name);
+const json::array& List(const json::value& record, std::string_view name);
+Coins Sum(const json::array& list, std::string_view member);
+
+struct Face {
+    std::string name;
+    std::string type;
+    bool isWild = false, isOrdinary = false, isBar = false;
+    int multiplier = 1;
+    Coins pays[40] = {};  // by count
+};
+
+// Plain arrays: the reader has to be quick in builds without optimisation too.
+constexpr int kMostReels = 8, kMostRows = 8;
+struct Line {
+    int rows[kMostReels] = {};
+};
+
+// A math model, read once.
+class ReadModel {
+public:
+    explicit ReadModel(json::value json);
+
+    // Throws for an unknown name.
+    const Face* Symbol(const json::value& name) const;
+    const Face* Symbol(const char* name) const { return Symbol(json::value(name)); }
+    // The first record of that type in any of its lists, or its choice; none if it has none.
+    const json::value* Evaluation(std::string_view type) const;
+
+    using Strips = std::vector<std::vector<const Face*>>;
+    json::value source;
+    std::map<std::string, Strips, std::less<>> reelSets;
+    int reels = 0;
+    int heights[kMostReels] = {};
+    std::vector<Line> lines;  // none on a machine with ways
+    bool fromLeft = true, fromRight = false, cascades = false;
+    Face mixedBars;
+    Coins lineBets = 0;
+
+private:
+    std::map<std::string, Face, std::less<>> _faces;
+};
+
+}  // namespace Reading

@@ -1,0 +1,140 @@
+#include <algorithm>
+
+#include "tests/services/backend/spins/reader/ClientReader.h"
+
+// What a picture pays. The backend follows a line from its first symbol; this tries each symbol on it.
+namespace Reading {
+namespace {
+
+struct Run {
+    Coins pay = 0;
+    int multiplier = 1;
+    int count = 0;
+
+    Coins Worth() const { return pay * multiplier; }
+};
+
+// The cells from the first that fit that symbol: for a wild only wilds, for the mixed bars any bar.
+Run RunOf(const ReadModel& model, const Face* paying, const Face* const* cells, int length) {
+    Run run;
+    for (; run.count < length; ++run.count) {
+        const Face* cell = cells[run.count];
+        if (cell != paying && !cell->isWild && !(paying == &model.mixedBars && cell->isBar)) break;
+        if (cell->multiplier > run.multiplier) run.multiplier = cell->multiplier;
+    }
+    run.pay = paying->pays[run.count];
+    for (int at = 0; paying->isWild && at < run.count; ++at)
+        run.pay = std::min(run.pay, cells[at]->pays[run.count]);
+    return run;
+}
+
+Run BestRun(const ReadModel& model, const Face* const* cells, int length) {
+    Run best;
+    for (int at = 0; at < length && (at == 0 || cells[at - 1]->isWild); ++at) {
+        if (!cells[at]->isWild && !cells[at]->isOrdinary) break;
+        for (const Face* paying : {cells[at], cells[at]->isBar ? &model.mixedBars : nullptr}) {
+            if (!paying) continue;
+            const Run run = RunOf(model, paying, cells, length);
+            if (run.pay > 0 &&
+                (run.Worth() > best.Worth() || (run.Worth() == best.Worth() && run.count >= best.count)))
+                best = run;
+        }
+    }
+    return best;
+}
+
+Run LineRun(const ReadModel& model, const Picture& picture, const Line& line, bool fromRight) {
+    const Face* cells[kMostReels];
+    for (int reel = 0; reel < model.reels; ++reel)
+        cells[fromRight ? model.reels - 1 - reel : reel] = picture.at[reel][line.rows[reel]];
+    return BestRun(model, cells, model.reels);
+}
+
+int WinningLines(const ReadModel& model, const Picture& picture) {
+    int wins = 0;
+    for (const Line *line = model.lines.data(), *end = line + model.lines.size(); line != end; ++line) {
+        const Run left = model.fromLeft ? LineRun(model, picture, *line, false) : Run();
+        wins += left.pay > 0;
+        if (model.fromRight && left.count < model.reels) wins += LineRun(model, picture, *line, true).pay > 0;
+    }
+    return wins;
+}
+
+// How many ways a symbol of the first reel has, and over how many reels.
+std::pair<int, int> WaysOf(const ReadModel& model, const Picture& picture, const Face* paying) {
+    int ways = 1, reel = 1;
+    for (; reel < model.reels; ++reel) {
+        int fitting = 0;
+        for (int row = 0; row < model.heights[reel]; ++row)
+            fitting += picture.at[reel][row] == paying || picture.at[reel][row]->isWild;
+        if (fitting == 0) break;
+        ways *= fitting;
+    }
+    return {paying->isOrdinary && paying->pays[reel] > 0 ? ways : 0, reel};
+}
+
+int WinningWays(const ReadModel& model, const Picture& picture) {
+    int wins = 0;
+    for (int row = 0; row < model.heights[0]; ++row) wins += WaysOf(model, picture, picture.at[0][row]).first;
+    return wins;
+}
+
+}  // namespace
+
+// Each win must be there to see and worth what the paytable says; none may come twice, and none be missing.
+Coins ReadSpin::CheckWins(const Picture& picture, const json::array& wins) const {
+    const bool ways = model.lines.empty();
+    std::vector<int> met;
+    Coins sum = 0;
+    for (const auto& win : wins) {
+        const auto& rows = List(win, "payline");
+        const auto& names = List(win, "paylineSymbols");
+        const int count = int(Number(win, "symbolCount"));
+        const bool fromRight = win.at("direction").as_string() == "RightToLeft";
+        Expect(std::ssize(rows) == (ways ? count : model.reels) && std::ssize(names) == count, "wrong rows");
+        Expect(fromRight ? model.fromRight : model.fromLeft, "a win from the wrong side");
+
+        Line line;
+        int key = ways ? 0 : int(Number(win, "paylineIndex"));
+        for (int reel = 0; reel < std::ssize(rows); ++reel) {
+            line.rows[reel] = int(rows[reel].as_int64());
+            if (ways) key = key * kMostRows + line.rows[reel] + 1;
+            if (!ways && line.rows[reel] != model.lines.at(key).rows[reel]) Expect(false, "wrong rows");
+        }
+        met.push_back(key * 2 + fromRight);
+
+        const Face* cells[kMostReels] = {};
+        Coins factor = multiplier;
+        bool hasWild = false;
+        for (int at = 0; at < count; ++at) {
+            const int reel = fromRight ? model.reels - 1 - at : at, row = line.rows[reel];
+            cells[at] = picture.at[reel][row];
+            const char* name = names[at].as_string().c_str();
+            if (cells[at]->name != name && !(keepsLandedNames && landed.at[reel][row]->name == name))
+                Expect(false, "a winning symbol is not on its cell");
+            if (cellMultipliers[reel][row] > 0) factor *= cellMultipliers[reel][row];
+            hasWild = hasWild || cells[at]->isWild;
+        }
+        if (hasWild) factor *= wildMultiplier;
+
+        const Run run =
+            ways ? RunOf(model, cells[0], cells, count) : LineRun(model, picture, line, fromRight);
+        Expect(
+            run.pay > 0 && run.count == count && (!ways || WaysOf(model, picture, cells[0]).second == count),
+            "a win is not the best run of its cells");
+        const Coins paid = Number(win, "compoundPayout");
+        Expect(paid == run.Worth() * factor * LineBet() &&
+                   (model.cascades || Number(win, "payout") == run.pay * LineBet()),
+               "a win is not worth what the paytable says");
+        sum += paid;
+    }
+    if (met.size() > 1) {
+        std::sort(met.data(), met.data() + met.size());
+        Expect(std::ranges::adjacent_find(met) == met.end(), "a win is paid twice");
+    }
+    Expect(std::ssize(wins) == (ways ? WinningWays(model, picture) : WinningLines(model, picture)),
+           "the window has other wins than are paid");
+    return sum;
+}
+
+}  // namespace Reading

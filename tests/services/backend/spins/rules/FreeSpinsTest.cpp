@@ -1,0 +1,55 @@
+#include <gmock/gmock.h>
+
+#include "tests/services/backend/spins/Soundness.h"
+
+namespace Services {
+namespace {
+
+using namespace Reading;
+
+// The bonus plays entry after entry and never asks whether there is one.
+Coins BookFreeSpins(ReadSpin& spin) {
+    const auto& bonus = spin["freeSpinBonusResult"];
+    if (spin.run) {
+        spin.Expect(bonus.as_object().contains("retrigger"),
+                    "a nested result without retrigger holds the bonus");
+        spin.Expect(!spin.model.cascades || spin.linesWin > 0, "a retrigger needs a cascade");
+        return 0;
+    }
+    spin.Expect(bonus.as_object().contains("multiplier"), "the begin dialog reads the multiplier");
+    const ReadRun run = spin.reader.FreeSpinsOf(spin, Number(bonus, "multiplier"));
+    const auto& spins = List(bonus, "spinResults");
+    std::int64_t total = Number(bonus, "spinsAwarded");
+    Coins booked = 0;
+    for (std::int64_t played = 0; played < total && played < std::ssize(spins); ++played) {
+        booked += spin.reader.Book(spins[played], spin.bet, &run);
+        if (const auto* retrigger = spins[played].as_object().if_contains("freeSpinBonusResult"))
+            total += Number(*retrigger, "spinsAwarded");
+    }
+    spin.Expect(total <= std::ssize(spins), "fewer results than free spins");
+    spin.Expect(total >= std::ssize(spins), "more results than free spins");
+    spin.Expect(Number(bonus, "totalPayout") == booked, "the free spins' total differs from their wins");
+    return booked;
+}
+const AddPart readFreeSpins({.member = "freeSpinBonusResult", .book = BookFreeSpins});
+
+const AddPart readOpenChoice({.member = "choice", .show = [](ReadSpin& spin) {
+                                  spin.Expect(!spin.run && !spin.Has("freeSpinBonusResult"),
+                                              "a choice comes alone, on a paid spin");
+                              }});
+
+TEST(FreeSpinsRule, RetriggersUpToItsLimit) {
+    const Models models = WithFreeSpins(SmallModel(
+        "FreeSpins", {"SCATTER A A", "SCATTER A A", "SCATTER A A", "A K", "K"},
+        R"([{"$type": "FreeSpinsEvaluation", "mathModelIdToSpin": "Small.FreeSpins.1", "triggerSymbolType": "scatter",
+             "freeSpinBonuses": [{"symbolCount": 3, "spinsAwarded": 7}]}])"));
+    const auto spins =
+        ReplyTo(models, AtStops({0, 0, 0, 0, 0})).at("freeSpinBonusResult").at("spinResults").as_array();
+    ASSERT_EQ(std::ssize(spins), SpinRun::kMostSpins);
+    EXPECT_EQ(spins[27].at("freeSpinBonusResult").at("spinsAwarded"), 6) << "what is left of 200";
+    EXPECT_FALSE(spins[28].as_object().contains("freeSpinBonusResult"));
+    EXPECT_EQ(ExpectPartsAddUp(SlotMachine(models), 2'000).error, 0);
+}
+
+}  // namespace
+}  // namespace Services

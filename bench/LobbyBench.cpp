@@ -2,12 +2,14 @@
 // player waits from the tap on a tile to the first possible spin.
 #include <fstream>
 
+#include <SDL_image.h>
 #include <unistd.h>
 
 #include "bench/Compare.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/object/Clock.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Resources.h"
@@ -74,6 +76,35 @@ void ScrollThereAndBack() {
         }
 }
 
+double DecodingOfATile() {
+    const auto* bundle = Engine::Resources::FindSource(Slots::ManyMachines::Id(0) + "-unlockedlobbytile");
+    const std::string png = bundle->All("pages").at(0)->Read();
+    return Bench::OwnMilliseconds(
+        [&] { Engine::Converted(IMG_Load_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1)); });
+}
+
+// Through tiles that nobody has seen yet, decoded as in a window. The way
+// is gone several times, each over other tiles: what disturbs one of them is left out.
+void MeasureLongestFrame() {
+    Engine::Picture::DecodeAhead(true);
+    Open(500);
+    std::vector<double> longest(5), decoding(5);
+    for (double& time : decoding) time = DecodingOfATile();
+    for (double& time : longest)
+        for (int frame = 0; frame < kFrames; ++frame) {
+            Engine::WorkerPool::WaitUntilIdle();
+            time = std::max(time, Bench::OwnMilliseconds([] {
+                                Strip().SetScrollPosition(Strip().ScrollPosition() + kSpeed);
+                                Engine::TheWorld().Frame(1 / 60.f);
+                            }));
+        }
+    Engine::Picture::DecodeAhead(false);
+    std::ranges::sort(longest);
+    std::ranges::sort(decoding);
+    Bench::Hold("longest frame through fresh tiles / decoding one tile's page", 0.25, longest[2], decoding[2],
+                "ms");
+}
+
 // The game's clock tells what the player waits for animations and answers, the real one what the work costs.
 void MeasureEntry(const std::string& machine) {
     using namespace Engine::Driver;
@@ -122,6 +153,7 @@ int main(int count, char** arguments) {
     const auto content = settings.data / "lobbies";
     for (const int machines : {20, 500}) WriteLobby(content, machines);
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>(content));
+    MeasureLongestFrame();
     Bench::Compare("scrolling through 500 tiles / 20 tiles", 1.5, 5,
                    {[] { OpenAndLookAround(500); }, ScrollThereAndBack},
                    {[] { OpenAndLookAround(20); }, ScrollThereAndBack});

@@ -1,6 +1,7 @@
 #include "engine/app/Application.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <fstream>
 #include <iostream>
@@ -10,6 +11,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
+#include "engine/render/Picture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
@@ -65,6 +67,9 @@ Application& TheApplication() {
 // ---- From the command line to the end ----
 
 int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
+    // Left to itself the allocator raises this limit with the first page that is freed, and from then on
+    // keeps the memory of all pictures that have gone.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     int code = 0;
     try {
         RunSettings settings = ReadCommandLine(count, arguments);
@@ -174,7 +179,15 @@ void Application::Open(const RunSettings& settings) {
     _lastFrame = RealTime();
     TheWorld().input = [] { TheInput().Step(); };
     // Without a window nobody looks: a picture is drawn when one is asked for.
-    if (!settings.headless) TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
+    if (!settings.headless) OpenForAPlayer();
+}
+
+void Application::OpenForAPlayer() {
+    TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
+    Picture::DecodeAhead(true);
+    _pace.SetDisplayRate(_renderer->DisplayRate());
+    if (const ResourceFile* icon = Resources::Find("pages", "alone-window-icon"))
+        _renderer->SetIcon(icon->Read());
 }
 
 void Application::OpenFolders() {
@@ -222,6 +235,8 @@ void Application::Close() {
     if (_renderer) Quitting();
     Preferences::Flush();
     TheWorld().Reset();
+    Files::FinishWriting();
+    Picture::DecodeAhead(false);
     TheWorld().input = TheWorld().draw = nullptr;
     TheInput().Reset();
     Resources::UnmountAll();
@@ -256,7 +271,7 @@ void Application::TellFaults() {
 }
 
 float Application::WaitForFrame() {
-    const double due = _lastFrame + _frameLength;
+    const double due = _pace.NextFrame(RealTime());
     if (const double early = due - RealTime(); early > 0)
         std::this_thread::sleep_for(std::chrono::duration<double>(early));
     const double now = RealTime();
@@ -264,7 +279,7 @@ float Application::WaitForFrame() {
     return float(std::min(passed, kLongestFrame));
 }
 
-void Application::SetFrameRate(int framesPerSecond) { _frameLength = 1. / std::max(framesPerSecond, 1); }
+void Application::SetFrameRate(int framesPerSecond) { _pace.SetRate(framesPerSecond); }
 
 void Application::SetScreenSleep(bool allowed) {
     allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
@@ -285,6 +300,9 @@ void Application::TakeEvents() {
             case SDL_WINDOWEVENT:
                 _renderer->OnWindowEvent(event);
                 switch (event.window.event) {
+                    case SDL_WINDOWEVENT_DISPLAY_CHANGED:
+                        _pace.SetDisplayRate(_renderer->DisplayRate());
+                        break;
                     case SDL_WINDOWEVENT_MINIMIZED: SetPaused(true); break;
                     case SDL_WINDOWEVENT_RESTORED: SetPaused(false); break;
                     case SDL_WINDOWEVENT_FOCUS_GAINED: FocusChanged(true); break;
@@ -300,6 +318,7 @@ void Application::SetPaused(bool paused) {
     if (std::exchange(_isPaused, paused) == paused) return;
     if (paused) TheInput().CancelTouches();
     PauseChanged(paused);
+    if (paused) Files::FinishWriting();  // the program may never be woken again
     _lastFrame = RealTime();
 }
 

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/app/FramePace.h"
 #include "engine/object/Event.h"
 #include "engine/storage/FolderLock.h"
 
@@ -72,6 +73,7 @@ private:
     void PlayForAPicture();
     void OpenFolders();
     void OpenContent();
+    void OpenForAPlayer();
     void HoldTheClock();
     void LetTheClockGo();
     void TellFaults();
@@ -85,7 +87,8 @@ private:
     std::optional<FolderLock> _dataLock;
     std::unique_ptr<Renderer> _renderer;
     std::size_t _toldFaults = 0;
-    double _frameLength = 1 / 60., _lastFrame = 0;
+    FramePace _pace;
+    double _lastFrame = 0;
     bool _isOpen = false, _isPaused = false, _isQuitting = false;
 };
 Application& TheApplication();

@@ -2,10 +2,12 @@
 
 #include <SDL_image.h>
 
+#include <atomic>
+
+#include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/RenderTexture.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
 #include "engine/tasks/WorkerPool.h"
@@ -15,8 +17,10 @@ namespace {
 
 Pixels Decoded(std::string_view bytes);
 
-// Decoding a page takes as long as several frames. So a worker begins with it when content first asks for one
-// of its pictures, and whoever needs the page earlier than that does it himself.
+bool decodesAhead = false;
+std::atomic<int> pagesWithWorkers = 0;
+
+// Decoding a page takes as long as several frames.
 class PageDecoding {
 public:
     explicit PageDecoding(std::string bytes) : _bytes(std::move(bytes)) {}
@@ -25,8 +29,10 @@ public:
         std::call_once(_once, [this] {
             _pixels = Decoded(_bytes);
             _bytes = {};
+            _isDone = true;
         });
     }
+    bool IsDone() const { return _isDone; }
     Pixels Take() {
         Run();
         return std::move(_pixels);
@@ -34,6 +40,7 @@ public:
 
 private:
     std::once_flag _once;
+    std::atomic<bool> _isDone = false;
     std::string _bytes;
     Pixels _pixels;
 };
@@ -43,9 +50,15 @@ class PicturePage : public Texture {
 public:
     PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) {
         _isOpaque = isOpaque;
-        if (!Renderer::Current()) return;
-        _decoding = std::make_shared<PageDecoding>(file.Read());
-        WorkerPool::Post([decoding = _decoding] { decoding->Run(); });
+        if (decodesAhead) BeginDecoding();
+    }
+
+    // The answer holds for a whole frame: all of it is drawn with the page, or without.
+    bool IsReady() override {
+        if (!decodesAhead || _isSpoilt || (!_file && _bytes.empty())) return true;
+        if (!_decoding) BeginDecoding();  // once more: in grey, or for a new device
+        if (_decoding && !_decoding->IsDone()) _missedFrame = Time().number;
+        return _missedFrame != Time().number;
     }
 
     void DoWithoutSource() { _bytes = std::exchange(_file, nullptr)->Read(); }
@@ -60,6 +73,7 @@ protected:
         if (!_file && _bytes.empty()) return nullptr;
         if (!_decoding) _decoding = std::make_shared<PageDecoding>(_file ? _file->Read() : _bytes);
         Pixels pixels = std::exchange(_decoding, nullptr)->Take();
+        _isSpoilt = !pixels;
         if (!pixels && _file) LogError(_file->Shown() + " is no picture, or an oversized one");
         return pixels;
     } catch (...) {
@@ -68,6 +82,19 @@ protected:
     }
 
 private:
+    void BeginDecoding() try {
+        _decoding = std::make_shared<PageDecoding>(_file ? _file->Read() : _bytes);
+        ++pagesWithWorkers;
+        WorkerPool::Post([wanted = std::weak_ptr(_decoding)] {
+            if (const auto decoding = wanted.lock()) decoding->Run();
+            --pagesWithWorkers;
+        });
+    } catch (...) {
+        _isSpoilt = true;  // to draw it tells why
+    }
+
+    std::optional<std::uint64_t> _missedFrame;
+    bool _isSpoilt = false;
     ResourceFile* _file;
     std::string _bytes;  // of the file, if the page does without it
     std::shared_ptr<PageDecoding> _decoding;
@@ -136,6 +163,9 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
     }
     return RenderTexture::FindAmongData(name);
 }
+
+void Picture::DecodeAhead(bool ahead) { decodesAhead = ahead; }
+bool Picture::AreAllReady() { return pagesWithWorkers == 0; }
 
 void Picture::KeepThoseInUse(const ResourceSource& source) {
     ResourceFile* file = source.Find("index", "pictures");

@@ -26,8 +26,7 @@ struct Part {
 };
 
 // A picture of the content, or one that was made while the game runs. Its size is known at once; the page
-// that it lies on is read when it is first drawn, and leaves with the last of its pictures or with its
-// bundle.
+// that it lies on is decoded later, and leaves with the last of its pictures or with its bundle.
 class Picture : public Asset {
 public:
     static std::shared_ptr<Picture> Find(const std::string& name);  // none: the content has no such picture
@@ -36,6 +35,12 @@ public:
     // From the bytes of a PNG or JPEG file: a player's portrait. None if they are no picture.
     static std::shared_ptr<Picture> FromBytes(std::string_view bytes);
     static std::shared_ptr<Picture> FromPixels(SDL_Surface& pixels);
+
+    // Where a player looks on, no frame waits: a worker decodes a page as soon as one of its pictures is
+    // asked for, and they are left out until it has. Otherwise a page is decoded when it is first drawn.
+    static void DecodeAhead(bool ahead);
+    static bool AreAllReady();
+    bool IsReady() const { return !_page || _page->IsOnDevice() || _page->IsReady(); }
 
     // Those of its pictures that somebody holds now can still be drawn when the source has gone.
     static void KeepThoseInUse(const ResourceSource& source);

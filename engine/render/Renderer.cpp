@@ -26,8 +26,12 @@ Renderer::Renderer(int width, int height, const char* driver) {
     IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before workers use it
     _window = SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                                height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    _renderer = _window ? SDL_CreateRenderer(_window, -1, SDL_RENDERER_TARGETTEXTURE) : nullptr;
+    const bool isForPlayer = !*driver;
+    const Uint32 wishes = SDL_RENDERER_TARGETTEXTURE | (isForPlayer ? SDL_RENDERER_PRESENTVSYNC : 0);
+    _renderer = _window ? SDL_CreateRenderer(_window, -1, wishes) : nullptr;
     if (!_renderer) throw std::runtime_error(SDL_GetError());
+    if (isForPlayer)
+        SDL_SetWindowMinimumSize(_window, 640, 360);  // where the small letters can still be read
     SDL_RendererInfo info;
     SDL_GetRendererInfo(_renderer, &info);
     _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
@@ -59,6 +63,20 @@ void Renderer::OnWindowEvent(const SDL_Event& event) {
     }
     if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_RENDER_TARGETS_RESET)
         Texture::AllLeaveDevice();
+}
+
+int Renderer::DisplayRate() const {
+    SDL_RendererInfo info;
+    SDL_DisplayMode mode;
+    const bool isInStep =
+        SDL_GetRendererInfo(_renderer, &info) == 0 && info.flags & SDL_RENDERER_PRESENTVSYNC;
+    const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(_window), &mode) == 0;
+    return isInStep && isKnown ? mode.refresh_rate : 0;
+}
+
+void Renderer::SetIcon(const std::string& png) {
+    const Pixels icon(IMG_Load_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1));
+    if (icon) SDL_SetWindowIcon(_window, icon.get());
 }
 
 void Renderer::Save(const std::string& file) const {

@@ -18,7 +18,7 @@ struct View;
 // unless sorting says otherwise.
 class Renderer {
 public:
-    Renderer(int width, int height, const char* driver);  // "software", "opengl"; "": the best there is
+    Renderer(int width, int height, const char* driver);  // "software", "opengl"; "": the player's
     ~Renderer();
     Renderer(const Renderer&) = delete;
     static Renderer* Current();  // none: nothing can be drawn
@@ -39,6 +39,9 @@ public:
     SDL_Point Size() const { return _size; }     // in pixels
     float PixelsPerUnit() const;                 // where 1280 by 720 units fit
     void OnWindowEvent(const SDL_Event& event);  // another size; what the device has lost is uploaded anew
+
+    int DisplayRate() const;  // refreshes a second; 0: presenting does not wait for them
+    void SetIcon(const std::string& png);
 
     // ---- For the rest of the renderer ----
 

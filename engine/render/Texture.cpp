@@ -31,7 +31,10 @@ void Texture::AllLeaveDevice() {
 SDL_Texture* Texture::OnDevice(bool isGrey) {
     isGrey &= _canTurnGrey;
     SDL_Texture*& made = _made[isGrey];
-    if (!made && !_hasFailed && Renderer::Current()) made = Upload(isGrey);
+    if (!made && !_hasFailed && Renderer::Current()) {
+        if (!IsReady()) return _made[!isGrey];
+        made = Upload(isGrey);
+    }
     if (made) Update(made, isGrey);
     return made;
 }

@@ -22,6 +22,8 @@ public:
     virtual ~Texture();
 
     SDL_Texture* OnDevice(bool isGrey);  // none: there is no device, or there are no pixels
+    bool IsOnDevice() const { return _made[0] || _made[1]; }
+    virtual bool IsReady() { return true; }  // until it is, what lies on it is not drawn
     bool IsOpaque() const { return _isOpaque; }
     // From pixels to the coordinates of a vertex; 0 if there are none.
     Vector Scale() {

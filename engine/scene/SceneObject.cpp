@@ -132,6 +132,7 @@ Component& SceneObject::Add(std::unique_ptr<Component> component) {
     component->_host = this;
     Component& added = *_components.emplace_back(std::move(component));
     if (!added._class) added._class = FindClass(typeid(added));
+    TheWorld()._index.Add(added);
     if (_activeInHierarchy) added.Refresh();
     return added;
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/ComponentIndex.h"
 #include "engine/scene/Routines.h"
 #include "engine/scene/SceneObject.h"
 
@@ -31,14 +32,19 @@ public:
     void Destroy(Component& component) { _doomedComponents.emplace_back(&component); }
     void DestroyNow(SceneObject& object);
 
-    // Over all scenes, in hierarchy order.
+    // Over all scenes, in hierarchy order. It costs as much as there are components of the kind.
     template <class T>
     T* FindComponent(bool inactiveToo = false) {
-        return _root->GetInChildren<T>(inactiveToo);
+        const std::vector<T*> all = FindComponents<T>(inactiveToo);
+        return all.empty() ? nullptr : all.front();
     }
     template <class T>
     std::vector<T*> FindComponents(bool inactiveToo = false) {
-        return _root->GetAllInChildren<T>(inactiveToo);
+        static ComponentIndex::Search search{[](const Component& c) { return !!dynamic_cast<const T*>(&c); }};
+        std::vector<T*> all;
+        for (Component* found : _index.Find(search, *_root, inactiveToo))
+            all.push_back(dynamic_cast<T*>(found));
+        return all;
     }
     SceneObject* Find(std::string_view path);  // an active one: "Game/ReelCamera"
 
@@ -46,6 +52,7 @@ public:
 
 private:
     friend class Component;
+    friend class SceneObject;
     void Take(Component& component);  // one that runs from now on
     void Leave(Component& component);
     void Start();
@@ -63,6 +70,7 @@ private:
     std::vector<Ref<SceneObject>> _doomed;
     std::vector<Ref<Component>> _doomedComponents;
     Routines _routines;
+    ComponentIndex _index;
 };
 World& TheWorld();
 

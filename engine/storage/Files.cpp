@@ -9,6 +9,7 @@
 #include <system_error>
 
 #include "engine/object/Log.h"
+#include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
 namespace {
@@ -69,15 +70,40 @@ std::mutex& WritersOf(const std::filesystem::path& path) {
     return mutexes[hash_value(path) % mutexes.size()];
 }
 
-}  // namespace
+// What is to be written later. It stays here until it is in its file.
+class Unwritten {
+public:
+    using Content = std::shared_ptr<const std::string>;
 
-std::optional<std::string> ReadFile(const std::filesystem::path& path) {
-    if (!std::filesystem::exists(path)) return std::nullopt;
-    return OpenFile(path, O_RDONLY).Read();
-}
+    void Put(const std::filesystem::path& path, std::string content) {
+        const std::lock_guard lock(_mutex);
+        _files[path] = std::make_shared<const std::string>(std::move(content));
+    }
+    Content Of(const std::filesystem::path& path) {
+        const std::lock_guard lock(_mutex);
+        const auto found = _files.find(path);
+        return found == _files.end() ? nullptr : found->second;
+    }
+    void Drop(const std::filesystem::path& path, const Content& content) {  // unless there is a newer one
+        const std::lock_guard lock(_mutex);
+        const auto found = _files.find(path);
+        if (found != _files.end() && found->second == content) _files.erase(found);
+    }
+    std::vector<std::filesystem::path> Below(const std::filesystem::path& top) {
+        const std::lock_guard lock(_mutex);
+        std::vector<std::filesystem::path> paths;
+        for (const auto& [path, content] : _files)
+            if (std::ranges::mismatch(top, path).in1 == top.end()) paths.push_back(path);
+        return paths;
+    }
 
-void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
-    const std::lock_guard lock(WritersOf(path));
+private:
+    std::mutex _mutex;
+    std::map<std::filesystem::path, Content> _files;
+};
+Unwritten& unwritten = *new Unwritten;  // workers may outlive what is static
+
+void Replace(const std::filesystem::path& path, std::string_view content) {
     std::filesystem::create_directories(path.parent_path());
     std::filesystem::path beside = path;
     beside += ".new";
@@ -92,6 +118,47 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
     }
     std::filesystem::rename(beside, path);
     OpenFile(path.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
+}
+
+bool WriteUnwritten(const std::filesystem::path& path) try {
+    const std::lock_guard lock(WritersOf(path));
+    if (const auto content = unwritten.Of(path)) {
+        Replace(path, *content);
+        unwritten.Drop(path, content);
+    }
+    return true;
+} catch (...) {
+    LogCurrentException("saving " + path.filename().string());
+    return false;
+}
+
+// What was to be written there must not bring it back.
+void Remove(const std::filesystem::path& top) {
+    for (const auto& path : unwritten.Below(top)) {
+        const std::lock_guard lock(WritersOf(path));
+        unwritten.Drop(path, unwritten.Of(path));
+    }
+    std::filesystem::remove_all(top);
+}
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const std::filesystem::path& path) {
+    if (const auto content = unwritten.Of(path)) return *content;
+    if (!std::filesystem::exists(path)) return std::nullopt;
+    return OpenFile(path, O_RDONLY).Read();
+}
+
+void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
+    const std::lock_guard lock(WritersOf(path));
+    const auto older = unwritten.Of(path);
+    Replace(path, content);
+    unwritten.Drop(path, older);
+}
+
+void ReplaceFileLater(const std::filesystem::path& path, std::string content) {
+    unwritten.Put(path, std::move(content));
+    WorkerPool::Post([path] { WriteUnwritten(path); });
 }
 
 void PutAside(const std::filesystem::path& path) {
@@ -115,10 +182,15 @@ std::filesystem::path Folder::PathOf(std::string_view name) const {
     return _path / relative;
 }
 
-bool Folder::Has(std::string_view name) const { return std::filesystem::exists(PathOf(name)); }
+bool Folder::Has(std::string_view name) const {
+    return unwritten.Of(PathOf(name)) || std::filesystem::exists(PathOf(name));
+}
 std::optional<std::string> Folder::Read(std::string_view name) const { return ReadFile(PathOf(name)); }
 void Folder::Write(std::string_view name, std::string_view content) const {
     ReplaceFile(PathOf(name), content);
+}
+void Folder::WriteLater(std::string_view name, std::string content) const {
+    ReplaceFileLater(PathOf(name), std::move(content));
 }
 
 void Folder::Append(std::string_view name, std::string_view content) const {
@@ -127,8 +199,8 @@ void Folder::Append(std::string_view name, std::string_view content) const {
     OpenFile(path, O_WRONLY | O_CREAT | O_APPEND).Write(content);
 }
 
-void Folder::Delete(std::string_view name) const { std::filesystem::remove_all(PathOf(name)); }
-void Folder::DeleteAll() const { std::filesystem::remove_all(_path); }
+void Folder::Delete(std::string_view name) const { Remove(PathOf(name)); }
+void Folder::DeleteAll() const { Remove(_path); }
 
 std::uint64_t Folder::FreeSpace() const {
     std::filesystem::create_directories(_path);
@@ -148,6 +220,12 @@ static const Folder& Settled(const std::optional<Folder>& folder) {
 }
 const Folder& Persistent() { return Settled(persistentFolder); }
 const Folder& Cache() { return Settled(cacheFolder); }
+
+bool FinishWriting() {
+    bool isAllWritten = true;
+    for (const auto& path : unwritten.Below({})) isAllWritten &= WriteUnwritten(path);
+    return isAllWritten;
+}
 
 }  // namespace Files
 }  // namespace Engine

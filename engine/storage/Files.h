@@ -21,6 +21,7 @@ public:
     bool Has(std::string_view name) const;
     std::optional<std::string> Read(std::string_view name) const;  // none: there is no such file
     void Write(std::string_view name, std::string_view content) const;
+    void WriteLater(std::string_view name, std::string content) const;  // see `ReplaceFileLater`
     void Append(std::string_view name, std::string_view content) const;
     void Delete(std::string_view name) const;  // a folder with everything in it
     void DeleteAll() const;                    // the folder itself as well; writing makes it anew
@@ -39,6 +40,10 @@ void SetFolders(const std::filesystem::path& persistent, const std::filesystem::
 const Folder& Persistent();  // what the player would miss
 const Folder& Cache();       // what can be had again
 
+// Writes what is still to be written later. False, with a line in the log, if the storage refuses; it is then
+// tried again the next time.
+bool FinishWriting();
+
 }  // namespace Files
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
@@ -46,6 +51,11 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // Whoever reads the file finds the old content or the new one, whatever breaks off the writing. Only this
 // user can read it.
 void ReplaceFile(const std::filesystem::path& path, std::string_view content);
+
+// The same on a worker, for it waits for the storage longer than a frame may take. Whoever reads the file
+// through this header finds the new content at once; of several that follow each other closely, the last is
+// written.
+void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 
 // Renames a damaged file, so that nothing overwrites what may still be saved from it. The new name is logged.
 void PutAside(const std::filesystem::path& path);

@@ -52,6 +52,8 @@ T Get(std::string_view key, const Default& otherwise) {
 }
 
 void Set(std::string_view key, Value value) {
+    const auto known = All().find(key);
+    if (known != All().end() && known->second == value) return;
     All().insert_or_assign(std::string(key), std::move(value));
     isChanged = true;
 }
@@ -84,18 +86,12 @@ void DeleteAll() {
     isChanged = true;
 }
 
-bool Flush() {
-    if (!isChanged) return true;
+void Flush() {
+    if (!std::exchange(isChanged, false)) return;
     boost::json::object json;
     for (const auto& [key, value] : All())
         std::visit([&, &name = key](const auto& plain) { json[name] = plain; }, value);
-    try {
-        Files::Persistent().Write(kFile, boost::json::serialize(json));
-        isChanged = false;
-    } catch (...) {
-        LogCurrentException("saving the preferences");
-    }
-    return !isChanged;
+    Files::Persistent().WriteLater(kFile, boost::json::serialize(json));
 }
 
 void Reload() {

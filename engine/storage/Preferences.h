@@ -21,8 +21,8 @@ bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 
-// False, with a line in the log, if the storage refuses; the values stay in memory for the next time.
-bool Flush();
+// If anything has changed, a worker saves it. `Files::FinishWriting` waits for that.
+void Flush();
 
 // Forgets what is in memory, as at a new start.
 void Reload();

@@ -148,10 +148,11 @@ void ScrollRect::OnEndDrag(const PointerEvent& event) {
 }
 
 Vector ScrollRect::WheelWay(const PointerEvent& event) const {
-    Vector way{event.wheel.x, -event.wheel.y};  // the wheel turned down moves the content up
-    const float larger = std::abs(way.x) > std::abs(way.y) ? way.x : way.y;
-    if (_vertical && !_horizontal) way = {0, larger};
-    if (_horizontal && !_vertical) way = {larger, 0};
+    // Turned down or to the right, the wheel leads further on: the content moves up, or to the left.
+    Vector way{-event.wheel.x, -event.wheel.y};
+    const float onwards = std::abs(way.x) > std::abs(way.y) ? -way.x : way.y;
+    if (_vertical && !_horizontal) way = {0, onwards};
+    if (_horizontal && !_vertical) way = {-onwards, 0};
     return way * _scrollSensitivity;
 }
 

@@ -48,7 +48,7 @@ LocalNotification Read(const json::value& kept) {
 void LocalNotifications::Schedule(const LocalNotification& notification) {
     json::array all = Kept();
     all.push_back(Written(notification));
-    Engine::Files::Persistent().Write(kFile, json::serialize(all));
+    Engine::Files::Persistent().WriteLater(kFile, json::serialize(all));
 }
 
 void LocalNotifications::CancelAll() { Engine::Files::Persistent().Delete(kFile); }

@@ -20,7 +20,7 @@ public:
         Preferences::Reload();
         LoggedProblems().clear();
     }
-    ~GameFolders() { std::filesystem::remove_all(_path); }
+    ~GameFolders() { Folder(_path).DeleteAll(); }
 
     const std::filesystem::path& Path() const { return _path; }
 

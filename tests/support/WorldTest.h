@@ -12,6 +12,7 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
 
 namespace Engine {
 
@@ -24,7 +25,7 @@ protected:
     }
     ~WorldTest() override {
         Clear();
-        std::filesystem::remove_all(_folder);
+        Folder(_folder).DeleteAll();
     }
 
     static void Frames(int count, float seconds = 1 / 60.f) {

@@ -68,6 +68,13 @@ Engine::Routine LobbyTileSetup::InitializeOnAwake() {
     if (tile.IsComingSoon()) SetTint(GameUtils::DisabledColor);
 }
 
+// The wheel turns until there is something to see in its place.
+void LobbyTileSetup::OnFrame() {
+    if (!_isBundleLoaded || !_loadingSpinner || !_loadingSpinner->IsActive()) return;
+    const auto& picture = _lobbyImageMesh->Picture();
+    if (!picture || picture->IsReady()) _loadingSpinner->SetActive(false);
+}
+
 // Every machine has its pictures under the same names: so only its own bundles are asked.
 void LobbyTileSetup::ShowPictures() {
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
@@ -75,7 +82,6 @@ void LobbyTileSetup::ShowPictures() {
         return BundleManager::Instance()->LoadAsset<Engine::Picture>(
             _assetBundleNames.at(bundle), tile.MachineId + "/Lobby/" + name, false);
     };
-    if (_loadingSpinner) _loadingSpinner->SetActive(false);
     // Not by `Unlocked`: an open machine may share its column with a locked one.
     const bool isTall = _assetBundleNames.size() > 1;
     if (const auto picture = find(0, isTall ? "TallTile" : "ShortTile")) {

@@ -42,6 +42,7 @@ public:
     Engine::Image* LobbyImageMesh() const { return _lobbyImageMesh; }
 
     void OnEnabled() override;
+    void OnFrame() override;
 
 private:
     Engine::Routine InitializeOnAwake();

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "game/audio/AudioEvent.h"
@@ -20,6 +21,7 @@ void UICoverController::OnCreated() {
 
 void UICoverController::Show(std::function<void()> newFinished) {
     Host().SetActive(true);
+    _opening.Stop();
     _hasBeenShown = _isClosing = true;
     Play("Show", ShowSound, std::move(newFinished));
 }
@@ -28,8 +30,15 @@ void UICoverController::Show(std::function<void()> newFinished) {
 void UICoverController::Hide(std::function<void()> newFinished) {
     if (_isClosing && finished) return;
     _isClosing = false;
-    Play(_hasBeenShown ? "Hide" : "HideFinished", _hasBeenShown ? HideSound : nullptr,
-         std::move(newFinished));
+    _opening.Stop();
+    if (!_hasBeenShown) return Play("HideFinished", nullptr, std::move(newFinished));
+    _opening = StartRoutine(OpenOnWholePictures(std::move(newFinished)));
+}
+
+Engine::Routine UICoverController::OpenOnWholePictures(std::function<void()> newFinished) {
+    finished = nullptr;
+    while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
+    Play("Hide", HideSound, std::move(newFinished));
 }
 
 void UICoverController::Play(const char* state, const std::shared_ptr<AudioEvent>& sound,

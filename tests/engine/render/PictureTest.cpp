@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include "engine/render/Atlas.h"
+#include "engine/tasks/WorkerPool.h"
 #include "tests/engine/render/DrawingTest.h"
 
 namespace Engine {
@@ -103,6 +104,29 @@ TEST_F(PictureTest, AnOversizedPageIsRefused) {
     EXPECT_EQ(Shown(Picture::Find("test-wide")), kBlack);
     ASSERT_EQ(LoggedProblems().size(), 1u);
     EXPECT_NE(LoggedProblems()[0].find("oversized"), std::string::npos);
+}
+
+TEST_F(PictureTest, NoFrameWaitsForAPageThatIsDecodedAhead) {
+    std::filesystem::create_directories(_folder / "pages");
+    IMG_SavePNG(Plain(64, 64, 0xff0000ff).get(), (_folder / "pages/page0.png").c_str());
+    Write("index", R"({"pages": {"page0": {"opaque": true}},
+                       "pictures": {"late": {"page": "page0", "at": [0, 0, 64, 64]}}})",
+          "pictures");
+    WorkerPool::RunInStep();
+    Picture::DecodeAhead(true);
+    const auto picture = Picture::Find("late");
+    for (int device = 0; device < 2; ++device) {
+        EXPECT_EQ(Shown(picture), kBlack);
+        EXPECT_FALSE(Picture::AreAllReady());
+        WorkerPool::WaitUntilIdle();
+        EXPECT_FALSE(picture->IsReady()) << "in the middle of a frame";
+        Frames(1);
+        EXPECT_EQ(Shown(picture), kBlue);
+        EXPECT_TRUE(picture->IsReady() && Picture::AreAllReady());
+        Texture::AllLeaveDevice();
+    }
+    Picture::DecodeAhead(false);
+    WorkerPool::RunInStep(false);
 }
 
 // A bundle's page with two pictures, one of them twice as fine and with a border.

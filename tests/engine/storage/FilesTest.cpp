@@ -6,6 +6,7 @@
 
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/DownloadCache.h"
+#include "engine/tasks/WorkerPool.h"
 #include "tests/support/BrokenOff.h"
 #include "tests/support/GameFolders.h"
 
@@ -93,7 +94,7 @@ TEST_F(FilesTest, PreferencesLastOnceTheyAreFlushed) {
     Preferences::SetFloat("volume", 0.1);
     Preferences::SetFloat("whole", 3);
     Preferences::SetText("name", cut);
-    EXPECT_TRUE(Preferences::Flush());
+    Preferences::Flush();
     Preferences::SetInteger("coins", 1);
     Preferences::Reload();
     EXPECT_EQ(Preferences::GetInteger("coins"), kSmallest);
@@ -115,7 +116,7 @@ TEST_F(FilesTest, DamagedPreferencesArePutAside) {
     folder.Write("preferences.json", R"({"coins": 12, "na)");
     EXPECT_EQ(Preferences::GetInteger("coins", 5), 5);
     Preferences::SetInteger("coins", 6);
-    EXPECT_TRUE(Preferences::Flush());
+    Preferences::Flush();
     EXPECT_EQ(folder.Read("preferences.json.damaged"), R"({"coins": 12, "na)");
 
     folder.Write("preferences.json", "[12]");
@@ -127,11 +128,43 @@ TEST_F(FilesTest, DamagedPreferencesArePutAside) {
 TEST_F(FilesTest, PreferencesThatCannotBeSavedAreNotCalledSaved) {
     Folder(_folders.Path()).Write("persistent", "a file in place of the folder");
     Preferences::SetInteger("coins", 6);
-    EXPECT_FALSE(Preferences::Flush());
+    WorkerPool::RunInStep();
+    Preferences::Flush();
+    EXPECT_FALSE(Files::FinishWriting());
     EXPECT_EQ(LoggedProblems().size(), 1u);
     std::filesystem::remove(Files::Persistent().Path());
-    EXPECT_TRUE(Preferences::Flush());
-    EXPECT_TRUE(Files::Persistent().Has("preferences.json"));
+    EXPECT_TRUE(Files::FinishWriting());
+    EXPECT_TRUE(std::filesystem::exists(Files::Persistent().PathOf("preferences.json")));
+    WorkerPool::RunInStep(false);
+}
+
+TEST_F(FilesTest, PreferencesAreWrittenByAWorkerAndOnlyWhenChanged) {
+    const auto file = Files::Persistent().PathOf("preferences.json");
+    WorkerPool::RunInStep();
+    for (const auto& [coins, isWritten] : {std::pair(6, true), {6, false}, {7, true}}) {
+        Preferences::SetInteger("coins", coins);
+        Preferences::Flush();
+        EXPECT_FALSE(std::filesystem::exists(file));
+        WorkerPool::WaitUntilIdle();
+        EXPECT_EQ(std::filesystem::remove(file), isWritten) << coins;
+    }
+    WorkerPool::RunInStep(false);
+}
+
+TEST_F(FilesTest, WhatIsWrittenLaterNeverUndoesWhatCameAfterIt) {
+    const Folder& folder = Files::Persistent();
+    WorkerPool::RunInStep();
+    for (const char* name : {"later", "at once", "gone/file"}) folder.WriteLater(name, "old");
+    folder.WriteLater("later", "new");
+    folder.Write("at once", "new");
+    folder.Delete("gone");
+    for (int look = 0; look < 2; ++look) {  // before the workers have had their turn, and after
+        EXPECT_EQ(folder.Read("later"), "new");
+        EXPECT_EQ(folder.Read("at once"), "new");
+        EXPECT_FALSE(folder.Has("gone/file"));
+        WorkerPool::WaitUntilIdle();
+    }
+    WorkerPool::RunInStep(false);
 }
 
 TEST_F(FilesTest, TheDownloadCacheKeepsOneSoundVersion) {

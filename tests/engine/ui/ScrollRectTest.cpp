@@ -152,6 +152,20 @@ TEST_F(ScrollRectTest, TheWheelRespectsClampedEdges) {
     EXPECT_NEAR(Position(), 0, 0.01);
 }
 
+TEST_F(ScrollRectTest, TheWheelLeadsOnwardsThroughARow) {
+    SceneObject& row = Place(R"({
+        "size": [1280, 720], "Image": "panel", "ScrollRect": {"vertical": false, "content": "Row"},
+        "children": {"Row": {"at": "left tall", "size": [5000, 0]}}
+    })");
+    Frames(1);
+    for (const Vector turn : {Vector(0, -1), Vector(1, 0)}) {  // down, to the right
+        const float before = row.Find("Row")->place.position.x;
+        TheInput().FeedWheel(_middle, turn);
+        Frames(1);
+        EXPECT_NEAR(row.Find("Row")->place.position.x, before - 30, 0.01);
+    }
+}
+
 TEST_F(ScrollRectTest, AScrollbarShowsAndMovesTheContent) {
     SceneObject& view = Place(R"({
         "size": [400, 500],

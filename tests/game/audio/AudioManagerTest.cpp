@@ -396,7 +396,7 @@ TEST_F(MusicTest, SettingsHoldOnceTheCoreSoundsAreThereAndOutliveARestart) {
     EXPECT_TRUE(Audio().GetSFXEnabled());
     EXPECT_EQ(Audio().GetMusicVolume(), 1);
 
-    ASSERT_TRUE(Engine::Preferences::Flush());
+    Engine::Preferences::Flush();
     Engine::TheWorld().Reset();
     Engine::Preferences::Reload();
     EXPECT_TRUE(AudioManager::InstanceIsNull());

@@ -12,8 +12,6 @@ public:
     double NextFrame(double now);
 
 private:
-    double FrameLength() const;
-
     int _rate = 60, _displayRate = 0;
     double _due = 0;
 };

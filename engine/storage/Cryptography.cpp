@@ -44,6 +44,18 @@ std::string Aes(bool encrypts, std::string_view input, std::string_view key, std
     return output;
 }
 
+constexpr std::size_t kSigningKeyLength = 32, kSignatureLength = 64;
+
+using Key = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
+using Signing = std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)>;
+
+Key SecretKey(std::string_view bytes) {
+    Key key(EVP_PKEY_new_raw_private_key(EVP_PKEY_ED25519, nullptr, Bytes(bytes), bytes.size()),
+            &EVP_PKEY_free);
+    if (!key) throw std::invalid_argument("not a signing key");
+    return key;
+}
+
 }  // namespace
 
 std::string RandomBytes(std::size_t count) {
@@ -86,6 +98,43 @@ std::string Base64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // with the zero that is written behind it
     text.resize(EVP_EncodeBlock(Bytes(text), Bytes(bytes), int(bytes.size())));
     return text;
+}
+
+std::optional<std::string> FromBase64(std::string_view text) {
+    if (text.size() % 4 != 0) return std::nullopt;
+    std::string bytes(text.size() / 4 * 3, '\0');
+    if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), int(text.size())) < 0) return std::nullopt;
+    bytes.resize(bytes.size() - text.ends_with("=") - text.ends_with("=="));
+    if (Base64(bytes) != text) return std::nullopt;  // the library is lenient
+    return bytes;
+}
+
+SigningKey MakeSigningKey() {
+    SigningKey made{RandomBytes(kSigningKeyLength), std::string(kSigningKeyLength, '\0')};
+    std::size_t length = kSigningKeyLength;
+    Check(EVP_PKEY_get_raw_public_key(SecretKey(made.secretKey).get(), Bytes(made.publicKey), &length),
+          "no public key");
+    return made;
+}
+
+std::string Sign(std::string_view bytes, std::string_view secretKey) {
+    const Key key = SecretKey(secretKey);
+    const Signing signing(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+    std::string signature(kSignatureLength, '\0');
+    std::size_t length = kSignatureLength;
+    Check(EVP_DigestSignInit(signing.get(), nullptr, nullptr, nullptr, key.get()), "no signature");
+    Check(EVP_DigestSign(signing.get(), Bytes(signature), &length, Bytes(bytes), bytes.size()),
+          "no signature");
+    return signature;
+}
+
+bool Verify(std::string_view bytes, std::string_view signature, std::string_view publicKey) {
+    const Key key(EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, Bytes(publicKey), publicKey.size()),
+                  &EVP_PKEY_free);
+    const Signing signing(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+    return key && EVP_DigestVerifyInit(signing.get(), nullptr, nullptr, nullptr, key.get()) == 1 &&
+           EVP_DigestVerify(signing.get(), Bytes(signature), signature.size(), Bytes(bytes), bytes.size()) ==
+               1;
 }
 
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -13,6 +14,15 @@ std::string HmacSha256(std::string_view bytes, std::string_view key);
 std::string Hexadecimal(std::string_view bytes);       // lower case
 std::string FromHexadecimal(std::string_view digits);  // throws for anything else
 std::string Base64(std::string_view bytes);
+std::optional<std::string> FromBase64(std::string_view text);  // none for anything else
+
+// Ed25519. Whoever has the public key can verify what was signed with the secret one.
+struct SigningKey {
+    std::string secretKey, publicKey;
+};
+SigningKey MakeSigningKey();
+std::string Sign(std::string_view bytes, std::string_view secretKey);
+bool Verify(std::string_view bytes, std::string_view signature, std::string_view publicKey);
 
 // PBKDF2 of RFC 2898 with HMAC-SHA1.
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations, std::size_t length);

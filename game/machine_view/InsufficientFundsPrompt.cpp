@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
+#include "game/backend/events/GSStoreUtils.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
@@ -29,9 +30,11 @@ void InsufficientFundsPrompt::Show() {
 
 static const AfterDialog<GameViewUIController, InsufficientFundsPrompt> buyOrBetLess(
     [](GameViewUIController& view, auto&, Overlay::OverlayResultButtonType button) {
-        if (button == Overlay::RightOrCenter)
+        if (button == Overlay::RightOrCenter) {
+            GSStoreUtils::CheckForSpecialOffers(GSStoreUtils::RELATIVE_OFFER_TRIGGER_OUT_OF_COINS, {});
             view.TopBarController()->ShowStore(StoreEntryPoint::InsufficientCoins, StoreEntryType::Machine,
                                                UIAction::InsufficientCoins);
+        }
         if (TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetMinBetAmount()))
             view.BottomBarController()->AutoAdjustBet();
     });

@@ -14,6 +14,7 @@
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
+#include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/backend/events/GSAnnuityUtils.h"
 #include "game/core/objects/ObjectTools.h"
 #include "game/core/text/Format.h"
@@ -37,6 +38,8 @@
 #include "game/social/profile/ProfileRecords.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/GlobalData.h"
+#include "game/startup/state/ServerDateTime.h"
+#include "game/store/CustomizeStore.h"
 #include "game/store/SpecialOfferManager.h"
 #include "game/store/StoreData.h"
 #include "game/store/StoreEntryPoint.h"
@@ -103,10 +106,12 @@ void TopBarController::OnStarted() {
     UpdatePlayerProfile();
     UpdateBars();
     UpdateKeysText();
-    if (const auto* store = StoreData::Instance().StoreConfig(); store && SaleBannerContainer) {
-        SaleBannerContainer->SetActive(store->ShowSaleBanner && store->IsSaleRunning());
-        StartRoutine(WatchSale());
-    }
+    if (SaleBannerContainer) StartRoutine(WatchSale());
+
+    const IStoreInformation& store = ExternalDataRepository::Instance().StoreInformation();
+    const auto bonus = store.StoreBonusCollect();
+    SetAnnuityPip(bonus && bonus->enabled &&
+                  store.NextStoreBonusCollectTime() <= ServerDateTime::Instance().Now());
 }
 
 // ---- What it shows ----
@@ -117,8 +122,7 @@ void TopBarController::UpdateBars() {
         XPBarController->UpdateXPBar(TheGameState().PercentToNextLevel());
         XPBarController->UpdateLevelText(TheGameState().Level());
     }
-    if (SaleBannerContainer) SaleBannerContainer->SetActive(TheGameState().ShowSaleBanner);
-    Show(SaleBannerImage, TheGameState().ShowSaleBanner);
+    UpdateSaleBanner();
 }
 
 void TopBarController::UpdateCoinsText() {
@@ -149,6 +153,7 @@ void TopBarController::UpdatePlayerProfile() {
 }
 
 void TopBarController::SetAnnuityPip(bool status) {
+    _hasStoreBonus = status;
     if (AnnuityPip) AnnuityPip->SetActive(status);
 }
 
@@ -159,14 +164,20 @@ void TopBarController::CheckDailyChallenges() {
         Show(dailyChallengesButton, true);
 }
 
-// The store decides when a sale begins and ends; its configuration may be replaced meanwhile.
+// The store decides when a sale begins and ends.
 Engine::Routine TopBarController::WatchSale() {
-    const auto hasBanner = [] {
-        const auto store = StoreData::Instance().StoreConfig();
-        return store && store->ShowSaleBanner && store->IsSaleRunning();
-    };
-    for (bool isShown = hasBanner();; SaleBannerContainer->SetActive(isShown = !isShown))
-        co_await Engine::Until([hasBanner, isShown] { return hasBanner() != isShown; });
+    for (bool wasRunning = false;; co_await Engine::Seconds(1)) {
+        const StoreConfig& store = StoreData::Instance().StoreConfig();
+        const bool isRunning = store.IsSaleRunning();
+        if (std::exchange(wasRunning, isRunning) == isRunning) continue;
+        TheGameState().ShowSaleBanner = isRunning && store.ShowSaleBanner;
+        UpdateSaleBanner();
+    }
+}
+
+void TopBarController::UpdateSaleBanner() {
+    if (SaleBannerContainer) SaleBannerContainer->SetActive(TheGameState().ShowSaleBanner);
+    Show(SaleBannerImage, TheGameState().ShowSaleBanner);
 }
 
 // ---- Each frame ----
@@ -176,7 +187,8 @@ void TopBarController::OnFrame() {
     if (AnnuityPip) {
         const auto& annuity = TheGameState().AnnuityDataContainer;
         const auto* current = annuity ? annuity->currentAnnuityData.get() : nullptr;
-        SetAnnuityPip(current && Engine::Now() >= current->nextCollectTime);
+        AnnuityPip->SetActive(_hasStoreBonus ||
+                              (current && ServerDateTime::Instance().Now() >= current->nextCollectTime));
     }
     if (dealButtonDisableHandler) UpdateDeal();
     if (!GameViewUIController::Instance()) UpdateKeysText();
@@ -195,7 +207,7 @@ void TopBarController::UpdateDeal() {
     Show(DealTimerText, hasEnd);
     if (!hasEnd) return;
 
-    const auto left = offers.activeOffer->endTime - Engine::Now();
+    const auto left = offers.activeOffer->endTime - ServerDateTime::Instance().Now();
     const bool isOver = left <= Engine::TimeSpan(0);
     if (DealTimerText) DealTimerText->SetText(isOver ? "00:00:00" : ToText(left, "hh:mm:ss"));
     if (!isOver) return;
@@ -257,6 +269,7 @@ void TopBarController::EnableAllButtons(bool enabled) {
     enable(_coinTotalButton);
     enable(dealButtonDisableHandler);
     enable(_playerProfileButton ? _playerProfileButton->Get<ButtonDisableHandler>() : nullptr);
+    if (const auto store = CoinsBarController->StoreButton()) enable(store->Get<ButtonDisableHandler>());
     enable(backButton ? backButton->Get<ButtonDisableHandler>() : nullptr);
     enable(dailyChallengesButton ? dailyChallengesButton->Get<ButtonDisableHandler>() : nullptr);
     if (VavurController) VavurController->Button->SetEnabled(enabled);

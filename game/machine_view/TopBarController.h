@@ -27,7 +27,6 @@ class XPBarController;
 enum class StoreEntryPoint;
 enum class StoreEntryType;
 enum class UIAction;
-struct StoreConfig;
 
 // The bar at the top of the lobby and of every machine: coins, keys, level, and the ways to the store, the
 // player's profile and the settings. A button whose screen the game does not have is not shown.
@@ -41,8 +40,8 @@ public:
     void UpdateKeysText(const std::optional<std::string>& text = {});  // none: as many as the player has
     void UpdatePlayerProfile();
     void OnFacebookLoginPlayerDataUpdated() { UpdatePlayerProfile(); }
-    void SetAnnuityPip(bool status);
-    void CheckDailyChallenges();  // they open with a level
+    void SetAnnuityPip(bool status);  // for the store's free coins; an annuity that is due lights it, too
+    void CheckDailyChallenges();      // they open with a level
 
     // ---- What flies into it ----
 
@@ -93,6 +92,7 @@ private:
     void OnDealPressed();
     void OnBackPressed();
     Engine::Routine WatchSale();
+    void UpdateSaleBanner();
     void UpdateDeal();
     void ShowDeal(bool isShown);
 
@@ -118,6 +118,7 @@ private:
     };
     std::optional<Home> _home;  // while it lies above the dialogs
     std::function<void()> _backAction;
+    bool _hasStoreBonus = false;
     bool _animatingKey = false;  // one is on its way, and will be counted when it arrives
 };
 

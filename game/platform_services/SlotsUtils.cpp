@@ -15,6 +15,7 @@
 #include "game/startup/device/DeviceManager.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/purchase/StoreErrors.h"
+#include "game/store/purchase/StoreWiring.h"
 
 namespace Slots::SlotsUtils {
 
@@ -58,12 +59,13 @@ std::string GetCountryCode(const std::string& localeString) {
 bool IsEnterprise() {
     return boost::algorithm::icontains(DeviceManager::Instance().BundleIdentifier(), "kvnenterprise");
 }
-bool SkipIAP() { return IsEnterprise(); }
+bool SkipIAP() { return IsEnterprise() || StoreWiring::Chosen.store == StoreWiring::kEditor; }
 
 // ---- Addresses ----
 
 std::string StoreURL() {
-    return WebAddresses::Find()->appStore + "/store/apps/details?id=" + DeviceManager::Instance().BundleIdentifier();
+    return WebAddresses::Find()->appStore +
+           "/store/apps/details?id=" + DeviceManager::Instance().BundleIdentifier();
 }
 
 std::string FacebookURL() { return WebAddresses::Find()->facebookPage; }

@@ -19,11 +19,12 @@ public:
     std::string dataProtectionService,
         dataProtectionPortal;  // where the player's data are managed, and shown to him
     std::string analyticsCollect, analyticsEngage;
+    std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;  // vouch for receipts
     std::string contentServer;  // of the bundles; empty: the folder that the content build has made
 
     AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, appStore,
              supportMail, supportDesk, dataProtectionService, dataProtectionPortal, analyticsCollect,
-             analyticsEngage, contentServer)
+             analyticsEngage, zaviruVerification, zaviruSandbox, iosVerification, iosSandbox, contentServer)
 };
 
 }  // namespace Slots

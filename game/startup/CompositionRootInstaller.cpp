@@ -23,7 +23,10 @@
 #include "game/startup/device/DeviceManager.h"
 #include "game/startup/loading/StartupController.h"
 #include "game/startup/state/GameState.h"
-#include "game/store/purchase/InAppPurchaseInstaller.h"
+#include "game/store/IIAPStoreManager.h"
+#include "game/store/StoreData.h"
+#include "game/store/purchase/StoreWiring.h"
+#include "services/stores/LocalAppStore.h"
 
 namespace Slots {
 
@@ -118,11 +121,13 @@ void CompositionRootInstaller::SetUpIdentityRules() {
         .InstallBindings(_container);
 }
 
+// The stand-in's key is known only where the stand-in runs; any other device sells nothing.
 void CompositionRootInstaller::SetUpIAPRules() {
-    const auto configuration = std::make_shared<InAppPurchaseConfiguration>(
-        CatalogType::GameSparks, ReceiptValidatorType::GameSparks, &Host());
-    configuration->UseSandbox = useIapSandbox;
-    InAppPurchaseInstaller(configuration).InstallBindings(_container);
+    if (!::Services::LocalAppStore::IsInstalled()) return _container.Bind<IIAPStoreManager>(nullptr);
+    if (StoreWiring::Chosen.store == StoreWiring::kEditor && !LocalServices::IsTestAccount)
+        throw std::runtime_error("--store editor needs --dev");
+    StoreWiring::Chosen.Install(_container, Host(), ::Services::LocalAppStore::OnThisDevice()->PublicKey(),
+                                useIapSandbox);
 }
 
 // ---- One run after another ----
@@ -137,6 +142,7 @@ void CompositionRootInstaller::Forget() {
 
 void CompositionRootInstaller::OnDestroyed() {
     ExternalDataRepository::ShutDown();
+    StoreData::Forget();
     GSRetryManager::Instance().Forget();
 }
 

@@ -6,13 +6,17 @@
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
+#include "game/core/stores/Secrets.h"
 #include "game/identity/IdentityConfiguration.h"
 #include "game/platform_services/WebAddresses.h"
 #include "game/startup/state/GameState.h"
+#include "game/startup/device/DeviceManager.h"
 #include "services/backend/LocalBackend.h"
 #include "services/data_protection/DataProtectionService.h"
 #include "services/identity/IdentityService.h"
 #include "services/social/LocalFacebook.h"
+#include "services/stores/LocalAppStore.h"
+#include "services/stores/VerificationService.h"
 
 namespace Slots {
 
@@ -48,6 +52,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.seed = Engine::Random()();
     settings.firstCoins = FirstCoins;
     settings.firstLevel = FirstLevel;
+    settings.isTestAccount = IsTestAccount;
     settings.apiKey = apiKey;
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
@@ -64,9 +69,22 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     _identity->SetFacebook(findUser);
     _backend->SetFacebook(findUser);
     Services::FacebookSdk::ConnectTo(_facebook);
+
+    const auto appStore = std::make_shared<Services::LocalAppStore>(
+        books.PathOf("app_store.db"), settings.offers / "store.json",
+        DeviceManager::Instance().BundleIdentifier());
+    Services::LocalAppStore::Install(appStore);
+    const auto addresses = WebAddresses::Find();
+    _verificationAddresses = {addresses->zaviruVerification, addresses->zaviruSandbox,
+                              addresses->iosVerification, addresses->iosSandbox};
+    const auto verification =
+        std::make_shared<Services::VerificationService>(appStore, TheSecrets().storeSharedSecret);
+    for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, verification);
 }
 
 void LocalServices::OnDestroyed() {
+    for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, nullptr);
+    Services::LocalAppStore::Install(nullptr);
     Services::FacebookSdk::ConnectTo(nullptr);
     Services::GS::ConnectThrough({});
     Engine::Http::Serve(_dataProtectionAddress, nullptr);

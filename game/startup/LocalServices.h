@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include <vector>
 #include "engine/scene/Component.h"
 
 namespace Services {
@@ -24,6 +25,8 @@ public:
     static inline std::optional<std::int64_t> FirstCoins;  // of new players; none: as it is configured
     static inline std::optional<int> FirstLevel;  // they begin there, with the tutorials up to it behind them
 
+    static inline bool IsTestAccount = false;  // the backend does what only developers may ask for
+
     // They let in the game that has these keys.
     void Start(const ApplicationCredentials& identity, const std::string& apiKey,
                const std::string& apiSecret);
@@ -40,6 +43,7 @@ private:
     std::unique_ptr<Services::LocalBackend> _backend;
     std::shared_ptr<Services::LocalFacebook> _facebook;
     std::string _dataProtectionAddress;
+    std::vector<std::string> _verificationAddresses;
 };
 
 }  // namespace Slots

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/tasks/Task.h"
@@ -17,9 +18,19 @@ public:
 
     virtual Engine::Task<std::vector<std::shared_ptr<Product>>> FetchProducts() = 0;
 
-    // From the app store's own dialog until the backend has credited it.
+    // From the app store's own dialog until the backend has credited it. Throws for a product that cannot be
+    // bought, and while the app store is busy with another.
     virtual Engine::Task<std::shared_ptr<PurchaseReceipt>> InitiatePurchase(
         std::shared_ptr<Product> product) = 0;
+
+    // ---- What the app store answers, for the `IAPProcessor` alone ----
+
+    virtual void Internal_OnProductsRetrievedSucceeded(const std::string& /*json*/) {}
+    virtual void Internal_OnProductsRetrievedFailed(const std::string& /*json*/) {}
+    virtual void Internal_OnPurchaseSucceeded(const std::string& /*json*/) {}
+    virtual void Internal_OnPurchaseFailed(const std::string& /*json*/) {}
+    virtual void Internal_OnRestorePurchasesSucceeded(const std::string& /*json*/) {}
+    virtual void Internal_OnRestorePurchasesFailed(const std::string& /*json*/) {}
 };
 
 }  // namespace Slots

@@ -57,6 +57,8 @@ struct StoreProduct {
     std::optional<std::int64_t> strikethrough;  // an earlier amount, shown crossed out
     Slots::CustomizeProduct CustomizeProduct;
     bool enabled = false;
+    std::optional<std::int64_t>
+        coinsAwarded;  // of one that the player has just got: what the backend has booked
 
     // Of older layouts.
     std::string ItemID;

@@ -2,6 +2,7 @@
 
 #include <boost/json.hpp>
 
+#include <fmt/format.h>
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
 #include "engine/object/Clock.h"
@@ -41,6 +42,22 @@ std::vector<json::object> ReadCampaigns() try {
 json::object Member(const json::object& campaign, std::string_view name) {
     const auto* member = campaign.if_contains(name);
     return member && member->is_object() ? member->get_object() : json::object();
+}
+
+// The service's parameters are plain values, so what is written as an object travels as its text.
+json::object ParametersOf(const json::object& campaign) {
+    using namespace std::chrono;
+    json::object parameters = Member(campaign, "parameters");
+    for (auto& [name, value] : parameters) {
+        if (!value.is_object()) continue;
+        if (auto* timer = value.get_object().if_contains("timer"); timer && *timer == "endOfDay") {
+            const year_month_day tomorrow(floor<days>(Engine::Now()) + days(1));
+            *timer = fmt::format("{}-{:02}-{:02}T00:00:00Z", int(tomorrow.year()), unsigned(tomorrow.month()),
+                                 unsigned(tomorrow.day()));
+        }
+        value = json::serialize(value);
+    }
+    return parameters;
 }
 
 bool Answers(const json::object& campaign, const std::string& event, const json::object& parameters) {
@@ -122,17 +139,19 @@ void AnalyticsSdk::ForgetMe() {
 
 // What a campaign does may dispatch events itself.
 void AnalyticsSdk::AnswerWithCampaigns(const std::string& name, const json::object& parameters) {
-    while (true) {
-        const auto found = std::ranges::find_if(
-            _campaigns, [&](const json::object& campaign) { return Answers(campaign, name, parameters); });
-        if (found == _campaigns.end()) return;
-        const json::object campaign = std::move(*found);
-        _campaigns.erase(found);
+    std::vector<json::object> due;
+    std::erase_if(_campaigns, [&](const json::object& campaign) {
+        if (!Answers(campaign, name, parameters)) return false;
+        due.push_back(campaign);
+        const auto* repeats = campaign.if_contains("repeats");
+        return !repeats || *repeats != true;
+    });
+    for (const json::object& campaign : due) {
         if (const auto given = Member(campaign, "gameParameters"); !given.empty() && GameParameterHandler)
             GameParameterHandler(given);
         if (const auto* message = campaign.if_contains("message"); message && ImageMessageHandler)
-            ImageMessageHandler(std::make_shared<ImageMessage>(std::string(message->as_string()),
-                                                               Member(campaign, "parameters")));
+            ImageMessageHandler(
+                std::make_shared<ImageMessage>(std::string(message->as_string()), ParametersOf(campaign)));
     }
 }
 

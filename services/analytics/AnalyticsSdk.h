@@ -33,7 +33,8 @@ struct AnalyticsTransaction {
 //     "lqs://..."}},
 //      {"event": "outOfCoins", "message": "HarbourSale", "parameters": {"promoPriority": 1}}]
 //
-// Each campaign comes once in a run. Everything is told on the main thread.
+// Each campaign comes once in a run, unless it has "repeats": true. In a parameter that is an object,
+// "timer": "endOfDay" becomes that moment. Everything is told on the main thread.
 class AnalyticsSdk : public Engine::Object {
 public:
     static AnalyticsSdk& Instance();
@@ -70,7 +71,7 @@ private:
     Configuration _configuration;
     bool _isRunning = false, _isConfigured = false;
     std::string _sessionId;
-    std::vector<boost::json::object> _campaigns;  // that have not come yet
+    std::vector<boost::json::object> _campaigns;  // that can still come
 };
 
 }  // namespace Services

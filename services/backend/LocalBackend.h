@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "services/backend/Accounts.h"
+#include "services/backend/Fault.h"
 #include "services/backend/OrderedWork.h"
 #include "services/backend/client/GS.h"
 #include "services/backend/events/Event.h"
@@ -24,18 +25,6 @@ struct BackendSettings {
     bool isTestAccount = false;         // whether debug events are answered
     std::string apiKey{}, apiSecret{};  // of the application that is let in
     std::optional<int> firstLevel{};    // of new players, who then have the tutorials up to it behind them
-};
-
-// What goes wrong with an answer, for tests and scripts.
-struct Fault {
-    enum Kind {
-        kRefuse,  // nothing happens, and the answer is an error
-        kLate,    // it comes after so many seconds of game time
-        kSilent,  // it is lost on its way
-        kBroken   // its data is not what anybody expects
-    };
-    Kind kind = kRefuse;
-    double seconds = 0;
 };
 
 // The cloud backend as the game's client library knows it, in this process. It answers on workers, one

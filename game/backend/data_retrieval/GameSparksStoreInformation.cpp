@@ -7,6 +7,7 @@
 #include "game/core/text/Parse.h"
 #include "game/startup/state/ServerDateTime.h"
 #include "game/store/CustomizeStore.h"
+#include "game/store/StoreData.h"
 
 namespace Slots {
 namespace {
@@ -47,6 +48,11 @@ void GameSparksStoreInformation::TakeLayout(const Services::GSData& scriptData) 
     _customizeStore = nullptr;
     Try("the store's layout", [&] { _customizeStore = RecordOf<CustomizeStore>(scriptData); });
     if (!_customizeStore) storeLogger.Info("<color=orange>Unable to Deserialize Custom Store</color>");
+
+    StoreConfig& config = StoreData::Instance().StoreConfig();
+    config.ShowSaleBanner = Sale() != nullptr;
+    config.SaleTimerStart = Sale() ? Sale()->startTime : "";
+    config.SaleTimerEnd = Sale() ? Sale()->endTime : "";
 }
 
 std::string GameSparksStoreInformation::StoreTitle() const { return ConfigOf(_customizeStore).StoreTitle; }

@@ -34,6 +34,7 @@ constexpr Secret kSecrets[] = {
     {"identityClientSecret", &Secrets::identityClientSecret, Form::kBytes, 72},
     {"analyticsKey", &Secrets::analyticsKey, Form::kLetters, 32},
     {"supportApiKey", &Secrets::supportApiKey, Form::kLetters, 32},
+    {"storeSharedSecret", &Secrets::storeSharedSecret, Form::kLetters, 32},
 };
 
 std::string RandomLetters(std::size_t length) {

@@ -21,6 +21,8 @@ struct Secrets {
 
     std::string analyticsKey;   // 32 letters and digits
     std::string supportApiKey;  // likewise
+
+    std::string storeSharedSecret;  // for the app stores' verification services: 32 letters and digits
 };
 
 const Secrets& TheSecrets();

@@ -1,4 +1,3 @@
-#include "engine/object/Clock.h"
 #include "engine/tasks/Task.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/SlotsUtils.h"
@@ -9,7 +8,6 @@
 #include "game/startup/state/GlobalData.h"
 #include "game/store/StoreData.h"
 #include "game/store/purchase/PurchaseReceipt.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 // Buying with real money, from the player's press to the thanks.
@@ -17,8 +15,6 @@ namespace Slots {
 namespace {
 
 using Finished = std::function<void(bool)>;
-
-constexpr double kPatience = 10;  // seconds, for the store's new prices
 
 struct LinkPurchase {
     std::string shortCode;
@@ -30,6 +26,7 @@ struct LinkPurchase {
         return AnalyticsDispatcher::CreateIAPEvent(action, entryPoint, shortCode, item.get());
     }
     void End(bool success) const {
+        StoreData::Instance().CurrentSprite = nullptr;
         if (finished) finished(success);
     }
 };
@@ -51,16 +48,13 @@ void HandleFailure(const LinkPurchase& purchase, const AggregateError* failure) 
     Fail(purchase, failure);
 }
 
-// The store's refresh may have been begun by somebody else, and then it never answers here.
-Engine::Routine HandleUpdatingAfterPurchase(LinkPurchase purchase, AnalyticsEvent event) {
-    const auto isUpdated = std::make_shared<bool>(false);
-    const double end = Engine::Time().real + kPatience;
-    StoreData::Instance().UpdateStore([isUpdated] { *isUpdated = true; });
-    co_await Engine::Until([isUpdated, end] { return *isUpdated || Engine::Time().real > end; });
-    Overlays::HideLoadingIndicatorOverlay();
-    Overlays::ShowPurchasePrompt(purchase.item, [purchase, event] {
-        purchase.End(true);
-        AnalyticsDispatcher::Dispatch(event);
+void HandleUpdatingAfterPurchase(const LinkPurchase& purchase, const AnalyticsEvent& event) {
+    StoreData::Instance().UpdateStore([purchase, event](bool) {
+        Overlays::HideLoadingIndicatorOverlay();
+        Overlays::ShowPurchasePrompt(purchase.item, [purchase, event] {
+            purchase.End(true);
+            AnalyticsDispatcher::Dispatch(event);
+        });
     });
 }
 
@@ -81,12 +75,15 @@ void DeepLinkActionManager::MakePurchase(const std::string& shortCode, IAPEntryP
         purchase.item->GamesparksProduct,
         [purchase](const std::shared_ptr<PurchaseReceipt>& receipt, const AggregateError* failure) {
             if (!receipt) return HandleFailure(purchase, failure);
-            TheGameState().MakePurchase(*purchase.item);
+            LinkPurchase paid = purchase;
+            paid.item = std::make_shared<IAPStoreItem>(*purchase.item);
+            paid.item->coinsAwarded = receipt->CoinsAwarded();
+            TheGameState().MakePurchase(*paid.item);
             AnalyticsEvent event = purchase.Event(IAPAction::Purchase);
             if (const auto& transaction = receipt->StoreTransaction;
                 transaction && !transaction->TransactionId.empty())
                 event.AddParameter("transactionID", transaction->TransactionId);
-            OverlayManager::Instance()->StartRoutine(HandleUpdatingAfterPurchase(purchase, event));
+            HandleUpdatingAfterPurchase(paid, event);
         });
 }
 

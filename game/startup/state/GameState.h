@@ -76,7 +76,7 @@ public:
     bool SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGameState);
     void UpdateVavurData();
     void UpdateWelcomeBonusData(std::shared_ptr<Slots::WelcomeBonusData> argNewWelcomeBonusData);
-    void MakePurchase(const IAPStoreItem& storeItem);  // it has been paid: the player gets the coins
+    void MakePurchase(const IAPStoreItem& storeItem);  // it has been paid: credits its `coinsAwarded`
 
     // ---- Settings ----
 

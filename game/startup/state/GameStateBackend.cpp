@@ -8,7 +8,6 @@
 #include "game/platform_services/KochavaController.h"
 #include "game/retention/V4VCDataManager.h"
 #include "game/retention/VavurEngine.h"
-#include "game/slot/SlotClientUtils.h"
 #include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreProduct.h"
@@ -59,18 +58,14 @@ void TellPrice(const IAPStoreItem& item) {
         });
 }
 
-// The store's own figure, with the bonuses that the player sees there.
-std::int64_t CoinsFor(const IAPStoreItem& item) {
-    const auto product =
-        item.shortCode.empty() ? nullptr : SlotClientUtils::GetStoreProductFromShortCode(item.shortCode);
-    return product ? product->totalCoinAmount : item.totalCoinAmount;
-}
-
 }  // namespace
 
 void GameState::MakePurchase(const IAPStoreItem& storeItem) {
     TellPrice(storeItem);
-    Credit({.coins = CoinsFor(storeItem)});
+    if (storeItem.coinsAwarded)
+        Credit({.coins = *storeItem.coinsAwarded});
+    else
+        Settle();
     JustMadePurchase = true;
     KochavaController::Instance().SendPurchaseEvent(
         {{"price", storeItem.PriceNumber}, {"currency", storeItem.PriceCurrencyCode}});

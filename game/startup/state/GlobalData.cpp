@@ -14,6 +14,7 @@
 #include "game/core/text/Versions.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/SlotsUtils.h"
+#include "game/startup/state/Credit.h"
 #include "game/store/IIAPStoreManager.h"
 #include "game/store/Product.h"
 
@@ -127,20 +128,24 @@ void GlobalData::FetchProducts(std::function<void(bool, const AggregateError*)> 
 std::string GlobalData::GetProductPriceString(const Product* product, std::optional<double> price) const {
     if (product && product->Metadata && !SlotsUtils::SkipIAP())
         return product->Metadata->LocalizedPriceString;
-    return price ? "$" + ToText(*price - 0.01, "0.00") : "$99.99";
+    return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : "$99.99";
 }
 
 void GlobalData::Purchase(
     std::shared_ptr<Product> product,
     std::function<void(std::shared_ptr<PurchaseReceipt>, const AggregateError*)> finished) {
     if (!product || !SlotsGlobals::Manager) return SafeInvoke(finished, nullptr, nullptr);
+    // What the manager throws at once is one more way to fail: nobody waits for a callback in vain.
     SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
-        SlotsGlobals::Manager->InitiatePurchase(std::move(product)),
+        ThenTryWith(Task<>::Completed(), [&] { return SlotsGlobals::Manager->InitiatePurchase(product); }),
         [finished](const std::shared_ptr<PurchaseReceipt>& receipt) {
             AnalyticsDispatcher::DispatchTransactionEvent(*receipt);
             SafeInvoke(finished, receipt, nullptr);
         },
-        [finished](const AggregateError& error) { SafeInvoke(finished, nullptr, &error); });
+        [finished](const AggregateError& error) {
+            if (!SlotsUtils::HasCanceledIAP(&error)) Settle();  // the backend may have booked it
+            SafeInvoke(finished, nullptr, &error);
+        });
 }
 
 }  // namespace Slots

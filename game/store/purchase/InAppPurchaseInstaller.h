@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string>
 
 #include "game/store/purchase/InAppPurchaseConfiguration.h"
 
@@ -8,16 +10,25 @@ namespace Slots {
 
 class Container;
 
-// Brings the app store into the game.
+// Brings the app store into the game: a store, a catalogue and a validator, the manager that joins them, and
+// the receiver of the store's answers. What is bound already stays.
 class InAppPurchaseInstaller {
 public:
-    explicit InAppPurchaseInstaller(std::shared_ptr<const InAppPurchaseConfiguration> configuration)
-        : _configuration(std::move(configuration)) {}
+    // The platform is "Android", "iOS" or "Editor".
+    explicit InAppPurchaseInstaller(std::shared_ptr<const InAppPurchaseConfiguration> configuration,
+                                    std::string platform = "Android")
+        : _configuration(std::move(configuration)), _platform(std::move(platform)) {}
 
     void InstallBindings(Container& container);
 
 private:
+    template <class Catalog>
+    void Wire(Container& container, std::function<std::shared_ptr<IIAPStore>()> makeStore,
+              std::function<std::shared_ptr<IIAPReceiptValidator>()> makeValidator) const;
+    void WireAndroid(Container& container) const;
+
     std::shared_ptr<const InAppPurchaseConfiguration> _configuration;
+    std::string _platform;
 };
 
 }  // namespace Slots

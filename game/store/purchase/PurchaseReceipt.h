@@ -10,7 +10,8 @@ namespace Slots {
 
 struct Product;
 
-// One purchase, as an app store has reported it.
+// One purchase, as an app store has reported it. Who has its receipt or token can present it as his own, so
+// logs and error texts name it by its `TransactionId` alone.
 struct StoreTransaction {
     virtual ~StoreTransaction() = default;
 
@@ -21,7 +22,24 @@ struct StoreTransaction {
 };
 
 struct GoogleStoreTransaction : StoreTransaction {
-    std::string Signature;  // by which the app store vouches for the receipt
+    std::string PurchaseToken;  // consumes it
+    std::string Signature;      // by which the app store vouches for the receipt
+};
+
+struct PurchaseUserData {
+    std::string UserId, Marketplace;
+};
+
+struct ZaviruStoreTransaction : StoreTransaction {
+    std::string PurchaseToken;
+    std::optional<PurchaseUserData> UserData;
+};
+
+// A page of the purchases that an app store still holds.
+struct RestorePurchasesResult {
+    std::vector<std::shared_ptr<StoreTransaction>> transactions;
+    bool hasMore = false;
+    std::string continuationToken;
 };
 
 struct PurchasedItemDetail {
@@ -31,6 +49,8 @@ struct PurchasedItemDetail {
 
 // A purchase that the backend has checked and credited.
 struct PurchaseReceipt {
+    std::optional<std::int64_t> CoinsAwarded() const;  // none: the backend's answer does not say
+
     std::shared_ptr<Slots::StoreTransaction> StoreTransaction;
     std::vector<PurchasedItemDetail> PurchasedItems;
     std::string CustomData;  // what the backend says of this kind of product

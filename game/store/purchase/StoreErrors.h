@@ -10,10 +10,17 @@ namespace Slots {
 
 struct StoreTransaction;
 
-#define STORE_ERROR(Name)                                                          \
-    class Name : public std::runtime_error {                                       \
-    public:                                                                        \
-        explicit Name(const std::string& message = {}) : runtime_error(message) {} \
+class StoreError : public std::runtime_error {
+public:
+    explicit StoreError(const std::string& message = {}, std::exception_ptr innerException = nullptr)
+        : runtime_error(message), InnerException(std::move(innerException)) {}
+
+    std::exception_ptr InnerException;  // what has caused it; may be none
+};
+
+#define STORE_ERROR(Name)             \
+    struct Name : StoreError {        \
+        using StoreError::StoreError; \
     }
 
 // ---- The products ----
@@ -38,12 +45,13 @@ STORE_ERROR(StorePurchaseOtherException);
 
 // ---- The receipt, which the backend checks ----
 
-class BaseReceiptValidationException : public std::runtime_error {
+class BaseReceiptValidationException : public StoreError {
 public:
     BaseReceiptValidationException(std::vector<std::string> transactionIds,
                                    std::shared_ptr<Slots::StoreTransaction> storeTransaction,
-                                   const std::string& message = {}, std::string errorCode = {})
-        : runtime_error(message),
+                                   const std::string& message = {}, std::string errorCode = {},
+                                   std::exception_ptr innerException = nullptr)
+        : StoreError(message, std::move(innerException)),
           TransactionIds(std::move(transactionIds)),
           StoreTransaction(std::move(storeTransaction)),
           ErrorCode(std::move(errorCode)) {}

@@ -14,8 +14,6 @@ constexpr EmptyAnswer kAnswers[] = {
     // Only that they have arrived counts.
     {"SetMachineSessionData", "{}"},
     {"SetPriceData", "{}"},
-    {"CheckForSpecialOffers", "{}"},
-    {"SetCurrentSpecialOffer", "{}"},
     {"CollectAnnuityReward", "{}"},
     {"FacebookConnectSocialMigration", "{}"},
     {"SendGiftData", "{}"},

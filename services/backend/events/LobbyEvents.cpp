@@ -74,7 +74,6 @@ object EnterLobby(EventCall& call) {
           {"qBucks", call.player.balances.rewardPoints},
           {"ftueBonus", 0}}},
         {"displayDailyChallengesPip", false},
-        {"displaySaleBanner", false},
         {"inboxMessageCount", 0}};
     TellFeatures(&Feature::enterLobby, call, reply);
     return reply;

@@ -1,4 +1,5 @@
 #include "services/backend/events/Event.h"
+#include "services/backend/store/Goods.h"
 
 // The player's name, things and profile.
 namespace Services {
@@ -81,11 +82,23 @@ object GetPlayerProfileCards(EventCall& call) {
 }
 
 object GetHelpshiftData(EventCall& call) {
-    return {{"totalSessions", 0},       {"installDate", call.player.Details().created * 1000},
-            {"totalPurchaseAmount", 0}, {"vavurBalance", call.player.balances.vault},
-            {"purchaseCount", 0},       {"mostRecentPurchaseDate", 0},
-            {"purchaseTotal", 0.0},     {"ninetyDayTotal", 0.0},
-            {"lastBetAmount", 0},       {"lastMachine", call.player.Details().currentMachine},
+    constexpr Seconds kNinetyDays = 90 * 24 * 60 * 60;
+    const auto& purchases = PurchasesOf(call.player);
+    std::int64_t cents = 0, recentCents = 0;
+    for (const PastPurchase& purchase : purchases) {
+        cents += purchase.cents;
+        if (purchase.at + kNinetyDays > call.now) recentCents += purchase.cents;
+    }
+    return {{"totalSessions", 0},
+            {"installDate", call.player.Details().created * 1000},
+            {"totalPurchaseAmount", (cents + 50) / 100},
+            {"vavurBalance", call.player.balances.vault},
+            {"purchaseCount", purchases.size()},
+            {"mostRecentPurchaseDate", purchases.empty() ? 0 : purchases.back().at * 1000},
+            {"purchaseTotal", double(cents) / 100},
+            {"ninetyDayTotal", double(recentCents) / 100},
+            {"lastBetAmount", 0},
+            {"lastMachine", call.player.Details().currentMachine},
             {"lastSessionDuration", 0}};
 }
 

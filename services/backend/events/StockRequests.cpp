@@ -23,10 +23,6 @@ object ListVirtualGoods(EventCall& call) {
     return {{"virtualGoods", goods}, {"scriptData", {{"supplementalInfo", std::move(extras)}}}};
 }
 
-// No app store vouches for receipts on this machine yet, and nobody gets goods without one.
-object BuyFromAppStore(EventCall&) { throw Refusal("verificationError", "2"); }
-object BuyVirtualGoods(EventCall&) { throw Refusal("currencyType", "INSUFFICIENT_FUNDS"); }
-
 object FacebookConnect(EventCall& call) {
     const Coins award = call.accounts.ConnectFacebook(call.player, call.Text("accessToken"));
     return {{"userId", call.player.Id()}, {"scriptData", {{"coinsAwarded", award}}}};
@@ -35,10 +31,6 @@ object FacebookConnect(EventCall& call) {
 [[maybe_unused]] const bool stockRequests = AddEvents({{".AccountDetailsRequest", AccountDetails},
                                                        {".PropertySetRequest", PropertySet},
                                                        {".ListVirtualGoodsRequest", ListVirtualGoods},
-                                                       {".BuyVirtualGoodsRequest", BuyVirtualGoods},
-                                                       {".GooglePlayBuyGoodsRequest", BuyFromAppStore},
-                                                       {".ZaviruBuyGoodsRequest", BuyFromAppStore},
-                                                       {".IOSBuyGoodsRequest", BuyFromAppStore},
                                                        {".FacebookConnectRequest", FacebookConnect}});
 
 }  // namespace

@@ -183,7 +183,7 @@ TEST_F(StoreTest, APurchaseIsCreditedAtOnceAndItsPriceToldAsANumber) {
         item.ProductID = "coins";
         item.Price = shown;
         item.PriceNumber = price;
-        item.totalCoinAmount = 1000;
+        item.coinsAwarded = 1000;
         state.MakePurchase(item);
         Frames(30);
         EXPECT_THAT(state.PreviousServerSuccessfulResponses->back(),

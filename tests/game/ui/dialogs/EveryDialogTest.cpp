@@ -5,6 +5,8 @@
 #include "game/platform_services/UIAction.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
+#include "game/store/StoreEntryPoint.h"
+#include "game/store/StoreProduct.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
@@ -53,6 +55,8 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},
 
         // Store
+        {"StoreViewController", [] { ShowStoreView(nullptr, {}, {}, UIAction::Unknown); }},
+        {"PurchasePrompt", [] { ShowPurchasePrompt(std::make_shared<VideoStoreItem>()); }},
 
         // Wheels, vault and other gifts of the house
 

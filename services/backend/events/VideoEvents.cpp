@@ -1,29 +1,10 @@
 #include "services/backend/events/Event.h"
 
-// The store's layout and its free coins, and videos that are watched for coins.
+// Videos that are watched for coins.
 namespace Services {
 namespace {
 
 using boost::json::object;
-
-object GetStoreLayout(EventCall& call) {
-    object layout = call.offers.Store().at("layout").as_object();
-    const auto& bonus = call.offers.Store().at("bonusCollect").as_object();
-    const Seconds next = std::max(call.player.Details().nextStoreBonus, call.now);
-    layout["StoreConfig"].as_object()["StoreBonusCollect"] = {{"enabled", true},
-                                                              {"NextBonusCollectTime", MomentText(next)},
-                                                              {"NextBonusCollectCoins", bonus.at("coins")}};
-    return {{"StoreLayout", std::move(layout)}};
-}
-
-object CollectStoreBonusCoins(EventCall& call) {
-    if (call.now < call.player.Details().nextStoreBonus) throw Refusal("storeBonus", "NOT_READY");
-    const auto& bonus = call.offers.Store().at("bonusCollect").as_object();
-    auto& next = call.player.ChangeDetails().nextStoreBonus;
-    next = call.now + NumberIn<Seconds>(bonus, "rechargeSeconds");
-    return {{"coinsAwarded", Pay(call.player, NumberIn<Coins>(bonus, "coins"))},
-            {"result", MomentText(next)}};
-}
 
 // Each place that offers videos has its own allowance within the time after which the next may be watched.
 std::vector<Seconds> VideosWatched(const EventCall& call, const std::string& place) {
@@ -62,10 +43,8 @@ object CollectV4VC(EventCall& call) {
     return {{"coinsAwarded", coins}, {"player", PlayerBlock(call)}};
 }
 
-[[maybe_unused]] const bool storeEvents = AddEvents({{"GetStoreLayout", GetStoreLayout},
-                                                     {"CollectStoreBonusCoins", CollectStoreBonusCoins},
-                                                     {"IsV4VCAvailable", IsV4VCAvailable},
-                                                     {"CollectV4VC", CollectV4VC}});
+[[maybe_unused]] const bool videoEvents =
+    AddEvents({{"IsV4VCAvailable", IsV4VCAvailable}, {"CollectV4VC", CollectV4VC}});
 
 }  // namespace
 }  // namespace Services

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/object/Clock.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+struct IAPStoreItem;
+
+// A live text on a message's picture: [COINS], [BASECOINS], [PRICE] and [BONUS] of a product, and a [TIMER].
+class ImageMessageCustomText : public Engine::Component {
+public:
+    struct CustomTextData {
+        std::string Text;
+        std::int32_t ButtonIndex = 0;  // from 1: it stands on that button. Else between the four edges
+        std::string BGColor;           // of that button
+        float Top = 0, Bottom = 0, Left = 0, Right = 0;  // as parts of the picture
+        std::string Color;
+        std::string ProductShortcode;
+        float Bonus = 0;  // 0.5: the product has half as many coins again as its base
+        Engine::Instant Timer;
+    };
+
+    void Init(const std::string& styleJson, Engine::SceneObject* imageMessage);
+
+    std::string GetCustomTextString() const;  // all but the timer
+    std::string TimeRemainingText() const;    // "3 Days Left", "29:00:00"
+    bool ShowTimer() const;
+
+    void OnFrame() override;
+
+private:
+    std::shared_ptr<IAPStoreItem> Item() const;
+    std::string GetCoinsStringFromProduct(bool includeBonus) const;
+    std::string GetPriceStringFromProduct() const;
+    void Place(Engine::SceneObject& imageMessage);
+    static Engine::SceneObject* GetButton(const Engine::SceneObject& searchObject, int index);
+
+    Engine::OptionalRef<Engine::Label> TextComponent;  // none: the one on its own object
+    AUTHORED(ImageMessageCustomText, TextComponent)
+
+    CustomTextData _textData;
+    std::string _customTextString, _currentTimeRemaining;
+};
+
+}  // namespace Slots

@@ -1,0 +1,54 @@
+#include <iostream>
+
+#include "engine/app/Driver.h"
+#include "engine/scene/World.h"
+#include "game/debug/DriverSteps.h"
+#include "services/analytics/ImageMessage.h"
+#include "services/stores/LocalAppStore.h"
+#include "services/stores/PurchaseSheet.h"
+
+// What scripts have of the store.
+namespace Slots {
+namespace {
+
+using Services::LocalAppStore;
+
+// Whether to pay is never the patient player's decision.
+std::string WhatTheAppStoreDoes() {
+    if (Services::PurchaseSheet::IsOpen())
+        throw std::runtime_error("the PurchaseSheet is open: press PayButton or CancelButton");
+    return LocalAppStore::IsInstalled() && LocalAppStore::OnThisDevice()->OwesAnswers()
+               ? "the app store has not answered"
+               : "";
+}
+
+std::string CloseImageMessage() {
+    constexpr std::uint64_t kFramesBetweenTaps = 15;
+    for (const auto* button : Engine::TheWorld().FindComponents<Services::ImageMessageButton>()) {
+        const Engine::SceneObject* message = button->Message ? button->Message->DisplayObject() : nullptr;
+        if (!message || message->Parent() || button->Host().Name() != "CloseButton") continue;
+        if (Engine::Time().number % kFramesBetweenTaps != 0) return "an image message is open";
+        if (!Engine::Driver::CanBePressed(button->Host())) continue;  // what lies above it is answered first
+        std::cout << "ImageMessage" << std::endl;
+        Engine::Driver::Tap(button->Host());
+        return "an image message was closed";
+    }
+    return "";
+}
+
+const DriverSteps::Addition storeSteps([] {
+    using Step = LocalAppStore::Step;
+    for (const auto& [name, step] : {std::pair("AppStore", Step::kPayment),
+                                     {"AppStoreProducts", Step::kProducts},
+                                     {"AppStoreConsuming", Step::kConsuming},
+                                     {"Verification", Step::kVerification}})
+        DriverSteps::AddService(name, [step](const Services::Fault& fault) {
+            LocalAppStore::OnThisDevice()->SetFault(step, fault);
+        });
+    DriverSteps::AddState([](auto& state) { state["held"] = LocalAppStore::OnThisDevice()->Held(); });
+    Engine::Driver::AddBusyCheck(WhatTheAppStoreDoes);
+    Engine::Driver::AddBusyCheck(CloseImageMessage);
+});
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "game/store/IIAPStoreManager.h"
+#include "game/store/purchase/PurchaseContracts.h"
+
+namespace Slots {
+
+// Takes a purchase along its way, always in this order: the app store reports it, the backend checks and
+// credits it, the app store consumes it, the caller gets the receipt. Wherever that breaks off, the app store
+// still holds the purchase, and lists it at the next start; then it goes the same way with nobody waiting.
+class IAPStoreManager : public IIAPStoreManager, public std::enable_shared_from_this<IAPStoreManager> {
+public:
+    // `creditedUnawaited` hears, on the main thread, of each purchase that was credited with nobody waiting.
+    IAPStoreManager(std::shared_ptr<IIAPStore> store, std::shared_ptr<IIAPCatalog> catalog,
+                    std::shared_ptr<IIAPReceiptValidator> receiptValidator,
+                    std::function<void()> creditedUnawaited = {});
+
+    Engine::Task<ProductList> FetchProducts() override;
+    ReceiptTask InitiatePurchase(std::shared_ptr<Product> product) override;
+
+    void Internal_OnProductsRetrievedSucceeded(const std::string& json) override;
+    void Internal_OnProductsRetrievedFailed(const std::string& json) override;
+    void Internal_OnPurchaseSucceeded(const std::string& json) override;
+    void Internal_OnPurchaseFailed(const std::string& json) override;
+    void Internal_OnRestorePurchasesSucceeded(const std::string& json) override;
+    void Internal_OnRestorePurchasesFailed(const std::string& json) override;
+
+private:
+    ReceiptTask Validate(const std::shared_ptr<StoreTransaction>& transaction);
+    ReceiptTask ValidateAndFinish(const std::shared_ptr<StoreTransaction>& transaction);
+    Engine::AggregateError::Errors FinishRefused(const Engine::AggregateError& failure);
+    static bool ShouldFinishTransaction(const Engine::AggregateError& failure);
+    void FinishCredited(const PurchaseReceipt& receipt);
+
+    void ProcessDetachedPurchase(const std::string& json);
+    void ProcessDetachedPage(const std::string& json);
+    void HandleRestorePurchasesResult(const StoreTransactions& transactions);
+    Engine::Task<> ProcessRestoredTransaction(const std::shared_ptr<StoreTransaction>& transaction);
+    void FinishRestored(const StoreTransaction& transaction, const PurchaseReceipt& receipt);
+    void TellCredited() const;
+
+    const std::shared_ptr<IIAPStore> _store;
+    const std::shared_ptr<IIAPCatalog> _catalog;
+    const std::shared_ptr<IIAPReceiptValidator> _receiptValidator;
+    const std::function<void()> _creditedUnawaited;
+};
+
+}  // namespace Slots

@@ -1,0 +1,19 @@
+#include "game/store/purchase/PurchaseReceipt.h"
+
+#include "game/core/json/RecordType.h"
+#include "game/store/Product.h"
+#include "services/backend/client/GSData.h"
+
+namespace Slots {
+
+RECORD(ProductDefinition, (), (Id, Type, CustomData));
+RECORD(ProductMetadata, (),
+       (LocalizedPriceString, LocalizedTitle, LocalizedDescription, IsoCurrencyCode, LocalizedPrice));
+RECORD(Product, (), (Metadata, Definition));
+RECORD(StoreTransaction, (), (KVNTransactionId, Product, TransactionId, Receipt));
+
+std::optional<std::int64_t> PurchaseReceipt::CoinsAwarded() const {
+    return Services::GSData::Parse(CustomData).GetLong("coinsAwarded");
+}
+
+}  // namespace Slots

@@ -1,0 +1,124 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+
+#include <boost/json/object.hpp>
+
+#include "game/store/purchase/PurchaseContracts.h"
+
+// Validators that do without the backend. Nobody credits the player on this road, so a purchase counts only
+// if the listeners of the validator's class say that they have.
+namespace Slots {
+
+class IIAPReceiptValidationHttpHelper;
+class IVexelSafeAsyncManager;
+
+// All listeners are called, on the main thread and in the order of adding; the last one decides.
+class CreditingEvent {
+public:
+    using Handler = std::function<bool(const PurchaseReceipt&)>;
+
+    int Add(Handler handler);  // by any thread; answers the number that removes it
+    void Remove(int number);
+
+    void Credit(const PurchaseReceipt& receipt);  // throws if it is not credited
+
+private:
+    std::mutex _mutex;
+    std::map<int, Handler> _handlers;
+    int _added = 0;
+};
+
+struct ReceiptValidatorOptions {
+    ReceiptValidatorOptions() = default;
+    explicit ReceiptValidatorOptions(std::string sharedSecret);
+
+    std::string SharedSecret;
+};
+
+// Checks on a worker, then composes the receipt and has it credited on the main thread.
+class LocalIAPReceiptValidator : public IIAPReceiptValidator,
+                                 public std::enable_shared_from_this<LocalIAPReceiptValidator> {
+public:
+    ReceiptTask ValidateReceiptTask(std::shared_ptr<StoreTransaction> storeTransaction) override;
+
+protected:
+    using Verdict = boost::json::object;
+
+    LocalIAPReceiptValidator(bool isSandBox, std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
+                             CreditingEvent& crediting);
+
+    virtual Engine::Task<Verdict> CheckReceiptWithAppStore(std::shared_ptr<StoreTransaction> transaction) = 0;
+    // Fills in what the verdict says, or throws.
+    virtual void ComposePurchaseReceipt(const Verdict& verdict, PurchaseReceipt& receipt) const = 0;
+
+    const bool _isSandBox;
+
+private:
+    std::shared_ptr<PurchaseReceipt> Credit(const Verdict& verdict,
+                                            const std::shared_ptr<StoreTransaction>& transaction) const;
+
+    const std::weak_ptr<IVexelSafeAsyncManager>
+        _vexelSafeAsyncManager;  // it keeps the validations that are under way
+    CreditingEvent& _crediting;
+};
+
+// Asks nobody: the store's signature says enough.
+class GoogleLocalIAPReceiptValidator : public LocalIAPReceiptValidator {
+public:
+    static inline CreditingEvent EventCreditPurchase;
+
+    GoogleLocalIAPReceiptValidator(bool isSandBox, std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
+                                   std::string base64PublicKey);
+
+private:
+    Engine::Task<Verdict> CheckReceiptWithAppStore(std::shared_ptr<StoreTransaction> transaction) override;
+    void ComposePurchaseReceipt(const Verdict& verdict, PurchaseReceipt& receipt) const override;
+
+    const std::string _publicKey;
+};
+
+class ZaviruLocalIAPReceiptValidator : public LocalIAPReceiptValidator {
+public:
+    static inline CreditingEvent EventCreditPurchase;
+
+    // Without a helper it asks the store's own service.
+    ZaviruLocalIAPReceiptValidator(bool isSandBox, ReceiptValidatorOptions options,
+                                   std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
+                                   std::shared_ptr<IIAPReceiptValidationHttpHelper> httpHelper = nullptr);
+
+private:
+    Engine::Task<Verdict> CheckReceiptWithAppStore(std::shared_ptr<StoreTransaction> transaction) override;
+    void ComposePurchaseReceipt(const Verdict& verdict, PurchaseReceipt& receipt) const override;
+
+    const ReceiptValidatorOptions _options;
+    const std::shared_ptr<IIAPReceiptValidationHttpHelper> _httpHelper;
+};
+
+class IOSLocalIAPReceiptValidator : public LocalIAPReceiptValidator {
+public:
+    static constexpr int STATUS_OK = 0, STATUS_UNREADABLE_JSON = 21000, STATUS_MALFORMED_RECEIPT = 21002,
+                         STATUS_CANT_AUTHENTICATE_RECEIPT = 21003, STATUS_MISMATCH_SHARED_SECRET = 21004,
+                         STATUS_SERVER_UNAVAILABLE = 21005, STATUS_SUBSCRIPTION_EXPIRED = 21006,
+                         STATUS_TEST_RECEIPT_IN_PROD = 21007, STATUS_PROD_RECEIPT_IN_TEST = 21008,
+                         STATUS_COULD_NOT_AUTHORIZE = 21010, STATUS_INTERNAL_ERROR_MIN = 21100,
+                         STATUS_INTERNAL_ERROR_MAX = 21199;
+
+    static inline CreditingEvent EventCreditPurchase;
+
+    // Without a helper it asks the store's own service.
+    IOSLocalIAPReceiptValidator(bool isSandBox, ReceiptValidatorOptions options,
+                                std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
+                                std::shared_ptr<IIAPReceiptValidationHttpHelper> httpHelper = nullptr);
+
+private:
+    Engine::Task<Verdict> CheckReceiptWithAppStore(std::shared_ptr<StoreTransaction> transaction) override;
+    void ComposePurchaseReceipt(const Verdict& verdict, PurchaseReceipt& receipt) const override;
+
+    const ReceiptValidatorOptions _options;
+    const std::shared_ptr<IIAPReceiptValidationHttpHelper> _httpHelper;
+};
+
+}  // namespace Slots

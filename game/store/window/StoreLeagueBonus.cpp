@@ -1,0 +1,35 @@
+#include "game/store/window/StoreLeagueBonus.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/core/text/Format.h"
+#include "game/social/LeagueConfig.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/social/leagues/LeagueRecords.h"
+
+namespace Slots {
+
+DESCRIBED(StoreLeagueBonus, Engine::Component);
+
+float StoreLeagueBonus::Benefit() {
+    const auto settings = LeaguesSettings::Instance();
+    const auto* leagues =
+        settings && settings->LeagueEnabledAndUnlocked() ? LeagueConfig::Instance() : nullptr;
+    return leagues ? leagues->GetLeagueBenefitsForPlayer(LeagueBenefitType::STORE_BONUS) : 0;
+}
+
+void StoreLeagueBonus::OnStarted() {
+    const float benefit = Benefit();
+    if (benefit <= 0) {
+        Host().SetActive(false);
+        return Engine::Destroy(&Host());
+    }
+    const auto tier = std::size_t(SlotsGSPlayerState::CurPlayerState->LeagueData->LeagueTier);
+    if (emblem && tier < emblems.size()) emblem->SetPicture(emblems[tier]);
+    if (leagueBonus) leagueBonus->SetText(Format(leagueBonusDisplay, ToText(benefit * 100, "0.##")));
+}
+
+}  // namespace Slots

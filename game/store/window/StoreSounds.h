@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+void PlayStoreSound(const char* event);
+
+// For the cells' buttons to call.
+class StoreSounds : public Engine::Component {
+public:
+    void PriceButtonSound() { PlayStoreSound("store_buy_general_event"); }
+
+    AUTHORED(StoreSounds, PriceButtonSound)
+};
+
+}  // namespace Slots

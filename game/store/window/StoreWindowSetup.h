@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Slots {
+
+// The empty store window: the places where its decorations and cells go, and its title.
+class StoreWindowSetup : public Engine::Component {
+public:
+    Engine::SceneObject& HeaderParent() const { return *headerParent; }
+    Engine::SceneObject& BackgroundParent() const { return *backgroundParent; }
+    Engine::SceneObject& CellsParent() const { return *cellsParent; }
+    Engine::SceneObject& BottomParent() const { return *bottomParent; }
+
+    void SetStoreTitle(const std::string& text);
+    void CleanupCells();  // what was authored stays
+
+    void LeagueBadgeSoundTrigger();
+    void LeagueWallSoundTrigger();
+
+private:
+    Engine::Ref<Engine::SceneObject> headerParent, backgroundParent, cellsParent, bottomParent;
+    Engine::Ref<Engine::Label> storeTitle;
+    AUTHORED(StoreWindowSetup, headerParent, backgroundParent, cellsParent, bottomParent, storeTitle,
+             LeagueBadgeSoundTrigger, LeagueWallSoundTrigger)
+};
+
+}  // namespace Slots

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Services {
+
+// What goes wrong with an answer, for tests and scripts.
+struct Fault {
+    enum Kind {
+        kRefuse,  // nothing happens, and the answer is an error
+        kLate,    // it comes after so many seconds of game time
+        kSilent,  // it is lost on its way
+        kBroken   // its data is not what anybody expects
+    };
+    Kind kind = kRefuse;
+    double seconds = 0;
+};
+
+}  // namespace Services

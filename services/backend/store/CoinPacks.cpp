@@ -1,0 +1,120 @@
+#include "services/backend/events/Features.h"
+#include "services/backend/store/Goods.h"
+#include "services/backend/store/LeagueBonus.h"
+
+// The coin store: its packs as they are shown and as they are paid, its weekly sale, and its free coins.
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+// The one that runs at a moment, else the next.
+struct WeeklySale {
+    WeeklySale(const Offers& offers, Seconds at) : rules(offers.Store().at("sale").as_object()) {
+        constexpr Seconds kDay = 24 * 60 * 60, kWeek = 7 * kDay, kFirstMonday = 4 * kDay;
+        const Seconds first = kFirstMonday + (NumberIn<Seconds>(rules, "weekday") - 1) * kDay;
+        const Seconds length = NumberIn<Seconds>(rules, "days") * kDay;
+        begin = at - (at - first) % kWeek;
+        if (at >= begin + length) begin += kWeek;
+        end = begin + length;
+        isEnabled = rules.at("enabled").as_bool();
+        isRunning = isEnabled && at >= begin;
+    }
+
+    int Percent() const { return NumberIn<int>(rules, "percent"); }
+
+    const object& rules;
+    Seconds begin, end;
+    bool isEnabled, isRunning;
+};
+
+struct PackCoins {
+    PackCoins(const Act& act, const object& good, int salePercent)
+        : base(NumberIn<Coins>(good, "currency1Cost")),
+          sale(base * salePercent / 100),
+          league(LeagueBonus(act, "storeCoinBonus", base + sale)) {}
+
+    Coins Total() const { return base + sale + league; }
+
+    const Coins base, sale, league;
+};
+
+// ---- What is paid ----
+
+// Who has chosen in the sale's last moments needs a while to pay.
+Delivery DeliverPack(Act& act, const PaidGood& paid) {
+    const WeeklySale sale(act.offers, paid.paidAt);
+    const Seconds chosenAt = paid.paidAt - NumberIn<Seconds>(sale.rules, "graceSeconds");
+    const bool isInSale = sale.isRunning || WeeklySale(act.offers, chosenAt).isRunning;
+    return {PackCoins(act, paid.good, isInSale ? sale.Percent() : 0).Total()};
+}
+
+Delivery DeliverOffer(Act& act, const PaidGood& paid) { return {PackCoins(act, paid.good, 0).Total()}; }
+
+// ---- What is shown ----
+
+void WriteCoins(const Act& act, object& product, int salePercent) {
+    const object* good = FindGood(act.offers, "shortCode", TextIn(product, "shortCode"));
+    if (!good) return;
+    const PackCoins coins(act, *good, TextIn(*good, "tags") == "coins" ? salePercent : 0);
+    array bonuses;
+    if (coins.sale > 0) {
+        bonuses.push_back(
+            object{{"name", "Banner Coin Bonus"}, {"percent", salePercent}, {"amount", coins.sale}});
+        product["strikethrough"] = coins.base;
+    }
+    if (coins.league > 0)
+        bonuses.push_back(object{{"name", "League Bonus"},
+                                 {"percent", LeagueBenefit(act, "storeCoinBonus") * 100},
+                                 {"amount", coins.league}});
+    product["baseCoinAmount"] = coins.base;
+    product["bonuses"] = std::move(bonuses);
+    product["totalCoinAmount"] = coins.Total();
+}
+
+// The next sale is named too, so that a game that runs knows when it begins.
+object GetStoreLayout(EventCall& call) {
+    object layout = call.offers.Store().at("layout").as_object();
+    object& config = layout["StoreConfig"].as_object();
+    const WeeklySale sale(call.offers, call.now);
+    if (sale.isEnabled)
+        config["SaleTimer"] = {{"startTime", MomentText(sale.begin)}, {"endTime", MomentText(sale.end)}};
+    if (sale.isRunning)
+        for (const auto& [name, value] : sale.rules.at("StoreConfig").as_object()) config[name] = value;
+
+    const auto& bonus = call.offers.Store().at("bonusCollect").as_object();
+    config["StoreBonusCollect"] = {
+        {"enabled", true},
+        {"NextBonusCollectTime", MomentText(std::max<Seconds>(call.player.Details().nextStoreBonus, 1))},
+        {"NextBonusCollectCoins", bonus.at("coins")},
+        {"CustomizeProduct", bonus.at("CustomizeProduct")}};
+
+    for (auto& product : layout["Products"].as_array())
+        WriteCoins(call, product.as_object(), sale.isRunning ? sale.Percent() : 0);
+    return {{"StoreLayout", std::move(layout)}};
+}
+
+void TellOfSale(EventCall& call, object& reply) {
+    reply["displaySaleBanner"] = WeeklySale(call.offers, call.now).isRunning;
+}
+
+// ---- Free coins ----
+
+object CollectStoreBonusCoins(EventCall& call) {
+    if (call.now < call.player.Details().nextStoreBonus) throw Refusal("storeBonus", "NOT_READY");
+
+    const auto& bonus = call.offers.Store().at("bonusCollect").as_object();
+    auto& next = call.player.ChangeDetails().nextStoreBonus;
+    next = call.now + NumberIn<Seconds>(bonus, "rechargeSeconds");
+    return {{"coinsAwarded", Pay(call.player, NumberIn<Coins>(bonus, "coins"))},
+            {"result", MomentText(next)}};
+}
+
+[[maybe_unused]] const bool coinStore =
+    AddGoods("coins", DeliverPack) && AddGoods("offer", DeliverOffer) &&
+    AddFeature("sale", {.enterLobby = TellOfSale}) &&
+    AddEvents({{"GetStoreLayout", GetStoreLayout}, {"CollectStoreBonusCoins", CollectStoreBonusCoins}});
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,112 @@
+#include "services/backend/store/Goods.h"
+
+#include "services/stores/LocalAppStore.h"
+
+// The requests that buy: an order that the app store vouches for is booked once, whoever presents it, and in
+// whichever store's form.
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+struct BookedReceipt {
+    std::string player, store;
+};
+BOOST_DESCRIBE_STRUCT(BookedReceipt, (), (player, store))
+constexpr Shared<BookedReceipt> kReceipts{"receipt"};  // by order id
+
+struct PurchaseHistory {
+    std::vector<PastPurchase> purchases;
+};
+BOOST_DESCRIBE_STRUCT(PurchaseHistory, (), (purchases))
+constexpr Mark<PurchaseHistory> kPurchaseHistory{"purchases"};
+
+// After "3" and "4" the game keeps the purchase for another try; after the others it consumes it.
+constexpr const char *kNoSuchGood = "1", *kInvalidReceipt = "2", *kStoreUnreachable = "3",
+                     *kWronglySetUp = "4", *kAlreadyBooked = "5";
+
+Refusal Unverified(const char* code) { return {"verificationError", code}; }
+
+std::map<std::string, GoodHandler, std::less<>>& GoodHandlers() {
+    static std::map<std::string, GoodHandler, std::less<>> handlers;
+    return handlers;
+}
+
+object Deliver(Act& act, const PaidGood& paid) {
+    const auto handler = GoodHandlers().find(TextIn(paid.good, "tags"));
+    if (handler == GoodHandlers().end()) throw Unverified(kWronglySetUp);
+
+    Delivery delivery = handler->second(act, paid);
+    const std::string shortCode = TextIn(paid.good, "shortCode");
+    delivery.details["shortCode"] = shortCode;
+    const auto listOf = [](boost::json::value one) { return array(1, one); };
+    return {{"transactionIds", listOf(boost::json::string(paid.orderId))},
+            {"boughtItems", listOf(object{{"shortCode", shortCode}, {"quantity", 1}})},
+            {"scriptData", object{{"coinsAwarded", Pay(act.player, delivery.coins)},
+                                  {"supplementalInfo", listOf(std::move(delivery.details))}}}};
+}
+
+object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, const std::string& store) {
+    if (!order) throw Unverified(kInvalidReceipt);
+    if (call.book.Find(kReceipts, order->id)) throw Unverified(kAlreadyBooked);
+    const object* good = FindGood(call.offers, store + "ProductId", order->product);
+    if (!good) throw Unverified(kNoSuchGood);
+
+    // The app store reads the device's clock, which may have been set back.
+    const Seconds paidAt = order->paidAt + call.now - SecondsNow();
+    call.book.Change(kReceipts, order->id) = {call.player.Id(), store};
+    call.player.Change(kPurchaseHistory)
+        .purchases.push_back({TextIn(*good, "shortCode"), PriceInCents(*good), paidAt});
+    return Deliver(call, {*good, order->id, paidAt});
+}
+
+std::shared_ptr<LocalAppStore> TheAppStore() {
+    if (!LocalAppStore::IsInstalled()) throw Unverified(kStoreUnreachable);
+    return LocalAppStore::OnThisDevice();
+}
+
+object BuyFromGooglePlay(EventCall& call) {
+    return BookOrder(call, TheAppStore()->FindSigned(call.Text("signedData"), call.Text("signature")),
+                     "googlePlay");
+}
+
+object BuyFromZaviru(EventCall& call) {
+    auto order = TheAppStore()->FindOrder(call.Text("receiptId"));
+    if (order && order->payer != call.Text("zaviruUserId")) order.reset();
+    return BookOrder(call, order, "zaviruStore");
+}
+
+object BuyFromIOS(EventCall& call) {
+    return BookOrder(call, TheAppStore()->FindByReceipt(call.Text("receipt")), "iosAppStore");
+}
+
+object BuyWithoutReceipt(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    const object* good = FindGood(call.offers, "shortCode", call.Text("shortCode"));
+    if (!good) throw Refusal("shortCode", "UNKNOWN");
+    return Deliver(call, {*good, call.Text("requestId"), call.now});
+}
+
+[[maybe_unused]] const bool buyRequests = AddEvents({{".GooglePlayBuyGoodsRequest", BuyFromGooglePlay},
+                                                     {".ZaviruBuyGoodsRequest", BuyFromZaviru},
+                                                     {".IOSBuyGoodsRequest", BuyFromIOS},
+                                                     {".BuyVirtualGoodsRequest", BuyWithoutReceipt}});
+
+}  // namespace
+
+bool AddGoods(const std::string& kind, GoodHandler handler) {
+    return GoodHandlers().emplace(kind, handler).second;
+}
+
+const object* FindGood(const Offers& offers, std::string_view member, std::string_view text) {
+    for (const auto& good : offers.Store().at("virtualGoods").as_array())
+        if (TextIn(good.as_object(), member) == text) return &good.as_object();
+    return nullptr;
+}
+
+const std::vector<PastPurchase>& PurchasesOf(const Player& player) {
+    return player.Read(kPurchaseHistory).purchases;
+}
+
+}  // namespace Services

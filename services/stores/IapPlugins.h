@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+// The libraries through which a device's app stores are reached. A call returns at once, on any thread; its
+// answer is a message to the object "IAPProcessor", on the main thread and in a later frame.
+namespace Services {
+
+namespace PluginMessages {
+
+// The method is one of OnProductsRetrievedSucceeded, OnPurchaseSucceeded and OnRestorePurchasesSucceeded, or
+// its twin that ends in Failed. Without a receiver a message is lost.
+inline std::function<void(const std::string& method, const std::string& text)> Receiver;
+
+void Send(std::string method, std::string text);
+
+}  // namespace PluginMessages
+
+class GoogleIapPlugin {
+public:
+    static std::function<std::shared_ptr<GoogleIapPlugin>(const std::string& publicKey)> InstantiateIapPlugin;
+
+    virtual ~GoogleIapPlugin() = default;
+
+    virtual void retrieveProducts(const std::string& ids, const std::string& types) = 0;  // joined by ","
+    virtual void getPurchases(const std::string& type, const std::string& continuation) = 0;
+    virtual void purchase(const std::string& id, const std::string& customData, const std::string& type) = 0;
+    virtual void consumePurchase(const std::string& purchaseToken) = 0;
+};
+
+class ZaviruIapPlugin {
+public:
+    static std::function<std::shared_ptr<ZaviruIapPlugin>()> InstantiateIapPlugin;
+
+    virtual ~ZaviruIapPlugin() = default;
+
+    virtual void retrieveProducts(const std::string& ids) = 0;  // joined by ","
+    virtual void getPurchases(bool reset) = 0;                  // false: the next page
+    virtual void purchase(const std::string& id, const std::string& customData) = 0;
+    virtual void consumePurchase(const std::string& receiptId) = 0;
+};
+
+}  // namespace Services

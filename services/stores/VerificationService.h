@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/http/HttpExchange.h"
+
+namespace Services {
+
+class LocalAppStore;
+
+// The addresses at which the app stores tell whether a receipt is theirs, answered from the local one's
+// ledger:
+// ".../verifyReceipt", and ".../version/2.0/verify/developer/SECRET/user/PAYER/purchaseToken/TOKEN" with its
+// twin "renew".
+class VerificationService : public Engine::HttpExchange {
+public:
+    VerificationService(std::shared_ptr<LocalAppStore> store, std::string sharedSecret)
+        : _store(std::move(store)), _sharedSecret(std::move(sharedSecret)) {}
+
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override;
+
+private:
+    Engine::HttpReply VerifyReceipt(const std::string& body) const;
+    Engine::HttpReply VerifyToken(const std::string& url) const;
+    void Wait(double seconds) const;
+
+    const std::shared_ptr<LocalAppStore> _store;
+    const std::string _sharedSecret;
+};
+
+}  // namespace Services

@@ -39,6 +39,8 @@ void Credit(Award award, PlayerStateIs playerState) {
             player->Coins = GameUtils::AddValue(player->Coins, award.coins);
             player->Keys = GameUtils::AddValue(player->Keys, award.keys);
         }
+        // A spin's reply that is still on its way brings a player state from before the award.
+        if (const auto view = GameViewUIController::Instance(); view && view->IsSpinning()) Settle();
     }
     const auto bar = CurrentTopBar();
     if (!bar) return;

@@ -1,0 +1,190 @@
+#include <csignal>
+
+#include "game/backend/SlotsGlobals.h"
+#include "game/core/logging/Logger.h"
+#include "game/core/stores/Secrets.h"
+#include "game/platform_services/analytics/IAPAction.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/store/purchase/AskAuthorized.h"
+#include "services/backend/client/GSRequests.h"
+#include "tests/game/store/StoreFixture.h"
+
+// No purchase that was paid is lost, and none pays twice.
+namespace Slots {
+namespace {
+
+struct Transcript : LogTarget {
+    void Write(const LogEvent& logEvent) override {
+        const std::scoped_lock lock(mutex);
+        text += logEvent.message;
+    }
+    std::mutex mutex;
+    std::string text;
+};
+
+class EveryStoreTest : public StoreFixture, public testing::WithParamInterface<std::string> {
+protected:
+    EveryStoreTest() : StoreFixture(GetParam()) {}
+
+    static std::string BuyRequest() {
+        return GetParam().starts_with("google") ? ".GooglePlayBuyGoodsRequest"
+               : GetParam().starts_with("ios")  ? ".IOSBuyGoodsRequest"
+                                                : ".ZaviruBuyGoodsRequest";
+    }
+
+    void Listen() {
+        LoggingConfiguration everything;
+        everything.AddTarget("transcript", log);
+        everything.AddRule(LogLevel::Trace, LogLevel::Fatal, "transcript");
+        everything.Install();
+    }
+
+    const std::shared_ptr<Transcript> log = std::make_shared<Transcript>();
+};
+
+TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
+    enum Fate { kNotPaid, kBought, kCreditedAfterAnError, kCreditedAtTheNextStart };
+    const std::string backend = BuyRequest();
+    std::vector<std::pair<std::string, Fate>> cases = {{"", kBought},
+                                                       {"AppStore refuse", kNotPaid},
+                                                       {"AppStore broken", kNotPaid},
+                                                       {"AppStore late 2", kBought},
+                                                       {"AppStore late 22", kCreditedAfterAnError},
+                                                       {"AppStore silent", kCreditedAtTheNextStart},
+                                                       {"AppStoreConsuming refuse", kBought},
+                                                       {backend + " refuse", kCreditedAtTheNextStart},
+                                                       {backend + " late 2", kBought},
+                                                       {backend + " silent", kCreditedAfterAnError},
+                                                       {backend + " broken", kBought}};
+    if (GetParam() == "zaviru-direct" || GetParam() == "ios-direct")
+        cases.insert(cases.end(), {{"Verification refuse", kCreditedAtTheNextStart},
+                                   {"Verification broken", kCreditedAtTheNextStart},
+                                   {"Verification late 2", kBought},
+                                   {"Verification silent", kCreditedAtTheNextStart}});
+    Listen();
+    std::size_t paid = 0, credited = 0;
+    for (const auto& [fault, fate] : cases) {
+        SCOPED_TRACE(fault);
+        if (!fault.empty()) Do("service " + fault);
+        std::vector<bool> answers;
+        DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM,
+                                            [&](bool success) { answers.push_back(success); });
+        Press("PayButton");
+        WaitForDialog(fate == kBought ? "PurchasePrompt" : "ErrorPrompt");
+        WaitUntilIdle();
+        paid += fate != kNotPaid;
+        credited += fate == kBought || fate == kCreditedAfterAnError;
+        EXPECT_EQ(answers, std::vector{fate == kBought});
+        EXPECT_EQ(AppStore().Ledger().size(), paid);
+        ExpectCoins(kOpening + kHandful * std::int64_t(credited));
+    }
+    EXPECT_GT(AppStore().Held(), 2u) << "the next start has more than one page to restore";
+
+    StartAgain();
+    Listen();
+    Arrive();
+    ExpectCoins(kOpening + kHandful * std::int64_t(paid));
+    EXPECT_EQ(DriverSteps::State().at("held"), 0);
+
+    const auto orders = AppStore().Ledger();
+    EXPECT_TRUE(log->text.find(orders.front().id) != std::string::npos);
+    for (const auto& order : orders)
+        for (const std::string& secret :
+             {order.token, order.signature, order.payer, TheSecrets().storeSharedSecret})
+            EXPECT_TRUE(log->text.find(secret) == std::string::npos) << secret;
+}
+
+INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,
+                         testing::Values("google", "zaviru", "ios", "google-direct", "zaviru-direct",
+                                         "ios-direct"));
+
+// ---- The process ends in the middle ----
+
+class KilledPurchaseDeathTest : public StoreFixture, public testing::WithParamInterface<const char*> {};
+
+TEST_P(KilledPurchaseDeathTest, TheCoinsAreThereAtTheNextStartOnce) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    Engine::TheApplication().Close();
+    const auto payAndDie = [this] {
+        StartAgain();
+        Arrive();
+        Do(std::string("service ") + GetParam());
+        OpenStore();
+        Press("coins_1");
+        Press("PayButton");
+        Seconds(1);
+        if (AppStore().Held() == 1) std::raise(SIGKILL);
+    };
+    EXPECT_EXIT(payAndDie(), testing::KilledBySignal(SIGKILL), "");
+
+    StartAgain();
+    Arrive();
+    ExpectCoins(kOpening + kHandful);
+    EXPECT_EQ(AppStore().Held(), 0u);
+}
+
+// Paid; booked without the game's knowing; credited, but not consumed.
+INSTANTIATE_TEST_SUITE_P(Moments, KilledPurchaseDeathTest,
+                         testing::Values("AppStore silent", ".GooglePlayBuyGoodsRequest silent",
+                                         "AppStoreConsuming refuse"));
+
+// ---- What the backend believes ----
+
+using ReceiptTest = StoreFixture;
+
+TEST_F(ReceiptTest, OnlyAnOrderOfThisStoreIsBookedAndOnlyOnce) {
+    using Order = Services::AppStoreOrder;
+    const auto ask = [](const Services::GSRequest& request) {
+        const auto reply = AskAuthorized(*SlotsGlobals::AuthorizationManagerInstance, request);
+        WaitUntil([&] { return reply.IsCompleted(); }, "the backend has answered");
+        return reply.Result().GetGSData("error").GetString("verificationError").value_or("booked");
+    };
+    const auto google = [&](const Order& order) {
+        return ask(
+            Services::GooglePlayBuyGoodsRequest().SetSignedData(order.receipt).SetSignature(order.signature));
+    };
+    const auto zaviru = [&](const Order& order) {
+        return ask(Services::ZaviruBuyGoodsRequest().SetReceiptId(order.id).SetZaviruUserId(order.payer));
+    };
+    const auto ios = [&](const Order& order) {
+        return ask(Services::IOSBuyGoodsRequest().SetReceipt(order.receipt));
+    };
+
+    const Order order = AppStore().Pay(kHandfulId);
+    Order forged = order;
+    forged.receipt.replace(forged.receipt.find("coins.1"), 7, "coins.6");
+    forged.payer = "somebody else";
+    Order unsignedOrder = order;
+    unsignedOrder.signature = "!";
+    const Order foreign =
+        Services::LocalAppStore(settings.data / "other.db",
+                                Engine::TheApplication().ContentFolder() / "backend/store.json", "other")
+            .Pay(kHandfulId);
+
+    EXPECT_EQ(google(unsignedOrder), "2");
+    for (const Order& bad : {forged, foreign}) EXPECT_EQ(google(bad) + zaviru(bad) + ios(bad), "222");
+    EXPECT_EQ(google(AppStore().Pay("lanternquay.unknown")), "1");
+    ask(Services::BuyVirtualGoodsRequest().SetShortCode("coins_6").SetCurrencyType(1).SetQuantity(1));
+    EXPECT_EQ(Backend().CoinsInBook(), kOpening);
+
+    EXPECT_EQ(google(order), "booked");
+    EXPECT_EQ(google(order) + zaviru(order) + ios(order), "555");
+    EXPECT_EQ(Backend().CoinsInBook(), kOpening + kHandful);
+}
+
+struct EditorStoreTest : StoreFixture {
+    EditorStoreTest() : StoreFixture("editor") {}
+};
+
+TEST_F(EditorStoreTest, ATestAccountBuysWithoutASheet) {
+    OpenStore();
+    EXPECT_EQ(TextOf("coins_1/PriceParent"), "$0.00");
+    Press("coins_1");
+    WaitForDialog("PurchasePrompt");
+    WaitUntilIdle();
+    ExpectCoins(kOpening + kHandful);
+    EXPECT_TRUE(AppStore().Ledger().empty());
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+#include "game/debug/DriverSteps.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/purchase/StoreWiring.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "services/stores/LocalAppStore.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+
+using namespace Engine::Driver;
+using testing::HasSubstr;
+using testing::Not;
+
+// Chosen before the game begins, and given back after it.
+struct ChosenStore {
+    explicit ChosenStore(const std::string& name) {
+        StoreWiring::Chosen = StoreWiring::Named(name);
+        LocalServices::IsTestAccount = name == "editor";
+    }
+    ~ChosenStore() {
+        StoreWiring::Chosen = {};
+        LocalServices::IsTestAccount = false;
+    }
+};
+
+// A player in the lobby.
+class StoreFixture : ChosenStore, public GameTest {
+protected:
+    static constexpr std::int64_t kOpening = 50'000, kHandful = 120'000;  // of "coins_1"
+    static constexpr const char* kHandfulId = "lanternquay.coins.1";
+
+    explicit StoreFixture(const std::string& store = "google", int level = 1)
+        : ChosenStore(store), GameTest(level) {
+        Arrive();
+    }
+
+    static void Arrive() {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+
+    static void OpenStore() {
+        Press("StoreButton");
+        WaitForDialog("StoreViewController");
+    }
+
+    static void WaitForDialog(const std::string& name) {
+        WaitUntil(
+            [&] {
+                const auto top = OverlayManager::Instance()->TopOverlay();
+                return top && top->Host().Name() == name && top->IsShowing();
+            },
+            name + " is in front", 60);
+    }
+
+    static bool IsShown(const std::string& name) {
+        bool isShown = false;
+        Engine::TheWorld().Root().ForEach([&](const Engine::SceneObject& object) {
+            isShown |= object.IsActiveInHierarchy() && Engine::Content::IsCalled(object, name);
+        });
+        return isShown;
+    }
+
+    static Services::LocalAppStore& AppStore() { return *Services::LocalAppStore::OnThisDevice(); }
+
+    static void ExpectCoins(std::int64_t coins) {
+        EXPECT_EQ(TheGameState().w->GetCoins(), coins);
+        EXPECT_EQ(DriverSteps::State().at("account"), coins);
+    }
+};
+
+}  // namespace Slots

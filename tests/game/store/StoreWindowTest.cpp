@@ -1,0 +1,265 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/backend/events/GSStoreUtils.h"
+#include "game/core/text/Format.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/startup/state/ServerDateTime.h"
+#include "game/store/ImageMessageCustomText.h"
+#include "game/store/StoreData.h"
+#include "game/store/window/StoreViewController.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "tests/game/store/StoreFixture.h"
+
+namespace Slots {
+namespace {
+
+using namespace std::chrono_literals;
+
+class StoreWindowTest : public StoreFixture {
+protected:
+    using StoreFixture::StoreFixture;
+
+    static std::string PictureOf(const std::string& name) {
+        return WaitForObject(name).GetInChildren<Engine::Image>()->Picture()->Name();
+    }
+
+    // Runs begin on a Monday.
+    static void ComeBackAt(std::chrono::seconds afterMonday) {
+        const auto monday = std::chrono::floor<std::chrono::days>(Engine::Now());
+        Engine::TheApplication().Pause(
+            std::chrono::duration<double>(monday + afterMonday - Engine::Now()).count());
+        Seconds(1);
+        Arrive();
+    }
+
+    static void ExpectUnavailable() {
+        Press("StoreButton");
+        WaitForDialog("ErrorPrompt");
+        EXPECT_EQ(TextOf("ErrorPrompt/TitleText"), "Store Unavailable");
+        PressKey("back");
+        Seconds(1);
+        EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+    }
+};
+
+TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
+    EXPECT_TRUE(IsShown("StoreButton/Pip"));
+    EXPECT_FALSE(IsShown("SaleBanner"));
+    OpenStore();
+    EXPECT_EQ(TextOf("coins_3/CoinValueParent"), "800,000");
+    EXPECT_EQ(TextOf("coins_3/PriceParent"), "$9.99");
+
+    Do("service CollectStoreBonusCoins late 1");
+    Press("CollectButton");
+    Press("CollectButton");
+    Seconds(2);
+    EXPECT_EQ(Backend().TimesAsked("CollectStoreBonusCoins"), 1);
+    EXPECT_THAT(TextOf("BottomParent/CollectButton"), testing::StartsWith("03:59:5"));
+    EXPECT_FALSE(IsShown("StoreButton/Pip"));
+
+    Press("coins_2");
+    WaitForObject("PayButton");
+    EXPECT_THROW(WaitUntilIdle(), std::runtime_error);
+    PressKey("back");
+    WaitForDialog("StoreViewController");
+    EXPECT_TRUE(AppStore().Ledger().empty());
+
+    Press("coins_3/Price_Button");
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "800,000\u00a0");
+    EXPECT_EQ(PictureOf("PurchasePrompt/Icon"), "pack-barrel");
+    Seconds(2);
+    EXPECT_EQ(TextOf("Coins/CoinsText"), "52,000") << "the coins wait for their flight";
+    PressKey("back");
+    WaitForDialog("StoreViewController");
+    PressKey("back");
+    Seconds(4);
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+    EXPECT_EQ(TextOf("Coins/CoinsText"), "852,000");
+    ExpectCoins(852'000);
+
+    Overlays::ShowPurchasePrompt(StoreData::Instance().GetVideoStoreItems());
+    EXPECT_EQ(TextOf("EarnedText"), "You have earned:");
+    EXPECT_EQ(PictureOf("PurchasePrompt/Icon"), "pack-handful") << "not the last cell's";
+}
+
+TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
+    for (const char* fault : {"refuse", "broken"}) {
+        Do(std::string("service GetStoreLayout ") + fault);
+        ExpectUnavailable();
+    }
+    for (const char* fault : {".ListVirtualGoodsRequest refuse", "AppStoreProducts refuse"}) {
+        StoreData::Forget();  // as if start-up had got no products
+        Do(std::string("service ") + fault);
+        ExpectUnavailable();
+    }
+    Do("service AppStoreProducts late 3");
+    Press("StoreButton");
+    Seconds(2);
+    EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
+    int answers = 0;
+    StoreData::Instance().UpdateStore([&](bool success) { answers += success; });
+    WaitForDialog("StoreViewController");
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(TextOf("coins_1/PriceParent"), "$1.99");
+}
+
+TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHasNoPrice) {
+    StartAgainWith({{"store.json", [](boost::json::object& store) {
+                         auto& product = store["layout"].at("Products").as_array().front().as_object();
+                         product["shortCode"] = "unknown";
+                         product["CustomizeProduct"] = {{"assetBundle", "../missing"},
+                                                        {"cell", "../../Missing"},
+                                                        {"bundleImage", "Missing"}};
+                     }}});
+    Arrive();
+    OpenStore();
+    EXPECT_EQ(PictureOf("unknown/BundleImageParent"), "pack-handful");
+    EXPECT_EQ(TextOf("unknown/PriceParent"), "");
+    for (const auto* button : WaitForObject("unknown").GetAllInChildren<Engine::Button>())
+        EXPECT_FALSE(button->IsInteractable());
+
+    std::vector<bool> answers;
+    Do("service .AccountDetailsRequest refuse");
+    Engine::TheWorld().FindComponent<StoreViewController>()->ProcessPurchase(
+        "coins_1", nullptr, [&](bool success) { answers.push_back(success); });
+    WaitForDialog("ErrorPrompt");
+    WaitUntilIdle();
+    EXPECT_EQ(answers, std::vector{false});
+}
+
+TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
+    ComeBackAt(5 * 24h - 20s);
+    EXPECT_FALSE(IsShown("SaleBanner"));
+    WaitForObject("SaleBanner");
+}
+
+TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {
+    ComeBackAt(7 * 24h - 25s);
+    EXPECT_TRUE(IsShown("SaleBanner"));
+    OpenStore();
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "120,000");
+    Seconds(2);
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "180,000");
+    EXPECT_EQ(TextOf("coins_1/Store_Item_Price_Strikethrough"), "120,000");
+    EXPECT_EQ(TextOf("coins_1/BannerPercent"), "50%");
+    EXPECT_THAT(TextOf("SaleTimerText"), HasSubstr("0 days : 0 hours : 0 mins"));
+
+    Press("coins_1");
+    Seconds(25);
+    EXPECT_FALSE(IsShown("SaleTimerText") || IsShown("BannerPercent") || IsShown("SaleBanner"));
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "120,000");
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "180,000\u00a0");
+    Press("CenterButton");
+
+    Engine::TheApplication().Pause(601);
+    Press("coins_1");
+    Press("PayButton");
+    WaitUntilIdle();
+    ExpectCoins(kOpening + 180'000 + kHandful);
+}
+
+TEST_F(StoreWindowTest, APurchaseInAMachineLeavesAWinOnItsWayAlone) {
+    Press("HarbourLights");
+    WaitUntil([] { return GameViewUIController::Instance() != nullptr; }, "the machine is there");
+    WaitUntilIdle();
+    Do("outcome BigWin");
+    Do("service GetSpin late 3");
+    Press("SpinButton");
+    Seconds(0.5);
+    EXPECT_FALSE(WaitForObject("StoreButton").Get<Engine::Button>()->IsInteractable());
+
+    // A link can open it all the same.
+    const std::int64_t withWin = Backend().CoinsInBook();
+    ASSERT_GT(withWin, kOpening);
+    GameViewUIController::Instance()->TopBarController()->BuyButtonPressed();
+    Press("coins_1");
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    EXPECT_LT(TheGameState().w->GetCoins(), withWin + kHandful);
+    WaitUntilIdle();
+    Seconds(5);
+    ExpectCoins(withWin + kHandful);
+    EXPECT_EQ(TextOf("Coins/CoinsText"), ToText(withWin + kHandful, "n0"));
+
+    Press("BackButton");
+    Arrive();
+    ExpectCoins(withWin + kHandful);
+}
+
+// ---- The special offer ----
+
+struct DryPurse {
+    DryPurse() { LocalServices::FirstCoins = 50; }
+    ~DryPurse() { LocalServices::FirstCoins.reset(); }
+};
+
+struct SpecialOfferTest : DryPurse, StoreWindowTest {
+    SpecialOfferTest() : StoreWindowTest("google", 6) {}
+};
+
+TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
+    EXPECT_FALSE(IsShown("DealButton"));
+    Press("HarbourLights");
+    WaitUntil([] { return GameViewUIController::Instance() != nullptr; }, "the machine is there");
+    WaitUntilIdle();
+    Overlays::ShowInsufficientFundsPrompt();
+    Press("BuyButton");
+    WaitForDialog("StoreViewController");
+    WaitUntilIdle();
+    EXPECT_THAT(TextOf("DealTimerText"), testing::StartsWith("05:59:"));
+    EXPECT_EQ(Backend().TimesAsked("SetCurrentSpecialOffer"), 1);
+
+    Press("DealButton");
+    EXPECT_EQ(TextOf("gp_iamText_Amount"), "120,000");
+    EXPECT_EQ(TextOf("Picture/Button"), "$0.99");
+    std::vector<std::string> texts;
+    for (const auto* label : WaitForObject("HarbourDeal").GetAllInChildren<Engine::Label>())
+        texts.push_back(label->Text());
+    EXPECT_THAT(texts, testing::IsSupersetOf(
+                           {HasSubstr("not 60,000"), HasSubstr("100%"), HasSubstr("Ends in 5:59:")}));
+    WaitUntilIdle();
+    EXPECT_FALSE(IsShown("HarbourDeal"));
+
+    Press("DealButton");
+    Press("Picture/Button");
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    WaitUntilIdle();
+    ExpectCoins(50 + 120'000);
+
+    ComeBackAt(24h - 20s);
+    EXPECT_TRUE(IsShown("DealButton"));
+    ServerDateTime::Instance().SetOffset(Engine::Now() + 1min);
+    Frames(2);
+    EXPECT_FALSE(IsShown("DealButton"));
+}
+
+TEST_F(StoreWindowTest, NoOfferIsMadeToABeginnerWithCoins) {
+    GSStoreUtils::CheckForSpecialOffers("outOfCoins", {});
+    WaitUntilIdle();
+    EXPECT_FALSE(IsShown("DealButton"));
+}
+
+TEST_F(StoreWindowTest, AMessageCountsDownByTheBackendsClock) {
+    ServerDateTime::Instance().SetOffset(std::chrono::sys_days(2030y / 1 / 1));
+    const std::pair<const char*, const char*> cases[] = {{"2030-01-04T04:00:00Z", "3 Days Left"},
+                                                         {"2030-01-02T05:00:00Z", "29:00:00"},
+                                                         {"2030-01-01T20:05:07Z", "20:05:07"},
+                                                         {"2029-12-31T00:00:00Z", "0:00:00"}};
+    for (const auto& [end, shown] : cases) {
+        Engine::SceneObject& text = Engine::Content::Place("gp_iamText_Text");
+        text.Get<ImageMessageCustomText>()->Init(
+            std::string(R"({"text": "[TIMER]", "timer": ")") + end + "\"}", &text);
+        EXPECT_EQ(text.Get<ImageMessageCustomText>()->TimeRemainingText(), shown);
+    }
+}
+
+}  // namespace
+}  // namespace Slots

@@ -64,7 +64,7 @@ TEST_F(TopBarTest, ShowsThePlayerAndOnlyButtonsThatLeadSomewhere) {
               &bar);
     EXPECT_EQ(Text("CoinsText") + " " + Text("LevelText") + " " + Text("KeysText"), "1,000 7 3");
     EXPECT_FALSE(Part("BackButton").IsActive());
-    EXPECT_FALSE(Part("StoreButton").IsActive());
+    EXPECT_TRUE(Part("StoreButton").IsActive());
 
     TheGameState().w->AddCoins(500);
     TheGameState().SetLevel(8);

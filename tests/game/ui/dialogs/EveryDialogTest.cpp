@@ -55,7 +55,7 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},
 
         // Store
-        {"StoreViewController", [] { ShowStoreView(nullptr, {}, {}, UIAction::Unknown); }},
+        {"StoreViewController", [] { ShowStoreView({}, {}, {}, UIAction::Unknown); }},
         {"PurchasePrompt", [] { ShowPurchasePrompt(std::make_shared<VideoStoreItem>()); }},
 
         // Wheels, vault and other gifts of the house

@@ -12,5 +12,6 @@ class AnimColor : public AnimValue<Engine::Color> {
 public:
     std::string shaderProp;  // the owner's note of the material's property that it changes
 };
+BOOST_DESCRIBE_STRUCT(AnimColor, (), (start, goal, duration, shaderProp))
 
 }  // namespace Slots

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+// Switches an object between two looks by one flag: in the next frame the handler beside it fires the events
+// of that look. Its configuration needs an event of the type `Decorate`.
+class GameObjectDecorator : public Engine::Component {
+public:
+    bool decorate = false;
+
+    void OnFrame() override;
+
+private:
+    std::string decoration, undecorated;  // names of events
+    bool decorated = false;
+
+    AUTHORED(GameObjectDecorator, decoration, undecorated, decorate)
+};
+
+}  // namespace Slots

@@ -111,26 +111,6 @@ DESCRIBED(LobbyMusic, Component);
 
 // ---- Badges ----
 
-// How many things wait, up to "9+"; it hides while there are none.
-class NotificationBubble : public Component {
-public:
-    void Set(int amount) {
-        _set = true;
-        Host().SetActive(amount > 0);
-        Text->SetText(amount > 9 ? "9+" : std::to_string(amount));
-    }
-    void OnCreated() override {
-        if (!_set) Set(0);
-    }
-
-private:
-    Engine::Ref<Engine::Label> Text;
-    AUTHORED(NotificationBubble, Text, Set)
-
-    bool _set = false;
-};
-DESCRIBED(NotificationBubble, Component);
-
 // Keeps the count on the inbox button true.
 class NotificationButtonInboxListener : public Component {
 public:

@@ -53,6 +53,8 @@ def find_sources():
                 sources.setdefault(f"{bundle}-scene", {})[path] = file
             elif first[0].isupper():
                 sources.setdefault(f"{bundle}-{first.lower()}", dict(own))[rest] = file
+                if first == "MachineTitle":  # the paytable shows it too
+                    sources.setdefault(bundle, dict(own))[rest] = file
             else:
                 sources.setdefault(bundle, dict(own))[path] = file
     return sources

@@ -29,6 +29,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/NetworkController.h"
+#include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGod.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
@@ -41,6 +42,8 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
+#include "game/wins/paytable/PaytableOverlay.h"
+#include "game/wins/paytable/PaytableOverlayConfig.h"
 
 // How the view comes to life around its machine, and what it makes of dialogs and of the way back.
 namespace Slots {
@@ -215,7 +218,16 @@ static const AfterDialog<GameViewUIController, Overlay> returnToGame([](GameView
     if (!OverlayManager::Instance()->ShowingOverlay()) view.TopBarController()->UpdateCoinsText();
 });
 
-void GameViewUIController::ShowPaytableOverlay() {}
+// Its button wakes a second after the machine, even if the player has spun by then.
+void GameViewUIController::ShowPaytableOverlay() {
+    const auto machine = SlotsEngineGetCurrentGame();
+    const auto config = machine ? machine->Config()->PaytableOverlayConfig() : nullptr;
+    if (!config || paytableOverlay || IsSpinning()) return;
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    paytableOverlay = &Engine::Content::Copy(*config->PaytableOverlay());
+    paytableOverlay->Initialize(*config, Engine::Tied(this, [this] { paytableOverlay = nullptr; }));
+    paytableOverlay->Show();
+}
 
 // ---- The way back ----
 

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "game/spin_service/model/MathModel.h"
+#include "game/wins/paytable/BasePaytablePage.h"
+
+// What each symbol pays, as the math model has it: in units of the bet.
+namespace Slots {
+
+using SymbolList = std::vector<std::pair<std::string, std::shared_ptr<SpinModel::SymbolDetail>>>;
+SymbolList SymbolsInDisplayOrder(const SlotGame& machine, const SpinModel::MathModel& model);
+bool ArePaysAscending(const RecordMap<SpinModel::Int32>& pays);
+
+// One symbol, with a row for each number of them that pays.
+class SymbolPayoutView : public BasePaytablePage {
+public:
+    void Load() override {}
+    void SetPayouts(const std::string& symbolName, const SpinModel::SymbolDetail* symbolMathData,
+                    bool special);
+
+private:
+    float SymbolScale = 1, SpecialScale = 1.25f;
+    Labels SymbolCounts, PayoutText;  // the smallest pay first
+    Placeholders PayoutContainer;
+    Engine::Ref<Engine::SceneObject> SymbolContainer;
+    AUTHORED(SymbolPayoutView, SymbolScale, SpecialScale, SymbolCounts, PayoutText, PayoutContainer,
+             SymbolContainer)
+};
+
+// The page of all symbols that pay: the special ones in a row of their own, the others in rows of five.
+class SymbolPayoutsPaytablePage : public BasePaytablePage {
+public:
+    void Load() override;
+
+private:
+    std::shared_ptr<SpinModel::MathModel> GetMathModel(const std::string& machineName) const;
+    static bool IsSpecial(const SpinModel::Text& type) { return type != "default"; }
+    Engine::SceneObject& RowOfBasicSymbol(int index) const;
+
+    Engine::Ref<Engine::Label> DescriptionText;
+    Engine::Ref<SymbolPayoutView> SymbolPayoutViewPrefab;
+    Engine::Ref<Engine::SceneObject> SpecialsRow, UpperBasicRow, LowerBasicRow;
+    Engine::OptionalRef<Engine::SceneObject> OverflowBasicRow;
+    bool IsSecondaryPaytable = false;  // it shows what they pay in the free spins of the wheel
+    AUTHORED(SymbolPayoutsPaytablePage, DescriptionText, SymbolPayoutViewPrefab, SpecialsRow, UpperBasicRow,
+             LowerBasicRow, OverflowBasicRow, IsSecondaryPaytable)
+};
+
+}  // namespace Slots

@@ -3,6 +3,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
+#include "game/effects/object_config/GameObjectRetrieval.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/store/CustomizeStore.h"
 #include "game/store/StoreData.h"
@@ -18,14 +19,13 @@ using Engine::SceneObject;
 
 const SceneObject* FindStorePiece(const std::string& folder, const std::string& bundle,
                                   const std::string& name, const std::string& defaultName) {
-    constexpr const char *DEFAULT_ASSET_BUNDLE = "store", *DEFAULT_PATH = "Store/Standard_Asset_Bundle/";
-    const auto load = [&](const std::string& from, const std::string& piece) {
-        return piece.empty() ? nullptr
-                             : BundleManager::Instance()->LoadTemplate(from, DEFAULT_PATH + folder + piece,
-                                                                       true, false);
-    };
-    const SceneObject* own = load(bundle, name);
-    return own ? own : load(DEFAULT_ASSET_BUNDLE, defaultName);
+    constexpr const char* DEFAULT_ASSET_BUNDLE = "store";
+    const std::string path = "Store/Standard_Asset_Bundle/" + folder;
+    const auto standard = defaultName.empty() ? std::nullopt : std::optional(path + defaultName);
+    if (!name.empty())
+        return GameObjectRetrieval::RetrieveCustomGameObject(bundle, path + name, DEFAULT_ASSET_BUNDLE,
+                                                             standard);
+    return standard ? BundleManager::Instance()->LoadTemplate(DEFAULT_ASSET_BUNDLE, *standard) : nullptr;
 }
 
 // ---- The window ----

@@ -1,7 +1,6 @@
 #include "game/store/window/StoreLeagueBonus.h"
 
 #include "engine/object/Described.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/backend/SlotsGSPlayerState.h"
@@ -21,12 +20,10 @@ float StoreLeagueBonus::Benefit() {
     return leagues ? leagues->GetLeagueBenefitsForPlayer(LeagueBenefitType::STORE_BONUS) : 0;
 }
 
-void StoreLeagueBonus::OnStarted() {
+void StoreLeagueBonus::Refresh() {
     const float benefit = Benefit();
-    if (benefit <= 0) {
-        Host().SetActive(false);
-        return Engine::Destroy(&Host());
-    }
+    Host().SetActive(benefit > 0);
+    if (benefit <= 0) return;
     const auto tier = std::size_t(SlotsGSPlayerState::CurPlayerState->LeagueData->LeagueTier);
     if (emblem && tier < emblems.size()) emblem->SetPicture(emblems[tier]);
     if (leagueBonus) leagueBonus->SetText(Format(leagueBonusDisplay, ToText(benefit * 100, "0.##")));

@@ -19,7 +19,9 @@ class StoreLeagueBonus : public Engine::Component {
 public:
     static float Benefit();  // 0.1: a tenth more
 
-    void OnStarted() override;
+    void Refresh();  // after the league has changed
+
+    void OnStarted() override { Refresh(); }
 
 private:
     std::vector<std::shared_ptr<Engine::Picture>> emblems;  // by tier

@@ -117,6 +117,7 @@ void StoreViewController::ConstructStoreDisplay() {
 
     if (annuityStoreOffer) annuityStoreOffer->SetActive(true);
     if (auto* timer = GetInChildren<StoreSaleTimer>()) timer->OnStoreComplete();
+    if (auto* badge = GetInChildren<StoreLeagueBonus>(true)) badge->Refresh();
     if (!std::exchange(_isShown, true)) ShowPrompt();
 }
 

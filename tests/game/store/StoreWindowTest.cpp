@@ -1,11 +1,15 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/GSStoreUtils.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
+#include "game/social/LeagueConfig.h"
+#include "game/social/leagues/LeagueRecords.h"
+#include "game/startup/state/GlobalData.h"
 #include "game/startup/state/ServerDateTime.h"
 #include "game/store/ImageMessageCustomText.h"
 #include "game/store/StoreData.h"
@@ -132,6 +136,25 @@ TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHas
     EXPECT_EQ(answers, std::vector{false});
 }
 
+// The backend has him in no league any more.
+TEST_F(StoreWindowTest, ALeagueBonusThatHasChangedStopsThePurchase) {
+    (*GlobalData::Instance()->MasterDictionary)["LeaguesSettings"] = R"({"enabled": true})";
+    auto& player = *SlotsGSPlayerState::CurPlayerState;
+    player.Level = 5;
+    player.LeagueData = std::make_shared<LeagueData>();
+    player.LeagueData->LeagueTier = int(LeagueConfig::Instance()->Leagues.size()) - 1;
+    player.LeagueData->LeagueStars = 1;
+    OpenStore();
+    EXPECT_THAT(TextOf("League/Bonus"), HasSubstr("(+25%)"));
+
+    std::vector<bool> answers;
+    Engine::TheWorld().FindComponent<StoreViewController>()->ProcessPurchase(
+        "coins_1", nullptr, [&](bool success) { answers.push_back(success); });
+    WaitForDialog("ErrorPrompt");
+    EXPECT_FALSE(IsShown("PayButton") || IsShown("League/Bonus"));
+    EXPECT_EQ(answers, std::vector{false});
+}
+
 TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
     ComeBackAt(5 * 24h - 20s);
     EXPECT_FALSE(IsShown("SaleBanner"));
@@ -241,10 +264,18 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     EXPECT_FALSE(IsShown("DealButton"));
 }
 
-TEST_F(StoreWindowTest, NoOfferIsMadeToABeginnerWithCoins) {
-    GSStoreUtils::CheckForSpecialOffers("outOfCoins", {});
-    WaitUntilIdle();
-    EXPECT_FALSE(IsShown("DealButton"));
+TEST_F(SpecialOfferTest, IsMadeNeitherTooEarlyNorToThoseWhoHaveCoins) {
+    for (const auto& [rule, limit] : {std::pair("unlockLevel", 7), {"belowCoins", 50}}) {
+        std::filesystem::remove_all(settings.data / "content");
+        StartAgainWith({{"property_sets/GameConfig.json", [&](boost::json::object& config) {
+                             config["SpecialOfferConfig"].as_object()[rule] = limit;
+                         }}});
+        Arrive();
+        GSStoreUtils::CheckForSpecialOffers("outOfCoins", {});
+        WaitUntilIdle();
+        EXPECT_FALSE(IsShown("DealButton")) << rule;
+        StartAgain();
+    }
 }
 
 TEST_F(StoreWindowTest, AMessageCountsDownByTheBackendsClock) {

@@ -71,7 +71,6 @@ void Animator::Begin() {
 void Animator::Play(NameHash state, int layer, float normalizedTime) {
     Enter(state, layer, normalizedTime, 0);
 }
-void Animator::CrossFade(NameHash state, float seconds) { Enter(state, kAnyLayer, 0, seconds); }
 
 void Animator::Enter(NameHash state, int layer, float normalizedTime, float blend) {
     if (!_controller || !Host().IsActiveInHierarchy()) return;

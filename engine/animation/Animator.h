@@ -47,7 +47,6 @@ public:
     void Play(std::string state) { Play(state, kAnyLayer); }
     void Play(std::size_t hash) { Play(hash, kAnyLayer); }
     void Play(NameHash state, int layer, float normalizedTime = 0);
-    void CrossFade(NameHash state, float seconds);  // from how it looks now
     void Rebind();  // back to the first state and to the parameters' and layers' authored values
 
     bool HasState(NameHash state, int layer = 0) const;

@@ -110,12 +110,11 @@ bool AnimatorLayer::Step(float seconds) {
 }
 
 bool AnimatorLayer::Advance(float seconds) {
-    constexpr double kRounding = 1e-6;  // twelve frames are a fifth of a second, not a little less
     const std::uint64_t entry = _entries;
     const double before = _time;
     _time += double(seconds) * SpeedFactor();
     _blended += seconds;
-    if (std::abs(_time - State().length) < kRounding) _time = State().length;
+    if (std::abs(_time - State().length) < kTimeRounding) _time = State().length;
     if (_index == 0) PoseBase();
 
     CallEvents(before, _time);

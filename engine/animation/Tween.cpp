@@ -5,9 +5,8 @@
 namespace Engine {
 
 Routine Tween(float seconds, Curve curve, std::function<void(float)> set) {
-    constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
     const double start = Time().game;
-    for (double passed = 0; passed + kRounding < seconds; passed = Time().game - start) {
+    for (double passed = 0; passed + kTimeRounding < seconds; passed = Time().game - start) {
         set(curve.Evaluate(float(passed / seconds)));
         co_await NextFrame();
     }

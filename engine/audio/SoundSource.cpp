@@ -16,9 +16,8 @@ double SoundSource::Position() const {
 }
 
 bool SoundSource::IsOver() const {
-    constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
     const float length = ClipLength();
-    return length == 0 || (!_loop && Position() + kRounding >= length);
+    return length == 0 || (!_loop && Position() + kTimeRounding >= length);
 }
 
 void SoundSource::Settle() {

@@ -62,12 +62,6 @@ const Class& ClassOf(const Object& object) {
     throw std::logic_error("there is no DESCRIBED line for " + NameOf(typeid(object)));
 }
 
-std::vector<const Class*> AllClasses() {
-    std::vector<const Class*> all;
-    for (const auto& [type, description] : TheRegistry().classes) all.push_back(Completed(description.get()));
-    return all;
-}
-
 const Field* Class::FindField(std::string_view fieldName) const { return FindNamed(fields, fieldName); }
 
 const Operation* Class::FindOperation(std::string_view operationName) const {

@@ -76,7 +76,6 @@ struct Class {
 const Class* FindClass(std::string_view name);
 const Class* FindClass(std::type_index type);
 const Class& ClassOf(const Object& object);  // throws for a class without its `DESCRIBED` line
-std::vector<const Class*> AllClasses();
 
 std::string NameOf(const std::type_info& type);  // "Slots::Reel", for messages
 

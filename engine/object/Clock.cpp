@@ -34,6 +34,7 @@ Instant Now() {
     if (held != kReleased) return Instant(TimeSpan(held));
     return std::chrono::time_point_cast<TimeSpan>(std::chrono::system_clock::now());
 }
+std::int64_t SecondsNow() { return Now().time_since_epoch() / std::chrono::seconds(1); }
 void HoldClock(Instant now) { heldClock = now.time_since_epoch().count(); }
 void ReleaseClock() { heldClock = kReleased; }
 

@@ -24,9 +24,14 @@ struct FrameTime {
 const FrameTime& Time();
 void SetTimeScale(float scale);
 
+// Seconds that a sum of frames may lack and still count as full: a tenth of a second is six frames, not
+// seven.
+inline constexpr double kTimeRounding = 1e-6;
+
 // The device's clock. A script or a test holds it still and moves it with the frames, so that a run repeats
 // exactly.
 Instant Now();
+std::int64_t SecondsNow();  // since 1970
 void HoldClock(Instant now);
 void ReleaseClock();
 std::chrono::seconds LocalOffset(Instant at);  // what local time is ahead of universal time

@@ -78,7 +78,7 @@ public:
 
     // Runs on to the next wait; false once the sequence has ended. What it throws comes out here.
     bool Advance();
-    const Wait& CurrentWait() const { return _wait; }
+    Wait& CurrentWait() { return _wait; }
     bool IsRunning() const { return _running; }
 
     void WaitFor(Wait wait) { _wait = std::move(wait); }

@@ -34,7 +34,8 @@ void Material::ApplyTo(Painter& painter) const {
 }
 
 const Picture* Material::PictureWith(const Material* material, const Picture* own) {
-    const Picture* other = material ? material->GetTexture("_MainTex").get() : nullptr;
+    if (!material || material->_textures.empty()) return own;
+    const Picture* other = material->GetTexture("_MainTex").get();
     return other ? other : own;
 }
 

@@ -204,28 +204,19 @@ void Renderer::DrawPicture(const Camera& camera, SceneObject& root) {
     SDL_SetRenderTarget(_renderer, nullptr);
 }
 
-std::vector<SceneObject*> Renderer::AllTouchedAt(SceneObject& root, Vector pixel) const {
+SceneObject* Renderer::TouchedAt(SceneObject& root, Vector pixel) const {
     std::vector<Hit> hits;
     for (View& view : Views(root)) {
         view.OpenMasks();
         view.Touch(root, pixel, hits);
     }
-    std::vector<SceneObject*> touched;
-    while (!hits.empty()) {
-        // Of equal ones, the last in the tree lies above the others.
-        auto uppermost = hits.begin();
-        for (auto hit = hits.begin(); hit != hits.end(); ++hit)
-            if (hit->order > uppermost->order || (hit->order == uppermost->order && hit->z <= uppermost->z))
-                uppermost = hit;
-        if (!std::ranges::count(touched, uppermost->object)) touched.push_back(uppermost->object);
-        hits.erase(uppermost);
-    }
-    return touched;
-}
-
-SceneObject* Renderer::TouchedAt(SceneObject& root, Vector pixel) const {
-    const auto touched = AllTouchedAt(root, pixel);
-    return touched.empty() ? nullptr : touched.front();
+    // Of equal ones, the last in the tree lies above the others.
+    const Hit* uppermost = nullptr;
+    for (const Hit& hit : hits)
+        if (!uppermost || hit.order > uppermost->order ||
+            (hit.order == uppermost->order && hit.z <= uppermost->z))
+            uppermost = &hit;
+    return uppermost ? uppermost->object : nullptr;
 }
 
 Painter Renderer::Of(const SceneObject& object) const {

@@ -28,9 +28,8 @@ public:
 
     // ---- Touches: what lies under a pixel exactly as it would be drawn now ----
 
-    // Only what takes touches. All: the uppermost first.
+    // Only what takes touches. The uppermost one; may be none.
     SceneObject* TouchedAt(SceneObject& root, Vector pixel) const;
-    std::vector<SceneObject*> AllTouchedAt(SceneObject& root, Vector pixel) const;
     // Where an object lies now, on the screen: `FromPixel` leads to its own coordinates.
     Painter Of(const SceneObject& object) const;
 

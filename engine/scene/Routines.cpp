@@ -5,8 +5,6 @@
 
 namespace Engine {
 
-constexpr double kRounding = 1e-6;  // a tenth of a second is six frames, not seven
-
 bool RoutineHandle::IsRunning() const {
     const auto hosted = _hosted.lock();
     return hosted && !hosted->stopped;
@@ -59,7 +57,7 @@ void Routines::Advance(const Hosted& hosted) {
 
     const Wait& wait = hosted->run->CurrentWait();
     hosted->since = Time().number;
-    const bool isShort = wait.seconds <= kRounding;  // no time at all is still a frame
+    const bool isShort = wait.seconds <= kTimeRounding;  // no time at all is still a frame
     switch (isShort && wait.kind != Wait::kEndOfFrame ? Wait::kNextFrame : wait.kind) {
         case Wait::kEndOfFrame: _endOfFrame.push_back(hosted); break;
         case Wait::kSeconds: _sleepers.push({Time().game + wait.seconds, hosted}); break;
@@ -69,7 +67,7 @@ void Routines::Advance(const Hosted& hosted) {
 }
 
 void Routines::Wake(Sleepers& sleepers, double now, std::vector<Hosted>& due) {
-    for (; !sleepers.empty() && sleepers.top().wake <= now + kRounding; sleepers.pop())
+    for (; !sleepers.empty() && sleepers.top().wake <= now + kTimeRounding; sleepers.pop())
         if (!sleepers.top().hosted->stopped) due.push_back(sleepers.top().hosted);
 }
 
@@ -90,8 +88,8 @@ void Routines::Step(std::vector<Hosted> due) {
     std::ranges::sort(due, {}, &RoutineHandle::Hosted::sequence);
     for (const Hosted& hosted : due) {
         if (hosted->stopped) continue;
-        const std::function<bool()> until =
-            hosted->run->CurrentWait().until;  // a copy: it may end its routine
+        // It is taken out while it is asked: it may end its routine.
+        std::function<bool()> until = std::exchange(hosted->run->CurrentWait().until, nullptr);
         bool isOver = true;
         if (until) try {
                 isOver = until();
@@ -101,10 +99,12 @@ void Routines::Step(std::vector<Hosted> due) {
                 continue;
             }
         if (hosted->stopped) continue;
-        if (isOver)
+        if (isOver) {
             Advance(hosted);
-        else
+        } else {
+            hosted->run->CurrentWait().until = std::move(until);
             _next.push_back(hosted);
+        }
     }
 }
 

@@ -31,6 +31,8 @@ struct Rectangle {
 
     bool operator==(const Rectangle&) const = default;
 };
+BOOST_DESCRIBE_STRUCT(Rectangle, (), (min, size))
+
 Vector ScreenSize();
 Rectangle SafeArea();                             // what no notch or round corner covers
 void SetSafeArea(std::optional<Rectangle> area);  // by the application; none: the whole screen

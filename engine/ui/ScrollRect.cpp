@@ -256,12 +256,17 @@ void ScrollRect::ShowScrollbars() {
                                  : isNeeded;
         scrollbar->Host().SetActive(isShown);
         if (visibility != ScrollbarVisibility::AutoHideAndExpandViewport || !_viewport) return;
-        // The view ends where the scrollbar across its other axis begins.
+        // The view and the other scrollbar end where this one begins.
         const Axis across = axis == kHorizontal ? kVertical : kHorizontal;
         const float taken = isShown ? SizeOf(scrollbar->Host()).*across + spacing : 0;
-        Vector min = OffsetMin(_viewport->place), max = OffsetMax(_viewport->place);
-        (axis == kHorizontal ? min.y : max.x) = axis == kHorizontal ? taken : -taken;
-        SetOffsets(_viewport->place, min, max);
+        const auto shorten = [&](Placement& place) {
+            Vector min = OffsetMin(place), max = OffsetMax(place);
+            (axis == kHorizontal ? min.y : max.x) = axis == kHorizontal ? taken : -taken;
+            SetOffsets(place, min, max);
+        };
+        shorten(_viewport->place);
+        if (const auto& other = axis == kHorizontal ? _verticalScrollbar : _horizontalScrollbar)
+            shorten(other->Host().place);
     };
     show(_horizontalScrollbar, _horizontalScrollbarVisibility, _horizontalScrollbarSpacing, kHorizontal);
     show(_verticalScrollbar, _verticalScrollbarVisibility, _verticalScrollbarSpacing, kVertical);

@@ -57,6 +57,11 @@ public:
     float ScrollSensitivity() const { return _scrollSensitivity; }
     void SetScrollSensitivity(float factor) { _scrollSensitivity = factor; }
     void SetScrollbars(Scrollbar* horizontal, Scrollbar* vertical);
+    void SetViewport(SceneObject* viewport) { _viewport = viewport; }
+    void SetHorizontalScrollbarVisibility(ScrollbarVisibility when) { _horizontalScrollbarVisibility = when; }
+    void SetVerticalScrollbarVisibility(ScrollbarVisibility when) { _verticalScrollbarVisibility = when; }
+    void SetHorizontalScrollbarSpacing(float spacing) { _horizontalScrollbarSpacing = spacing; }
+    void SetVerticalScrollbarSpacing(float spacing) { _verticalScrollbarSpacing = spacing; }
 
     bool TakesTouches() const override { return true; }
     void OnInitializePotentialDrag(const PointerEvent& event) override;

@@ -44,6 +44,11 @@ void Selectable::OnDisabled() {
 
 // ---- Looks ----
 
+void Selectable::SetAlphaOfTints(float alpha) {
+    for (Color* tint : {&_normalColor, &_pressedColor, &_disabledColor}) tint->a = Color().WithAlpha(alpha).a;
+    Show(_look);
+}
+
 void Selectable::Refresh() {
     const Look look = !IsInteractable()         ? Look::Disabled
                       : _isPressed && _isInside ? Look::Pressed
@@ -55,14 +60,14 @@ void Selectable::Show(Look look) {
     const Look before = std::exchange(_look, look);
     Animator* animator = Get<Animator>();
     const bool isAnimated = animator && animator->HasParameter("Press");
-    if (isAnimated && look == Look::Pressed) animator->SetTrigger("Press");
-    if (isAnimated && before == Look::Pressed) animator->SetTrigger("Release");
+    if (isAnimated && look == Look::Pressed && look != before) animator->SetTrigger("Press");
+    if (isAnimated && before == Look::Pressed && look != before) animator->SetTrigger("Release");
 
     Graphic* graphic = TargetGraphic();
     if (!graphic) return;
     graphic->SetTint(look == Look::Disabled                 ? _disabledColor
                      : look == Look::Pressed && !isAnimated ? _pressedColor
-                                                            : Color());
+                                                            : _normalColor);
     auto* image = dynamic_cast<Image*>(graphic);
     if (image && (_pressedPicture || _disabledPicture))
         image->SetOverridePicture(look == Look::Disabled  ? _disabledPicture

@@ -18,6 +18,7 @@ public:
     Graphic* TargetGraphic() const;
     void SetTargetGraphic(Graphic* graphic) { _targetGraphic = graphic; }
     void SetDisabledColor(Color tint) { _disabledColor = tint; }
+    void SetAlphaOfTints(float alpha);  // of all its looks
 
     bool TakesTouches() const override { return true; }
     void OnPointerEnter(const PointerEvent& event) override;
@@ -35,7 +36,7 @@ private:
 
     bool _interactable = true;
     OptionalRef<Graphic> _targetGraphic;
-    Color _pressedColor{200, 200, 200}, _disabledColor{168, 168, 168};
+    Color _normalColor, _pressedColor{200, 200, 200}, _disabledColor{168, 168, 168};
     std::shared_ptr<Picture> _pressedPicture, _disabledPicture;
     AUTHORED(Selectable, _interactable, _targetGraphic, _pressedColor, _disabledColor, _pressedPicture,
              _disabledPicture, SetInteractable)

@@ -25,12 +25,13 @@ namespace Slots {
 
 using Services::GSData;
 
-// What the block's script data may hold. The balances and the rest come under names of their own.
+// By these names. A reply's block brings the balances and the rest under others, which count more.
 RECORD(SlotsGSPlayerState, (),
        (LobbyCollectTimestamp, lastLobbyCollectTime, lastOpenedDailyChallenges, dailyChallengesExpirationDate,
         lobbyCollectTime, currentMachineName, onboardingComplete, facebookAuthenticated, serverTime,
         isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
-        giftingData, GDPRClaimCode, ClientFTUECompleted));
+        giftingData, GDPRClaimCode, ClientFTUECompleted, userId, displayName, Coins, Xp, Level, Keys,
+        v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases, LeaguePoints, PerksUnlocked));
 
 namespace {
 

@@ -67,14 +67,14 @@ void SlotsSpinServiceGamesparks::Spin(const RequestSpinMessage& message,
     const Asker asker{message.MachineName.value_or(""), std::move(callback), std::move(callbackError)};
     if (message.Stops) return SendDebugSpin(message, asker);
     RecordBalance();
-    GSUtils::SendGSRequest(Filled(LogEventRequest_GetSpin(), message), Answering(asker),
+    GSUtils::SendGSRequest(Filled(LogEventRequest_GetSpin(), message), Answering(asker, true),
                            std::make_shared<GSRequestTimeoutRetry>());
 }
 
 void SlotsSpinServiceGamesparks::SendDebugSpin(const RequestSpinMessage& message, const Asker& asker) {
     GSUtils::SendGSRequest(
         LogEventRequest_DebugEnqueueSpin().Set_DebugSpin(DebugSpinObject(message)),
-        [asker, answer = Answering(asker),
+        [asker, answer = Answering(asker, false),
          spin = Filled(LogEventRequest_DebugGetSpin(), message)](const LogEventResponse* response) {
             if (!response || response->HasErrors()) return asker.Fail(GetExceptionFromResponse(response));
             GSUtils::SendGSRequest(spin, answer);
@@ -82,8 +82,9 @@ void SlotsSpinServiceGamesparks::SendDebugSpin(const RequestSpinMessage& message
 }
 
 // The machine gets its result even if it has another service by then.
-std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answering(const Asker& asker) {
-    return [asker, self = Engine::Ref(this)](const LogEventResponse* response) {
+std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answering(const Asker& asker,
+                                                                                   bool earnsRewards) {
+    return [asker, earnsRewards, self = Engine::Ref(this)](const LogEventResponse* response) {
         if (!response || response->HasErrors()) return asker.Fail(GetExceptionFromResponse(response));
         const GSData scriptData = response->ScriptData();
         std::shared_ptr<SpinResultEnvelope> envelope;
@@ -103,8 +104,9 @@ std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answeri
         Try("showing a spin", [&] {
             if (asker.callback) asker.callback(envelope);
         });
-        Try("the progress of the real-world rewards",
-            [&] { UpdateRealWorldResultsProgressFromResponseData(scriptData); });
+        if (earnsRewards)
+            Try("the progress of the real-world rewards",
+                [&] { UpdateRealWorldResultsProgressFromResponseData(scriptData); });
         if (TheGameState().DebugState.LogSpinsToDisk)
             SpinLogger::LogSpin(asker.machineName, *envelope->SpinResult);
     };

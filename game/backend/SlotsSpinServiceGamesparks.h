@@ -34,7 +34,7 @@ public:
 private:
     struct Asker;
     void SendDebugSpin(const RequestSpinMessage& message, const Asker& asker);
-    std::function<void(const Services::LogEventResponse*)> Answering(const Asker& asker);
+    std::function<void(const Services::LogEventResponse*)> Answering(const Asker& asker, bool earnsRewards);
 
     std::shared_ptr<SpinResultEnvelope> _responseEnvelope;
 };

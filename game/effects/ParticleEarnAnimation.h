@@ -89,11 +89,11 @@ private:
     Engine::Event<> OnParticleSquenceStart, OnEachParticleStart, OnEachParticleEnd;
     AUTHORED(ParticleEarnAnimation, particle, minParticles, maxParticles, emissionDuration,
              emissionDurationVariance, flightDuration, flightDurationVariance, LifetimeRotationDegrees,
-             LifetimeRotationDegreesVariance, bendingValue, startView, targetView, ParentView, ParticleName,
-             Curve, xOffsetCurve, yOffsetCurve, AlphaAnimationCurve, ScaleAnimationCurve, StartingAlpha,
-             EndingAlpha, StartingScale, EndingScale, StartingVarienceXRatio, StartingVarienceYRatio,
-             TargetVarienceXRatio, TargetVarienceYRatio, OnParticleSquenceStart, OnEachParticleStart,
-             OnEachParticleEnd, SetBendingValue, StopAnimating)
+             LifetimeRotationDegreesVariance, bendingValue, StartRect, startView, targetView, ParentView,
+             ParticleName, Curve, xOffsetCurve, yOffsetCurve, AlphaAnimationCurve, ScaleAnimationCurve,
+             StartingAlpha, EndingAlpha, StartingScale, EndingScale, StartingVarienceXRatio,
+             StartingVarienceYRatio, TargetVarienceXRatio, TargetVarienceYRatio, OnParticleSquenceStart,
+             OnEachParticleStart, OnEachParticleEnd, SetBendingValue, StopAnimating)
 
     std::shared_ptr<ParticleEarnAnimationProtocol> _protocol;
     std::vector<std::unique_ptr<Coin>> _coins;

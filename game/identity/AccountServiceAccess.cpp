@@ -10,6 +10,14 @@ const Logger accountLogger("AccountServiceAccess");
 
 constexpr const char* ACCOUNT_ALREADY_MERGED_INDICATOR = "already merged";
 
+// A player who has been disabled is told so, here as at every login.
+GetPersonTokenAccessResponse ReadLink(const GetFacebookPersonTokenResponse& reply) {
+    constexpr int kKnown[] = {200, 201, 403, 404, 409};
+    if (std::ranges::count(kKnown, reply.StatusCode)) return ReadFacebookReply(reply);
+    throw ArgumentError(
+        fmt::format("LinkAccountWithFacebook failed to handle response status of {}", reply.StatusCode));
+}
+
 void CheckMerge(const DeletePersonResponse& reply) {
     const std::string& body = reply.RawHttpResponseBody;
     if (reply.StatusCode == 204) return;
@@ -30,7 +38,7 @@ Task<GetPersonTokenAccessResponse> AccountServiceAccess::LinkAccountWithFacebook
                                            application);
     };
     return ThenTryWith(_authorizationManager->MakeAuthorizedRequest<GetFacebookPersonTokenResponse>(request),
-                       ReadFacebookReply);
+                       ReadLink);
 }
 
 Task<> AccountServiceAccess::MergeAccounts(

@@ -72,7 +72,6 @@ GetPersonTokenAccessResponse Read(const GetPersonTokenResponse& reply, Status Me
 GetApplicationTokenAccessResponse ReadApplicationReply(const GetApplicationTokenResponse& reply) {
     switch (reply.StatusCode) {
         case 200: return {Status::Ok, Token(reply.TokenResponseDTOSlot)};
-        case 401: return {Status::ApplicationTokenHasExpired, {}};
         case 403: return {Status::ApplicationOrApplicationVersionDisabled, {}};
         case 404: return {Status::ApplicationOrApplicationVersionNotFound, {}};
         default:

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 #include <memory>
 #include <optional>
 
@@ -11,28 +13,17 @@
 namespace Slots {
 
 // What the identity service has answered.
-enum class IdentityServiceAccessResponseStatusEnum {
-    None,
-    Ok,
-    ApplicationTokenHasInvalidSignature,
-    ApplicationTokenHasExpired,
-    PersonTokenHasInvalidSignature,
-    PersonTokenHasExpired,
-    PersonTokenHasInsufficientPermissionsToPreformOperation,
-    ApplicationOrApplicationVersionDisabled,
-    ApplicationOrApplicationVersionNotFound,
-    AccountsMerged,
-    PersonAlreadyMerged,
-    InsufficientPermissionsToMerge,
-    NewPersonCreated,
-    UserDisabled,
-    PersonsLikelyMergedTryLoginWithDifferentPersonId,
-    GuestIdTiedToDifferentPersonMergeShouldMostLikelyHappen,
-    FacebookAccountHasAlreadyBeenLinkedWithThisAccount,
-    FacebookAccountTiedToDifferentPersonIdMergeShouldMostLikelyHappen,
-    FailedToFindUserSpecifiedByFacebookAccessToken,
-    FailedToFindUserSpecifiedByGoogleId,
-};
+BOOST_DEFINE_ENUM_CLASS(IdentityServiceAccessResponseStatusEnum, None, Ok,
+                        ApplicationTokenHasInvalidSignature, ApplicationTokenHasExpired,
+                        PersonTokenHasInvalidSignature, PersonTokenHasExpired,
+                        PersonTokenHasInsufficientPermissionsToPreformOperation,
+                        ApplicationOrApplicationVersionDisabled, ApplicationOrApplicationVersionNotFound,
+                        AccountsMerged, PersonAlreadyMerged, InsufficientPermissionsToMerge, NewPersonCreated,
+                        UserDisabled, PersonsLikelyMergedTryLoginWithDifferentPersonId,
+                        GuestIdTiedToDifferentPersonMergeShouldMostLikelyHappen,
+                        FacebookAccountHasAlreadyBeenLinkedWithThisAccount,
+                        FacebookAccountTiedToDifferentPersonIdMergeShouldMostLikelyHappen,
+                        FailedToFindUserSpecifiedByFacebookAccessToken, FailedToFindUserSpecifiedByGoogleId)
 
 struct GetApplicationTokenAccessResponse {
     IdentityServiceAccessResponseStatusEnum ResponseStatus = {};

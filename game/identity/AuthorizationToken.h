@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/json/fwd.hpp>
+
 #include <string>
 #include <string_view>
 
@@ -12,6 +14,11 @@ struct AuthorizationToken {
     std::string TokenString;
     Engine::Instant ExpirationTime;  // as announced
 };
+
+// Reads {"TokenString": "...", "ExpirationTime": "2026-07-30T14:05:00Z"}; throws for anything else.
+namespace TokenConverter {
+AuthorizationToken ReadJson(const boost::json::value& json);
+}
 
 // What a request must carry to be served.
 struct Authorization {

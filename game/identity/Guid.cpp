@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/json.hpp>
 
+#include "game/core/json/LooseValue.h"
 #include "game/core/json/Record.h"
 #include "services/identity/Guid.h"
 
@@ -24,6 +25,12 @@ void JsonForm<Guid>::Read(Guid& id, const boost::json::value& json) {
     const auto read = json.is_string() ? Guid::Parse(json.get_string()) : std::nullopt;
     if (!read) throw JsonError("an id was expected");
     id = *read;
+}
+
+Guid GameUtils::ParseGUID(const Dictionary& args, std::string_view key, Guid otherwise) {
+    if (!args.contains(key)) return otherwise;
+    if (const auto id = Guid::Parse(ParseMember<std::string>(args, key, ""))) return *id;
+    throw std::invalid_argument(std::string(key) + " is no GUID");
 }
 
 }  // namespace Slots

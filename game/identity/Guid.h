@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/json/fwd.hpp>
+
 #include <array>
 #include <compare>
 #include <optional>
@@ -38,5 +40,10 @@ struct JsonForm<Guid> {
     static void Read(Guid& id, const boost::json::value& json);
     static boost::json::value Write(const Guid& id) { return boost::json::string(id.Text()); }
 };
+
+namespace GameUtils {
+// A member of data that can be trusted: `otherwise` if it is missing, an error if it is no such id.
+Guid ParseGUID(const boost::json::object& args, std::string_view key, Guid otherwise);
+}  // namespace GameUtils
 
 }  // namespace Slots

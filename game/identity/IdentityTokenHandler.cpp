@@ -1,5 +1,7 @@
 #include "game/identity/IdentityTokenHandler.h"
 
+#include <boost/describe/enum_to_string.hpp>
+
 #include "game/core/logging/Logger.h"
 #include "game/identity/AuthorizationServiceAccess.h"
 #include "game/identity/GameSparksAccess.h"
@@ -108,7 +110,7 @@ AuthorizationToken IdentityTokenHandler::FetchApplicationToken() {
         default:
             throw ArgumentError(
                 fmt::format("Identity token handler failed to handle Service Access Response of: {}",
-                            int(response.ResponseStatus)));
+                            boost::describe::enum_to_string(response.ResponseStatus, "")));
     }
 }
 

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "game/core/Errors.h"
+#include "game/core/logging/Logger.h"
 #include "game/core/text/Format.h"
 
 namespace Slots::FormatUtils {
@@ -56,6 +57,14 @@ int GetCurrencyDecimalPlaces(std::string_view currencyCode, int defaultValue) {
         for (std::size_t at = 0; at < codes.size(); at += 4)
             if (codes.substr(at, 3) == currencyCode) return places;
     return defaultValue;
+}
+
+void TestRoundingLimit() {
+    const Logger logger("FormatUtils");
+    for (std::int64_t nines = 9; nines < 1'000'000'000'000; nines = nines * 10 + 9) {
+        logger.Info(Format("{0} => {1}", nines, GetRoundingLimit(nines)));
+        logger.Info(Format("{0} => {1}", nines, CeilingToLimit(nines)));
+    }
 }
 
 }  // namespace Slots::FormatUtils

@@ -21,4 +21,6 @@ std::int64_t FloorToLimit(std::int64_t value, std::int64_t roundingLimit = 0);
 // How many digits a currency has behind the point: 2 for "EUR", 0 for "JPY".
 int GetCurrencyDecimalPlaces(std::string_view currencyCode, int defaultValue);
 
+void TestRoundingLimit();  // logs how 9, 99, 999 and so on are rounded
+
 }  // namespace Slots::FormatUtils

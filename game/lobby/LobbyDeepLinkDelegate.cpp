@@ -9,6 +9,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/identity/LoginListener.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/preview/MachineComingSoonController.h"
@@ -81,9 +82,12 @@ void LobbyDeepLinkDelegate::FacebookLoginAction(UIAction uiAction) {
 }
 
 void LobbyDeepLinkDelegate::LoginAndGoToLoadingView() {
-    if (std::exchange(leavingScene, true)) return;
     TheGameState().LoginState = LoginState::LoginToFacebook;
-    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+    GoToLoadingView();
+}
+void LobbyDeepLinkDelegate::GoToLoadingView() { LoadScene(std::string(MasterSceneNames::s_LoadingView)); }
+void LobbyDeepLinkDelegate::LoadScene(const std::string& sceneName) {
+    LobbyScreen::Instance()->LoadScene(sceneName);
 }
 
 void LobbyDeepLinkDelegate::LoadingMachine(const std::string&) {

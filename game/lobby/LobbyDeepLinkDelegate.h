@@ -24,6 +24,10 @@ public:
     void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
     Engine::Ref<TopBarController> GetTopBarController() override;
 
+    void LoginAndGoToLoadingView();
+    void GoToLoadingView();
+    void LoadScene(const std::string& sceneName);  // only the first way out is taken
+
     void LoadingMachine(const std::string& machineName);  // for content: the sound of setting out
 
     void OnStarted() override;
@@ -31,15 +35,12 @@ public:
 private:
     void ShowPreviewWindow(const std::string& machineId);
     void FacebookLoginAction(UIAction uiAction);
-    void LoginAndGoToLoadingView();
 
     std::shared_ptr<RetrievalIdentifier> _topBarControllerRetrievalIdentifier;
     Engine::Ref<PreviewWindowController> _previewWindow;
     Engine::Ref<MachineComingSoonController> _comingSoonWindow;
     AUTHORED(LobbyDeepLinkDelegate, _topBarControllerRetrievalIdentifier, _previewWindow, _comingSoonWindow,
              LoadingMachine)
-
-    bool leavingScene = false;
 };
 
 }  // namespace Slots

@@ -11,10 +11,7 @@ namespace Slots {
 
 DESCRIBED(LobbyScreen, Engine::Component);
 
-void LobbyScreen::OnStarted() {
-    _instance = this;
-    _protocol = Overlays::PushProtocol(DialogReaction::Of(*this));
-}
+void LobbyScreen::OnStarted() { _protocol = Overlays::PushProtocol(DialogReaction::Of(*this)); }
 
 Engine::Ref<TopBarController> LobbyScreen::TopBar() const {
     return _topBar ? _topBar->RetrieveObject<TopBarController>() : nullptr;

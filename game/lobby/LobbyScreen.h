@@ -22,6 +22,7 @@ public:
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 
+    void OnCreated() override { _instance = this; }
     void OnStarted() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "game/core/files/GarbageFile.h"
 #include "game/core/text/Format.h"
 #include "game/identity/FTUEManager.h"
+#include "game/platform_services/SlotsUtils.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -13,7 +14,7 @@ namespace Slots::MachineEntry {
 
 std::vector<std::string> Bundles(const MachineProfile& machine) {
     auto bundles = machine.assetBundles;
-    bundles.insert(bundles.end(), {"audio-machine", Format("{0}-scene", machine.name)});
+    bundles.insert(bundles.end(), {SlotsUtils::AUDIO_MACHINE, Format("{0}-scene", machine.name)});
     return bundles;
 }
 

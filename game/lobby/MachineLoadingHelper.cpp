@@ -28,6 +28,8 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(MachineLoadingHelper, Component);
 
+static constexpr const char* HERE_WE_GO_VO_KEY = "VO_LAST_PLAYED_HERE_WE_GO";
+static constexpr double kMinutesBetweenGreetings = 86400;
 static constexpr double TimeoutForStalledLoads = 10;
 static constexpr float FractionOfLoadToConsiderProgress = 0.02f;
 
@@ -113,6 +115,7 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
     if (!**isIn) co_return co_await FallbackToLobby();
 
     Overlays::HideLoadingIndicatorOverlay();
+    TheGameState().CheckActionReady(HERE_WE_GO_VO_KEY, kMinutesBetweenGreetings);  // notes the time
     MachineEntry::Record(machine->name);
     MachineTransition::LoadTransientAudioForMachine();
     if (machineLoading) machineLoading(machineName);
@@ -175,15 +178,19 @@ bool MachineLoadingHelper::IsDownloadingMachine(const std::string& id) const {
     return std::ranges::any_of(downloadingMachines, [&](const auto& each) { return each.MachineId == id; });
 }
 
+DownloadMachineRecord* MachineLoadingHelper::IsDownloadingBundle(const std::string& bundleName) {
+    for (DownloadMachineRecord& record : downloadingMachines)
+        if (Contains(record.AssetBundles, bundleName)) return &record;
+    return nullptr;
+}
+
 void MachineLoadingHelper::OnStarted() {
     BundleManager::Instance()->BundleFinished.Add(this, &MachineLoadingHelper::BundleFinishedDownloading);
 }
 
 void MachineLoadingHelper::BundleFinishedDownloading(const BundleUpdateResult& updateResult) {
-    const auto record = std::ranges::find_if(downloadingMachines, [&](const DownloadMachineRecord& each) {
-        return Contains(each.AssetBundles, updateResult.Id);
-    });
-    if (record == downloadingMachines.end()) return;
+    DownloadMachineRecord* record = IsDownloadingBundle(updateResult.Id);
+    if (!record) return;
 
     const std::string machine = record->MachineId;
     const bool hasFailed = updateResult.ResultType == BundleResultType::Failed;
@@ -192,7 +199,7 @@ void MachineLoadingHelper::BundleFinishedDownloading(const BundleUpdateResult& u
     } else {
         std::erase(record->AssetBundles, updateResult.Id);
         if (!record->AssetBundles.empty()) return;
-        downloadingMachines.erase(record);
+        downloadingMachines.erase(downloadingMachines.begin() + (record - downloadingMachines.data()));
         AudioManager::Instance()->TriggerOneShot("lobby_machine_downloaded_event");
     }
     DownloadFinished(hasFailed, machine);

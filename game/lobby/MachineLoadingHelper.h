@@ -38,6 +38,7 @@ public:
     bool DownloadMachine(const std::string& machineName);
     std::vector<DownloadMachineRecord> downloadingMachines;
     bool IsDownloadingMachine(const std::string& id) const;
+    DownloadMachineRecord* IsDownloadingBundle(const std::string& bundleName);  // who waits for it, or none
     Engine::Event<bool, const std::string&> DownloadFinished;  // whether a part has failed, and the machine
 
     void OnStarted() override;
@@ -51,7 +52,7 @@ private:
 
     bool loadingMachine = false;
 
-    AUTHORED(MachineLoadingHelper)
+    AUTHORED(MachineLoadingHelper, DownloadMachine)
 };
 
 }  // namespace Slots

@@ -36,7 +36,7 @@ void MachineTransition::LoadTransientAudioForMachine() {
         AudioManager::Instance()->LoadAudioEventSet(
             BundleManager::Instance()->LoadAsset<AudioEventSet>(bundle, path), true);
     };
-    load("audio-machine", "Audio/AES_0_Game");
+    load(SlotsUtils::AUDIO_MACHINE, "Audio/AES_0_Game");
     if (const auto& machine = TheGameState().CurrentMachineProfile)
         load(machine->name, Format("{0}/Audio/AES_{0}", machine->name));
 }

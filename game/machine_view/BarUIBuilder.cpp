@@ -16,7 +16,7 @@ void BarUIBuilder::OnStarted() {
 // Those that have been passed over are not asked again.
 static void BuildFirst(const std::vector<Engine::Ref<BarUIBuilderBase>>& builders,
                        Engine::SceneObject* parent, const BarUIBuilder::Built& askedFor,
-                       const BarUIBuilder::Built& listener) {
+                       Engine::Event<Engine::SceneObject&>& built) {
     for (const auto& builder : builders) {
         if (!builder->ShouldBuild()) {
             Engine::Destroy(&builder->Host());
@@ -24,7 +24,7 @@ static void BuildFirst(const std::vector<Engine::Ref<BarUIBuilderBase>>& builder
         }
         Engine::SceneObject& bar = builder->Build(*parent);
         if (askedFor) askedFor(bar);
-        if (listener) listener(bar);
+        built(bar);
         return;
     }
 }

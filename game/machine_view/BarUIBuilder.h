@@ -17,7 +17,7 @@ public:
     // First the bottom bar, then the top bar.
     void BuildBars(const Built& onTopBarBuiltAction = {}, const Built& onBottomBarBuildAction = {});
 
-    Built OnTopBarBuilt, OnBottomBarBuilt;
+    Engine::Event<Engine::SceneObject&> OnTopBarBuilt, OnBottomBarBuilt;
 
     void OnStarted() override;
 

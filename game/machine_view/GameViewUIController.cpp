@@ -22,6 +22,7 @@
 #include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/CrashlyticsExtender.h"
+#include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
 #include "game/platform_services/deep_links/DeepLinkActionManager.h"
 #include "game/platform_services/deep_links/DeepLinkListener.h"
@@ -70,7 +71,7 @@ void GameViewUIController::OnStarted() {
     const auto leagues = LeaguesSettings::Instance();
     if (leagues && leagues->LeagueEnabledAndUnlocked())
         AudioManager::Instance()->LoadAudioEventSet(
-            LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
+            LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE, "Audio/AES_0_Leagues"), true);
     if (DebugButton) DebugButton->Host().SetActive(false);
     _protocol = Overlays::PushProtocol(DialogReaction::Of(*this));
     if (Overlays::CoverControllerIsShowing()) Overlays::HideCoverController();

@@ -26,6 +26,7 @@
 #include "game/machine_view/KeysController.h"
 #include "game/machine_view/XPBarController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
 #include "game/retention/DailyChallengesConfig.h"
 #include "game/retention/KeyConfig.h"
@@ -74,8 +75,8 @@ static bool LevelsBringKeys() {
 
 void TopBarController::OnCreated() {
     if (auto* others = Get<RetrievalComponent>()) others->AddComponentToBeRetrievedByObject(*this);
-    AudioManager::Instance()->LoadAudioEventSet(
-        BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Store"));
+    AudioManager::Instance()->LoadAudioEventSet(BundleManager::Instance()->LoadAsset<AudioEventSet>(
+        SlotsUtils::AUDIOALL_BUNDLE, "Audio/AES_0_Store"));
     SetAnnuityPip(false);
     if (AnnuityPip) GSAnnuityUtils::GetAnnuityData({});
     ShowDeal(false);

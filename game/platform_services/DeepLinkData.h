@@ -35,4 +35,6 @@ struct DeepLinkData {
     std::map<std::string, std::string> ParameterStrings;
 };
 
+std::string ToString(const DeepLinkData& link);  // "Verb:navigate Noun:machine Parameters:ab"
+
 }  // namespace Slots

@@ -91,6 +91,10 @@ void DeltaDNAController::ListenToSession() {
         SessionConfigured = ImageCachePopulated = true;
     });
     sdk.ImageCachePopulated.Add(this, [this] { ImageCachePopulated = true; });
+    sdk.ImageCachingFailed.Add(this, [this](const std::string& reason) {
+        analyticsLogger.Error("DDNA Image Caching Failed: " + reason);
+        ImageCachePopulated = true;
+    });
 }
 
 void DeltaDNAController::OnQuitting() { AnalyticsSdk::Instance().Stop(); }

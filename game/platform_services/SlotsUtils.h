@@ -39,6 +39,15 @@ enum class StringerType { Small, Medium, Large };
 // Helpers that every subsystem reaches for.
 namespace SlotsUtils {
 
+// The bundles that belong to no machine.
+inline constexpr const char *AUDIO_MACHINE = "audio-machine", *AUDIOALL_BUNDLE = "audioall",
+                            *DAILYCHALLENGEBANNER_BUNDLE = "dailychallengebanners",
+                            *PLAYERPROFILE_BUNDLE = "playerprofile", *STORE_BUNDLE = "store",
+                            *CLUBS_BUNDLE = "clubs", *AVATAR_ICON_BUNDLE = "machineprofileimages";
+
+inline constexpr const char* DEFAULT_PRICE = "$99.99";  // as long as the app store has named none
+inline constexpr float WAIT_FOR_FACEBOOK_PORTRAIT = 2;  // seconds
+
 // ---- From scene to scene: SlotsUtilsScenes.cpp ----
 
 // Behind the curtain, or behind a custom one. Of several scenes the first replaces those that are there, and

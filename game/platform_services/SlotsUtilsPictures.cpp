@@ -13,9 +13,7 @@
 // Pictures from elsewhere.
 namespace Slots::SlotsUtils {
 
-void SetButtonColors(Engine::Selectable& button, float alpha) {
-    if (Engine::Graphic* graphic = button.TargetGraphic()) graphic->SetAlpha(alpha);
-}
+void SetButtonColors(Engine::Selectable& button, float alpha) { button.SetAlphaOfTints(alpha); }
 
 Engine::Routine DownloadSprite(std::string url,
                                std::function<void(std::shared_ptr<Engine::Picture>)> finished) {

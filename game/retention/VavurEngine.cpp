@@ -6,7 +6,6 @@
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/social/LeagueConfig.h"
-#include "game/social/LeaguesSettings.h"
 #include "game/startup/state/GlobalData.h"
 
 namespace Slots {
@@ -34,10 +33,7 @@ std::int64_t VavurEngine::GetAdjustedVavurContribution(std::int64_t bet) const {
 }
 
 std::int64_t VavurEngine::GetCurrentVavurValueWithLeagueBonus() const {
-    const auto leagues = LeaguesSettings::Instance();
-    const LeagueConfig* config = LeagueConfig::Instance();
-    if (!leagues || !leagues->LeagueEnabledAndUnlocked() || !config) return CurrentBaseVavurValue;
-    return config->GetLeagueBonusTotalApplied(CurrentBaseVavurValue, LeagueBenefitType::STORE_BONUS);
+    return WithLeagueBonus(CurrentBaseVavurValue, LeagueBenefitType::STORE_BONUS);
 }
 
 float VavurEngine::PercentToMax() const {

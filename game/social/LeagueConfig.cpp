@@ -6,6 +6,8 @@
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/social/LeaguesSettings.h"
 #include "game/social/leagues/LeagueRecords.h"
 #include "game/startup/state/GlobalData.h"
 
@@ -20,7 +22,7 @@ RECORD(LeagueTierData, (), (Name, Stars));
 RECORD(LeagueConfig, (), (Leagues));
 
 // It belongs to one run of the game, as the global data does.
-const LeagueConfig* LeagueConfig::Instance() {
+static LeagueConfig* PublishedLeagues() {
     static std::shared_ptr<LeagueConfig> config;
     static Engine::Ref<GlobalData> source;
     if (!config || !source) {
@@ -29,6 +31,8 @@ const LeagueConfig* LeagueConfig::Instance() {
     }
     return config.get();
 }
+
+const LeagueConfig* LeagueConfig::Instance() { return PublishedLeagues(); }
 
 static const LeagueData* PlayersPlace() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
@@ -124,6 +128,19 @@ std::int64_t LeagueConfig::GetLeagueBonusTotalApplied(std::int64_t argOriginalTo
     return GameUtils::ToWhole(std::nearbyint(total));
 }
 
+static const LeagueConfig* OpenLeagues() {
+    const auto settings = LeaguesSettings::Instance();
+    return settings && settings->LeagueEnabledAndUnlocked() ? LeagueConfig::Instance() : nullptr;
+}
+std::int64_t LeagueBonus(std::int64_t coins, LeagueBenefitType type) {
+    const LeagueConfig* leagues = OpenLeagues();
+    return leagues ? leagues->GetLeagueBonus(coins, type) : 0;
+}
+std::int64_t WithLeagueBonus(std::int64_t coins, LeagueBenefitType type) {
+    const LeagueConfig* leagues = OpenLeagues();
+    return leagues ? leagues->GetLeagueBonusTotalApplied(coins, type) : coins;
+}
+
 // ---- Perks ----
 
 bool LeagueConfig::IsPlayerPerkUnlocked(std::string_view argPerkId) const {
@@ -165,6 +182,34 @@ std::optional<LeagueTierAndStarEnvelope> LeagueConfig::GetLeagueTierDataForPerk(
     for (const LeagueTierData& tier : Leagues)
         if (const int star = tier.GetStarIndexForPerk(argPerkId); star >= 0) return {{tier, star}};
     return {};
+}
+
+// ---- Higher bets ----
+
+void LeagueConfig::OverrideLeagueBetTier() {
+    for (const std::string_view perkName : LEAGUE_BET_TIERS) ReplaceBetTierString(perkName);
+}
+
+void LeagueConfig::ReplaceBetTierString(std::string_view perkName) {
+    LeagueConfig* config = PublishedLeagues();
+    if (!config) return;
+    for (LeagueTierData& tier : config->Leagues)
+        for (LeagueStarsData& star : tier.Stars)
+            if (star.Perks)
+                for (LeaguePerk& perk : *star.Perks)
+                    if (SlotsUtils::ConfigEquals(perk.Name, perkName))
+                        perk.FlavorText = GetLeagueMaxBetString(perkName);
+}
+
+std::string LeagueConfig::GetLeagueMaxBetString(std::string_view perkName) {
+    std::string text(perkName.substr(0, perkName.find('_')));
+    if (!text.empty()) text.front() = char(std::toupper(static_cast<unsigned char>(text.front())));
+    text += " Tier Max Bet ";
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const int allBets = SlotsUtils::GetMaxBetTierLevel();
+    if (player && player->Level != 0 && player->Level < allBets)
+        text += "available after level " + std::to_string(allBets);
+    return text;
 }
 
 // ---- Ranks ----

@@ -69,10 +69,7 @@ struct LeagueTierAndStarEnvelope {
     int LeagueStarIndex;  // from 0
 };
 
-// What a place in the leagues is worth. Whether the player has one is for `LeaguesSettings` to say:
-//
-//     if (leagues && leagues->LeagueEnabledAndUnlocked())
-//         coins = LeagueConfig::Instance()->GetLeagueBonusTotalApplied(coins, LeagueBenefitType::GIFT_BONUS);
+// What a place in the leagues is worth. Whether the player has one is for `LeaguesSettings` to say.
 struct LeagueConfig {
     // As the backend had published it when it was first asked for; none before that.
     static const LeagueConfig* Instance();
@@ -106,7 +103,20 @@ struct LeagueConfig {
     std::optional<std::vector<LeaguePerk>> GetLeaguePerksForTier(int argLeagueTier, int starIndex) const;
     std::optional<LeagueTierAndStarEnvelope> GetLeagueTierDataForPerk(std::string_view argPerkId) const;
 
+    // ---- Perks that open higher bets ----
+
+    static constexpr std::string_view LEAGUE_BET_TIERS[] = {"bronze_bet_tier", "silver_bet_tier",
+                                                            "ruby_bet_tier", "diamond_bet_tier"};
+    // Their texts then say what this player gets: "Silver Tier Max Bet available after level 40".
+    static void OverrideLeagueBetTier();
+    static void ReplaceBetTierString(std::string_view perkName);
+    static std::string GetLeagueMaxBetString(std::string_view perkName);
+
     std::vector<LeagueTierData> Leagues;  // the lowest first
 };
+
+// What the player's league adds to some coins, and both together. As long as he is in none, it adds nothing.
+std::int64_t LeagueBonus(std::int64_t coins, LeagueBenefitType type);
+std::int64_t WithLeagueBonus(std::int64_t coins, LeagueBenefitType type);
 
 }  // namespace Slots

@@ -6,7 +6,6 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/social/LeagueConfig.h"
-#include "game/social/LeaguesSettings.h"
 #include "game/startup/state/GlobalData.h"
 #include "game/store/Product.h"
 #include "game/store/V4VCData.h"
@@ -108,14 +107,9 @@ std::shared_ptr<VideoStoreItem> StoreData::GetVideoStoreItems() const {
     auto item = std::make_shared<VideoStoreItem>();
     const auto rules = GlobalData::Instance()->GetData<V4VCData>(GlobalData::s_Store_NewData_V4VC);
     if (!rules) return item;
-    item->totalCoinAmount = rules->Value;
+    item->totalCoinAmount = WithLeagueBonus(rules->Value, LeagueBenefitType::VIDEO_AD_BONUS);
     item->rechargeSeconds = rules->RechargeSeconds;
     item->videoLimit = rules->VideoLimit;
-    const auto settings = LeaguesSettings::Instance();
-    const auto* leagues = LeagueConfig::Instance();
-    if (leagues && settings && settings->LeagueEnabledAndUnlocked())
-        item->totalCoinAmount =
-            leagues->GetLeagueBonusTotalApplied(rules->Value, LeagueBenefitType::VIDEO_AD_BONUS);
     return item;
 }
 

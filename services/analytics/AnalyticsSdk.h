@@ -49,6 +49,7 @@ public:
     void Stop();                            // until the next start nothing is recorded any more
     Engine::Event<> SessionConfigured, SessionConfigurationFailed;  // one of them follows a start
     Engine::Event<> ImageCachePopulated;
+    Engine::Event<const std::string&> ImageCachingFailed;  // why; never here, where they are content
 
     std::string UserId() const;             // empty before the first start
     std::string ClientCountryCode() const;  // "DE"; empty while the session is not configured

@@ -14,8 +14,6 @@ namespace {
 constexpr ServiceRecord kEvents("attribution/events.jsonl");
 constexpr const char* kDeviceId = "KOCHAVA_DEVICE_ID";
 
-std::int64_t SecondsNow() { return Engine::Now().time_since_epoch() / std::chrono::seconds(1); }
-
 }  // namespace
 
 std::string DeviceId() {
@@ -31,7 +29,7 @@ std::string Attribution() {
     return boost::json::serialize(boost::json::object{
         {"attributionAction", "install"},
         {"network", "organic"},
-        {"dateProcessed", std::to_string(SecondsNow())},
+        {"dateProcessed", std::to_string(Engine::SecondsNow())},
         {"install", boost::json::object{{"meta", boost::json::object{{"deviceId", DeviceId()}}}}}});
 }
 
@@ -42,12 +40,14 @@ void SetAttributionCallback(std::function<void(const std::string&)> callback) {
 }
 
 void SendEvent(const std::string& name, const std::string& data) {
-    kEvents.Add({{"event", name}, {"time", SecondsNow()}, {"device", DeviceId()}, {"data", data}});
+    kEvents.Add({{"event", name}, {"time", Engine::SecondsNow()}, {"device", DeviceId()}, {"data", data}});
 }
 
 void SetIdentityLinks(const boost::json::object& links) {
-    kEvents.Add(
-        {{"event", "identityLinks"}, {"time", SecondsNow()}, {"device", DeviceId()}, {"data", links}});
+    kEvents.Add({{"event", "identityLinks"},
+                 {"time", Engine::SecondsNow()},
+                 {"device", DeviceId()},
+                 {"data", links}});
 }
 
 }  // namespace Services::AttributionSdk

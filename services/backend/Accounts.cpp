@@ -57,7 +57,7 @@ Player& Accounts::LogIn(const GSData& request) {
     if (name != person) throw Refusal("PersonToken", "PERSON_ID_PERSON_TOKEN_MISMATCH");
 
     Player& player = _book.Open(person);
-    const Seconds now = _book.Now(SecondsNow());
+    const Seconds now = _book.Now(Engine::SecondsNow());
     if (player.IsNew()) Register(player, now);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
     OpenMachinesOfLevel(player, _offers, now);  // some may have come since the last login

@@ -209,7 +209,7 @@ std::string LocalBackend::Decide(Connection& connection, const std::string& name
                         .offers = _offers,
                         .chance = _chance,
                         .rewardChance = _rewardChance,
-                        .now = _book.Now(SecondsNow()),
+                        .now = _book.Now(Engine::SecondsNow()),
                         .isTestAccount = _isTestAccount},
                        request,
                        _accounts,

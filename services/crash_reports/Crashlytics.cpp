@@ -35,7 +35,7 @@ public:
         kReports.Add({{"name", name},
                       {"reason", reason},
                       {"stackTrace", stackTrace},
-                      {"time", Engine::Now().time_since_epoch() / std::chrono::seconds(1)},
+                      {"time", Engine::SecondsNow()},
                       {"keys", json::value_from(_keys)},
                       {"log", json::value_from(_lines)}});
     }

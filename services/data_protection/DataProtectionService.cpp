@@ -14,8 +14,6 @@ using Engine::HttpReply;
 
 constexpr std::int64_t kOpened = 60, kCompleted = 300;  // seconds after the request
 
-std::int64_t SecondsNow() { return Engine::Now().time_since_epoch() / std::chrono::seconds(1); }
-
 HttpReply Reply(int status, const json::object& body) {
     HttpReply reply;
     reply.status = status;
@@ -103,7 +101,7 @@ HttpReply DataProtectionService::Answer(const Engine::HttpRequest& request) {
 HttpReply DataProtectionService::AnswerPlayer(std::string_view operation, const std::string& player) {
     if (operation == "checkConsentStatus") return Reply(200, {{"granted", _consents.contains(player)}});
     if (operation == "consent") {
-        _consents[player] = SecondsNow();
+        _consents[player] = Engine::SecondsNow();
         Save();
         return Reply(200, {{"statusCode", 200}});
     }
@@ -114,7 +112,7 @@ HttpReply DataProtectionService::AnswerPlayer(std::string_view operation, const 
 HttpReply DataProtectionService::FileRequest(std::string_view type, const std::string& player) {
     _consents.erase(player);
     const std::string claimCode = Engine::Hexadecimal(Engine::RandomBytes(8));
-    _requests[claimCode] = {{"type", type}, {"player", player}, {"time", SecondsNow()}};
+    _requests[claimCode] = {{"type", type}, {"player", player}, {"time", Engine::SecondsNow()}};
     Save();
     return Reply(200, {{"claimCode", claimCode}});
 }
@@ -122,7 +120,7 @@ HttpReply DataProtectionService::FileRequest(std::string_view type, const std::s
 HttpReply DataProtectionService::TellStatus(std::string_view claimCode) const {
     const auto* request = _requests.if_contains(claimCode);
     if (!request) return Refuse(404, "NotFound", "Nobody has this claim code.");
-    const std::int64_t age = SecondsNow() - request->at("time").as_int64();
+    const std::int64_t age = Engine::SecondsNow() - request->at("time").as_int64();
     const char* status = age < kOpened ? "Initiated" : age < kCompleted ? "In Progress" : "Completed";
     return Reply(200,
                  {{"requestStatus", status}, {"fileList", json::array()}, {"type", request->at("type")}});

@@ -38,9 +38,7 @@ void SupportDesk::ShowConversation() {
 void SupportDesk::SendMessage() {
     const std::string text = _message->Text();
     if (text.find_first_not_of(' ') == text.npos) return;
-    kConversation.Add({{"time", Engine::Now().time_since_epoch() / std::chrono::seconds(1)},
-                       {"message", text},
-                       {"metadata", _metadata}});
+    kConversation.Add({{"time", Engine::SecondsNow()}, {"message", text}, {"metadata", _metadata}});
     _message->SetText("");
     RefreshMessages();
 }

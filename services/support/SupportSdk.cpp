@@ -42,10 +42,7 @@ void SupportSdk::ShowConversation(boost::json::object configuration) {
 }
 
 void SupportSdk::KeepMail(const std::string& address, const std::string& subject, const std::string& body) {
-    kMails.Add({{"time", Engine::Now().time_since_epoch() / std::chrono::seconds(1)},
-                {"to", address},
-                {"subject", subject},
-                {"body", body}});
+    kMails.Add({{"time", Engine::SecondsNow()}, {"to", address}, {"subject", subject}, {"body", body}});
 }
 
 }  // namespace Services

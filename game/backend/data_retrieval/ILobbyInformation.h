@@ -8,26 +8,21 @@
 #include <vector>
 
 #include "engine/object/Clock.h"
+#include "game/backend/data_retrieval/ILobbyTileInformation.h"
 
 namespace Slots {
 
-class IMachineInformation;
 struct WelcomeBonusData;
 
 // The machines of the lobby, and what else the backend tells a player who enters it.
-class ILobbyInformation {
+class ILobbyInformation : public ILobbyTileInformation {
 public:
-    virtual ~ILobbyInformation() = default;
-
-    virtual std::int32_t AllMachineCount() const = 0;
-    virtual std::vector<std::shared_ptr<IMachineInformation>> AllMachines() const = 0;
     virtual bool DailyChallengeHasPip() const = 0;
     virtual Engine::Instant LobbyCollectTime() const = 0;
     virtual Engine::Instant NextLobbyBonusCollectTime() const = 0;
     virtual bool Updating() const = 0;
     virtual std::shared_ptr<Slots::WelcomeBonusData> WeekOfWinsData() const = 0;
     virtual std::string LastPlayedMachineId() const = 0;  // empty: none
-    virtual std::shared_ptr<IMachineInformation> GetMachineInformation(std::string_view machineId) const = 0;
 
     // Every machine is a new object afterwards. Also calls back if the backend does not answer.
     virtual void UpdateLobbyInformation(std::function<void()> argFinishedAction = {}) = 0;

@@ -39,6 +39,8 @@ public:
     std::vector<std::shared_ptr<IClubMember>> Members() const override { return {}; }
     std::string Emblem() const override { return ""; }
     std::int32_t MissionSlotCount() const override { return 0; }
+    std::vector<std::string> MemberIds() const { return {""}; }
+    std::string MvpPlayerId() const { return ""; }
     void AddExperience(const std::string&, std::int32_t) override {}
 
 private:

@@ -34,12 +34,6 @@ std::string UpperCase(std::string_view text) {
     return upper;
 }
 
-std::string UpperCaseWithUnderscores(std::string_view text) {
-    std::string name = UpperCase(text);
-    std::ranges::replace(name, ' ', '_');
-    return name;
-}
-
 void Store(const std::string& key, bool value) { Preferences::SetInteger(key, value ? 1 : 0); }
 void Store(const std::string& key, int value) { Preferences::SetInteger(key, value); }
 void Store(const std::string& key, std::uint64_t value) { Preferences::SetText(key, ToText(value)); }
@@ -61,17 +55,29 @@ std::string Restored(const std::string& key, const std::string& value) {
 
 }  // namespace
 
+std::string CodeGen::SpacesToUnderscores(std::string_view input) {
+    std::string name(input);
+    std::ranges::replace(name, ' ', '_');
+    return name;
+}
+std::string CodeGen::UpperCaseWithUnderscores(std::string_view input) {
+    return UpperCase(SpacesToUnderscores(input));
+}
+
 template <class T>
 void DataVar<T>::Trace() const {
     Engine::Log(Engine::LogLevel::Info, "", Format("DataVar<{0}>->{1}={2}", kTypeName<T>, name, _value));
 }
-template class DataVar<bool>;
-template class DataVar<int>;
-template class DataVar<std::uint64_t>;
-template class DataVar<float>;
-template class DataVar<std::string>;
 
 // ---- The variables ----
+
+template <class T>
+DataVar<T>* ServerDataTable::Find(std::string_view key, bool errorOnNotExist) const {
+    for (const auto& variable : std::get<Variables<T>>(_variables))
+        if (variable->name == key) return variable.get();
+    if (errorOnNotExist) Engine::LogError(Format("Get{0}->{1} Does NOT exist", kTypeName<T>, key));
+    return nullptr;
+}
 
 DataVar<int>* ServerDataTable::FindIntFromPrefix(std::string_view prefix) const {
     for (const auto& variable : std::get<Variables<int>>(_variables))
@@ -102,7 +108,7 @@ ServerDataTable& DataTable::GetTableForServer() {
 
 template <class T>
 DataVar<T>* DataTable::Get(DVarId key, bool errorOnNotExist) {
-    const std::string wanted = UpperCaseWithUnderscores(key.id);
+    const std::string wanted = CodeGen::UpperCaseWithUnderscores(key.id);
     DataVar<T>* found = GetTableForServer().Find<T>(wanted);
     if (!found && errorOnNotExist)
         Engine::LogError(Format("Get{0}->{1} Does NOT exist in {2}", kTypeName<T>, wanted, Name()));
@@ -122,14 +128,31 @@ DataVar<std::string>* DataTable::GetString(DVarId key, bool errorOnNotExist) {
     return Get<std::string>(key, errorOnNotExist);
 }
 
+DataVar<int>* DataTable::FindIntFromPrefix(std::string_view prefix) {
+    const std::string name = CodeGen::UpperCaseWithUnderscores(prefix);
+    DataVar<int>* first = nullptr;
+    GetTableForServer().ForEach([&]<class T>(DataVar<T>& variable) {
+        if constexpr (std::is_same_v<T, int>)
+            if (!first && (variable.name.starts_with(name) || variable.name.starts_with(prefix)))
+                first = &variable;
+    });
+    return first;
+}
+
+void DataTable::SetDataTableVarsFromSourceDataTable(DataTable& dtSrc) {
+    dtSrc.GetTableForServer().ForEach([this]<class T>(const DataVar<T>& theirs) {
+        GetTableForServer().Add<T>(theirs.name, theirs.Value()).SetValue(theirs.Value());
+    });
+}
+
 template <class T>
-std::string DataTable::PreferenceOf(const DataVar<T>& variable) const {
+std::string DataTable::MakeKey(const DataVar<T>& variable) const {
     return Format("{0}.{1}.{2}", Name(), UpperCase(kTypeName<T>), variable.name);
 }
 
 void DataTable::Load() {
     GetTableForServer().ForEach([this]<class T>(DataVar<T>& variable) {
-        const std::string key = PreferenceOf(variable);
+        const std::string key = MakeKey(variable);
         if (variable.bSave && Preferences::Has(key)) variable.Set(Restored(key, variable.Value()), false);
     });
 }
@@ -137,10 +160,22 @@ void DataTable::Load() {
 void DataTable::Save() {
     GetTableForServer().ForEach([this]<class T>(const DataVar<T>& variable) {
         if (!variable.bSave) return;
-        const std::string key = PreferenceOf(variable);
+        const std::string key = MakeKey(variable);
         Store(key, variable.Value());
-        Engine::Log(Engine::LogLevel::Info, "", Format("{0} = {1}", key, variable.Value()));
+        if constexpr (!std::is_same_v<T, bool> && !std::is_same_v<T, std::uint64_t>)
+            Engine::Log(Engine::LogLevel::Info, "", Format("{0} = {1}", key, variable.Value()));
     });
 }
+
+#define VARIABLES_OF(T)                                                       \
+    template class DataVar<T>;                                                \
+    template DataVar<T>* ServerDataTable::Find(std::string_view, bool) const; \
+    template std::string DataTable::MakeKey(const DataVar<T>&) const
+VARIABLES_OF(bool);
+VARIABLES_OF(int);
+VARIABLES_OF(std::uint64_t);
+VARIABLES_OF(float);
+VARIABLES_OF(std::string);
+#undef VARIABLES_OF
 
 }  // namespace Slots

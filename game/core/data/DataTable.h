@@ -12,6 +12,12 @@
 
 namespace Slots {
 
+// The form in which variables are named: "can spin" is CAN_SPIN.
+namespace CodeGen {
+std::string SpacesToUnderscores(std::string_view input);
+std::string UpperCaseWithUnderscores(std::string_view input);
+}  // namespace CodeGen
+
 // Variables of all types by name, in the order in which they came. Names are taken exactly.
 class ServerDataTable {
     template <class T>
@@ -19,12 +25,7 @@ class ServerDataTable {
 
 public:
     template <class T>
-    DataVar<T>* Find(std::string_view key) const {
-        const auto& all = std::get<Variables<T>>(_variables);
-        const auto found =
-            std::ranges::find(all, key, [](const auto& variable) -> auto& { return variable->name; });
-        return found == all.end() ? nullptr : found->get();
-    }
+    DataVar<T>* Find(std::string_view key, bool errorOnNotExist = false) const;
     // The variable of that name as it is, or a new one.
     template <class T>
     DataVar<T>& Add(std::string_view key, T initialValue, bool isSaved = false, bool isTracked = false) {
@@ -79,17 +80,22 @@ public:
     DataVar<float>* GetFloat(DVarId key, bool errorOnNotExist = false);
     DataVar<std::string>* GetString(DVarId key, bool errorOnNotExist = false);
 
+    DataVar<int>* FindIntFromPrefix(std::string_view prefix);  // as it is given, or as a name
+
     ServerDataTable& GetTableForServer();  // all of them, and room for more while the game runs
+
+    // Takes over every value of the other table; listeners and traces hear of each.
+    void SetDataTableVarsFromSourceDataTable(DataTable& dtSrc);
 
     // The variables that are marked so, from and to the preferences. Loading tells no listener.
     void Load();
     void Save();
+    template <class T>
+    std::string MakeKey(const DataVar<T>& variable) const;  // there: "GameGlobals.INT.COINS"
 
 private:
     template <class T>
     DataVar<T>* Get(DVarId key, bool errorOnNotExist);
-    template <class T>
-    std::string PreferenceOf(const DataVar<T>& variable) const;
 
     std::vector<VarDef<bool>> BoolVars;
     std::vector<VarDef<int>> IntVars;

@@ -32,16 +32,28 @@ std::optional<std::uint64_t> Changed(std::uint64_t balance, std::int64_t delta) 
 
 std::string Economy::Transaction(std::string_view id, std::int64_t delta, TransactionDelegate funcSuccess,
                                  TransactionDelegate funcFail, bool bIsFree) {
+    const auto balances = CoreTransaction(id, delta, std::move(funcSuccess), std::move(funcFail), bIsFree);
+    return balances ? Envelope("SUCCESS", balances->Json()) : "";
+}
+
+std::string Economy::InternalTransaction(std::string_view id, std::int64_t delta, bool bIsFree) {
+    const auto balances = CoreTransaction(id, delta, {}, {}, bIsFree);
+    return balances ? balances->Json() : "";
+}
+
+std::optional<AccountBalancesResponse> Economy::CoreTransaction(std::string_view id, std::int64_t delta,
+                                                                TransactionDelegate funcSuccess,
+                                                                TransactionDelegate funcFail, bool bIsFree) {
     DataVar<std::uint64_t>* balance = BeginTransaction(id, delta);
     if (!balance) {
         Answer(std::move(funcFail), "ERROR", [] { return std::string(); });
-        return "";
+        return std::nullopt;
     }
 
     std::optional<std::uint64_t> changed = Changed(balance->Value(), delta);
     if (!changed && delta < 0 && bIsFree) changed = 0;
     if (changed) {
-        if (delta < 0 && !bIsFree && id == CURRENCY_COINS) _runningTallyOfSpentCoins += SizeOf(delta);
+        if (delta < 0 && !bIsFree) UpdateRunningCoinTally(id, delta);
         balance->SetValue(*changed);
         Answer(std::move(funcSuccess), "SUCCESS", [this] { return Balances(); });
     } else if (delta < 0) {
@@ -51,7 +63,7 @@ std::string Economy::Transaction(std::string_view id, std::int64_t delta, Transa
         Answer(std::move(funcFail), "INSUFFICIENT_FUNDS",
                [refusal] { return boost::json::serialize(refusal); });
     }
-    return Envelope("SUCCESS", Balances());
+    return AccountBalancesResponse{dt};
 }
 
 bool Economy::TransactionNoResponse(std::string_view id, std::int64_t delta) {
@@ -65,29 +77,40 @@ bool Economy::GetPlayerBalances(TransactionDelegate func) {
     return Answer(std::move(func), "SUCCESS", [this] { return Balances(); });
 }
 
+void Economy::CollectLevelUpBonus(const TransactionDelegate& func) const {
+    if (!func) return;
+    if (!levelUpResponse) return func("ERROR", "");
+    const boost::json::object bonus{{"economyLevelUp", levelUpResponse->economyLevelUp},
+                                    {"economyLevelUpCollect", levelUpResponse->economyLevelUpCollect}};
+    func("SUCCESS", Envelope("SUCCESS", boost::json::serialize(bonus)));
+}
+
+bool Economy::UpdateRunningCoinTally(std::string_view id, std::int64_t adjust) {
+    if (id == CURRENCY_COINS) _runningTallyOfSpentCoins += SizeOf(adjust);
+    return id == CURRENCY_COINS;
+}
+
 // The table notes what was asked for last.
 DataVar<std::uint64_t>* Economy::BeginTransaction(std::string_view id, std::int64_t delta) {
-    DataVar<std::uint64_t>* balance = _table.Find<std::uint64_t>(id);
+    DataVar<std::uint64_t>* balance = dt->Find<std::uint64_t>(id);
     if (!balance) return nullptr;
-    if (auto* currency = _table.Find<std::string>(EconomyStrings::TRANSACTION_CURRENCY.id))
+    if (auto* currency = dt->Find<std::string>(EconomyStrings::TRANSACTION_CURRENCY.id, true))
         currency->SetValue(std::string(id));
-    if (auto* value = _table.Find<int>(EconomyInts::TRANSACTION_VALUE.id))
+    if (auto* value = dt->Find<int>(EconomyInts::TRANSACTION_VALUE.id, true))
         value->SetValue(GameUtils::Convert(delta));
     return balance;
 }
 
-std::string Economy::Balances() const {
+std::string AccountBalancesResponse::Json() const {
     boost::json::object balances;
-    _table.ForEach([&]<class T>(const DataVar<T>& variable) {
+    dt->ForEach([&]<class T>(const DataVar<T>& variable) {
         if constexpr (std::is_same_v<T, std::uint64_t>) balances[variable.name] = variable.Value();
     });
     return boost::json::serialize(boost::json::object{{"dt", std::move(balances)}});
 }
 
 bool Economy::Answer(TransactionDelegate func, const char* token, std::function<std::string()> data) {
-    if (!_host) return false;
-    _host->StartRoutine(AnswerLater(std::move(func), token, std::move(data)));
-    return true;
+    return StartRoutine(AnswerLater(std::move(func), token, std::move(data)));
 }
 
 Engine::Routine Economy::AnswerLater(TransactionDelegate func, std::string token,

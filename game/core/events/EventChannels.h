@@ -34,12 +34,13 @@ class EventIdentifierOf : public Engine::Asset {
 public:
     int Id() const { return _id; }
     void SendToReceivers(Values... values) { EventReceiverOf<Values...>::SendToReceivers(*this, values...); }
+    void TriggerEvent(Values... values) { SendToReceivers(values...); }
 
 private:
     int _id = 0;
     std::string _description;  // a note for authors
 
-    AUTHORED(EventIdentifierOf, _id, _description, SendToReceivers)
+    AUTHORED(EventIdentifierOf, _id, _description, SendToReceivers, TriggerEvent)
 };
 
 // Reaches all who listen at this moment, the latest first. Nothing happens if content has left the identifier

@@ -4,7 +4,9 @@
 #include <unistd.h>
 
 #include <system_error>
+#include <vector>
 
+#include "engine/object/Log.h"
 #include "engine/storage/Files.h"
 
 namespace Slots {
@@ -24,6 +26,24 @@ std::filesystem::path GameUtils::CreateGarbageFile(std::int64_t size) {
 
 void GameUtils::DeleteGarbageFile(const std::filesystem::path& fileName) {
     std::filesystem::remove(fileName);
+}
+
+void GameUtils::FillSpace(const std::function<void()>& whileFull,
+                          const std::function<std::filesystem::path(std::int64_t)>& create) {
+    struct Files : std::vector<std::filesystem::path> {
+        ~Files() {
+            std::error_code ignored;
+            for (const auto& file : *this) std::filesystem::remove(file, ignored);
+        }
+    } files;
+    for (std::int64_t size = 1; size > 0;) try {
+            files.push_back(create(size));
+            size *= 2;
+        } catch (const std::system_error& full) {
+            size /= 2;
+            if (size == 0) Engine::LogWarning(std::string("Exception thrown = ") + full.what());
+        }
+    if (whileFull) whileFull();
 }
 
 }  // namespace Slots

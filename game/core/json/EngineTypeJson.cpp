@@ -42,4 +42,20 @@ value JsonForm<Engine::Color>::Write(const Engine::Color& c) {
     return object{{"r", c.r / 255.}, {"g", c.g / 255.}, {"b", c.b / 255.}, {"a", c.a / 255.}};
 }
 
+void JsonForm<Vector4>::Read(Vector4& vector, const value& json) {
+    vector = {Part(json, "x"), Part(json, "y"), Part(json, "z"), Part(json, "w")};
+}
+value JsonForm<Vector4>::Write(const Vector4& v) {
+    return object{{"x", v.x}, {"y", v.y}, {"z", v.z}, {"w", v.w}};
+}
+
+void JsonForm<Matrix4x4>::Read(Matrix4x4& matrix, const value& json) {
+    for (int i = 0; float& element : matrix.elements) element = Part(json, "v" + std::to_string(i++));
+}
+value JsonForm<Matrix4x4>::Write(const Matrix4x4& matrix) {
+    object written;
+    for (int i = 0; const float element : matrix.elements) written["v" + std::to_string(i++)] = element;
+    return written;
+}
+
 }  // namespace Slots

@@ -133,13 +133,59 @@ template double ParseMember(const Dictionary&, std::string_view, double);
 template std::string ParseMember(const Dictionary&, std::string_view, std::string);
 template Engine::Instant ParseMember(const Dictionary&, std::string_view, Engine::Instant);
 
+Decimal ParseDecimal(const Dictionary& args, std::string_view key, Decimal otherwise) {
+    if (!args.contains(key)) return otherwise;
+    ParseMember(args, key, 0.0);  // throws for what is no number
+    std::string digits = *TextOf(args.at(key));
+    std::erase_if(digits, [](unsigned char c) { return c == ',' || c == '+' || std::isspace(c); });
+    return Decimal(digits);
+}
+
+std::optional<std::string> ParseString(const Dictionary& args, std::string_view key,
+                                       std::optional<std::string> otherwise) {
+    const json::value* value = args.if_contains(key);
+    if (!value) return otherwise;
+    if (!value->is_null() && !value->is_string()) ThrowNoSuchValue(*value, typeid(std::string));
+    return TextOf(*value);
+}
+
+json::value ParseObject(const Dictionary& args, std::string_view key, json::value otherwise) {
+    return args.contains(key) ? args.at(key) : otherwise;
+}
+
 float ParseCoord(const Dictionary& dict, std::string_view key, float dim) {
-    const auto text = ParseMember<std::string>(dict, key, "0");
+    const auto text = ParseMember<std::string>(dict, key, "");
+    if (text.empty()) return 0;
     const bool isInPixels = text.ends_with("px");
     const auto number =
         ParseNumber<float>(std::string_view(text).substr(0, text.size() - (isInPixels ? 2 : 0)));
     if (!number) throw std::invalid_argument("'" + text + "' is no place on a side");
     return isInPixels ? *number / dim : *number;
+}
+
+// ---- For a developer's eyes ----
+
+static std::string Listed(const auto& elements, auto textOf) {
+    std::string text;
+    for (const char* before = ""; const auto& element : elements)
+        text += std::exchange(before, ", ") + textOf(element);
+    return text;
+}
+
+std::string ObjectToString(const json::value& obj) {
+    if (obj.is_object()) return "\n" + DictionaryToString(obj.get_object());
+    if (obj.is_array()) return "\n" + ListToString(obj.get_array());
+    return TextOf(obj).value_or("null");
+}
+std::string DictionaryToString(const Dictionary& dictionary) {
+    const auto entry = [](const auto& one) {
+        return std::string(one.key()) + " => " + ObjectToString(one.value());
+    };
+    return "{" + Listed(dictionary, entry) + "}";
+}
+std::string ListToString(const json::array& list) { return "[" + Listed(list, ObjectToString) + "]"; }
+std::string ArrayToString(const json::array& data) {
+    return "[" + Listed(data, [](const json::value& element) { return TextOf(element).value_or(""); }) + "]";
 }
 
 }  // namespace GameUtils

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/core/text/NumberText.h"
 #include "game/core/text/Parse.h"
 
 // Values whose type only the data knows: JSON that is read without a record, saved values, members of old
@@ -42,8 +43,28 @@ const boost::json::value& ParseFromDictionary(const Dictionary& dictionary, std:
 template <class T>
 T ParseMember(const Dictionary& args, std::string_view key, T otherwise);
 
+Decimal ParseDecimal(const Dictionary& args, std::string_view key, Decimal otherwise);  // with all its digits
+// These three take null as it is; the first and the last throw for a value of another kind.
+std::optional<std::string> ParseString(const Dictionary& args, std::string_view key,
+                                       std::optional<std::string> otherwise);
+boost::json::value ParseObject(const Dictionary& args, std::string_view key, boost::json::value otherwise);
+template <class Construct>
+auto ParseType(const Dictionary& args, std::string_view key, Construct construct)
+    -> std::optional<decltype(construct(&args))> {
+    const boost::json::value* value = args.if_contains(key);
+    if (!value) return std::nullopt;
+    return construct(value->is_null() ? nullptr : &value->as_object());
+}
+
 // A place on a side that is `dim` long: "50px", or "0.25" for a quarter of it.
 float ParseCoord(const Dictionary& dict, std::string_view key, float dim);
+
+// ---- For a developer's eyes: "{a => 1, b => \n[2, null]}" ----
+
+std::string ObjectToString(const boost::json::value& obj);
+std::string DictionaryToString(const Dictionary& dictionary);
+std::string ListToString(const boost::json::array& list);
+std::string ArrayToString(const boost::json::array& data);  // only its plain values
 
 }  // namespace GameUtils
 }  // namespace Slots

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The engine's console: "2026-07-30 14:05:00.2500|ERROR|StoreWindow|the message".
+// The engine's console.
 class VexelTarget : public LogTarget {
 public:
     void Write(const LogEvent& logEvent) override;

@@ -18,6 +18,7 @@ Engine::Instant RemoveSeconds(Engine::Instant moment);
 // A jackpot's ticker: it climbs from `min` towards `max` and begins again at `min`.
 std::uint64_t ComputeProgressiveValue(Engine::Instant startTime, Engine::Instant nowTime,
                                       double coinsPerSecond, std::uint64_t min, std::uint64_t max);
+inline constexpr auto& ComputeProgressivePerSpinValue = ComputeProgressiveValue;
 
 // How far an animation of `subDuration` is, from 0 to 1, that begins `delay` seconds into a longer one;
 // without a delay it fills the end of it.

@@ -1,8 +1,11 @@
 #include "game/core/objects/ObjectTools.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/app/Device.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Rectangle.h"
 
 namespace Slots::GameUtils {
 
@@ -41,6 +44,19 @@ void SetPivot(Engine::SceneObject& object, Engine::Vector pivot) {
     object.place.pivot = pivot;
     object.SetWorldPosition(object.WorldPosition() + before - corner());
 }
+
+Engine::Vector GetSize(const Engine::SpriteRenderer& spriteRenderer) {
+    return spriteRenderer.NaturalSize() * spriteRenderer.Host().place.scale;
+}
+Engine::Rectangle GetRect(const Engine::SpriteRenderer& spriteRenderer) {
+    return {spriteRenderer.Host().WorldPosition(), GetSize(spriteRenderer)};
+}
+
+bool RectanglesCollide(const Engine::SceneObject& a, const Engine::SceneObject& b) {
+    return a.Area().Contains(b.WorldPosition()) || b.Area().Contains(a.WorldPosition());
+}
+
+bool IsPortrait() { return Engine::TheDevice().Orientation() == Engine::DeviceOrientation::kPortrait; }
 
 float WidthAspectRatio(Engine::Vector size) { return size.x <= 0 || size.y <= 0 ? 0 : size.x / size.y; }
 float HeightAspectRatio(Engine::Vector size) {

@@ -12,6 +12,8 @@ class Animator;
 class Image;
 class Picture;
 class SceneObject;
+class SpriteRenderer;
+struct Rectangle;
 }  // namespace Engine
 
 // Small things that many screens do with their objects.
@@ -35,6 +37,17 @@ void DestroyAllChildren(Engine::SceneObject& object);
 
 // The object turns and grows around another point now, but stays where it is.
 void SetPivot(Engine::SceneObject& object, Engine::Vector pivot);
+
+inline constexpr float SMALL_SCALE = 0.0001f;
+inline Engine::Vector SmallScaleVector() { return {SMALL_SCALE, SMALL_SCALE}; }  // unseen, but not flat
+
+Engine::Vector GetSize(const Engine::SpriteRenderer& spriteRenderer);  // of its picture, with its own scale
+Engine::Rectangle GetRect(const Engine::SpriteRenderer& spriteRenderer);  // from its place in the world on
+// Whether the place of one lies within the rectangle of the other.
+bool RectanglesCollide(const Engine::SceneObject& a, const Engine::SceneObject& b);
+
+bool IsPortrait();  // the device is held upright
+inline bool IsLandscape() { return !IsPortrait(); }
 
 float WidthAspectRatio(Engine::Vector size);  // width by height; 0 for a flat one
 float HeightAspectRatio(Engine::Vector size);

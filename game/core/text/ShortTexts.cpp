@@ -51,4 +51,10 @@ std::string TimeRemainingTextWithDDHHMMSS(Engine::TimeSpan time) {
                   left.seconds);
 }
 
+std::string ReelStopsToString(const std::vector<std::optional<int>>& stops) {
+    std::string text;
+    for (const auto& stop : stops) text += (text.empty() ? "" : ", ") + (stop ? std::to_string(*stop) : "");
+    return text;
+}
+
 }  // namespace Slots::GameUtils

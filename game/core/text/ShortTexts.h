@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/object/Clock.h"
 
@@ -17,5 +18,9 @@ std::optional<std::string> TimeRemainingText(Engine::TimeSpan time);  // "30:05:
 std::optional<std::string> TimeRemainingTextWithDays(Engine::TimeSpan time);  // "1D:2H:3M:4S", "3H:4M:5S"
 
 std::string TimeRemainingTextWithDDHHMMSS(Engine::TimeSpan time);  // "1 day : 0 hours : 5 mins : 9 s"
+
+inline std::string TryGetCurrencySymbol() { return "$"; }
+
+std::string ReelStopsToString(const std::vector<std::optional<int>>& stops);  // "3, , 4"
 
 }  // namespace Slots::GameUtils

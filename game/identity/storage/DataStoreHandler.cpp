@@ -11,8 +11,11 @@ namespace {
 const Logger handlerLogger("DataStoreHandler");
 
 // The empty one stands for none.
-Guid FirstOf(std::optional<Guid> ofGame, std::optional<Guid> ofAllGames) {
-    return ofGame && !ofGame->IsEmpty() ? *ofGame : ofAllGames.value_or(Guid());
+Guid Import(const char* name, std::optional<Guid> ofGame, std::optional<Guid> ofAllGames) {
+    const Guid id = ofGame && !ofGame->IsEmpty() ? *ofGame : ofAllGames.value_or(Guid());
+    handlerLogger.Info(id.IsEmpty() ? fmt::format("No Legacy {} found to import. Generating new value", name)
+                                    : fmt::format("Assigning {} to imported value: {}", name, Masked(id)));
+    return id;
 }
 
 }  // namespace
@@ -44,8 +47,8 @@ IdentityRecord DataStoreHandler::ImportLegacyRecord() {
     if (!_legacyDataStoreAccess) return {};
     handlerLogger.Info("Importing Legacy Data...");
     ILegacyDataStoreAccess& legacy = *_legacyDataStoreAccess;
-    return {FirstOf(legacy.GetApplicationGuestId(), legacy.GetSharedGuestId()),
-            FirstOf(legacy.GetApplicationPersonId(), legacy.GetSharedPersonId())};
+    return {Import("GuestId", legacy.GetApplicationGuestId(), legacy.GetSharedGuestId()),
+            Import("PersonId", legacy.GetApplicationPersonId(), legacy.GetSharedPersonId())};
 }
 
 void DataStoreHandler::SaveIdentityRecord(const IdentityRecord& identityRecord) {

@@ -2,6 +2,7 @@
 
 #include "game/core/logging/Logger.h"
 #include "game/core/stores/IDataStore.h"
+#include "game/core/text/Parse.h"
 
 namespace Slots {
 namespace {
@@ -24,6 +25,13 @@ std::optional<Guid> Read(const IDataStore& store, const char* key, const char* r
 }
 
 }  // namespace
+
+std::optional<LastLoginTypeEnum> ParseLastLoginType(const std::string& text) {
+    using enum LastLoginTypeEnum;
+    for (const auto type : {None, Guest, Facebook, Google})
+        if (ParseNumber<int>(text) == int(type)) return type;
+    return std::nullopt;
+}
 
 LegacyDataStoreAccess::LegacyDataStoreAccess(std::shared_ptr<ILegacyApplicationDataStore> legacyAppDataStore,
                                              std::shared_ptr<ILegacySharedDataStore> legacySharedDataStore)

@@ -12,6 +12,10 @@ class IDataStore;
 class ILegacyApplicationDataStore;
 class ILegacySharedDataStore;
 
+// How the player last logged in to the older account system, as it has noted that: "3".
+enum class LastLoginTypeEnum { None = 0, Guest = 1, Facebook = 3, Google = 4 };
+std::optional<LastLoginTypeEnum> ParseLastLoginType(const std::string& text);
+
 // The ids that the older account system has left on the device.
 class ILegacyDataStoreAccess {
 public:

@@ -22,6 +22,7 @@ std::shared_ptr<IMachineInformation> LobbyFavoriteDisplay::Machine() const {
 }
 
 void LobbyFavoriteDisplay::Initialize() {
+    if (ParentTransform) ParentTransform->place.scale = {1, 1};
     const auto machine = Machine();
     if (_isFavoriteTile && machine && !machine->Favorite()) return Leave();
     ResetFavoriteAnimations(machine && machine->Favorite());

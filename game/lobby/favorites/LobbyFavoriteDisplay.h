@@ -50,12 +50,13 @@ private:
     Engine::Event<> _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim;  // on the way there
     Engine::Event<> _cancelFavoriteAnims, _cancelUnfavoriteAnims;
     Engine::OptionalRef<Engine::Animator> UnfavoriteDirector;  // a copy stays while it is in "GoingOut"
+    Engine::OptionalRef<Engine::SceneObject> ParentTransform;  // gets back the size that it has left with
     std::shared_ptr<SceneObjectEventIdentifier> _favoriteTileEvent, _unFavoriteTileEvent;
     AUTHORED(LobbyFavoriteDisplay, _initializeTileFavorite, _initializeTileNotFavorite,
              _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim, _cancelFavoriteAnims,
-             _cancelUnfavoriteAnims, UnfavoriteDirector, _favoriteTileEvent, _unFavoriteTileEvent,
-             BeginToggleAnimation, CancelToggleAnimation, ToggleFavoriteDisplay, FavoriteTile, UnFavoriteTile,
-             TileFavorited, TileUnfavorited)
+             _cancelUnfavoriteAnims, UnfavoriteDirector, ParentTransform, _favoriteTileEvent,
+             _unFavoriteTileEvent, BeginToggleAnimation, CancelToggleAnimation, ToggleFavoriteDisplay,
+             FavoriteTile, UnFavoriteTile, TileFavorited, TileUnfavorited)
 
     std::shared_ptr<IMachineInformation> _toggled;  // until the backend has answered
     bool _isFavoriteTile = false;

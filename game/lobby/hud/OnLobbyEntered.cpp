@@ -31,7 +31,8 @@ void OnLobbyEntered::OnCreated() {
                      ? _barUIBuilderRetrievalIdentifier->RetrieveObject<BarUIBuilder>()
                      : nullptr;
     if (!bars) return;
-    bars->OnBottomBarBuilt = bars->OnTopBarBuilt = Engine::Tied(this, [this](auto&) { OnBarUIBuilt(); });
+    for (auto* built : {&bars->OnBottomBarBuilt, &bars->OnTopBarBuilt})
+        built->Add(this, [this](Engine::SceneObject&) { OnBarUIBuilt(); });
 }
 
 void OnLobbyEntered::OnBarUIBuilt() {

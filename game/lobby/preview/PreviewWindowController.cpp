@@ -18,6 +18,7 @@
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/TileBundles.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
@@ -49,6 +50,11 @@ void ShowPicture(Engine::Image* image, const std::string& bundle, const std::str
 void PreviewWindowController::SetLobbyTile(Slots::LobbyTile* tile) {
     _lobbyTile = tile;
     if (tile) _lobbyTileMachineId = tile->TileInformation().MachineId;
+}
+
+void PreviewWindowController::SetIsLoadingPreviewWindow(bool isLoading) {
+    _isLoadingPreviewWindow = isLoading;
+    if (isLoading && Host().IsActiveInHierarchy()) _loadingWindowActivated();
 }
 
 Engine::Routine PreviewWindowController::Initialize(std::string argMachineId, bool unlocked) {
@@ -84,7 +90,7 @@ void PreviewWindowController::TakeProfile(std::shared_ptr<MachineProfile> profil
     auto& current = TheGameState().CurrentMachineProfile;
     if (!current || current->name != _lobbyTileMachineId) current = profile;
     if (!profile || !_avatarIconUnlockImage) return;
-    ShowPicture(_avatarIconUnlockImage, "machineprofileimages",
+    ShowPicture(_avatarIconUnlockImage, SlotsUtils::AVATAR_ICON_BUNDLE,
                 "MachineProfileImages/ProfileImg_Machine_" + boost::to_lower_copy(profile->name));
 }
 

@@ -30,7 +30,7 @@ public:
     void SetLobbyTile(Slots::LobbyTile* tile);  // from which it was opened; none for a link
     void SetLobbyMachineId(std::string argMachineId) { _lobbyTileMachineId = std::move(argMachineId); }
     bool IsLoadingPreviewWindow() const { return _isLoadingPreviewWindow; }
-    void SetIsLoadingPreviewWindow(bool isLoading) { _isLoadingPreviewWindow = isLoading; }
+    void SetIsLoadingPreviewWindow(bool isLoading);              // it looks like a loading screen at once
     bool IsLoadingMachine() const { return _isLoadingMachine; }  // until the window has faded away
 
     // ---- What its buttons and animations do ----

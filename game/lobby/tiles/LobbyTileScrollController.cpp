@@ -41,6 +41,7 @@ void LobbyTileScrollController::InsertDividersIntoLobbyData() {
     std::vector<LobbyTileColumn> divided;
     int columns = 0;
     for (LobbyTileColumn& column : _lobbyTileRetrieval->RetrievedLobbyTiles()) {
+        if (!column) continue;  // a reload that overlaps this one has been here
         divided.push_back(std::move(column));
         if (++columns % _numOfTilesBetweenDivider == 0) divided.emplace_back();
     }

@@ -40,6 +40,11 @@ public:
     bool IsBundleLoaded() const { return _isBundleLoaded; }  // as far as it could be
     LobbyTile* Tile() const { return _lobbyTile; }
     Engine::Image* LobbyImageMesh() const { return _lobbyImageMesh; }
+    Engine::Ref<Engine::Image> LobbyTitle() const { return _lobbyTitle; }
+    Engine::Ref<Engine::SceneObject> BannerParent() const { return _bannerParent; }
+    Engine::Ref<Engine::SceneObject> StickerParent() const { return _stickerParent; }
+    Engine::Ref<Engine::SceneObject> TickerParent() const { return _tickerParent; }
+    Engine::Ref<Engine::SceneObject> FooterParent() const { return _footerParent; }
 
     void OnEnabled() override;
     void OnFrame() override;

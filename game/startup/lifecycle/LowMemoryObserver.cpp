@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/object/Described.h"
+#include "engine/storage/Resources.h"
 
 namespace Slots {
 
@@ -10,6 +11,11 @@ DESCRIBED(LowMemoryObserver, Component);
 
 void LowMemoryObserver::OnCreated() {
     Engine::TheApplication().MemoryIsLow.Add(this, &LowMemoryObserver::OnMemoryIsLow);
+}
+
+void LowMemoryObserver::OnMemoryIsLow() {
+    ++ObservationCount;
+    for (Engine::ResourceFile* file : Engine::Resources::All("data")) file->kept = nullptr;
 }
 
 }  // namespace Slots

@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Counts how often the device has run short of memory, for the crash reports. What nobody uses any more is
-// unloaded by itself.
+// Counts how often the device has run short of memory, for the crash reports. It then lets go of the
+// data that were only kept to be found sooner; all else is unloaded by itself once nobody uses it.
 class LowMemoryObserver : public VexelSingleton<LowMemoryObserver> {
 public:
     int ObservationCount = 0;
@@ -13,7 +13,7 @@ public:
     void OnCreated() override;
 
 private:
-    void OnMemoryIsLow() { ++ObservationCount; }
+    void OnMemoryIsLow();
 };
 
 }  // namespace Slots

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/lobby/content/BundleManager.h"
+#include "game/platform_services/SlotsUtils.h"
 
 namespace Slots {
 
@@ -18,8 +19,9 @@ Engine::Routine CDSObserver::Work() {
     }
     bundles.BundleFinished.Add(this, &CDSObserver::BundleFinishedLoadingHandler);
     bundles.BundleQueueFinished.Add(this, &CDSObserver::BundleQueueFinished);
-    bundles.LoadTheseSpecificBundles(
-        {"audioall", "dailychallengebanners", "playerprofile", "machineprofileimages", "store"});
+    bundles.LoadTheseSpecificBundles({SlotsUtils::AUDIOALL_BUNDLE, SlotsUtils::DAILYCHALLENGEBANNER_BUNDLE,
+                                      SlotsUtils::PLAYERPROFILE_BUNDLE, SlotsUtils::AVATAR_ICON_BUNDLE,
+                                      SlotsUtils::STORE_BUNDLE});
 }
 
 void CDSObserver::BundleFinishedLoadingHandler(const BundleUpdateResult&) { Report(REPORT_PROGRESS); }

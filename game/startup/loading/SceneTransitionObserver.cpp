@@ -15,6 +15,7 @@
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/platform_services/CrashlyticsExtender.h"
+#include "game/platform_services/SlotsUtils.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
 
@@ -87,7 +88,7 @@ Engine::Routine SceneTransitionObserver::LoadTransientAudioForMachine() {
 
     MachineTransition::LoadTransientAudioForMachine();
     AudioManager::Instance()->LoadAudioEventSet(
-        content.LoadAsset<AudioEventSet>("audioall", "Audio/AES_0_Leagues"), true);
+        content.LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE, "Audio/AES_0_Leagues"), true);
 }
 
 }  // namespace Slots

@@ -6,7 +6,6 @@
 #include "game/core/collections/Lists.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/social/LeagueConfig.h"
-#include "game/social/LeaguesSettings.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/GlobalData.h"
 #include "game/startup/state/MachineProfile.h"
@@ -20,6 +19,16 @@ std::int64_t Entry(const std::vector<std::int64_t>& table, int index) {
     return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
 }
 
+// The backend may leave one out. With one that cannot be read, the game would count otherwise than it does.
+template <class Table>
+std::shared_ptr<Table> EconomyTable(std::string_view key) {
+    const GlobalData& data = *GlobalData::Instance();
+    const auto table = data.GetData<Table>(key);
+    if (!table && data.MasterDictionary && data.MasterDictionary->contains(key))
+        throw std::runtime_error("the table " + std::string(key) + " cannot be read");
+    return table;
+}
+
 }  // namespace
 
 BasicGameInfo& TheGameInfo() {
@@ -28,35 +37,34 @@ BasicGameInfo& TheGameInfo() {
 }
 
 void BasicGameInfo::LoadBasicGameInfo() {
-    const auto& data = *GlobalData::Instance();
-    if (const auto read = data.GetData<POCO_BetMultipliers>(GlobalData::s_BetMultipliers)) {
+    if (const auto read = EconomyTable<POCO_BetMultipliers>(GlobalData::s_BetMultipliers)) {
         maxBetIncreases.clear();
         for (const POCO_OneBetMultiplier& bet : read->BetMultipliers)
             maxBetIncreases[bet.level] = {bet.betMultiplier};
     }
-    if (const auto read = data.GetData<POCO_EconomyConfiguration>(GlobalData::s_EconomyConfiguration)) {
+    if (const auto read = EconomyTable<POCO_EconomyConfiguration>(GlobalData::s_EconomyConfiguration)) {
         startingCoinBalance = read->NewPlayerCoinAward;
         facebookLoginIncentive = read->FacebookConnectAward;
     }
     LoadEconomyLobbyCoinInfo();
-    if (const auto read = data.GetData<POCO_ExperiencePerLevel>(GlobalData::s_ExperiencePerLevel)) {
+    if (const auto read = EconomyTable<POCO_ExperiencePerLevel>(GlobalData::s_ExperiencePerLevel)) {
         experienceDeltas = std::move(read->xpTable);
         if (!experienceDeltas.empty()) experienceDeltas.erase(experienceDeltas.begin());
     }
-    if (const auto read = data.GetData<POCO_CoinsAwardedPerLevel>(GlobalData::s_CoinsAwardedPerLevel))
+    if (const auto read = EconomyTable<POCO_CoinsAwardedPerLevel>(GlobalData::s_CoinsAwardedPerLevel))
         coinsPerLevel = std::move(read->CoinsAwardedPerLevel);
-    if (const auto read = data.GetData<POCO_WinTypeRatios>(GlobalData::s_WinTypeRatios)) {
+    if (const auto read = EconomyTable<POCO_WinTypeRatios>(GlobalData::s_WinTypeRatios)) {
         epicWinMinRatio = read->epicWinMinRatio;
         megaWinMinRatio = read->megaWinMinRatio;
         bigWinMinRatio = read->bigWinMinRatio;
         mediumWinMinRatio = read->mediumWinMinRatio;
     }
-    if (const auto read = data.GetData<POCO_ShowAllMachinesUnlocked>(GlobalData::s_ShowAllMachinesUnlocked))
+    if (const auto read = EconomyTable<POCO_ShowAllMachinesUnlocked>(GlobalData::s_ShowAllMachinesUnlocked))
         showAllMachinesUnlocked = read->showAllMachinesUnlocked;
 }
 
 bool BasicGameInfo::LoadEconomyLobbyCoinInfo() {
-    const auto read = GlobalData::Instance()->GetData<POCO_EconomyLobbyCoin>(GlobalData::s_EconomyLobbyCoin);
+    const auto read = EconomyTable<POCO_EconomyLobbyCoin>(GlobalData::s_EconomyLobbyCoin);
     if (!read) return false;
     CollectionCooldownAction = read->GetCooldownAction();
     CollectionTimerRechargeTime = double(read->IntervalInSeconds);
@@ -75,11 +83,7 @@ std::int64_t BasicGameInfo::CollectionTimerCoins(int level) const {
 }
 
 std::int64_t BasicGameInfo::CollectionTimerLeagueBonusCoins(int level) const {
-    const auto leagues = LeaguesSettings::Instance();
-    const LeagueConfig* config = LeagueConfig::Instance();
-    if (!leagues || !leagues->LeagueEnabledAndUnlocked() || !config) return 0;
-    const float benefit = config->GetLeagueBenefitsForPlayer(LeagueBenefitType::HOURLY_BONUS);
-    return GameUtils::ToWhole(std::nearbyint(benefit * float(Entry(collectionTimerCoins, level - 1))));
+    return LeagueBonus(Entry(collectionTimerCoins, level - 1), LeagueBenefitType::HOURLY_BONUS);
 }
 
 // ---- Bets ----

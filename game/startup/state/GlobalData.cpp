@@ -128,7 +128,7 @@ void GlobalData::FetchProducts(std::function<void(bool, const AggregateError*)> 
 std::string GlobalData::GetProductPriceString(const Product* product, std::optional<double> price) const {
     if (product && product->Metadata && !SlotsUtils::SkipIAP())
         return product->Metadata->LocalizedPriceString;
-    return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : "$99.99";
+    return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : SlotsUtils::DEFAULT_PRICE;
 }
 
 void GlobalData::Purchase(

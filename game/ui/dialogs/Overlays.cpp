@@ -6,6 +6,7 @@
 #include "engine/tasks/Task.h"
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
+#include "game/platform_services/WebAddresses.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
@@ -131,7 +132,8 @@ void ShowFacebookAccountErrorPrompt() {
         FacebookAccountSwitch, "Facebook Error",
         "This app is registered to a different Facebook account. Please log into that account using "
         "the Facebook app or a web browser to continue playing.\nIf you need help, please contact "
-        "Customer Support.");
+        "Customer Support at " +
+            WebAddresses::Find()->webSite);
 }
 void ShowFacebookInviteErrorPrompt() {
     ShowErrorPrompt(FacebookInvite, "Facebook Error",

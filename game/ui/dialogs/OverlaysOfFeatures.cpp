@@ -2,8 +2,11 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Button.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/events/EventChannels.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/TopBarController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/UIAction.h"
 #include "game/social/leagues/TabType.h"
@@ -119,7 +122,11 @@ void ShowBonusTimerReminderPrompt() { Show("BonusTimerReminderPrompt").Call("Sho
 void ShowLeaveGamePrompt() { Show("LeaveGamePrompt").Call("Show"); }
 
 void ShowKeyFTUEPrompt(Action finished) {
-    TellTutorial(Show("KeyFTUEPrompt", finished).Call("Initialize", finished), "Key", "KeyIntro");
+    const auto view = GameViewUIController::Instance();
+    Engine::Ref<Engine::SceneObject> backButton;
+    if (view && view->TopBarController()->backButton)
+        backButton = &view->TopBarController()->backButton->Host();
+    TellTutorial(Show("KeyFTUEPrompt", finished).Call("Initialize", finished, backButton), "Key", "KeyIntro");
 }
 void ShowLevelUpKeyAnim(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> target,
                         Action finished, bool unloadAESOnFinish) {

@@ -1,5 +1,7 @@
 #include "game/ui/properties/MiscTools.h"
 
+#include "engine/render/RenderTexture.h"
+
 namespace Slots::MiscTools {
 
 template <class T>
@@ -45,5 +47,16 @@ void EZProperty<T>::SetValue(T value) {
 template class EZProperty<int>;
 template class EZProperty<float>;
 template class EZProperty<std::string>;
+
+// Its users hold each of them: none may outlive the graphics device.
+static std::map<std::string, std::weak_ptr<Engine::RenderTexture>> rtDict;
+
+std::shared_ptr<Engine::RenderTexture> MakeNewRenderTexture(const std::string& id, int w, int h) {
+    auto picture = rtDict[id].lock();
+    if (!picture)
+        rtDict[id] = picture = std::make_shared<Engine::RenderTexture>(Engine::Vector{float(w), float(h)});
+    return picture;
+}
+void ReleaseRenderTexture(const std::string& id) { rtDict.erase(id); }
 
 }  // namespace Slots::MiscTools

@@ -7,6 +7,10 @@
 
 #include "engine/object/Event.h"
 
+namespace Engine {
+class RenderTexture;
+}
+
 // Values that anybody can set and anybody can show, known by a name: neither side has to know the other.
 //
 //     MiscTools::EZPropertyInt::Add("PICKS_LEFT", 3);
@@ -40,5 +44,9 @@ private:
 using EZPropertyInt = EZProperty<int>;
 using EZPropertyFloat = EZProperty<float>;
 using EZPropertyString = EZProperty<std::string>;
+
+// Pictures for cameras to draw, known by a name too. One that is still in use keeps its size.
+std::shared_ptr<Engine::RenderTexture> MakeNewRenderTexture(const std::string& id, int w, int h);
+void ReleaseRenderTexture(const std::string& id);  // it goes with the last one who holds it
 
 }  // namespace Slots::MiscTools

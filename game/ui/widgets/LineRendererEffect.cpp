@@ -18,8 +18,8 @@ using Engine::Vector;
 
 enum class SegmentAnimation { None, Sine };
 BOOST_DESCRIBE_ENUM(SegmentAnimation, None, Sine)
-enum class AnimationAxis { x, y };
-BOOST_DESCRIBE_ENUM(AnimationAxis, x, y)
+enum class AnimationAxis { x, y, z };
+BOOST_DESCRIBE_ENUM(AnimationAxis, x, y, z)
 enum class OnTransitionAnimation { None, Width, ShaderFloat };
 BOOST_DESCRIBE_ENUM(OnTransitionAnimation, None, Width, ShaderFloat)
 
@@ -76,8 +76,10 @@ private:
                           Engine::Time().delta * kFramesPerSecond;
         for (std::size_t i = 0; i < _segments.size(); ++i) {
             if (now - _startTime < _animationOffset * float(i)) continue;
-            const Vector moved = _animationAxis == AnimationAxis::x ? Vector{way, 0} : Vector{0, way};
-            _segments[i]->SetWorldPosition(_segments[i]->WorldPosition() + moved);
+            const auto along = [&](AnimationAxis axis) { return axis == _animationAxis ? way : 0; };
+            _segments[i]->SetWorldPosition(_segments[i]->WorldPosition() +
+                                           Vector{along(AnimationAxis::x), along(AnimationAxis::y)});
+            _segments[i]->place.z += along(AnimationAxis::z);
         }
     }
 

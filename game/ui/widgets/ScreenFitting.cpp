@@ -113,6 +113,13 @@ struct CameraAspectProperty {
 };
 BOOST_DESCRIBE_STRUCT(CameraAspectProperty, (), (name, AspectRatio, CameraZ))
 
+// Notes of authors about the shapes of screens.
+class CameraAspectProperties : public Component {
+    std::vector<CameraAspectProperty> AspectSettings;
+    AUTHORED(CameraAspectProperties, AspectSettings)
+};
+DESCRIBED(CameraAspectProperties, Component);
+
 class CameraPropertyConfig : public Component {
 public:
     const std::vector<CameraAspectProperty>& CameraAspects() const { return CameraAspect; }

@@ -127,10 +127,6 @@ Coins Pay(Player& player, Coins coins) {
     return coins;
 }
 
-Seconds SecondsNow() {
-    return std::chrono::duration_cast<std::chrono::seconds>(Engine::Now().time_since_epoch()).count();
-}
-
 std::string MomentText(Seconds moment) { return Moment(moment, "%Y-%m-%dT%H:%M:%SZ"); }
 
 Coins SaturatingSum(Coins a, Coins b) {

@@ -12,6 +12,7 @@
 #include "services/backend/client/GSData.h"
 #include "services/backend/offers/Offers.h"
 #include "services/backend/spins/Chance.h"
+#include "engine/object/Clock.h"
 
 namespace Services {
 
@@ -77,7 +78,8 @@ boost::json::object PlayerBlock(const Act& act);
 // Answers the coins, which every reply that pays has to name: `{{"coinsAwarded", Pay(call.player, 500)}}`.
 Coins Pay(Player& player, Coins coins);
 
-Seconds SecondsNow();  // by the device's clock, which rules don't read
+using Engine::SecondsNow;  // by the device's clock, which rules don't read
+
 // "2026-07-30T14:05:00Z"; empty for never.
 std::string MomentText(Seconds moment);
 

@@ -174,6 +174,7 @@ TEST(DataTableTools, SplitLists) {
 class EconomyTest : public Engine::WorldTest {
 protected:
     EconomyTest() {
+        economy.Prepare(&Place("{}").Add<Engine::Component>(), table);
         table.Add<std::uint64_t>("COINS", 100);
         table.Add("TRANSACTION_VALUE", 0);
         table.Add("TRANSACTION_CURRENCY", std::string());
@@ -192,7 +193,7 @@ protected:
     }
 
     ServerDataTable table;
-    Economy economy{&Place("{}").Add<Engine::Component>(), table};
+    Economy economy;
     Lines answers;
 };
 
@@ -229,6 +230,23 @@ TEST_F(EconomyTest, BooksWithoutAnAnswerToo) {
     EXPECT_FALSE(economy.TransactionNoResponse("PEARLS", 1));
     EXPECT_TRUE(economy.TransactionNoResponse("COINS", 5));
     EXPECT_EQ(Coins(), 5u);
+}
+
+TEST_F(EconomyTest, ALevelUpIsCollectedOnlyIfThereIsOne) {
+    const auto note = [&](const std::string& token, const std::string&) { answers.push_back(token); };
+    economy.CollectLevelUpBonus(note);
+    economy.levelUpResponse = LevelUpResponse{"2", "500"};
+    economy.CollectLevelUpBonus(note);
+    EXPECT_EQ(answers, (Lines{"ERROR", "SUCCESS"}));
+    EXPECT_EQ(economy.InternalTransaction("PEARLS", 1), "");
+}
+
+TEST_F(DataTableTest, TakesOverAnotherTable) {
+    DataTable source, copy;
+    source.GetTableForServer().Add("FREE_SPINS", 7);
+    copy.SetDataTableVarsFromSourceDataTable(source);
+    ASSERT_TRUE(copy.FindIntFromPrefix("free sp"));
+    EXPECT_EQ(copy.FindIntFromPrefix("free sp")->Value(), 7);
 }
 
 }  // namespace

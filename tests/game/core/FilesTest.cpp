@@ -47,6 +47,19 @@ TEST_F(FilesTest, AProbeTakesUpItsSpace) {
     EXPECT_TRUE(std::filesystem::is_empty(_folder));  // what did not fit is gone again
 }
 
+TEST_F(FilesTest, AStorageIsFilledToItsLastByteAndFreedAgain) {
+    std::int64_t room = 1000, roomWhileFull = -1;
+    FillSpace([&] { roomWhileFull = room; },
+              [&](std::int64_t size) {
+                  if (size > room)
+                      throw std::system_error(std::make_error_code(std::errc::no_space_on_device));
+                  room -= size;
+                  return CreateGarbageFile(size);
+              });
+    EXPECT_EQ(roomWhileFull, 0);
+    EXPECT_TRUE(std::filesystem::is_empty(_folder));
+}
+
 TEST_F(FilesTest, PicturesAreKept) {
     const auto path = _folder / "portraits" / "me.png";
     EXPECT_FALSE(LoadTextureFromDisk(path));

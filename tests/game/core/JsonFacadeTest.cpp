@@ -56,5 +56,14 @@ TEST_F(JsonFacadeTest, KnowsTheEnginesValues) {
     EXPECT_THROW(JSON::GetTemplatedTypeForJson<Beacon>(R"({"way": {"x": 1, "y": 2}})"), std::out_of_range);
 }
 
+TEST_F(JsonFacadeTest, AMatrixIsWrittenColumnByColumn) {
+    Matrix4x4 matrix, read;
+    matrix.elements[4] = 0.5f;
+    const auto written = JsonForm<Matrix4x4>::Write(matrix);
+    EXPECT_EQ(written.at("v4"), 0.5);
+    JsonForm<Matrix4x4>::Read(read, written);
+    EXPECT_EQ(read.elements, matrix.elements);
+}
+
 }  // namespace
 }  // namespace Slots

@@ -75,5 +75,28 @@ TEST(LooseValue, IsConverted) {
     EXPECT_THROW(ConvertTo<std::int64_t>(18446744073709551615u), std::out_of_range);
 }
 
+TEST(LooseValue, KeepsItsKindOrItsDigits) {
+    using namespace GameUtils;
+    EXPECT_EQ(ParseString(data, "none", "else"), std::nullopt);
+    EXPECT_EQ(ParseString(data, "missing", "else"), "else");
+    EXPECT_THROW(ParseString(data, "real", "else"), std::invalid_argument);
+    const auto size = [](const Dictionary* inner) { return inner ? int(inner->size()) : -1; };
+    EXPECT_EQ(ParseType(data, "a", size), 3);
+    EXPECT_EQ(ParseType(data, "none", size), -1);
+    EXPECT_EQ(ParseType(data, "missing", size), std::nullopt);
+    EXPECT_ANY_THROW(ParseType(data, "real", size));
+
+    const Dictionary prices{{"long", " 1,234,567,890,123,456,789.05"}, {"small", "-0.05"}, {"empty", ""}};
+    EXPECT_EQ(ParseDecimal(prices, "long", Decimal("0")).ToText("f2"), "1234567890123456789.05");
+    EXPECT_EQ(ParseDecimal(prices, "small", Decimal("0")).ToText("f2"), "-0.05");
+    EXPECT_THROW(ParseDecimal(prices, "empty", Decimal("0")), std::invalid_argument);
+    EXPECT_EQ(ParseCoord(prices, "empty", 100), 0);
+}
+
+TEST(LooseValue, IsShownToDevelopers) {
+    EXPECT_EQ(GameUtils::ObjectToString(At("a")), "\n{b => 5, text => 12, list => \n[1, 2]}");
+    EXPECT_EQ(GameUtils::ArrayToString({1, nullptr, "x"}), "[1, , x]");
+}
+
 }  // namespace
 }  // namespace Slots

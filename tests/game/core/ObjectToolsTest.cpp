@@ -1,7 +1,9 @@
 #include "game/core/objects/ObjectTools.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "game/core/objects/ComponentExtensions.h"
 #include "tests/support/WorldTest.h"
 
 namespace Slots::GameUtils {
@@ -49,6 +51,16 @@ TEST_F(ObjectToolsTest, LooksAreChanged) {
     EXPECT_FLOAT_EQ(HeightAspectRatio({200, 100}), 0.5f);
     EXPECT_FLOAT_EQ(WidthAspectRatio({200, 0}), 0);
     EXPECT_FLOAT_EQ(HeightAspectRatio({200, 0}), 0);
+}
+
+TEST_F(ObjectToolsTest, ASearchBelowLeavesOutTheObjectItself) {
+    using Engine::CanvasGroup;
+    Engine::SceneObject& top = Place(R"({"CanvasGroup": {}, "children": {
+        "A": {"children": {"Deep": {"CanvasGroup": {}}}}, "B": {"off": true, "CanvasGroup": {}}}})");
+    const CanvasGroup& own = *top.Get<CanvasGroup>();
+    EXPECT_EQ(GetComponentInOnlyChildren<CanvasGroup>(own)->Host().Name(), "B");
+    EXPECT_EQ(GetComponentsInOnlyChildren<CanvasGroup>(own, false).size(), 1u);
+    EXPECT_EQ(GetComponentsInOnlyChildren<CanvasGroup>(own, true).size(), 2u);
 }
 
 }  // namespace

@@ -197,7 +197,7 @@ TEST_F(TopBarTest, TheFirstBarThatWantsToBeThereIsBuilt) {
     std::vector<std::string> built;
     const auto note = [&](Engine::SceneObject& bar) { built.push_back(bar.Name()); };
     auto& builder = *screen.Find("Builder")->Get<BarUIBuilder>();
-    builder.OnTopBarBuilt = note;
+    builder.OnTopBarBuilt.Add(&screen, note);
     builder.BuildBars({}, note);
     Frames(1);
     EXPECT_THAT(built, ElementsAre("C(Clone)", "B(Clone)"));

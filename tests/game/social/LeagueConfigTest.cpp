@@ -104,5 +104,17 @@ TEST_F(LeagueConfigTest, RanksMoveAsFarAsTheTableSays) {
     EXPECT_FALSE(Config().IsPlayerQualifiedForLeague(player, "Nowhere", 1));
 }
 
+TEST_F(LeagueConfigTest, APerkOfHigherBetsTellsFromWhichLevelOn) {
+    GlobalData::Instance()->MasterDictionary = GlobalData::Members{
+        {"LeaguesConfig", R"({"leagues": [{"stars": [{}, {"perks": [{"name": "Silver_Bet_Tier"}]}]}]})"},
+        {"BetMultipliers", R"({"BetMultipliers": [{"level": 40, "betMultiplier": 2}]})"}};
+    for (const auto& [level, text] :
+         {std::pair(39, "Silver Tier Max Bet available after level 40"), {40, "Silver Tier Max Bet "}}) {
+        SlotsGSPlayerState::CurPlayerState->Level = level;
+        LeagueConfig::OverrideLeagueBetTier();
+        EXPECT_EQ(Config().GetLeaguePerksForTier(0, 1)->front().FlavorText, text);
+    }
+}
+
 }  // namespace
 }  // namespace Slots

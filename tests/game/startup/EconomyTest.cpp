@@ -42,14 +42,17 @@ TEST_F(EconomyTest, IsReadFromWhatTheBackendPublishes) {
     EXPECT_EQ(info.MaxBetIncreasesForLevel(6), std::nullopt);
 }
 
-TEST_F(EconomyTest, KeepsWhatIsMissingOrUnreadable) {
+TEST_F(EconomyTest, KeepsWhatIsMissingAndStopsAtWhatIsUnreadable) {
     TheGameInfo().coinsPerLevel = {7};
-    Publish({{"CoinsAwardedPerLevel", R"({"CoinsAwardedPerLevel": "many"})"}, {"ExperiencePerLevel", "{}"}});
+    Publish({{"ExperiencePerLevel", "{}"}});
     EXPECT_FALSE(TheGameInfo().LoadEconomyLobbyCoinInfo());
     TheGameInfo().LoadBasicGameInfo();
     EXPECT_EQ(TheGameInfo().CoinsForLevel(2), 7);
     EXPECT_EQ(TheGameInfo().CollectionTimerCoins(1), 0);
     EXPECT_TRUE(TheGameInfo().GetExperienceDeltas().empty());
+
+    Publish({{"CoinsAwardedPerLevel", R"({"CoinsAwardedPerLevel": "many"})"}});
+    EXPECT_THROW(TheGameInfo().LoadBasicGameInfo(), std::runtime_error);
 }
 
 TEST_F(EconomyTest, AnUnknownCooldownActionIsToldAndOffersNothing) {

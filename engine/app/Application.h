@@ -56,6 +56,7 @@ public:
     // ---- For the driver and for tests ----
 
     void Open(const RunSettings& settings);  // throws what is wrong with the content before a window opens
+    void OpenAgain() { Open(RunSettings(_settings)); }  // as after a new start of the program
     void Close();
     void Frame();  // at its time; headless at once, as soon as no worker has anything left to do
     void Pause(double seconds);  // as if the player had turned away for so long

@@ -17,7 +17,6 @@
 namespace Engine::Driver {
 namespace {
 
-constexpr std::int64_t kFinger = 1;
 constexpr double kPress = 4.0 / 60;  // a quick finger is down for about as long
 constexpr int kDragFrames = 12;
 constexpr int kStillFrames = 5;        // what ends often begins something else a frame later
@@ -55,11 +54,6 @@ std::vector<SceneObject*> ActiveOnes(const std::string& name) {
 Renderer& Screen() {
     if (Renderer* renderer = Renderer::Current()) return *renderer;
     throw std::runtime_error("there is no screen");
-}
-
-Vector MiddleOf(const SceneObject& object) {
-    const Painter painter = Screen().Of(object);
-    return painter.ToPixel((painter.Min() + painter.Max()) * 0.5f);
 }
 
 // What keeps a finger from pressing the object, or nothing.
@@ -204,13 +198,18 @@ SceneObject& WaitForObject(const std::string& name) {
     return *found.front();
 }
 
+std::string WhatGoesOn() {
+    if (TheScenes().IsChanging()) return "a scene is being loaded";
+    for (const auto& check : TheRegistered().busyChecks)
+        if (std::string busy = check(); !busy.empty()) return busy;
+    return "";
+}
+
 void WaitUntilIdle() {
     std::string busy;
     int stillFrames = 0;
     const auto isIdle = [&] {
-        busy = TheScenes().IsChanging() ? "a scene is being loaded" : "";
-        for (const auto& check : TheRegistered().busyChecks)
-            if (busy.empty()) busy = check();
+        busy = WhatGoesOn();
         stillFrames = busy.empty() ? stillFrames + 1 : 0;
         return stillFrames > kStillFrames;
     };
@@ -222,6 +221,11 @@ void WaitUntilIdle() {
 void NoteProgress() { TheRegistered().lastProgress = Time().real; }
 
 // ---- Fingers and keys ----
+
+Vector MiddleOf(const SceneObject& object) {
+    const Painter painter = Screen().Of(object);
+    return painter.ToPixel((painter.Min() + painter.Max()) * 0.5f);
+}
 
 bool CanBePressed(const SceneObject& object) { return Obstacle(object).empty(); }
 

@@ -45,6 +45,7 @@ void AddFinder(std::function<SceneObject*(const std::string& name)> finder);
 
 // ---- The steps, for tests ----
 
+inline constexpr std::int64_t kFinger = 1;
 inline constexpr double kPatience = 30;  // seconds of game time
 
 void Frames(int count);
@@ -52,9 +53,11 @@ void Seconds(double seconds);
 void WaitUntil(const std::function<bool()>& condition, const std::string& what, double seconds = kPatience);
 void WaitForScene(const std::string& name);
 SceneObject& WaitForObject(const std::string& name);  // an active one
+std::string WhatGoesOn();                             // asks the busy checks once
 void WaitUntilIdle();
 bool CanBePressed(const SceneObject& object);  // now: it is awake, and nothing covers it
 void Press(const std::string& name);           // down, up and click, once nothing covers it
+Vector MiddleOf(const SceneObject& object);    // in pixels: where a finger goes
 void TapAtOnce(const std::string& name);       // where it is now, whether it hears or not
 void Hold(const std::string& name, double seconds);
 void Tap(const SceneObject& object);             // the same for busy checks: it happens in the next frames

@@ -43,6 +43,7 @@ void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const
 
 }  // namespace
 
+bool IsControl(const SceneObject& object) { return !HandlersOn<IPointerHandler>(object).empty(); }
 SceneObject* ControlAt(SceneObject* touched) { return Nearest<IPointerHandler>(touched); }
 
 SceneObject* TouchedAt(Vector pixel) {

@@ -38,6 +38,7 @@ private:
 
 // What lies under a pixel of the screen and takes touches.
 SceneObject* TouchedAt(Vector pixel);
+bool IsControl(const SceneObject& object);  // it hears of fingers
 // The nearest object from there upwards that hears of fingers.
 SceneObject* ControlAt(SceneObject* touched);
 

@@ -62,6 +62,7 @@ public:
 
     bool IsOneShotPlaying(std::string_view id) const;
     bool IsLoopedSFXPlaying(std::string_view id) const;
+    std::vector<std::string> PlayingLoops() const;  // their ids
 
     // The next clip of an event with several is its first.
     void ResetAudioEventSequence(std::string_view id);

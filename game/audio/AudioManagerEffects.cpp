@@ -146,6 +146,13 @@ bool AudioManager::IsLoopedSFXPlaying(std::string_view id) const {
     return std::ranges::any_of(_loops, [&](auto& c) { return c.id == id && c.audioSource.IsPlaying(); });
 }
 
+std::vector<std::string> AudioManager::PlayingLoops() const {
+    std::vector<std::string> ids;
+    for (const auto& channel : _loops)
+        if (channel.audioSource.IsPlaying()) ids.push_back(channel.id);
+    return ids;
+}
+
 void AudioManager::FadeLoopedSFX(std::string_view id, float delay, std::function<void()> finished) {
     StopLoopFade();
     const auto channel = std::ranges::find(_loops, id, &AudioSourceController::id);

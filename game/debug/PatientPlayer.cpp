@@ -49,6 +49,18 @@ const SceneObject* MainButton(const Buttons& buttons) {
     return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
 }
 
+// A service's own screen, such as the support's desk, lies above the dialog that has opened it.
+const SceneObject* WayOutOfWhatCovers(const SceneObject& dialog) {
+    if (!dialog.GetInChildren<Engine::Button>()) return nullptr;
+    Buttons others = PressableBelow(Engine::TheWorld().Root());
+    std::erase_if(others, [](const SceneObject* button) {
+        const bool leadsOut = button->Name() == "CloseButton" || button->Name() == "BackButton";
+        return !leadsOut || button->GetInParents<TopBarController>() ||
+               button->GetInParents<OverlayManager>();
+    });
+    return MainButton(others);
+}
+
 const SpinButtonController* SpinButtonOf(const GameViewUIController& view) {
     const auto bar = view.BottomBarController();
     return bar ? bar->GetInChildren<SpinButtonController>() : nullptr;
@@ -72,8 +84,11 @@ std::string PatientPlayer::WhatGoesOn() {
 
 std::string PatientPlayer::AnswerDialog(const Engine::Component& dialog, bool isListening) {
     const std::string& name = Engine::ClassOf(dialog).name;
-    if (isListening && IsReadyToLook())
-        if (const SceneObject* button = MainButton(PressableBelow(dialog.Host()))) Press(*button, name);
+    if (isListening && IsReadyToLook()) {
+        const Buttons own = PressableBelow(dialog.Host());
+        if (const SceneObject* button = own.empty() ? WayOutOfWhatCovers(dialog.Host()) : MainButton(own))
+            Press(*button, name);
+    }
     return "the dialog " + name + " is open";
 }
 

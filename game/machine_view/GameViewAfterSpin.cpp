@@ -133,8 +133,9 @@ void GameViewUIController::LeavingScene() {
     _instance = nullptr;
 }
 
-// Whoever would have ended a loop goes with the scene.
+// A scene can also be taken away from it, and with the scene goes whoever would have ended these.
 void GameViewUIController::OnDestroyed() {
+    TheGameState().IsAutoSpinMode = false;
     if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopAudioLoops();
 }
 

@@ -101,7 +101,7 @@ void SpinButtonController::EndAutoSpin() {
     if (View().HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
     if (View().IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
     SetButtonState(SpinButtonState::Normal);
-    if (View().HasBonus() || View().PauseAutoSpin)
+    if (View().HasBonus() || View().IsSpinning())
         SetSpinButtonEnabled(false);  // a step after the spin gives it back
     else
         View().ReleaseControlFromSpinning();

@@ -255,10 +255,15 @@ void LocalBackend::SetFault(const std::string& request, Fault fault) {
     _faults.emplace(request, fault);
 }
 
+void LocalBackend::ForgetFaults() {
+    const std::scoped_lock lock(_faultMutex);
+    _faults.clear();
+}
+
 std::optional<Fault> LocalBackend::TakeFault(const std::string& name) {
     const std::scoped_lock lock(_faultMutex);
     ++_timesAsked[name];
-    const auto found = _faults.find(name);
+    const auto found = _faults.find(_faults.contains(name) ? name : kAnyRequest);
     if (found == _faults.end()) return std::nullopt;
     const Fault fault = found->second;
     _faults.erase(found);

@@ -48,6 +48,8 @@ public:
 
     // Of the next answer to an event, "GetSpin", or to a stock request, ".PropertySetRequest".
     void SetFault(const std::string& request, Fault fault);
+    static constexpr const char* kAnyRequest = "*";
+    void ForgetFaults();                         // that no request has met yet
     int TimesAsked(const std::string& request);  // for such an answer, since the backend runs
     void SetOutcome(std::string name);           // of the next spin: one that an author has named
     void Push(boost::json::object message);

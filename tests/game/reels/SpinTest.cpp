@@ -269,6 +269,15 @@ TEST_F(SpinTest, ASavedWindowComesBack) {
     EXPECT_EQ(applied, 1);
 }
 
+TEST_F(SpinTest, AReelThatCannotBeNudgedKeepsNobodyWaiting) {
+    IReel& reel = *Build({.reels = 1}).GetReel(0);
+    int finished = 0;
+    reel.NudgeFinished.Add(this, [&](IReel*) { ++finished; });
+    reel.NudgeStart({0, 1});
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(reel.CurrentMotionPhase(), ReelStates::Idle);
+}
+
 TEST_F(SpinTest, AReelCanBeNudged) {
     const struct {
         NudgeState nudge;

@@ -1,0 +1,215 @@
+#include "game/debug/RestlessPlayer.h"
+
+#include <limits>
+
+#include "engine/app/Application.h"
+#include "engine/app/Driver.h"
+#include "engine/input/Pointers.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/InputField.h"
+#include "game/audio/AudioManager.h"
+#include "game/debug/DriverSteps.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/startup/LocalServices.h"
+#include "game/startup/state/GameState.h"
+#include "services/backend/LocalBackend.h"
+
+namespace Slots {
+namespace {
+
+namespace Driver = Engine::Driver;
+
+constexpr int kPressesBetweenRests = 50;  // on average
+constexpr std::size_t kDeedsToTell = 25;
+
+const DriverSteps::Addition restlessStep([] {
+    Driver::AddStep("restless", [](const std::string& presses) {
+        const int seed = Engine::RandomInteger(0, std::numeric_limits<int>::max());
+        RestlessPlayer(std::uint32_t(seed)).Play(std::stoi(presses));
+    });
+});
+
+// He has agreed to end the game, and thinks better of it.
+void ComeBackIfItHasEnded() {
+    if (!Engine::TheApplication().IsQuitting()) return;
+    Engine::TheApplication().OpenAgain();
+    Engine::TheScenes().Load("First");
+    Driver::Frames(1);
+}
+
+}  // namespace
+
+void RestlessPlayer::Play(int presses) try {
+    Engine::LoggedProblems().clear();
+    Frames(1);  // the services begin in the game's first one
+    while (_presses < presses) {
+        const int before = _presses;
+        DoAnything();
+        Frames(OneIn(3) ? Below(4) : OneIn(6) ? Below(240) : Below(40));
+        CheckLog();
+        if (_presses > before && OneIn(kPressesBetweenRests)) Rest();
+    }
+    Rest();
+} catch (const std::exception& fault) {
+    std::string story = std::string(fault.what()) + "\n  " + boost::json::serialize(DriverSteps::State());
+    for (const std::string& deed : _lastDeeds) story += "\n  " + deed;
+    throw std::runtime_error(story);
+}
+
+// ---- What he does ----
+
+void RestlessPlayer::DoAnything() {
+    const int deed = Below(100);
+    if (deed < 2) return TurnAway();
+    if (deed < 5) return SpoilAnAnswer();
+    if (deed < 11) return WishForAnOutcome();
+    ++_presses;
+    if (deed < 15) return Drag();
+    if (deed >= 20) return Touch();
+    Note("key back");
+    Engine::TheInput().FeedKey(Engine::Key::Back);
+    Frames(1);
+    Engine::TheInput().FeedKey(Engine::Key::Back, false);
+}
+
+void RestlessPlayer::Touch() {
+    const bool isTheSame = _lastTouched && _lastTouched->IsActiveInHierarchy() && OneIn(4);
+    if (!isTheSame) _lastTouched = ChooseControl();
+    if (!_lastTouched) return Frames(20);
+    const bool holds = OneIn(15), types = _lastTouched->Get<Engine::InputField>();
+    Note((holds ? "hold " : "tap ") + _lastTouched->Path());
+    const Engine::Vector place = Driver::MiddleOf(*_lastTouched);
+    Engine::TheInput().FeedTouch(Driver::kFinger, Engine::TouchPhase::Began, place);
+    Frames(holds ? 70 : 1);
+    Engine::TheInput().FeedTouch(Driver::kFinger, Engine::TouchPhase::Ended, place);
+    Frames(1);
+    if (types) Engine::TheInput().FeedText(OneIn(2) ? "Skipper" : "<b>\"Ö{0}' %");
+}
+
+// Mostly one that hears him. The ways out he takes less often, or he would see little of a screen.
+Engine::SceneObject* RestlessPlayer::ChooseControl() {
+    std::vector<Engine::SceneObject*> controls;
+    Engine::TheWorld().Root().ForEach([&](Engine::SceneObject& object) {
+        if (object.IsActiveInHierarchy() && Engine::IsControl(object)) controls.push_back(&object);
+    });
+    const bool takesAny = OneIn(8), stays = !OneIn(4);
+    Engine::SceneObject* wayOut = nullptr;
+    while (!controls.empty()) {
+        const auto chosen = controls.begin() + Below(controls.size());
+        Engine::SceneObject* control = *chosen;
+        controls.erase(chosen);
+        if (!takesAny && !Driver::CanBePressed(*control)) continue;
+        if (!stays || control->Name() != "BackButton") return control;
+        wayOut = control;
+    }
+    return wayOut;
+}
+
+void RestlessPlayer::Drag() {
+    const Engine::SceneObject* control = ChooseControl();
+    if (!control) return;
+    Note("drag " + control->Path());
+    const Engine::Vector from = Driver::MiddleOf(*control);
+    const Engine::Vector to = from + Engine::Vector{float(Below(1600) - 1000), float(Below(600) - 300)};
+    Engine::TheInput().FeedTouch(Driver::kFinger, Engine::TouchPhase::Began, from);
+    for (const float part : {0.2f, 0.6f, 1.f})
+        Engine::TheInput().FeedTouch(Driver::kFinger, Engine::TouchPhase::Moved, Lerp(from, to, part));
+    Engine::TheInput().FeedTouch(Driver::kFinger, Engine::TouchPhase::Ended, to);
+    Frames(5);
+}
+
+void RestlessPlayer::TurnAway() {
+    constexpr int kSeconds[] = {2, 2, 45, 45, 600, 4000, 100'000, 700'000};
+    const int seconds = kSeconds[Below(std::size(kSeconds))];
+    Note("pause " + std::to_string(seconds));
+    Engine::TheApplication().Pause(seconds);
+}
+
+void RestlessPlayer::SpoilAnAnswer() {
+    constexpr const char* kKinds[] = {"refuse", "late", "silent", "broken"};  // as `Fault` has them
+    const Services::Fault fault{Services::Fault::Kind(Below(std::size(kKinds))), double(1 + Below(40))};
+    Note(fmt::format("the next answer: {} {}", kKinds[fault.kind], fault.seconds));
+    LocalServices::Instance().Backend().SetFault(Services::LocalBackend::kAnyRequest, fault);
+}
+
+// What is rare by chance would hardly be met.
+void RestlessPlayer::WishForAnOutcome() {
+    const auto file = Engine::ReadFile(Engine::TheApplication().ContentFolder() / "backend/machines" /
+                                       SlotsEngineMachineName() / "models/outcomes.json");
+    if (!file) return;
+    const auto outcomes = boost::json::parse(*file).at("outcomes").as_array();
+    const std::string name(outcomes[std::size_t(Below(outcomes.size()))].at("name").as_string());
+    Note("outcome " + name);
+    LocalServices::Instance().Backend().SetOutcome(name);
+}
+
+// ---- What he expects ----
+
+void RestlessPlayer::Rest() {
+    Note("wait idle");
+    LocalServices::Instance().Backend().ForgetFaults();
+    EndAutoSpin();
+    try {
+        Driver::WaitUntilIdle();
+    } catch (const std::runtime_error&) {
+        if (!Engine::TheApplication().IsQuitting()) throw;
+        ComeBackIfItHasEnded();
+        Driver::WaitUntilIdle();
+    }
+    Frames(1);
+    CheckLog();
+    CheckLoops();
+    const auto state = DriverSteps::State();
+    if (state.at("coins") != state.at("account")) throw std::runtime_error("the wallet is not the account");
+}
+
+// It would never rest. A dialog may cover its button, and who answers dialogs doesn't know of it.
+void RestlessPlayer::EndAutoSpin() {
+    constexpr int kAttempts = 200;
+    for (int attempt = 0; GameViewUIController::Instance() && TheGameState().IsAutoSpinMode; ++attempt) {
+        if (attempt == kAttempts) throw std::runtime_error("auto-spin cannot be ended");
+        if (Driver::CanBePressed(Driver::WaitForObject("SpinButton")))
+            Driver::TapAtOnce("SpinButton");
+        else
+            Driver::WhatGoesOn();
+        Frames(30);
+    }
+}
+
+void RestlessPlayer::CheckLog() const {
+    for (const std::string& problem : std::exchange(Engine::LoggedProblems(), {}))
+        if (problem.find("a missing ") != problem.npos) throw std::runtime_error(problem);
+}
+
+void RestlessPlayer::CheckLoops() const {
+    for (const auto& [sound, scene] : _scenesOfLoops)
+        if (!scene)
+            throw std::runtime_error("the sound " + sound + " still loops, though its scene has gone");
+}
+
+// ---- Time ----
+
+void RestlessPlayer::Frames(int count) {
+    while (count-- > 0) {
+        Driver::Frames(1);
+        ComeBackIfItHasEnded();
+        const std::vector<std::string> loops = AudioManager::Instance()->PlayingLoops();
+        std::erase_if(_scenesOfLoops,
+                      [&](const auto& known) { return !std::ranges::count(loops, known.first); });
+        for (const std::string& sound : loops)
+            _scenesOfLoops.try_emplace(sound, &Engine::TheScenes().Active());
+    }
+}
+
+void RestlessPlayer::Note(const std::string& deed) {
+    _lastDeeds.push_back(fmt::format("{:8.2f} {}", Engine::Time().real, deed));
+    Engine::Log(Engine::LogLevel::Info, "RestlessPlayer", _lastDeeds.back());
+    if (_lastDeeds.size() > kDeedsToTell) _lastDeeds.pop_front();
+}
+
+}  // namespace Slots

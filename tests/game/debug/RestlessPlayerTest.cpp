@@ -1,0 +1,38 @@
+#include "game/debug/RestlessPlayer.h"
+
+#include <gmock/gmock.h>
+
+#include "game/startup/state/GameState.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+struct Player {
+    std::uint32_t seed;
+    std::optional<int> level;
+};
+
+// A few seeds, for every commit. tools/restless plays many.
+class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<Player> {
+protected:
+    RestlessPlayerTest() : GameTest(GetParam().level) {}
+};
+INSTANTIATE_TEST_SUITE_P(Seeds, RestlessPlayerTest,
+                         testing::Values(Player{1, {}}, Player{2, 4}, Player{3, 100}),
+                         [](const auto& info) { return "Seed" + std::to_string(info.param.seed); });
+
+TEST_P(RestlessPlayerTest, BreaksNothing) { RestlessPlayer(GetParam().seed).Play(200); }
+
+using RestlessEyesTest = GameTest;
+
+TEST_F(RestlessEyesTest, SeeAWalletThatIsNotTheAccount) {
+    Engine::Driver::WaitForScene("Lobby HUD");
+    Engine::Driver::WaitUntilIdle();
+    TheGameState().w->AddCoins(1);
+    EXPECT_THAT([] { RestlessPlayer(1).Play(0); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("wallet")));
+}
+
+}  // namespace
+}  // namespace Slots

@@ -18,7 +18,7 @@ std::string PadKey(std::string_view key) { return "SLOTS_GLOBALS_" + std::string
 
 void EnableHUD() {
     constexpr const char* kTemplate = "Debug/Prefabs/HUDManager";
-    if (HUDManager* const readouts = HUDManager::Instance())
+    if (const auto readouts = HUDManager::Instance())
         readouts->Host().SetActive(true);
     else if (Engine::Content::HasTemplate(kTemplate))
         Engine::Content::Place(kTemplate);

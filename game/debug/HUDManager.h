@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/object/Object.h"
+
 #include "engine/scene/Component.h"
 
 namespace Slots {
@@ -7,7 +9,7 @@ namespace Slots {
 // The developers' readouts on the screen.
 class HUDManager : public Engine::Component {
 public:
-    static HUDManager* Instance() { return nullptr; }  // none before they have been switched on
+    static Engine::Ref<HUDManager> Instance() { return {}; }  // none before they have been switched on
 };
 
 }  // namespace Slots

@@ -56,7 +56,7 @@ int ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
         Prepare(*coin);
         if (launched++ > 0) delay += Around(step, emissionDurationVariance);
         longestFlight = std::max(longestFlight, coin->Duration);
-        StartRoutine(Fly(*coin, delay, soundName, soundSkipTime));
+        StartRoutine(Fly(std::size_t(&coin - _coins.data()), delay, soundName, soundSkipTime));
         OnParticleSquenceStart();
     }
     timeFinished = Engine::Time().game + delay + longestFlight;
@@ -73,7 +73,9 @@ void ParticleEarnAnimation::Prepare(Coin& coin) {
     coin.Duration = Around(flightDuration, flightDurationVariance);
 }
 
-Routine ParticleEarnAnimation::Fly(Coin& coin, float delay, std::string soundName, float soundSkipTime) {
+Routine ParticleEarnAnimation::Fly(std::size_t index, float delay, std::string soundName,
+                                   float soundSkipTime) {
+    Coin& coin = *_coins[index];  // none is ever taken away
     co_await Engine::Seconds(delay);
     OnEachParticleStart();
     if (!coin.flight) co_return;  // that has switched them all off

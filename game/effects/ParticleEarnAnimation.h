@@ -79,7 +79,7 @@ private:
     using Callback = std::function<void(const ParticleAnimationResult&)> ParticleEarnAnimationProtocol::*;
 
     void Prepare(Coin& coin);
-    Engine::Routine Fly(Coin& coin, float delay, std::string soundName, float soundSkipTime);
+    Engine::Routine Fly(std::size_t index, float delay, std::string soundName, float soundSkipTime);
     void Land(Coin& coin);
     void Tell(Callback callback, ParticleAnimationResult& result);
 

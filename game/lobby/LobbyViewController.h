@@ -12,7 +12,7 @@ namespace Slots {
 // The lobby in one scene, as players see it who look at their favourites.
 class LobbyViewController : public Engine::Component {
 public:
-    static LobbyViewController* Instance() { return nullptr; }  // none while it is not open
+    static Engine::Ref<LobbyViewController> Instance() { return {}; }  // none while it is not open
 
     static inline bool FirstLoad = true;          // the player comes from the loading scene
     static inline bool LoadingFromScene = false;  // he comes back from a machine

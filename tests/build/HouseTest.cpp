@@ -31,12 +31,33 @@ TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
     EXPECT_GT(includes, 100) << "run the tests from the project's root";
 }
 
+// A routine runs on after its caller has returned, and with him goes what a reference has referred to.
+TEST(House, RoutinesTakeNoReferences) {
+    int routines = 0;
+    for (const char* layer : {"engine", "services", "game"})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
+            if (entry.path().extension() != ".cpp") continue;
+            std::ifstream file(entry.path());
+            const std::string text(std::istreambuf_iterator<char>(file), {});
+            for (const std::string start : {"\nRoutine ", "\nEngine::Routine ", "static Engine::Routine "})
+                for (auto at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
+                    ++routines;
+                    const std::string head = text.substr(at, text.find_first_of("{;", at) - at);
+                    int depth = 0;  // what a callback takes is its own affair
+                    for (const char letter : head) {
+                        depth += (letter == '<') - (letter == '>');
+                        EXPECT_FALSE(letter == '&' && depth == 0) << entry.path().string() << ": " << head;
+                    }
+                }
+        }
+    EXPECT_GT(routines, 50);
+}
+
 // Features and bonuses know the machine, and it knows them by their registrations: one more of them changes
 // no file that all machines share.
 TEST(House, TheMachineIncludesNoFeatureOrBonus) {
     const std::set<std::string> known{
-        "game/features/FeatureFactory.h",
-        "game/features/FeatureMappingAttribute.h",
+        "game/features/FeatureFactory.h", "game/features/FeatureMappingAttribute.h",
         "game/bonuses/BaseDialog.h",
         "game/bonuses/free_spins/FreeSpinBonus.h",  // the view follows its states; scatters sound different
                                                     // in it

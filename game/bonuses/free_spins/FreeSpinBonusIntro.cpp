@@ -30,7 +30,7 @@ void FreeSpinBonus::EnterPreIntro() {
         return;
     }
     if (_skipSymbolAnimationToCenter || !_config->AnimateScatterSymbolsToCenter()) return ChangeState(Intro);
-    MoveScatterSymbolsToStartBonus([this] { GoOn(PreIntro, Intro); });
+    MoveScatterSymbolsToStartBonus(Tied(this, [this] { GoOn(PreIntro, Intro); }));
 }
 
 // Each symbol has a way to move of its own, or else the machine's container flies all of them.

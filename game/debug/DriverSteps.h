@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <stdexcept>
 #include <string>
 
 #include <boost/json/object.hpp>
@@ -32,6 +33,11 @@ boost::json::object State();  // what `state` prints
 //     });
 struct Addition {
     explicit Addition(void (*install)());
+};
+
+// What a busy check throws if only the script can say how to go on: whether to pay, for one.
+struct DecisionNeeded : std::runtime_error {
+    using runtime_error::runtime_error;
 };
 
 using StateWriter = std::function<void(boost::json::object& state)>;

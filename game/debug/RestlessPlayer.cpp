@@ -153,19 +153,27 @@ void RestlessPlayer::WishForAnOutcome() {
 void RestlessPlayer::Rest() {
     Note("wait idle");
     LocalServices::Instance().Backend().ForgetFaults();
-    EndAutoSpin();
-    try {
-        Driver::WaitUntilIdle();
-    } catch (const std::runtime_error&) {
-        if (!Engine::TheApplication().IsQuitting()) throw;
-        ComeBackIfItHasEnded();
-        Driver::WaitUntilIdle();
-    }
+    WaitUntilIdle();
     Frames(1);
     CheckLog();
     CheckLoops();
     const auto state = DriverSteps::State();
     if (state.at("coins") != state.at("account")) throw std::runtime_error("the wallet is not the account");
+}
+
+void RestlessPlayer::WaitUntilIdle() {
+    constexpr int kMostDecisions = 100;
+    for (int decisions = 0;; ++decisions) try {
+            EndAutoSpin();
+            return Driver::WaitUntilIdle();
+        } catch (const DriverSteps::DecisionNeeded&) {
+            if (decisions >= kMostDecisions) throw;
+            _lastTouched = nullptr;
+            Touch();
+        } catch (const std::runtime_error&) {
+            if (!Engine::TheApplication().IsQuitting()) throw;
+            ComeBackIfItHasEnded();
+        }
 }
 
 // It would never rest. A dialog may cover its button, and who answers dialogs doesn't know of it.

@@ -32,6 +32,7 @@ private:
     Engine::SceneObject* ChooseControl();
 
     void Rest();
+    void WaitUntilIdle();
     void EndAutoSpin();
     void CheckLog() const;
     void CheckLoops() const;

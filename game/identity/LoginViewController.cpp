@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
@@ -11,6 +12,7 @@
 #include "game/identity/IAccountManager.h"
 #include "game/identity/IAuthorizationManager.h"
 #include "game/identity/IdentityErrors.h"
+#include "game/lobby/MasterSceneNames.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/Facebook.h"
 #include "game/social/IFacebookWrapper.h"
@@ -98,6 +100,9 @@ void LoginViewController::Watch(const Task<>& flow, std::function<void()> succee
         flow, Tied(this, std::move(succeeded)),
         Tied(this, [this, failed = std::move(failed)](const AggregateError& error) {
             if (failed) failed();
+            // The backend may have paid for the link before its answer was lost. The loading scene asks
+            // anyway.
+            if (!Engine::TheScenes().IsLoaded(MasterSceneNames::s_LoadingView)) Settle();
             const AggregateError all = error.Flattened();
             for (const std::exception_ptr& cause : all.Causes())
                 Engine::LogError("The login has failed: " + Engine::TextOf(cause));

@@ -16,7 +16,7 @@ using Services::LocalAppStore;
 // Whether to pay is never the patient player's decision.
 std::string WhatTheAppStoreDoes() {
     if (Services::PurchaseSheet::IsOpen())
-        throw std::runtime_error("the PurchaseSheet is open: press PayButton or CancelButton");
+        throw DriverSteps::DecisionNeeded("the PurchaseSheet is open: press PayButton or CancelButton");
     return LocalAppStore::IsInstalled() && LocalAppStore::OnThisDevice()->OwesAnswers()
                ? "the app store has not answered"
                : "";

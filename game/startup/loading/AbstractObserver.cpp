@@ -17,7 +17,11 @@ void AbstractObserver::OnCreated() {
 }
 
 void AbstractObserver::OnRegister() { subject->RegisterObserver(*this); }
-void AbstractObserver::OnUnregister() { Engine::Destroy(&Host()); }
+// It would work for one more frame, though the loading scene may have gone.
+void AbstractObserver::OnUnregister() {
+    StopRoutines();
+    Engine::Destroy(&Host());
+}
 void AbstractObserver::OnFrame() { timer += Engine::Time().delta; }
 
 }  // namespace Slots

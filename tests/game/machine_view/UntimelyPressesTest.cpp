@@ -87,6 +87,17 @@ TEST_F(UntimelyPressesTest, AutoSpinEndsWithAReload) {
     EXPECT_FALSE(TheGameState().IsAutoSpinMode);
 }
 
+TEST_F(UntimelyPressesTest, AReloadMayInterruptAReload) {
+    Engine::LoggedProblems().clear();
+    for (int frames = 1; frames < 12; ++frames) {
+        WaitForScene("Lobby HUD");
+        Do("pause 1900");
+        Frames(frames);
+        Do("pause 1900");
+        ExpectAllIsWell();
+    }
+}
+
 TEST_F(UntimelyPressesTest, StoppingTheReelsNeedsNoCoins) {
     Enter();
     Spin("Loss");
@@ -141,6 +152,17 @@ TEST_F(UntimelyPressesTest, TheRetryPromptGoesWithARefusal) {
     WaitUntil([] { return Backend().TimesAsked("GetSpin") == 2; }, "the second attempt", 100);
     Seconds(3);
     EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array({"ErrorPrompt"}));
+}
+
+TEST_F(UntimelyPressesTest, ALinkWhoseAnswerIsLostStillReachesTheWallet) {
+    Enter();
+    const std::int64_t before = Backend().CoinsInBook();
+    Press("SettingsButton");
+    Seconds(1);
+    Backend().SetFault(Services::LocalBackend::kAnyRequest, {Fault::kLate, 36});
+    Press("LoginButton");
+    ExpectAllIsWell();
+    EXPECT_GT(Backend().CoinsInBook(), before);
 }
 
 TEST_F(UntimelyPressesTest, TheBackKeyDoesNotGetPastAnotherDevicesLogin) {

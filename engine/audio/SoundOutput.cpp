@@ -1,6 +1,7 @@
 #include "engine/audio/SoundOutput.h"
 
 #include <AL/alc.h>
+#include <AL/alext.h>
 #include <SDL.h>
 
 #include "engine/app/Application.h"
@@ -80,7 +81,9 @@ SoundOutput::~SoundOutput() {
 
 void SoundOutput::Run() {
     ALCdevice* device = alcOpenDevice(nullptr);
-    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+    // When much sounds at once, the sum is turned down for a moment instead of being cut off.
+    const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    ALCcontext* context = device ? alcCreateContext(device, wishes) : nullptr;
     if (!context) Log(LogLevel::Info, "Sound", "There is no sound device");
     alcMakeContextCurrent(context);
     Play();

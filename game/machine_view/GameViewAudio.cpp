@@ -67,6 +67,11 @@ void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
     Audio().FadeMusicOut(0, {}, MusicId("Base"));
 }
 
+void GameViewUIController::RestartMusic() {
+    _musicPaused = _isIntroMusicPlaying = false;
+    Audio().TriggerMusic(MusicId(_isFreeSpinning ? "Scatter" : IsSpinning() ? "" : "Base"));
+}
+
 void GameViewUIController::PauseThemeMusic() {
     if (bonusSequence == BonusSequence::Evaluating || !Audio().PrefsMusicEnabled()) return;
     _musicPaused = true;

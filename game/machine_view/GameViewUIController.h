@@ -165,6 +165,7 @@ public:
     // ---- Sounds: GameViewAudio.cpp ----
 
     void StartThemeMusic(std::string_view musicIdSuffix = {});  // of the spins, or of a bonus: "Scatter"
+    void RestartMusic();                                        // that which fits the moment
     void PauseThemeMusic();
     void FadeThemeMusic();  // a while after the spin
     void PlayStingerSound(StringerType type, bool pauseMusic);

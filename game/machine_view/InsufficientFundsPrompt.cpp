@@ -3,7 +3,9 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/backend/events/GSStoreUtils.h"
+#include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
@@ -24,12 +26,19 @@ void InsufficientFundsPrompt::OverlayAwake() {
 }
 
 void InsufficientFundsPrompt::Show() {
+    const std::int64_t smallestBet =
+        SlotsEngineGetCurrentGame() ? SlotsEngineCurrentGameGetMinBetAmount() : 0;
+    const bool canBetLess = smallestBet == 0 || TheGameState().w->CheckCoins(smallestBet);
+    _betLessButton->SetActive(canBetLess);
+    _lobbyButton->SetActive(!canBetLess);
+    if (!canBetLess) _descriptionText->SetText(Format(_belowSmallestBetText, smallestBet));
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
 }
 
 static const AfterDialog<GameViewUIController, InsufficientFundsPrompt> buyOrBetLess(
     [](GameViewUIController& view, auto&, Overlay::OverlayResultButtonType button) {
+        if (button == Overlay::Left) return view.LeaveView(true);
         if (button == Overlay::RightOrCenter) {
             GSStoreUtils::CheckForSpecialOffers(GSStoreUtils::RELATIVE_OFFER_TRIGGER_OUT_OF_COINS, {});
             view.TopBarController()->ShowStore(StoreEntryPoint::InsufficientCoins, StoreEntryType::Machine,

@@ -4,7 +4,8 @@
 
 namespace Engine {
 class Button;
-}
+class Label;
+}  // namespace Engine
 
 namespace Slots {
 
@@ -14,14 +15,21 @@ public:
     void Show();
     void CloseButtonPressed() { HidePrompt(Close); }
     void BuyButtonPressed() { HidePrompt(RightOrCenter); }
+    void LobbyButtonPressed() { HidePrompt(Left); }
 
     void OverlayAwake() override;
 
 private:
     Engine::Ref<Engine::Button> CloseButton, BuyButton;
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
+    // If even the smallest bet is too much, the way to the lobby's free coins takes the place of betting
+    // less.
+    Engine::Ref<Engine::SceneObject> _betLessButton, _lobbyButton;
+    Engine::Ref<Engine::Label> _descriptionText;
+    std::string _belowSmallestBetText;
     AUTHORED(InsufficientFundsPrompt, CloseButton, BuyButton, DarkBackdrop, Show, CloseButtonPressed,
-             BuyButtonPressed)
+             BuyButtonPressed, LobbyButtonPressed, _betLessButton, _lobbyButton, _descriptionText,
+             _belowSmallestBetText)
 };
 
 }  // namespace Slots

@@ -66,6 +66,8 @@ void LastWinController::MultiplyTotalWin(int multiplier) {
     Count(std::exchange(_prevValue, total), total);
 }
 
+bool LastWinController::IsCounting() const { return _lastWinText->IsAnimating(); }
+
 void LastWinController::Count(std::int64_t from, std::int64_t to) {
     constexpr float kSeconds = 2;
     if (to == 0) return ShowNoWin();

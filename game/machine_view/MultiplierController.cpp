@@ -24,17 +24,20 @@ public:
 
 private:
     void ShowFreeSpinUI(bool show) {
-        if (show && !MultiplierModule->IsActive()) MultiplierText->SetText(Format(MultiplierFormat, 1));
+        if (show && !MultiplierModule->IsActive()) Tell(1);
         MultiplierModule->SetActive(show);
     }
-    void FreeSpinsUpdated(int, int, float multiplier) {
+    void FreeSpinsUpdated(int, int, float multiplier) { Tell(multiplier); }
+    void Tell(float multiplier) {
         MultiplierText->SetText(Format(MultiplierFormat, multiplier));
+        if (_badge) _badge->SetActive(multiplier != 1);
     }
 
     std::string MultiplierFormat = "MULTIPLIER = {0}x";
     Engine::Ref<Engine::Label> MultiplierText;
     Engine::Ref<Engine::SceneObject> MultiplierModule;
-    AUTHORED(MultiplierController, MultiplierFormat, MultiplierText, MultiplierModule)
+    Engine::OptionalRef<Engine::SceneObject> _badge;  // in the module; hidden while nothing is multiplied
+    AUTHORED(MultiplierController, MultiplierFormat, MultiplierText, MultiplierModule, _badge)
 };
 DESCRIBED(MultiplierController, Engine::Component);
 

@@ -3,7 +3,7 @@ import numpy as np
 
 from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, guitar, mandolin, marimba, pitch,
                           strings, struck, whistle, wood)
-from .studio import RATE, Effect, Track, noise, ramp, seconds
+from .studio import RATE, Effect, Fanfare, Track, noise, ramp, seconds
 
 
 def sweep(length, low, high, chance):
@@ -129,10 +129,10 @@ def anticipation():
 # ---- Wins ----
 
 def win_small():
-    track = Track(1.3)
+    track = Track(1.8)
     for place, name in enumerate("G4 B4 D5 G5".split()):
         track.add(mandolin(pitch(name), 0.9), place * 0.075, 0.4).add(chime(2 * pitch(name), 0.9), place * 0.075, 0.12)
-    chord(track, accordion, "G4 B4 D5", 0.225, 0.45, 0.12)
+    chord(track, accordion, "G4 B4 D5", 0.225, 0.8, 0.2)
     return track.in_room(1.0, 0.2)
 
 
@@ -230,16 +230,16 @@ SOUNDS = {
         "coin": Effect(one_coin),
         "coin_shower": Effect(coin_shower),
         "counting": Effect(counting),
-        "win_small": Effect(win_small),
-        "win_medium": Effect(win_medium),
-        "level_up": Effect(level_up),
+        "win_small": Fanfare(win_small),
+        "win_medium": Fanfare(win_medium),
+        "level_up": Fanfare(level_up),
     },
     "Audio-Machine": {
         "spin_start": Effect(spin_start),
         **{f"reel_stop_{number + 1}": Effect(reel_stop, number) for number in range(5)},
         "anticipation": Effect(anticipation),
         **{f"scatter_{number + 1}": Effect(scatter, number) for number in range(3)},
-        "free_spins": Effect(free_spins),
-        "win_big": Effect(win_big),
+        "free_spins": Fanfare(free_spins),
+        "win_big": Fanfare(win_big),
     },
 }

@@ -13,14 +13,19 @@ RATE = 44100
 class Effect(partial):
     """An entry of a module's SOUNDS: a function that answers a track, and its arguments. The sounds of one kind are
     equally loud; the game's audio events set them apart."""
-    loudness = -17
+    loudness = -15
 
     def recorded(self):
         return self().mastered(self.loudness), RATE
 
 
 class Music(Effect):
-    loudness = -20
+    loudness = -16
+
+
+class Fanfare(Effect):
+    """For what is won: nothing else is as loud."""
+    loudness = -11.5
 
 
 def seconds(length):

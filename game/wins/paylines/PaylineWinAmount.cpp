@@ -2,11 +2,14 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
 #include "game/wins/PaylineManager.h"
+#include "game/wins/paylines/PaylinesConfig.h"
 
 namespace Slots {
 
@@ -17,16 +20,24 @@ DESCRIBED(PaylineWinAmount, Component);
 void PaylineWinAmount::OnCreated() {
     const auto machine = SlotsEngineGetCurrentGame();
     const auto result = machine ? machine->PaylineManager()->CurrentPaylineResult() : nullptr;
-    if (!result || !result->Payline) return;
-    const int reels = int(result->Payline->size()), middle = result->SymbolCount.value_or(1) / 2;
-    const int reel = result->Direction == "RightToLeft" ? reels - 1 - middle : middle;
-    if (reel < 0 || reel >= reels) return;
+    if (!result || !result->Payline || result->Payline->empty()) return;
+    const bool isFromTheRight = result->Direction == "RightToLeft";
+    const int reel = isFromTheRight ? int(result->Payline->size()) - 1 : 0;
     const int row = (*result->Payline)[std::size_t(reel)].value_or(0);
     const PaylineIndicator* cell = machine->PaylineManager()->GetPaylineIndicator(reel, row);
-    auto* label = Get<Engine::Label>();
-    if (!cell || !label) return;
-    Host().SetWorldPosition(cell->Host().WorldPosition() + Host().place.position);
-    label->SetText(ToText(result->CompoundPayout.value_or(result->Payout.value_or(0)), "n0"));
+    if (!cell) return;
+    const Engine::Vector way = Host().place.position * Engine::Vector(isFromTheRight ? -1 : 1, 1);
+    Host().SetWorldPosition(cell->Host().WorldPosition() + way);
+    _label->SetText(ToText(result->CompoundPayout.value_or(result->Payout.value_or(0)), "n0"));
+    const auto& lines = machine->Config()->PaylinesConfig();
+    if (_tinted && lines) _tinted->SetColor(lines->ColorOf(result->PaylineIndex.value_or(0)));
+    _hasAmount = true;
+}
+
+// By now the lines before it have gone, and all that come with it are there.
+void PaylineWinAmount::OnStarted() {
+    const auto* canvas = GetInParents<Engine::Canvas>();
+    _tag->SetActive(_hasAmount && canvas && canvas->Host().GetAllInChildren<PaylineWinAmount>().size() == 1);
 }
 
 }  // namespace Slots

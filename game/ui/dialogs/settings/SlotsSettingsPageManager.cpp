@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/identity/LoginViewController.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
@@ -58,6 +59,7 @@ void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
     if (isOn && DeviceManager::IsMusicPlaying()) DeviceManager::MixWithBackgroundMusic(false);
     audio.MusicStop();
     if (TheGameState().InLobbyScene()) audio.TriggerMusic("Music_Lobby_event");
+    if (const auto view = GameViewUIController::Instance()) view->RestartMusic();
     if (setByPlayer) LogSettingsChangedEvent("Music");
 }
 

@@ -1,0 +1,25 @@
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "game/machine_view/GameViewUIController.h"
+
+namespace Slots {
+
+// Tells the animator beside it whether free spins are played: they have a light of their own.
+class FreeSpinLight : public Engine::Component {
+public:
+    void OnStarted() override {
+        const auto view = GameViewUIController::Instance();
+        if (!view) return;
+        view->ShowFreeSpinUI.Add(this, &FreeSpinLight::Show);
+        Show(view->IsFreeSpinning());
+    }
+
+private:
+    void Show(bool isLit) { _animator->SetBool("FreeSpins", isLit); }
+
+    Engine::Ref<Engine::Animator> _animator;
+    AUTHORED(FreeSpinLight, _animator)
+};
+DESCRIBED(FreeSpinLight, Engine::Component);
+
+}  // namespace Slots

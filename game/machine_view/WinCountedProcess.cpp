@@ -1,0 +1,38 @@
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+// In auto-spin nobody is in a hurry: the win is counted to its end, and stands for a moment.
+class WinCountedProcess : public Engine::Component, public IPostSpinProcess {
+public:
+    bool ShouldExecute() const override { return TheGameState().IsAutoSpinMode; }
+    void Execute() override { StartRoutine(Wait()); }
+
+private:
+    static bool IsCounting() {
+        const auto view = GameViewUIController::Instance();
+        return view && view->BottomBarController()->LastWinController->IsCounting();
+    }
+
+    Engine::Routine Wait() {
+        co_await Engine::NextFrame();  // a celebration has its win counted only as it goes
+        double end = 0;
+        while (ShouldExecute() && (IsCounting() || Engine::Time().game < end)) {
+            if (IsCounting()) end = Engine::Time().game + _secondsToStand;
+            co_await Engine::NextFrame();
+        }
+        ExecutionCompleted(this);
+    }
+
+    float _secondsToStand = 0.3f;
+    AUTHORED(WinCountedProcess, _secondsToStand)
+};
+DESCRIBED(WinCountedProcess, Engine::Component);
+
+}  // namespace Slots

@@ -1,0 +1,137 @@
+#include <gmock/gmock.h>
+
+#include "engine/object/Clock.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/text/Format.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
+#include "game/wins/big_win/BigWinController.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+// What a player sees and hears of a win, in the shipped content.
+class FeelTest : public GameTest {
+protected:
+    static void Enter(const std::string& machine = "HarbourLights") {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Press(machine);
+        WaitForScene(machine);
+        WaitUntilIdle();
+    }
+    static void Spin(const std::string& outcome) {
+        Backend().SetOutcome(outcome);
+        Press("SpinButton");
+    }
+    static int Shown(const std::string& name) {
+        int count = 0;
+        Engine::TheWorld().Root().ForEach([&](const Engine::SceneObject& object) {
+            count += object.IsActiveInHierarchy() && object.Name() == name;
+        });
+        return count;
+    }
+    static bool IsTurning() { return SlotsEngineGetCurrentGame()->ReelManager()->Spinning(); }
+    static bool IsCelebrating() { return Engine::TheWorld().FindComponent<BigWinController>(); }
+    static double SecondsWhile(const std::function<bool()>& goesOn) {
+        WaitUntil(goesOn, "its beginning", 30);
+        const double start = Engine::Time().real;
+        WaitUntil([&] { return !goesOn(); }, "its end", 30);
+        return Engine::Time().real - start;
+    }
+};
+
+TEST_F(FeelTest, AutoSpinTurnsTheReelsAsByHandAndShowsEveryWinInFull) {
+    Enter();
+    Spin("Loss");
+    const double byHand = SecondsWhile(IsTurning);
+    Hold("SpinButton", 0.8);
+    for (const char* outcome : {"Win", "BigWin"}) {
+        WaitUntil([] { return !IsTurning(); }, "the spin before", 30);
+        Backend().SetOutcome(outcome);
+        EXPECT_NEAR(SecondsWhile(IsTurning), byHand, 0.3);
+        Frames(5);
+        const std::string win = ToText(GameViewUIController::Instance()->PreviousReelsWin(), "n0");
+        Backend().SetOutcome("Loss");
+        WaitUntil(IsTurning, "the next spin", 30);
+        EXPECT_EQ(TextOf("WinPanel/Number"), win) << outcome;
+    }
+}
+
+TEST_F(FeelTest, ALineTellsItsAmountWhenItIsShownAlone) {
+    Enter();
+    Spin("Win");
+    WaitUntil([] { return Shown("Tag") > 0 || Shown("Amount") > 1; }, "the lines", 30);
+    Frames(10);
+    EXPECT_EQ(Shown("Tag"), 0);
+    WaitUntil([] { return Shown("Tag") == 1; }, "the first line's amount", 5);
+}
+
+TEST_F(FeelTest, EachClassOfWinIsCelebratedLongerAndToMusicUntilItsEnd) {
+    Enter();
+    double before = 0;
+    for (const auto& [outcome, music] : {std::pair("BigWin", "01_BigWin_a_intro_event"),
+                                         {"MegaWin", "02_MegaWin_a_intro_event"},
+                                         {"EpicWin", "03_EpicWin_a_intro_event"}}) {
+        Spin(outcome);
+        const double heard =
+            SecondsWhile([id = music] { return AudioManager::Instance()->IsOneShotPlaying(id); });
+        EXPECT_GT(heard, before + 2) << outcome;
+        EXPECT_LT(SecondsWhile(IsCelebrating), 0.6) << outcome;
+        before = heard;
+        WaitUntilIdle();
+    }
+}
+
+TEST_F(FeelTest, MusicThatIsSwitchedOnInAMachineStartsAtOnce) {
+    Enter();
+    SlotsSettingsPageManager::SetMusicEnabled(false, true);
+    EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying(""));
+    SlotsSettingsPageManager::SetMusicEnabled(true, true);
+    EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying("Music_HarbourLights_Base_event"));
+}
+
+TEST_F(FeelTest, FreeSpinsHaveTheirOwnLightAndTellNoMultiplierOfOne) {
+    StartAgainWithAllMachinesOpen();
+    Enter("SmugglersCove");
+    EXPECT_EQ(Shown("Lit"), 0);
+    Spin("FreeSpins");
+    WaitForObject("MultiplierModule");
+    Seconds(2);
+    EXPECT_EQ(Shown("Lit"), 1);
+    EXPECT_EQ(Shown("MultiplierText"), 0);
+    WaitUntilIdle();
+    Seconds(2);
+    EXPECT_EQ(Shown("Lit"), 0);
+}
+
+TEST_F(FeelTest, WhoCannotPayTheSmallestBetIsLedToTheFreeCoins) {
+    Enter();
+    TheGameState().w->SetCoins(40);
+    Press("SpinButton");
+    WaitForObject("LobbyButton");
+    EXPECT_EQ(Shown("BetLessButton"), 0);
+    EXPECT_THAT(TextOf("DescriptionText"), testing::HasSubstr("100 coins"));
+    Press("LobbyButton");
+    WaitForScene("Lobby HUD");
+}
+
+TEST_F(FeelTest, AnArrowLeadsToTheLastTile) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    ASSERT_EQ(Shown("MoreTiles"), 1);
+    for (int press = 0; press < 30 && Shown("MoreTiles"); ++press) {
+        Press("MoreTiles");
+        Seconds(2);
+    }
+    EXPECT_EQ(Shown("MoreTiles"), 0);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -83,10 +83,9 @@ double DecodingOfATile() {
         [&] { Engine::Converted(IMG_Load_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1)); });
 }
 
-// Through tiles that nobody has seen yet, decoded as in a window. The way
+// Through tiles that nobody has seen yet. The way
 // is gone several times, each over other tiles: what disturbs one of them is left out.
 void MeasureLongestFrame() {
-    Engine::Picture::DecodeAhead(true);
     Open(500);
     std::vector<double> longest(5), decoding(5);
     for (double& time : decoding) time = DecodingOfATile();
@@ -98,7 +97,6 @@ void MeasureLongestFrame() {
                                 Engine::TheWorld().Frame(1 / 60.f);
                             }));
         }
-    Engine::Picture::DecodeAhead(false);
     std::ranges::sort(longest);
     std::ranges::sort(decoding);
     Bench::Hold("longest frame through fresh tiles / decoding one tile's page", 0.25, longest[2], decoding[2],
@@ -153,6 +151,7 @@ int main(int count, char** arguments) {
     const auto content = settings.data / "lobbies";
     for (const int machines : {20, 500}) WriteLobby(content, machines);
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>(content));
+    Engine::Picture::DecodeAhead(true);  // as in a window
     MeasureLongestFrame();
     Bench::Compare("scrolling through 500 tiles / 20 tiles", 1.5, 5,
                    {[] { OpenAndLookAround(500); }, ScrollThereAndBack},

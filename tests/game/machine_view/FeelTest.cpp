@@ -6,6 +6,7 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
+#include "game/reels/IReelManager.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
 #include "game/wins/big_win/BigWinController.h"

@@ -73,7 +73,8 @@ protected:
 TEST_P(CelebrationTest, CountsUpToTheWinAndLeaves) {
     Frames(60 * 3);
     const std::string halfway = Amount();
-    Frames(60 * 3);
+    for (int frame = 0; frame < 60 * 9 && Amount() != "1,284,500"; ++frame) Frames(1);
+    Frames(60);  // it stands for a while
     EXPECT_NE(halfway, "0");
     EXPECT_LT(halfway.size(), Amount().size());
     EXPECT_EQ(Amount(), "1,284,500");

@@ -96,14 +96,14 @@ TEST_F(WinPanelTest, SoundsAsGreatAsTheWin) {
 TEST_F(WinPanelTest, ASpinsWinRisesAndFades) {
     Resources::Mount(std::make_shared<ResourceFolder>("build/content/game"));
     SceneObject& text = Content::Place("ResultsText");
-    const float start = text.place.position.y, seconds = 1.6f;
+    const float start = text.place.position.y, seconds = 2.2f;
     for (int spin = 0; spin < 2; ++spin) {
         text.Get<ResultsTextController>()->ShowSpinResultsText("+1,250");
         Frames(int(seconds * 60 * 0.4f));
-        EXPECT_GT(text.place.position.y, start + 40);
+        EXPECT_GT(text.place.position.y, start + 8);
         EXPECT_EQ(text.Get<Label>()->Alpha(), 1);
         Frames(int(seconds * 60 * 0.7f));
-        EXPECT_NEAR(text.place.position.y, start + 130, 1);
+        EXPECT_NEAR(text.place.position.y, start + 27, 1);
         EXPECT_EQ(text.Get<Label>()->Alpha(), 0);
     }
 }

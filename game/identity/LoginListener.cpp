@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
@@ -10,6 +11,7 @@
 #include "game/identity/PlayerStateSync.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/Facebook.h"
+#include "game/startup/state/Credit.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -29,7 +31,9 @@ void LoginListener::OnSuccessfulLogin(bool argReloadLobbyScene) {
 }
 
 void LoginListener::TakePlayerState(const Services::GSData& playerData) try {
-    TakeOverPlayerState(playerData);
+    // The login may have paid, or changed the account: a state that cannot be read is asked for again.
+    const auto before = SlotsGSPlayerState::CurPlayerState;
+    if (!TakeOverPlayerState(playerData) || SlotsGSPlayerState::CurPlayerState == before) Settle();
     GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(this, [this] { GoOn(); }));
     GSVavurUtils::GetVavurData({});
 } catch (const std::exception& failure) {

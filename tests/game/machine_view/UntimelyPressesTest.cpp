@@ -165,6 +165,17 @@ TEST_F(UntimelyPressesTest, ALinkWhoseAnswerIsLostStillReachesTheWallet) {
     EXPECT_GT(Backend().CoinsInBook(), before);
 }
 
+TEST_F(UntimelyPressesTest, AStateThatCannotBeReadAfterALinkIsAskedForAgain) {
+    Enter();
+    Press("SettingsButton");
+    Press("LoginButton");
+    WaitForObject("FacebookSuccessPrompt");
+    const int asked = Backend().TimesAsked(".AccountDetailsRequest");
+    Backend().SetFault(".AccountDetailsRequest", {Fault::kBroken});
+    ExpectAllIsWell();
+    EXPECT_EQ(Backend().TimesAsked(".AccountDetailsRequest"), asked + 2);
+}
+
 TEST_F(UntimelyPressesTest, TheBackKeyDoesNotGetPastAnotherDevicesLogin) {
     Enter();
     Backend().Push({{"@class", ".SessionTerminatedMessage"}});

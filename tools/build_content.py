@@ -34,9 +34,11 @@ FONTS = Path("/usr/share/fonts/truetype")
 def find_sources():
     """Each folder that is built as one piece: its name, and its authored files by the path they get there."""
     game = {path: file for path, file in files_below(CONTENT).items()
-            if "/" in path and not path.startswith(("backend/", "bundles/", "machines/"))}
+            if "/" in path and not path.startswith(("backend/", "bundles/", "debug/", "machines/"))}
     backend = files_below(CONTENT / "backend")
     sources = {"game": game, "gallery": files_below(ROOT / "tests/gallery/content"), "backend": backend}
+    if debug := files_below(CONTENT / "debug"):
+        sources["debug"] = debug  # for the development program alone
     for folder in folders_in(CONTENT / "bundles"):
         sources[f"bundle {folder.name.lower()}"] = files_below(folder)
     for machine in folders_in(CONTENT / "machines"):

@@ -110,7 +110,11 @@ T ReadPlain(const json::value& value) {
 
 using Word = void (*)(SceneObject&, const json::value&);
 const std::unordered_map<std::string_view, Word> words{
-    {"at", [](SceneObject& o, const json::value& v) { SetAnchors(o.place, std::string(v.as_string())); }},
+    {"at",
+     [](SceneObject& o, const json::value& v) {
+         if (v.is_string()) return SetAnchors(o.place, std::string(v.as_string()));
+         o.place.anchorMin = o.place.anchorMax = ReadPlain<Vector>(v);
+     }},
     {"move", [](SceneObject& o, const json::value& v) { o.place.position = ReadPlain<Vector>(v); }},
     {"size", [](SceneObject& o, const json::value& v) { o.place.size = ReadPlain<Vector>(v); }},
     {"scale", [](SceneObject& o, const json::value& v) { o.place.scale = ReadPlain<Vector>(v); }},

@@ -16,7 +16,9 @@ TEST(Content, HasNoFaults) {
     for (const auto& entry :
          std::filesystem::recursive_directory_iterator(TheApplication().ContentFolder() / "remote"))
         if (entry.is_regular_file() && entry.path().extension() != ".json")
-            Resources::Mount(std::make_shared<ResourceBundle>(entry.path().filename().string(), entry.path()));
+            Resources::Mount(
+                std::make_shared<ResourceBundle>(entry.path().filename().string(), entry.path()));
+    Resources::Mount(std::make_shared<ResourceFolder>(TheApplication().ContentFolder() / "debug"));
 
     Content::CheckEverything();
     EXPECT_GT(Resources::All("templates").size(), 0u);

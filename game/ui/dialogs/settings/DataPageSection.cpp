@@ -38,11 +38,16 @@ void DataPageSection::OnDisabled() {
     if (!CaptchaInput) return;
     CaptchaInput->OnValueChanged().RemoveListenersOf(this);
     CaptchaInput->SetText("");
+    _verdict = nullptr;
 }
 
-void DataPageSection::CaptchaInputChanged(std::string) {
+void DataPageSection::CaptchaInputChanged(std::string value) {
     auto* handler = LeftOrCenterButton ? LeftOrCenterButton->Get<ButtonDisableHandler>() : nullptr;
     if (handler) handler->SetButtonEnabled(CaptchaMatches());
+
+    const bool isOpen = value.empty() || value.size() < _captcha.size();
+    Engine::Event<>& verdict = CaptchaMatches() ? _captchaRight : isOpen ? _captchaOpen : _captchaWrong;
+    if (std::exchange(_verdict, &verdict) != &verdict) verdict();
 }
 
 bool DataPageSection::CaptchaMatches() const {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -32,10 +33,12 @@ private:
     std::string CustomCaptcha;  // a word, in the place of digits
     Engine::OptionalRef<Engine::InputField> CaptchaInput;
     Engine::OptionalRef<SceneObjectClicked> Hyperlink;
+    Engine::Event<> _captchaRight, _captchaWrong, _captchaOpen;  // the last: more has to be typed
     std::string _captcha;
+    const Engine::Event<>* _verdict = nullptr;  // the one that was raised last
 
     AUTHORED(DataPageSection, LeftOrCenterButton, RightButton, CaptchaText, ClaimCodeText, CustomCaptcha,
-             CaptchaInput, Hyperlink)
+             CaptchaInput, Hyperlink, _captchaRight, _captchaWrong, _captchaOpen)
 };
 
 }  // namespace Slots

@@ -102,7 +102,12 @@ TEST_F(SettingsTest, NothingIsAskedForWithoutTheRightCode) {
     Top<SettingsViewManager>().ShowPage(&page);
     page.ShowSection(page.RevokeChallenge);
     EXPECT_FALSE(page.RevokeChallenge->CaptchaMatches());
-    Find("CaptchaInput").Get<Engine::InputField>()->SetText("delete");
+    for (const auto& [typed, rim] :
+         {std::pair{"remove", "#ff5240"}, {"del", "#ffffff00"}, {"delete", "#5ae06a"}}) {
+        Find("CaptchaInput").Get<Engine::InputField>()->SetText(typed);
+        Seconds(0.5);
+        EXPECT_EQ(Find("Verdict").Get<Engine::Graphic>()->Color(), Engine::Color::Parse(rim)) << typed;
+    }
     EXPECT_TRUE(page.RevokeChallenge->CaptchaMatches());
 }
 

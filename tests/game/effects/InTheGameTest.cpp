@@ -46,6 +46,21 @@ TEST_F(EffectsInTheGameTest, TheGullLandsComplainsWhenTouchedAndIdlesAgain) {
                 testing::AllOf(testing::Gt(0u), testing::Lt(8u)));  // the lanterns' flashes
 }
 
+TEST_F(EffectsInTheGameTest, ShipsSailInFreeSpinsAndNothingIsLeftBehind) {
+    Run("press HarbourLights\nwait scene HarbourLights\nwait idle");
+    EXPECT_EQ(CountOf<QuayCharacter>() + CountOf<ParticleEffectHandler>(), 0u);
+    const Engine::Ref regatta = Engine::TheWorld().FindComponent<ParallaxEffectController>();
+    EXPECT_FALSE(regatta->IsMoving());
+    Run("outcome FreeSpins\npress SpinButton");
+    Driver::WaitUntil([&] { return regatta->IsMoving(); }, "the ships sail");
+    Run("wait idle");
+    EXPECT_FALSE(regatta->IsMoving());
+
+    Run("press BackButton\nwait scene Lobby HUD\nwait idle");
+    EXPECT_FALSE(regatta);
+    EXPECT_EQ(Engine::TheWorld().Find("NearShips_PARENT"), nullptr);
+}
+
 TEST_F(EffectsInTheGameTest, ARigWaitsForItsMachineAndThenTakesTemplatesFromIt) {
     Engine::SceneObject& gull = Engine::Content::Place("Gull");
     gull.Add<AssetPathConfig>();

@@ -2,6 +2,7 @@
 
 #include "engine/object/Clock.h"
 #include "services/backend/events/Features.h"
+#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {
@@ -58,7 +59,7 @@ Player& Accounts::LogIn(const GSData& request) {
 
     Player& player = _book.Open(person);
     const Seconds now = _book.Now(Engine::SecondsNow());
-    if (player.IsNew()) Register(player, now);
+    if (player.IsNew()) Register(player, now, _firstCoins, _firstLevel);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
     OpenMachinesOfLevel(player, _offers, now);  // some may have come since the last login
     if (player.Details().friendCode.empty())
@@ -66,15 +67,15 @@ Player& Accounts::LogIn(const GSData& request) {
     return player;
 }
 
-void Accounts::Register(Player& player, Seconds now) {
+void Accounts::Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level) {
     const auto& money = _offers.Money();
-    player.balances.coins = _firstCoins.value_or(money.firstCoins);
-    player.balances.level = std::clamp(_firstLevel.value_or(1), 1, int(money.experience.size()) + 1);
+    player.balances.coins = coins.value_or(money.firstCoins);
+    player.balances.level = std::clamp(level.value_or(1), 1, int(money.experience.size()) + 1);
     player.balances.vault = money.vaultStart;
     auto& details = player.ChangeDetails();
     details.created = now;
-    details.tutorialComplete = _firstLevel.has_value();
-    details.tutorialsSkippedTo = _firstLevel.value_or(0);
+    details.tutorialComplete = level.has_value();
+    details.tutorialsSkippedTo = level.value_or(0);
     details.lastLobbyCollect = now - money.secondsToLobbyCoins;  // the first coins are ready at once
     details.friendCode = FriendCode(player.Id());
     for (const auto& type : _offers.FirstItems())
@@ -100,7 +101,7 @@ std::string Accounts::PersonOf(const GSData& tokens, std::string_view name, bool
     const auto token = _mint->Read(*text);
     const bool isPerson = token && (token->kind == TokenMint::kPerson ||
                                     (token->kind == TokenMint::kFormerPerson && mayBeFormer));
-    if (!isPerson) throw Refusal(kPersonToken, "TOKEN_INVALID");
+    if (!isPerson || IsOfTheTown(token->id)) throw Refusal(kPersonToken, "TOKEN_INVALID");
     if (token->isExpired) throw Refusal(kPersonToken, "TOKEN_EXPIRED");
     return token->id;
 }

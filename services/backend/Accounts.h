@@ -23,6 +23,8 @@ public:
 
     // The player whom a login names and its tokens prove; an unknown one gets an account.
     Player& LogIn(const GSData& request);
+    // Opens an account. With a level, the tutorials up to it are behind him.
+    void Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level);
     // The player of the tokens that every other request carries.
     std::string Check(const GSData& tokens) const;
 
@@ -43,7 +45,6 @@ public:
 private:
     std::string PersonOf(const GSData& tokens, std::string_view name, bool mayBeFormer) const;
     void CheckGame(const GSData& tokens) const;
-    void Register(Player& player, Seconds now);
 
     PlayerBook& _book;
     const Offers& _offers;

@@ -1,9 +1,12 @@
 #include "services/backend/LocalBackend.h"
 
+#include <future>
+
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
 #include "engine/tasks/MainThread.h"
+#include "services/backend/town/Town.h"
 
 namespace Services {
 namespace {
@@ -89,6 +92,7 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
       _accounts(_book, _offers, std::move(mint), settings.firstCoins, settings.firstLevel),
       _chance(SeedOf(settings)),
       _rewardChance(~SeedOf(settings)),
+      _town(settings.hasTown ? std::make_unique<Town>(_book, _offers, _accounts, SeedOf(settings)) : nullptr),
       _apiKey(settings.apiKey),
       _apiSecret(settings.apiSecret) {}
 
@@ -126,7 +130,8 @@ void LocalBackend::Introduce(Connection& connection, const GSData& introduction)
 }
 
 object LocalBackend::LogIn(Connection& connection, const GSData& request) {
-    const Player& player = _accounts.LogIn(request);
+    Player& player = _accounts.LogIn(request);
+    if (_town) _town->Welcome(player, _book.Now(Engine::SecondsNow()));
     connection.player = player.Id();
     const auto token = Engine::Hexadecimal(Engine::RandomBytes(16));
     _logins[token] = player.Id();
@@ -143,6 +148,7 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     const auto type = request.GetString("@class").value_or("");
     const auto name = type == kCustomEvent ? request.GetString("eventKey").value_or("") : type;
     const auto fault = TakeFault(name);
+    if (_town) _town->CatchUp(_book.Now(Engine::SecondsNow()));
 
     std::vector<object> messages;
     std::string reply;
@@ -238,6 +244,7 @@ void LocalBackend::SetUnlinking(std::function<void(const std::string&)> unlink) 
 
 void LocalBackend::NoteBalances(const std::string& player) try {
     if (player.empty()) return;
+    _lastPlayer = player;
     const Balances balances = _book.Open(player).balances;
     const std::scoped_lock lock(_faultMutex);
     _balancesInBook = balances;
@@ -277,6 +284,31 @@ int LocalBackend::TimesAsked(const std::string& request) {
 
 void LocalBackend::SetOutcome(std::string name) {
     _work.Post([this, name = std::move(name)] { _nextSpin = DebugSpin{.outcome = name}; });
+}
+
+object LocalBackend::AskAs(const std::string& name, const std::string& event, std::string attributes) {
+    std::packaged_task<object()> ask([&]() -> object {
+        if (!_town) throw std::runtime_error("there is no town");
+        for (auto at = attributes.find("$me"); at != std::string::npos; at = attributes.find("$me", at))
+            attributes.replace(at, 3, _lastPlayer);
+        const Seconds now = _book.Now(Engine::SecondsNow());
+        _town->CatchUp(now);
+        try {
+            auto answer = _town->AnswerAs(std::string(kTownPrefix) + name, event,
+                                          boost::json::parse(attributes).as_object(), now);
+            _book.Keep({}, {});
+            return answer;
+        } catch (const Refusal& refusal) {
+            _book.Undo();
+            return {{"error", refusal.Errors()}};
+        } catch (...) {
+            _book.Undo();
+            throw;
+        }
+    });
+    auto answer = ask.get_future();
+    _work.Post([task = std::make_shared<decltype(ask)>(std::move(ask))] { (*task)(); });
+    return answer.get();
 }
 
 void LocalBackend::Push(object message) {

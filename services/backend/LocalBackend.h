@@ -16,6 +16,8 @@
 
 namespace Services {
 
+class Town;
+
 struct BackendSettings {
     std::filesystem::path book;      // the file with the accounts
     std::filesystem::path offers;    // what the content build makes of content/backend
@@ -25,6 +27,7 @@ struct BackendSettings {
     bool isTestAccount = false;         // whether debug events are answered
     std::string apiKey{}, apiSecret{};  // of the application that is let in
     std::optional<int> firstLevel{};    // of new players, who then have the tutorials up to it behind them
+    bool hasTown = true;
 };
 
 // The cloud backend as the game's client library knows it, in this process. It answers on workers, one
@@ -53,6 +56,10 @@ public:
     int TimesAsked(const std::string& request);  // for such an answer, since the backend runs
     void SetOutcome(std::string name);           // of the next spin: one that an author has named
     void Push(boost::json::object message);
+    // Sends an event as one of the townsfolk, by his id in townsfolk.json, and waits for its script data, or
+    // for
+    // {"error": ...}. In the attributes "$me" stands for the player who was answered last.
+    boost::json::object AskAs(const std::string& name, const std::string& event, std::string attributes);
     Balances BalancesInBook() const;  // of the player who was answered last
     Coins CoinsInBook() const { return BalancesInBook().coins; }
 
@@ -75,6 +82,8 @@ private:
     PlayerBook _book;
     Accounts _accounts;
     Chance _chance, _rewardChance;
+    std::unique_ptr<Town> _town;
+    std::string _lastPlayer;
     const std::string _apiKey, _apiSecret;
     std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
     std::optional<DebugSpin> _nextSpin;

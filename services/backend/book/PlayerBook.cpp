@@ -152,6 +152,30 @@ std::string PlayerBook::FindByFacebook(const std::string& user) {
     return find(user).Next() ? std::string(find.Text(0)) : std::string();
 }
 
+bool PlayerBook::Has(const std::string& id) {
+    const auto known = _players.find(id);
+    if (known != _players.end()) return !known->second->IsNew() || known->second->Details().created != 0;
+    return _database.Prepare("SELECT 1 FROM player WHERE id = ?")(id).Next();
+}
+
+Player* PlayerBook::FindPlayer(const std::string& id) {
+    return Has(id) && Open(id).Details().mergedInto.empty() ? &Open(id) : nullptr;
+}
+
+std::vector<Player*> PlayerBook::Everybody() {
+    if (!std::exchange(_hasMetEverybody, true))
+        for (auto ids = _database.Prepare("SELECT id FROM player"); ids.Next();) try {
+                Open(std::string(ids.Text(0)));
+            } catch (const std::runtime_error&) {
+                // He is told when he comes himself.
+            }
+    std::vector<Player*> players;
+    for (const auto& [id, player] : _players)
+        if (player->Details().created != 0 && player->Details().mergedInto.empty())
+            players.push_back(player.get());
+    return players;
+}
+
 void PlayerBook::Add(const std::string& player, SpinEntry spin) {
     _spins.emplace_back(player, std::move(spin));
 }
@@ -177,6 +201,7 @@ void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
     // Only the file knows what holds now.
     _spins.clear();
     _players.clear();
+    _hasMetEverybody = false;
     _shared.clear();
     LoadAnswers();
     throw;
@@ -223,7 +248,8 @@ void PlayerBook::SaveAnswer(std::string_view request, std::string_view answer) {
 
 void PlayerBook::Undo() {
     _spins.clear();
-    std::erase_if(_players, [](const auto& entry) { return entry.second->IsChanged(); });
+    if (std::erase_if(_players, [](const auto& entry) { return entry.second->IsChanged(); }) > 0)
+        _hasMetEverybody = false;
     std::erase_if(_shared, [](const auto& entry) { return entry.second.IsTouched(); });
 }
 

@@ -31,6 +31,9 @@ public:
 
     Player& Open(const std::string& player);              // a new one has nothing yet. Throws if unreadable
     std::string FindByFacebook(const std::string& user);  // the player whose account is in use; empty: nobody
+    bool Has(const std::string& player);                  // an account of his, in use or not
+    Player* FindPlayer(const std::string& player);        // none unless his account is in use
+    std::vector<Player*> Everybody();                     // the same, by their ids, without the unreadable
     void Add(const std::string& player, SpinEntry spin);
 
     // The records that belong to no single player.
@@ -75,6 +78,7 @@ private:
     std::int64_t _answerCount = 0;
     Seconds _latest = 0, _ahead = 0;  // of the device's clock
     bool _hasToldTime = false;
+    bool _hasMetEverybody = false;
 };
 
 }  // namespace Services

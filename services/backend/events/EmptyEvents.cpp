@@ -18,23 +18,12 @@ constexpr EmptyAnswer kAnswers[] = {
     {"FacebookConnectSocialMigration", "{}"},
     {"SendGiftData", "{}"},
     {"CreateClub", "{}"},
-    {"DeleteInboxMessage", "{}"},
 
     // Nothing to collect, nobody to meet.
     {"GetAnnuityData", R"({"currentAnnuityData": null, "annuityPurchaseData": null})"},
     {"GetDailyChallenges", R"({"dailyChallengesData": {"expirationDate": "", "dailyChallenges": []}})"},
     {"CollectWeekOfWinsBonus", R"({"welcomeBonus": null})"},
     {"SetRWRFTUEComplete", R"({"result": {"progress": 0, "bonus": 0, "qbucks": 0}})"},
-    {"GetFriendsInfo",
-     R"({"FriendsInfo": {"friendsList": [], "friendsRequestsOut": [], "friendsRequestsIn": []}})"},
-    {"ResolveFriendRequest",
-     R"({"FriendsInfo": {"friendsList": [], "friendsRequestsOut": [], "friendsRequestsIn": []}})"},
-    {"GetRecentPlayerProfileCards", R"({"playerProfileCards": []})"},
-    {"GetInboxMessages",
-     R"({"result": {"messages": [], "giftingInfo": {"nextGiftSendCoolDown": "", "canSendGifts": false}}})"},
-    {"CollectAllInboxGifts", R"({"result": {"coins": 0, "compoundCoins": 0, "giftsCollected": 0}})"},
-    {"SendInboxGifts",
-     R"({"result": {"nextGiftSendCooldown": "", "sentGiftsCount": 0, "giftsSent": false, "sentGiftsData": []}})"},
     {"GetGiftingData",
      R"({"giftData": {"giftsAvailable": 0, "canRedeemVavur": false, "sendGiftsFriendsLimit": 0,
                            "totalFriends": 0, "sendableFriends": [], "gifts": []}})"},
@@ -52,15 +41,7 @@ constexpr EmptyAnswer kAnswers[] = {
 
 // What cannot be given is refused.
 constexpr const char* kRefused[] = {
-    "GetDailySpin",
-    "RedeemReward",
-    "CollectInboxGift",
-    "SendFriendRequest",
-    "GetPlayerProfileCardForFriendCode",
-    "GetContinuedSpin",
-    "GetClubById",
-    "GetClubByMemberId",
-    "UpdatePlayerProfile",
+    "GetDailySpin", "RedeemReward", "GetContinuedSpin", "GetClubById", "GetClubByMemberId",
 };
 
 }  // namespace

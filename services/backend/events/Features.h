@@ -36,6 +36,8 @@ struct Feature {
     void (*countSpin)(Act& act, PaidSpin& spin) = nullptr;  // before the player block is made
     void (*merge)(Merger& merger) = nullptr;
     void (*forget)(Act& act) = nullptr;  // before the player's name and personal records go
+    // Sets its members of the profile that anybody may see of `act.player`.
+    void (*describeProfile)(const Act& act, boost::json::object& profile) = nullptr;
 };
 bool AddFeature(const std::string& name, Feature feature);
 const std::map<std::string, Feature>& Features();

@@ -1,4 +1,5 @@
 #include "services/backend/events/Features.h"
+#include "services/backend/friends/Profiles.h"
 
 // The lobby: which machines there are, going into one, and the free coins.
 namespace Services {
@@ -13,7 +14,8 @@ std::string LockedBannerOf(const OfferedMachine& machine) {
     return machine.opensAtLevel ? "level_" + std::to_string(*machine.opensAtLevel) : "key_needed";
 }
 
-object StatusOf(const OfferedMachine& machine, const MachineState* state, int priority) {
+object StatusOf(const OfferedMachine& machine, const MachineState* state, int priority,
+                std::int64_t population) {
     const auto moment = [&](Seconds MachineState::* member) {
         return MomentText(state ? state->*member : 0);
     };
@@ -25,7 +27,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"goldEarlyAccess", !machine.slots},
             {"tempUnlock", false},
             {"priority", priority},
-            {"machinePopulation", machine.population},
+            {"machinePopulation", population},
             {"keyUnlocked", moment(&MachineState::unlockedAt)},
             {"lastEntered", moment(&MachineState::lastEntered)},
             {"favoriteDate", moment(&MachineState::favoriteSince)},
@@ -60,8 +62,13 @@ std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call) {
 object EnterLobby(EventCall& call) {
     array statuses;
     object tickers;
+    const auto everybody = call.book.Everybody();
     for (const auto* machine : InOrderOfTiles(call)) {
-        statuses.push_back(StatusOf(*machine, call.player.FindMachine(machine->name), int(statuses.size())));
+        const auto population = std::ranges::count_if(everybody, [&](const Player* player) {
+            return player->Details().currentMachine == machine->name;
+        });
+        statuses.push_back(
+            StatusOf(*machine, call.player.FindMachine(machine->name), int(statuses.size()), population));
         if (!machine->jackpots.empty()) tickers[machine->name] = TickerOf(*machine);
     }
     object reply = {
@@ -74,7 +81,7 @@ object EnterLobby(EventCall& call) {
           {"qBucks", call.player.balances.rewardPoints},
           {"ftueBonus", 0}}},
         {"displayDailyChallengesPip", false},
-        {"inboxMessageCount", 0}};
+    };
     TellFeatures(&Feature::enterLobby, call, reply);
     return reply;
 }
@@ -131,7 +138,8 @@ object UnlockMachine(EventCall& call) {
         keys -= machine.keyCost;
         call.player.Unlock(machine.name, call.now);
     }
-    return {{"currentKeys", call.player.balances.keys}, {"unlockItems", array()}};
+    return {{"currentKeys", call.player.balances.keys},
+            {"unlockItems", GiveItemsFor(call, "machine", machine.name.c_str())}};
 }
 
 object GetGlobalMachineStates(EventCall& call) {
@@ -179,7 +187,7 @@ object SetOnboardingComplete(EventCall& call) {
 
 object SetClientFTUEComplete(EventCall& call) {
     call.player.ChangeDetails().tutorialComplete = true;
-    return {{"addedItems", array()}};
+    return {{"addedItems", GiveItemsFor(call, "tutorial", true)}};
 }
 
 [[maybe_unused]] const bool lobbyEvents = AddEvents({{"EnterLobby", EnterLobby},

@@ -2,6 +2,7 @@
 #include <stdexcept>
 
 #include "services/backend/events/Features.h"
+#include "services/backend/friends/Profiles.h"
 
 // Spins: what they cost, pay and earn.
 namespace Services {
@@ -79,6 +80,9 @@ std::optional<object> EarnExperience(Act& call, const OfferedMachine& machine, s
 
     award += coins;
     has.keys += keys;
+    boost::json::array items;
+    for (int level = before + 1; level <= has.level; ++level)
+        for (auto& item : GiveItemsFor(call, "level", level)) items.push_back(std::move(item));
     const bool higherBet = std::ranges::any_of(machine.bets, [&](const BetTier& tier) {
         return tier.unlockLevel > before && tier.unlockLevel <= has.level;
     });
@@ -88,7 +92,7 @@ std::optional<object> EarnExperience(Act& call, const OfferedMachine& machine, s
                   {"machineUnlocked", OpenMachinesOfLevel(call.player, call.offers, call.now)},
                   {"v4vcAvailable", false},
                   {"v4vcMultiplier", 1.0},
-                  {"addedItems", boost::json::array()}};
+                  {"addedItems", std::move(items)}};
 }
 
 void FeedVault(const Economy& money, Coins bet, Coins& vault) {

@@ -72,10 +72,13 @@ void CheckBets(const OfferedMachine& machine) {
 Offers::Offers(const std::filesystem::path& settings, const std::filesystem::path& machines) {
     for (const auto& entry : std::filesystem::directory_iterator(settings / "property_sets"))
         _propertySets[entry.path().stem().string()] = ReadJsonFile(entry.path());
+    for (const auto& entry : std::filesystem::directory_iterator(settings))
+        if (entry.path().extension() == ".json")
+            _documents[entry.path().stem().string()] = ReadJsonFile(entry.path());
     ReadEconomy();
-    _store = ReadJsonFile(settings / "store.json");
-    _firstItems = ReadJsonFile(settings / "items.json").at("firstItems").as_array();
-    ReadMachines(ReadJsonFile(settings / "machines.json"), machines);
+    _store = Document("store");
+    _firstItems = Document("items").at("firstItems").as_array();
+    ReadMachines(Document("machines"), machines);
 }
 
 void Offers::ReadEconomy() {
@@ -128,7 +131,6 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
         };
         OfferedMachine machine;
         machine.name = TextIn(written, "name");
-        machine.population = NumberIn<Coins>(written, "population");
         machine.keyCost = NumberIn<int>(written, "keyCost");
         if (written.contains("opensAtLevel") || machine.keyCost == 0)
             machine.opensAtLevel = NumberIn<int>(written, "opensAtLevel", 1);
@@ -169,6 +171,11 @@ const OfferedMachine* Offers::FindMachine(std::string_view name) const {
 const object& Offers::PropertySet(std::string_view shortCode) const {
     const auto found = _propertySets.find(shortCode);
     return found == _propertySets.end() ? kNothing : found->second;
+}
+
+const object& Offers::Document(std::string_view name) const {
+    const auto found = _documents.find(name);
+    return found == _documents.end() ? kNothing : found->second;
 }
 
 const object& Offers::GameConfig(std::string_view member) const {

@@ -48,7 +48,6 @@ struct OfferedMachine {
     boost::json::array betsAsWritten;
     std::vector<JackpotTier> jackpots;  // the highest first; none on a machine without
     boost::json::array jackpotsAsWritten;
-    Coins population = 0;
     int keyCost = 0;                  // 0: no key opens it
     std::optional<int> opensAtLevel;  // by itself; none: only for keys
 };
@@ -88,6 +87,9 @@ public:
     const boost::json::object& PropertySet(std::string_view shortCode) const;
     const boost::json::object& GameConfig(std::string_view member) const;
 
+    // A file of content/backend by its name without ".json"; empty if there is none.
+    const boost::json::object& Document(std::string_view name) const;
+
     const Economy& Money() const { return _economy; }
     const boost::json::object& Store() const { return _store; }
     const boost::json::array& FirstItems() const { return _firstItems; }
@@ -96,7 +98,7 @@ private:
     void ReadEconomy();
     void ReadMachines(const boost::json::object& json, const std::filesystem::path& machines);
 
-    std::map<std::string, boost::json::object, std::less<>> _propertySets;
+    std::map<std::string, boost::json::object, std::less<>> _propertySets, _documents;
     Economy _economy;
     std::vector<OfferedMachine> _machines;
     boost::json::object _store;

@@ -313,10 +313,9 @@ TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
 // Every event that the game may send gets an answer, be it an error.
 TEST_F(LocalBackendTest, IsNeverSilent) {
     LogIn();
-    for (const char* event :
-         {"GetAnnuityData", "GetDailyChallenges", "GetInboxMessages", "GetGiftingData", "GetFriendsInfo",
-          "GetLeagueEndInfo", "GetLeagueBucket", "SearchClubs", "CheckForSpecialOffers",
-          "SetMachineSessionData", "GetHelpshiftData", "GetGlobalMachineStates"})
+    for (const char* event : {"GetAnnuityData", "GetDailyChallenges", "GetInboxMessages", "GetGiftingData",
+                              "GetLeagueEndInfo", "GetLeagueBucket", "SearchClubs", "CheckForSpecialOffers",
+                              "SetMachineSessionData", "GetHelpshiftData", "GetGlobalMachineStates"})
         AskEvent(event);
     for (const char* event :
          {"GetDailySpin", "GetContinuedSpin", "RedeemReward", "DebugStartLeagueProcessing", "NoSuchEvent"})

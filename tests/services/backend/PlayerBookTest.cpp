@@ -206,7 +206,7 @@ TEST(RecordShelf, WritesOnlyWhatDiffers) {
 TEST_F(PlayerBookTest, AMergeLeavesNothingOfTheAccountThatWasNotChosen) {
     const auto other = NewGuid();
     Account(other);
-    StartAgain("INSERT INTO machine SELECT id, 'KrakensVault', '{\"unlocked\": true}' FROM player");
+    StartAgain("REPLACE INTO machine SELECT id, 'KrakensVault', '{\"unlocked\": true}' FROM player");
     LogIn();
     AskEvent("JoinCrew", {{"Motto", "Fair winds"}});
     LogEventRequest merge("MergeAccountData");

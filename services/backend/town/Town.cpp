@@ -1,0 +1,220 @@
+#include "services/backend/town/Town.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/object/Log.h"
+#include "services/backend/Accounts.h"
+#include "services/backend/events/Features.h"
+#include "services/backend/friends/Profiles.h"
+#include "services/backend/town/TownRecords.h"
+
+namespace Services {
+namespace {
+
+constexpr Seconds kLongestCatchUp = 7 * kDay;
+constexpr Seconds kPastOfANewTown = kHour;  // so that somebody is online at the first start
+constexpr Seconds kRestAfterFailure = 10 * kMinute;
+
+constexpr Mark<bool> kWasWelcomed{"was welcomed"};
+
+void SpendKeys(Visit& visit) {
+    OpenMachinesOfLevel(visit.player, visit.offers, visit.now);
+    for (const auto& machine : visit.offers.Machines())
+        if (machine.slots && machine.keyCost > 0 && machine.keyCost <= visit.player.balances.keys &&
+            !visit.player.HasUnlocked(machine.name))
+            Attempt([&] { visit.Send("UnlockMachine", {{"MachineName", machine.name}}); });
+}
+
+const OfferedMachine* GoToAMachine(Visit& visit) {
+    std::vector<const OfferedMachine*> open;
+    for (const auto& machine : visit.offers.Machines())
+        if (machine.slots && visit.player.HasUnlocked(machine.name)) open.push_back(&machine);
+    if (open.empty()) return nullptr;
+    const auto* machine = open[std::size_t(visit.chance.Below(int(open.size())))];
+    visit.player.ChangeDetails().currentMachine = machine->name;
+    return machine;
+}
+
+// The highest bet that his coins would last long at.
+std::int64_t CarefulBetIndex(const Balances& has, const OfferedMachine& machine) {
+    constexpr Coins kBetsInHand = 200;
+    const auto fitting = std::ranges::count_if(machine.bets, [&](const BetTier& tier) {
+        return tier.unlockLevel <= has.level && tier.betAmount <= has.coins / kBetsInHand;
+    });
+    return std::max<std::int64_t>(fitting - 1, 0);
+}
+
+void PlayVisit(Visit& visit) {
+    NotePresence(visit);
+    Attempt([&] { visit.Send("CollectLobbyCoins"); });
+    for (const auto& [name, habit] : Habits())
+        if (habit.visit) Attempt([&] { habit.visit(visit); });
+
+    SpendKeys(visit);
+    const auto* machine = GoToAMachine(visit);
+    if (!machine) return;
+    const auto betIndex = CarefulBetIndex(visit.player.balances, *machine);
+    const int spins = 5 + visit.chance.Below(2 + 18 * visit.visitsADay);
+    Attempt([&] {
+        for (int spin = 0; spin < spins; ++spin) PlaySpin(visit, *machine, betIndex);
+    });
+}
+
+}  // namespace
+
+Town::Town(PlayerBook& book, const Offers& offers, Accounts& accounts, std::uint64_t seed)
+    : _book(book), _offers(offers), _accounts(accounts), _seed(seed) {
+    const auto* people = offers.Document("townsfolk").if_contains("people");
+    if (!people) return;
+    for (const auto& entry : people->as_array()) {
+        const auto& written = entry.as_object();
+        _people.push_back({std::string(kTownPrefix) + TextIn(written, "id"),
+                           std::clamp(NumberIn<int>(written, "visitsADay"), 1, 3), &written});
+    }
+}
+
+template <class Work>
+auto Town::As(Player& player, int visitsADay, Seconds moment, Work work) {
+    Chance chance(LuckOf(_seed, player.Id(), moment));
+    Visit visit{{player, _book, _offers, chance, chance, moment}, _accounts, visitsADay};
+    return work(visit);
+}
+
+void Town::CatchUp(Seconds now) try {
+    if (now < _restsUntil) return;
+    if (!_haveAllMovedIn) MoveIn(now);
+    Seconds played = _book.Find(kTown, kTheTown)->playedUntil;
+    if (played < now - kLongestCatchUp) SkipTo(played = now - kLongestCatchUp);
+    for (Seconds next = NextMoment(played); next <= now; next = NextMoment(played = next)) Play(played, next);
+    if (_book.IsChanged()) _book.Keep({}, {});
+    _haveAllMovedIn = true;
+} catch (...) {
+    Engine::LogCurrentException("the local backend, playing the townsfolk");
+    _book.Undo();
+    _restsUntil = now + kRestAfterFailure;
+}
+
+void Town::Welcome(Player& player, Seconds now) {
+    if (!_haveAllMovedIn || player.Read(kWasWelcomed)) return;
+    player.Change(kWasWelcomed) = true;
+    As(player, 0, now, [](Act& act) {
+        for (const auto& [name, habit] : Habits())
+            if (habit.welcome) Attempt([&] { habit.welcome(act); });
+    });
+}
+
+boost::json::object Town::AnswerAs(const std::string& id, std::string_view event,
+                                   boost::json::object attributes, Seconds now) {
+    const auto person = std::ranges::find(_people, id, &Person::id);
+    if (person == _people.end()) throw Refusal("townsfolk", "UNKNOWN");
+    return As(_book.Open(id), person->visitsADay, now, [&](Visit& visit) {
+        NotePresence(visit);
+        return visit.Send(event, std::move(attributes));
+    });
+}
+
+// ---- Who lives here ----
+
+void Town::MoveIn(Seconds now) {
+    if (!_book.Find(kTown, kTheTown))
+        _book.Change(kTown, kTheTown) = {.seed = _seed, .playedUntil = now - kPastOfANewTown, .summoned = {}};
+    _seed = _book.Find(kTown, kTheTown)->seed;
+    const Seconds moment = _book.Find(kTown, kTheTown)->playedUntil;
+
+    std::vector<const Person*> newcomers;
+    for (const Person& person : _people) {
+        if (_book.Has(person.id)) continue;
+        newcomers.push_back(&person);
+        const auto& written = *person.written;
+        const int level = NumberIn<int>(written, "level", 1);
+        Player& player = _book.Open(person.id);
+        _accounts.Register(player, moment, NumberIn<Coins>(written, "coins"), level);
+        for (int reached = 2; reached <= level; ++reached)
+            player.balances.keys += _offers.Money().KeysFor(reached);
+        player.ChangeDetails().displayName = TextIn(written, "name");
+        player.ChangeDetails().facebookId = TextIn(written, "facebookId");
+        As(player, person.visitsADay, moment, [](Visit& visit) {
+            SpendKeys(visit);
+            GoToAMachine(visit);
+        });
+    }
+    for (const auto& [name, habit] : Habits())
+        for (const Person* person : habit.moveIn ? newcomers : decltype(newcomers)())
+            As(_book.Open(person->id), person->visitsADay, moment,
+               [&](Visit& visit) { Attempt([&] { habit.moveIn(visit, *person->written); }); });
+}
+
+// ---- What comes when ----
+
+void Town::SkipTo(Seconds moment) {
+    const Seconds played = _book.Find(kTown, kTheTown)->playedUntil;
+    for (const auto& [name, habit] : Habits()) {
+        const Seconds due = habit.nextDue ? habit.nextDue(_book, _offers, played) : 0;
+        if (due > played && due <= moment) FallDue(name, habit, due);
+    }
+    TownState& town = _book.Change(kTown, kTheTown);
+    town.playedUntil = moment;
+    std::erase_if(town.summoned, [&](const auto& entry) { return entry.second <= moment; });
+}
+
+Seconds Town::NextMoment(Seconds after) {
+    Seconds next = std::numeric_limits<Seconds>::max();
+    const auto consider = [&](Seconds moment) {
+        if (moment > after) next = std::min(next, moment);
+    };
+    for (const auto& [name, habit] : Habits())
+        if (habit.nextDue) consider(habit.nextDue(_book, _offers, after));
+    for (const auto& [id, moment] : _book.Find(kTown, kTheTown)->summoned) consider(moment);
+
+    // Midnight is a moment too, so one day's plan is enough.
+    const Seconds day = after / kDay;
+    const auto& plan = PlanOf(day);
+    const auto visit = std::ranges::upper_bound(plan, after, {}, &Appointment::first);
+    consider(visit == plan.end() ? (day + 1) * kDay : visit->first);
+    return next;
+}
+
+void Town::Play(Seconds after, Seconds moment) {
+    _book.Change(kTown, kTheTown).playedUntil = moment;
+    for (const auto& [name, habit] : Habits())
+        if (habit.nextDue && habit.nextDue(_book, _offers, after) == moment) FallDue(name, habit, moment);
+
+    std::vector<int> visitors;
+    for (const auto& [when, index] :
+         std::ranges::equal_range(PlanOf(moment / kDay), moment, {}, &Appointment::first))
+        visitors.push_back(index);
+    std::erase_if(_book.Change(kTown, kTheTown).summoned, [&](const auto& entry) {
+        if (entry.second != moment) return false;
+        const auto person = std::ranges::find(_people, entry.first, &Person::id);
+        if (person != _people.end()) visitors.push_back(int(person - _people.begin()));
+        return true;
+    });
+    for (const int index : visitors) {
+        const Person& person = _people[std::size_t(index)];
+        As(_book.Open(person.id), person.visitsADay, moment, PlayVisit);
+    }
+}
+
+// Each of a person's visits has its own share of the day.
+const std::vector<Town::Appointment>& Town::PlanOf(Seconds day) {
+    if (std::exchange(_plannedDay, day) == day) return _plan;
+    _plan.clear();
+    for (int index = 0; index < int(_people.size()); ++index) {
+        const Person& person = _people[std::size_t(index)];
+        const Seconds share = kDay / person.visitsADay;
+        for (Seconds start = day * kDay; start < (day + 1) * kDay; start += share)
+            _plan.emplace_back(start + Seconds(LuckOf(~_seed, person.id, start) % std::uint64_t(share)),
+                               index);
+    }
+    std::ranges::sort(_plan);
+    return _plan;
+}
+
+void Town::FallDue(const std::string& name, const Habit& habit, Seconds moment) {
+    Chance chance(LuckOf(_seed, name, moment));
+    DueMoment due{_book, _offers, chance, moment};
+    Attempt([&] { habit.fallDue(due); });
+}
+
+}  // namespace Services

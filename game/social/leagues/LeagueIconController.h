@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/ui/Image.h"
+
+namespace Slots {
+
+// The shield of a tier.
+class LeagueIconController : public Engine::Component {
+public:
+    void SetLeagueIcon(int argLeagueIndex);  // a tier that there is not has none
+
+private:
+    std::vector<std::shared_ptr<Engine::Picture>> _leagueIconSprites;
+    Engine::Ref<Engine::Image> _leagueIconImage;
+    AUTHORED(LeagueIconController, _leagueIconSprites, _leagueIconImage)
+};
+
+}  // namespace Slots

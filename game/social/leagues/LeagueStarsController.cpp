@@ -1,0 +1,25 @@
+#include "game/social/leagues/LeagueStarsController.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/SceneObject.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/social/leagues/LeagueRecords.h"
+
+namespace Slots {
+
+DESCRIBED(LeagueStarsController, Engine::Component);
+
+void LeagueStarsController::OnStarted() {
+    if (!_useForCurrentPlayer) return;
+    const auto leagues = LeaguesSettings::Instance();
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const bool hasStanding = leagues && leagues->LeagueEnabledAndUnlocked() && player->LeagueData;
+    SetStars(hasStanding ? player->LeagueData->LeagueStars : 0);
+}
+
+void LeagueStarsController::SetStars(int activeStarsCount) {
+    for (const auto& star : _starObjects) star->SetActive(activeStarsCount-- > 0);
+}
+
+}  // namespace Slots

@@ -13,6 +13,7 @@ using boost::json::array;
 using boost::json::object;
 
 const object kNothing;
+constexpr const char* kOfTheAnalytics = "campaigns";  // a list, which that service reads itself
 
 std::string InLowerCase(std::string text) {
     for (char& letter : text)
@@ -73,7 +74,7 @@ Offers::Offers(const std::filesystem::path& settings, const std::filesystem::pat
     for (const auto& entry : std::filesystem::directory_iterator(settings / "property_sets"))
         _propertySets[entry.path().stem().string()] = ReadJsonFile(entry.path());
     for (const auto& entry : std::filesystem::directory_iterator(settings))
-        if (entry.path().extension() == ".json")
+        if (entry.path().extension() == ".json" && entry.path().stem() != kOfTheAnalytics)
             _documents[entry.path().stem().string()] = ReadJsonFile(entry.path());
     ReadEconomy();
     _store = Document("store");

@@ -18,8 +18,18 @@
 #include "game/wins/paytable/SymbolPayouts.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
+#include "engine/object/Described.h"
+#include "game/wins/paytable/SlideshowPaytablePage.h"
 
 namespace Slots {
+
+class ThreeSlides : public SlideshowPaytablePage {
+    Sprites GetSprites(SlotGame&) const override {
+        return {Engine::Picture::Find("coin"), Engine::Picture::Find("close"), Engine::Picture::Find("check")};
+    }
+};
+DESCRIBED(ThreeSlides, SlideshowPaytablePage);
+
 namespace {
 
 using namespace Engine::Driver;
@@ -177,6 +187,32 @@ TEST_F(PaytableTest, FiguresComeFromTheModel) {
         {"{0} {ways} {Base.nothing} {Other.id} {", "{0} {ways} {Base.nothing} {Other.id} {"},
     };
     for (const auto& [written, read] : cases) EXPECT_EQ(figures.FillIn(written), read);
+}
+
+TEST_F(PaytableTest, ASlideshowGoesRoundAndBeginsAnewEachTime) {
+    Enter("HarbourLights");
+    SceneObject& sheet = Engine::Content::Place("SlideshowSheet");
+    auto& page = sheet.Add<ThreeSlides>();
+    const auto field = [&](const char* name) { return ClassOf(page).FindField(name)->at(page); };
+    *static_cast<Engine::Ref<Engine::Image>*>(field("SlideShowImage")) = sheet.Find("SlideShowImage")->Get<Engine::Image>();
+    *static_cast<Engine::Ref<Engine::Label>*>(field("SlideShowFrameNumber")) = sheet.Find("SlideShowFrameNumber")->Get<Engine::Label>();
+    *static_cast<float*>(field("SlideShowInterval")) = 1;
+    page.Load();
+    for (int visit = 0; visit < 2; ++visit) {
+        page.OnPageChange(true);
+        for (const char* caption : {"1 of 3", "2 of 3", "3 of 3", "1 of 3"}) {
+            EXPECT_EQ(TextOf("SlideShowFrameNumber"), caption);
+            Seconds(1.1);
+        }
+        page.OnPageChange(false);
+        Seconds(1);
+        EXPECT_EQ(sheet.Find("SlideShowImage")->Get<Engine::Image>()->Picture(), Engine::Picture::Find("coin"));
+    }
+}
+
+TEST_F(PaytableTest, TheFrameTellsTheNumberOfLines) {
+    Enter("HarbourLights");
+    EXPECT_EQ(TextOf("LeftLines"), "2\n0");
 }
 
 TEST_F(PaytableTest, TheCheckOfTextsFindsOneThatIsTooLong) {

@@ -125,9 +125,31 @@ def welcome():
     return track.add(glass(pitch("B5")), 1.45, 0.1, 0.4).in_room(2.8, 0.45)
 
 
+def drag():
+    """A chain runs over stone, link by link, and the reel falls into place."""
+    chance = np.random.default_rng(21)
+    track = Track(1.6).add(noise(0.75, 60, 320, chance) * ramp(0.75, 0.3, 0.15), 0.1, 0.16)
+    for link in range(9):
+        clank = struck(chance.uniform(310, 380), 0.15, [(1, 1, 0.08), (2.76, 0.6, 0.05), (5.4, 0.3, 0.03)])
+        track.add(clank, 0.2 + 0.065 * link, 0.22, chance.uniform(-0.3, 0.3))
+    return track.add(drum(55, 0.5), 0.78, 0.8).in_room(1.6, 0.3)
+
+
+def roar():
+    track = Track(2).add(drum(46, 0.6), 0, 0.9)
+    track.add(noise(0.9, 90, 700, np.random.default_rng(22)) * ramp(0.9, 0.08, 0.7), 0, 0.14)
+    for name in "B1", "F#2", "B2", "D3":
+        track.add(brass(pitch(name), 0.8), 0.02, 0.2)
+    for place, name in enumerate(("B5", "D6", "F#6", "B6")):
+        track.add(chime(pitch(name), 0.9), 0.2 + 0.06 * place, 0.07)
+    return track.in_room(2, 0.35)
+
+
 SOUNDS = {"KrakensVault": {
     "kraken_hoard": Music(shanty, tempo=312, full=True),
     "kraken_shanty": Music(shanty),
     "kraken_abyss": Music(abyss),
     "kraken_welcome": Effect(welcome),
+    "kraken_drags": Effect(drag),
+    "kraken_roars": Effect(roar),
 }}

@@ -1,8 +1,10 @@
 """Pearl Divers: below the surface."""
-from ..effects import welcome
-from ..instruments import bass, drum, kalimba, mandolin, marimba, shaker, whistle, wood
+import numpy as np
+
+from ..effects import chord as play_chord, sweep, welcome
+from ..instruments import bass, chime, drum, kalimba, mandolin, marimba, shaker, whistle, wood
 from ..music import Band
-from ..studio import Effect, Music
+from ..studio import Effect, Music, Track, ramp
 
 LAGOON = "Cmaj7 D Bm7 Em7 | Cmaj7 D Gmaj7 G | Am7 Bm7 Cmaj7 D | Am7 D Gmaj7 Gsus"
 LAGOON_TUNE = """B4/3 G4 E5/4 | D5/3 F#5 A4/4 | F#4/2 A4/2 D5/4 | B4/6 -/2 |
@@ -46,9 +48,30 @@ def pearl_lagoon():
     return band.each_bar(accompany).pad(0.1, "E3").track.in_room(2.8, 0.45)
 
 
+def oyster_opens():
+    track = Track(1.2).add(wood(380), 0, 0.5)
+    play_chord(track, kalimba, "G4 B4 D5 G5", 0.05, 0.9, 0.3, spread=0.06)
+    return track.in_room(1.2, 0.3)
+
+
+def pearl_flies():
+    track = Track(0.9).add(sweep(0.45, 700, 4200, np.random.default_rng(3)) * ramp(0.45, 0.3, 0.08), 0, 0.08)
+    play_chord(track, chime, "D6 E6 G6 A6 B6 D7", 0, 0.4, 0.1, spread=0.07)
+    return track.in_room(0.8, 0.2)
+
+
+def pearl_counts():
+    track = Track(1.5).add(drum(90, 0.2), 0, 0.4)
+    play_chord(track, chime, "G5 D6 G6 B6", 0, 1.3, 0.25, spread=0.012)
+    return track.in_room(1.4, 0.3)
+
+
 SOUNDS = {"PearlDivers": {
     "pearl_treasure": Music(pearl_dive, tempo=126, steps=2, full=True),
     "pearl_dive": Music(pearl_dive),
     "pearl_lagoon": Music(pearl_lagoon),
     "pearl_welcome": Effect(welcome, "C4 G4 B4 E5 F#5 B5", kalimba),
+    "pearl_opens": Effect(oyster_opens),
+    "pearl_flies": Effect(pearl_flies),
+    "pearl_counts": Effect(pearl_counts),
 }}

@@ -6,7 +6,7 @@ from functools import lru_cache
 
 import numpy as np
 
-from ..effects import chord as play_chord
+from ..effects import chord as play_chord, sweep
 from ..instruments import accordion, bass, brass, brush, coin, drum, pitch, plucked, shaker, strings, whistle, wood
 from ..music import Band
 from ..studio import RATE, Effect, Music, Track, noise, placed, ramp, seconds
@@ -103,9 +103,30 @@ def welcome():
     return track.in_room(2.6, 0.4)
 
 
+def toss():
+    """A doubloon whirs through the air, and is caught."""
+    track = Track(1.4)
+    for turn in range(7):
+        track.add(coin(2640, 0.2), turn * 0.05, 0.12 + 0.02 * turn, 0.3 * (-1) ** turn)
+    play_chord(track, brass, "E4 B4 E5", 0.38, 0.45, 0.16)
+    return track.add(coin(1980, 0.8), 0.38, 0.6).add(drum(110, 0.2), 0.38, 0.4).in_room(1.2, 0.25)
+
+
+def spout():
+    """The sea thuds into the rock, hisses up, and rains gold."""
+    chance = np.random.default_rng(11)
+    track = Track(2.3).add(drum(52, 0.5), 0, 0.9).add(sweep(0.5, 200, 3000, chance) * ramp(0.5, 0.1, 0.2), 0, 0.2)
+    track.add(noise(1.5, 900, 7000, chance) * ramp(1.5, 0.15, 1.1), 0.2, 0.12)
+    for _ in range(12):
+        track.add(coin(chance.uniform(2200, 3400)), chance.uniform(0.6, 1.5), 0.14, chance.uniform(-0.8, 0.8))
+    return track.in_room(1.6, 0.3)
+
+
 SOUNDS = {"SmugglersCove": {
     "cove_hideout": Music(jig, tempo=372, full=True),
     "cove_jig": Music(jig),
     "cove_low_water": Music(low_water),
     "cove_welcome": Effect(welcome),
+    "cove_toss": Effect(toss),
+    "cove_spout": Effect(spout),
 }}

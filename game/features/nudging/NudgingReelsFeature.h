@@ -1,0 +1,77 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/reels/NudgeState.h"
+#include "game/slot/BaseMachineConfig.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+class FreeSpinBonus;
+enum class FreeSpinStates;
+
+class NudgingReelsFeatureConfig : public BaseMachineConfig {
+public:
+    const std::string& StackedSymbolName() const { return _stackedSymbolName; }
+    bool ReplaceWithTallSymbol() const { return _replaceWithTallSymbol; }
+    const std::string& TallSymbolPrefabName() const { return _tallSymbolPrefabName; }
+
+private:
+    std::string _stackedSymbolName;
+    bool _replaceWithTallSymbol = false;
+    std::string _tallSymbolPrefabName;
+    AUTHORED(NudgingReelsFeatureConfig, _stackedSymbolName, _replaceWithTallSymbol, _tallSymbolPrefabName)
+};
+
+// In free spins a stack of wilds that has landed only partly pulls its reel along until all of it shows, and
+// may then become one tall wild. The backend pays such a reel as all wild.
+class NudgingReelsFeature : public Engine::Component, public IFeature {
+public:
+    // Throws for a machine on which a nudge would not fill its reel.
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override;
+    void Deactivate() override;
+    Engine::Event<> Activated, Deactivated;
+
+    void ReplaceSymbolsWithTallSymbols();
+
+private:
+    // A reel that shows the stack after this spin.
+    struct ReelDesc {
+        Engine::Ref<IReel> Reel;
+        Slots::NudgeState NudgeState;
+        bool NudgeComplete = false;
+    };
+
+    void CheckStacks() const;
+    void HandleSlotGameStateChanged(SlotGame::SlotStates state);
+    void HandleFreeSpinBonusStateChanged(FreeSpinStates state);
+    void SetupNudge();
+    // What stands so many rows below the top of the window in which that reel has landed.
+    const std::string& LandedAt(const IReel& reel, std::int64_t row) const;
+    void ShowStrip(IReel& reel, std::int32_t rowsFurther) const;
+    void OnReelNudgeFinished(IReel* reel);
+    Engine::Routine SeqReplaceExpandingWildSymbols();
+    void OnTallWildExpandedUp(IReel* reelToHideSymbols);
+    void PauseGame();
+    void ResumeGame();
+    void PlaySound(const char* suffix) const;
+
+    bool _isActive = false;
+    std::shared_ptr<NudgingReelsFeatureConfig> Config;
+    Engine::Ref<SlotGame> _slotGame;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    std::map<std::uint32_t, ReelDesc> _reelDescriptors;
+    std::size_t _growingWilds = 0;
+};
+
+}  // namespace Slots

@@ -1,0 +1,150 @@
+#include "engine/animation/Tween.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/features/pearls/PearlParts.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/SymbolPool.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+#include "game/spin_service/model/PearlBonus.h"
+#include "game/spin_service/model/Positions.h"
+
+namespace Slots {
+
+// Wilds open, and their pearls fly to a panel that multiplies them up. After a paid spin it is a step before
+// the wins. In free spins the wild that has landed opens first, and then turns the rest of its reel wild.
+class PearlFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+                    std::shared_ptr<BaseMachineConfig> config) override {
+        _slotGame = &slotGame;
+        _config = std::static_pointer_cast<PearlFeatureConfig>(config);
+        _panel = &Engine::Content::Copy(*_config->PearlFeatureControllerPrefab, &slotGame.Host());
+        _panel->Initialize(slotGame.ReelManager()->GetReel(0)->SymbolHeight());
+        slotGame.StateAssigned.Add(this, &PearlFeature::SlotGameOnStateStateAssigned);
+        Activate();
+    }
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override { _isActive = true; }
+    void Deactivate() override { _isActive = false; }
+
+    bool ShouldExecute() const override { return PearlsOf(_slotGame->CurrentSpinResult()) != nullptr; }
+    void Execute() override {
+        StartRoutine(SeqFeature(PearlsOf(_slotGame->CurrentSpinResult()), false, _slotGame));
+    }
+
+private:
+    using Pearls = std::shared_ptr<SpinModel::PearlBonusResult>;
+    static Pearls PearlsOf(const std::shared_ptr<SpinModel::SpinResult>& spin) {
+        return spin ? spin->PearlBonusResult : nullptr;
+    }
+
+    // ---- When ----
+
+    void SlotGameOnStateStateAssigned(SlotGame::SlotStates state) {
+        using enum SlotGame::SlotStates;
+        if (state == Spinning || state == PreBonus) _panel->Hide();
+        if (state != Bonus && state != Reset) return;
+        if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
+        const auto next = state == Bonus ? _slotGame->BonusController().NextOrActiveBonus() : nullptr;
+        _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(next.Get());
+        if (_freeSpinBonus)
+            _freeSpinBonus->OnStateAssigned.Add(this, &PearlFeature::FreeSpinBonusOnStateAssigned);
+    }
+
+    // Before a big win is celebrated, which the pearls have made, and before the player can skip ahead.
+    void FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+        if (state == FreeSpinStates::Spinning || state == FreeSpinStates::PreOutro) _panel->Hide();
+        if (state != FreeSpinStates::Evaluating) return;
+        if (const Pearls pearls = PearlsOf(_freeSpinBonus->CurrentSpin()))
+            StartRoutine(SeqFeature(pearls, true, _freeSpinBonus));
+    }
+
+    // ---- The show ----
+
+    Engine::Routine SeqFeature(Pearls pearls, bool isFreeSpins, Engine::Ref<IPausable> gameMode) {
+        const auto bar = GameViewUIController::Instance()->BottomBarController();
+        gameMode->Pause();
+        if (isFreeSpins) bar->SetSpinButtonEnabled(false);  // after a paid spin the steps see to that
+        _panel->Show();
+
+        if (const auto& covered = pearls->CoveredMultipliedSymbolPosition; covered && isFreeSpins)
+            co_await SeqProcessWild(WildAt(covered->X, covered->Y, false), covered->Y.value_or(0),
+                                    pearls->CoveredSymbolMultiplier.value_or(1));
+        std::vector<Engine::RoutineHandle> opening;
+        if (pearls->ReelWindowMultipliers)
+            for (const auto& pearl : *pearls->ReelWindowMultipliers)
+                if (const auto& cell = pearl->Position)
+                    opening.push_back(
+                        StartRoutine(SeqProcessWild(WildAt(cell->X, cell->Y, isFreeSpins),
+                                                    cell->Y.value_or(0), pearl->Value.value_or(1))));
+        for (const auto& wild : opening) co_await wild;
+        co_await Engine::Seconds(_config->FinalDelay);
+
+        if (isFreeSpins) bar->SetSpinButtonEnabled(true);
+        ExecutionCompleted(this);
+        gameMode->Resume();
+    }
+
+    // None for a cell that the reels don't have.
+    Symbol* WildAt(SpinModel::Int32 x, SpinModel::Int32 y, bool mayTurn) const {
+        IReel* reel = _slotGame->ReelManager()->GetReelByIndex(std::uint32_t(x.value_or(0)));
+        const auto row = std::uint32_t(y.value_or(0));
+        if (!reel || row >= reel->SymbolHeight()) return nullptr;
+        if (mayTurn && reel->VisibleSymbols()[row]->ReelStripName() != "WILD") {
+            Symbol* wild = _slotGame->SymbolPool().GetSymbol("WILD");
+            reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row), wild);
+            wild->InvokeBouncing();  // it may have left the reels in a blur
+        }
+        return reel->VisibleSymbols()[row];
+    }
+
+    Engine::Routine SeqProcessWild(Engine::Ref<Symbol> symbol, std::int32_t rowIdx, std::int32_t multiplier) {
+        auto* presentation = symbol ? symbol->Get<PearlPaylineSymbolPresentation>() : nullptr;
+        if (!presentation) co_return Engine::LogError("A pearl lies where the reels show no wild");
+        presentation->PlayAwardedMultiplier(multiplier);
+        PlaySound("feature_change");
+        co_await Engine::Seconds(_config->ParticleFlightDelay);
+        StartRoutine(SeqProcessParticles(symbol, rowIdx));
+        PlaySound("feature_fly");
+        co_await Engine::Seconds(_config->MultiplierAddDelay);
+        _panel->AddMultiplier(multiplier);
+        PlaySound("feature_end");
+    }
+
+    Engine::Routine SeqProcessParticles(Engine::Ref<Symbol> symbol, std::int32_t rowIdx) {
+        const auto pearl = _panel->ParticleObjects.at(std::size_t(rowIdx));
+        pearl->SetWorldPosition(symbol->Host().WorldPosition());
+        pearl->SetActive(true);
+        co_await Engine::Tween(_config->ParticleFlightTime, _config->ParticleFlightCurve, [&](float part) {
+            const Engine::Vector from = symbol->Host().WorldPosition();
+            pearl->SetWorldPosition(from + (_panel->ParticleTargetPosition->WorldPosition() - from) * part);
+        });
+        pearl->SetActive(false);
+    }
+
+    void PlaySound(const char* prefix) const {
+        AudioManager::Instance()->TriggerThemedOneShot(prefix, _slotGame->MachineName(), "");
+    }
+
+    bool _isActive = false;
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<PearlFeatureConfig> _config;
+    Engine::Ref<PearlFeatureController> _panel;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+};
+DESCRIBED(PearlFeature, Engine::Component);
+
+static const FeatureMappingAttribute<PearlFeatureConfig, PearlFeature> pearlMapping;
+
+}  // namespace Slots

@@ -16,7 +16,6 @@
 #include "game/machine_view/TopBarController.h"
 #include "game/reels/IReelManager.h"
 #include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/wins/paytable/PaytableOverlay.h"
@@ -100,9 +99,8 @@ std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
     }
     if (const auto* dialog = Engine::TheWorld().FindComponent<BaseDialog>())
         return AnswerDialog(*dialog, !dialog->IsHiding());
-    if (TheGameState().CurrentLocation == GameLocation::PaytableView)
-        if (const auto* paytable = Engine::TheWorld().FindComponent<PaytableOverlay>())
-            return AnswerDialog(*paytable, true);
+    if (const auto* paytable = Engine::TheWorld().FindComponent<PaytableOverlay>())
+        return AnswerDialog(*paytable, true);
     const auto* button = SpinButtonOf(view);
     return button && button->WillSpin() ? "" : "the machine does not take the next spin";
 }

@@ -14,7 +14,7 @@
 #include "game/startup/state/GlobalData.h"
 #include "game/store/StoreData.h"
 #include "game/store/V4VCData.h"
-#include "game/store/window/StandardCellFactory.h"
+#include "game/store/window/StoreCellCreators.h"
 #include "game/store/window/StoreSounds.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
@@ -54,8 +54,8 @@ void PurchasePrompt::Show(std::shared_ptr<StoreProduct> storeItem, std::function
 
     auto picture = std::exchange(StoreData::Instance().CurrentSprite, nullptr);
     if (!picture)
-        picture = StandardCellFactory::RetrieveBundleImage(
-            (inLayout ? inLayout : storeItem)->CustomizeProduct, StandardCellFactory::kDefaultBundleImage);
+        picture = StandardBundleImage().RetrieveBundleImage(
+            (inLayout ? inLayout : storeItem)->CustomizeProduct, StandardBundleImage::kCoinStack);
     if (picture) Icon->SetPicture(std::move(picture));
 
     if (_storeLeagueBonusObject) _storeLeagueBonusObject->SetActive(_isIAP);

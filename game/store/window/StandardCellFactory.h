@@ -1,50 +1,73 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <memory>
-#include <string>
 #include <vector>
 
-namespace Engine {
-class Picture;
-class SceneObject;
-}  // namespace Engine
+#include "game/store/window/StoreCellCreators.h"
 
 namespace Slots {
 
 struct Bonus;
-struct CustomizeProduct;
-struct StoreProduct;
 
-// The decorations of a store cell. One that no bundle has is left out.
-namespace StandardCellFactory {
+// Decorates a store cell: each operation chooses a creator, lets it work, and answers it.
+class IStoreCellFactory {
+public:
+    virtual ~IStoreCellFactory() = default;
 
-inline constexpr const char* kDefaultBundleImage = "Store_Item_BundleImage_S_Coin_Stack";
+    virtual std::unique_ptr<IStoreCellBackground> AddBackground(
+        const StoreProduct& product, Engine::SceneObject& backgroundParent) const = 0;
+    virtual std::unique_ptr<IBundleImage> AddBundleImage(const StoreProduct& product,
+                                                         Engine::SceneObject& bundleImageParent,
+                                                         const std::string& defaultItemName) const = 0;
+    virtual std::unique_ptr<ICoinValue> AddCoinValue(const StoreProduct& product,
+                                                     Engine::SceneObject& coinValueParent) const = 0;
+    virtual std::unique_ptr<ICoinValue> AddCoinValue(const CustomizeProduct& customizeProduct,
+                                                     std::int64_t coins,
+                                                     Engine::SceneObject& coinValueParent) const = 0;
+    virtual std::unique_ptr<IStoreButton> AddStoreButton(const CustomizeProduct& customizeProduct,
+                                                         Engine::SceneObject& priceParent,
+                                                         std::function<void()> action) const = 0;
+    virtual std::unique_ptr<IStoreButton> AddStoreButton(const StoreProduct& product,
+                                                         Engine::SceneObject& priceParent,
+                                                         IStoreButton::Purchase action) const = 0;
+    virtual std::unique_ptr<IBanner> AddBanner(const StoreProduct& product,
+                                               Engine::SceneObject& bannerParent) const = 0;
+    virtual std::unique_ptr<IBoosters> AddBoosters(const StoreProduct& product,
+                                                   Engine::SceneObject& boostersParent) const = 0;
+    virtual std::unique_ptr<IBadge> AddBadge(const StoreProduct& product,
+                                             Engine::SceneObject& badgeParent) const = 0;
+    virtual std::unique_ptr<IStamps> AddStamps(const StoreProduct& product,
+                                               Engine::SceneObject& stampsParent) const = 0;
+};
 
-void AddBackground(const StoreProduct& product, Engine::SceneObject& backgroundParent);
-void AddBundleImage(const StoreProduct& product, Engine::SceneObject& bundleImageParent,
-                    const std::string& defaultItemName);
-std::shared_ptr<Engine::Picture> RetrieveBundleImage(const CustomizeProduct& customizeProduct,
-                                                     const std::string& defaultItemName);
+class StandardCellFactory : public IStoreCellFactory {
+public:
+    static constexpr const char* DEFAULT_PATH = "Store/Standard_Asset_Bundle/Cell/";
 
-void AddCoinValue(const StoreProduct& product, Engine::SceneObject& coinValueParent);
-void AddCoinValue(const CustomizeProduct& customizeProduct, std::int64_t coins,
-                  Engine::SceneObject& coinValueParent);
+    std::unique_ptr<IStoreCellBackground> AddBackground(const StoreProduct& product,
+                                                        Engine::SceneObject& backgroundParent) const override;
+    std::unique_ptr<IBundleImage> AddBundleImage(const StoreProduct& product,
+                                                 Engine::SceneObject& bundleImageParent,
+                                                 const std::string& defaultItemName) const override;
+    std::unique_ptr<ICoinValue> AddCoinValue(const StoreProduct& product,
+                                             Engine::SceneObject& coinValueParent) const override;
+    std::unique_ptr<ICoinValue> AddCoinValue(const CustomizeProduct& customizeProduct, std::int64_t coins,
+                                             Engine::SceneObject& coinValueParent) const override;
+    std::unique_ptr<IStoreButton> AddStoreButton(const CustomizeProduct& customizeProduct,
+                                                 Engine::SceneObject& priceParent,
+                                                 std::function<void()> action) const override;
+    std::unique_ptr<IStoreButton> AddStoreButton(const StoreProduct& product,
+                                                 Engine::SceneObject& priceParent,
+                                                 IStoreButton::Purchase action) const override;
+    std::unique_ptr<IBanner> AddBanner(const StoreProduct& product,
+                                       Engine::SceneObject& bannerParent) const override;
+    std::unique_ptr<IBoosters> AddBoosters(const StoreProduct& product,
+                                           Engine::SceneObject& boostersParent) const override;
+    std::unique_ptr<IBadge> AddBadge(const StoreProduct& product,
+                                     Engine::SceneObject& badgeParent) const override;
+    std::unique_ptr<IStamps> AddStamps(const StoreProduct& product,
+                                       Engine::SceneObject& stampsParent) const override;
 
-void AddStoreButton(const CustomizeProduct& customizeProduct, Engine::SceneObject& priceParent,
-                    std::function<void()> action);
-// With the app store's price. For a product that it does not sell there is none, and nothing can be pressed.
-void AddStoreButton(const StoreProduct& product, Engine::SceneObject& priceParent,
-                    std::function<void(const std::string& shortCode)> action);
+    static const Bonus* FindBonus(const std::vector<Bonus>& bonuses, const std::string& name);  // or none
+};
 
-// Each only if the product has such a thing.
-void AddBanner(const StoreProduct& product, Engine::SceneObject& bannerParent);
-void AddBoosters(const StoreProduct& product, Engine::SceneObject& boostersParent);
-void AddBadge(const StoreProduct& product, Engine::SceneObject& badgeParent);
-void AddStamps(const StoreProduct& product, Engine::SceneObject& stampsParent);
-
-const Bonus* FindBonus(const std::vector<Bonus>& bonuses, const std::string& name);  // the first; may be none
-
-}  // namespace StandardCellFactory
 }  // namespace Slots

@@ -1,52 +1,121 @@
 #pragma once
 
-#include <string>
+#include <memory>
 
 namespace Engine {
 class SceneObject;
 }
 
-// Puts the store window together. The backend's layout names each piece and the bundle that has it, so the
-// store can change its looks without a new game; for a piece that is missing there, the bundle "store" has a
-// default.
+// Puts the store window together: a building orders a window, the window asks its factory for each
+// decoration, and the factory has a creator place it. What they place outlives them all.
 namespace Slots {
 
 class StoreWindowSetup;
 struct CustomizeStoreWindow;
-struct StoreBonusCollect;
-struct StoreProduct;
 
-// A piece's template, or none.
-const Engine::SceneObject* FindStorePiece(const std::string& folder, const std::string& bundle,
-                                          const std::string& name, const std::string& defaultName);
+// ---- The creators ----
 
-class StandardStoreBuilding {
+struct IStoreBackground {
+    virtual ~IStoreBackground() = default;
+    virtual void CreateBackground(const CustomizeStoreWindow& windowCustomizer,
+                                  Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardStoreBackground : IStoreBackground {
+    void CreateBackground(const CustomizeStoreWindow& windowCustomizer,
+                          Engine::SceneObject& parent) const override;
+};
+
+struct IStoreFrame {
+    virtual ~IStoreFrame() = default;
+    virtual void CreateFrame(const CustomizeStoreWindow& windowCustomizer,
+                             Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardStoreFrame : IStoreFrame {
+    void CreateFrame(const CustomizeStoreWindow& windowCustomizer,
+                     Engine::SceneObject& parent) const override;
+};
+
+struct IStoreHeader {
+    virtual ~IStoreHeader() = default;
+    virtual void CreateStoreHeader(const CustomizeStoreWindow& windowCustomizer,
+                                   Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardStoreHeader : IStoreHeader {
+    void CreateStoreHeader(const CustomizeStoreWindow& windowCustomizer,
+                           Engine::SceneObject& parent) const override;
+};
+
+// ---- The factory ----
+
+class IStoreWindowFactory {
 public:
-    explicit StandardStoreBuilding(const StoreWindowSetup& setup) : storeWindowSetup(setup) {}
+    virtual ~IStoreWindowFactory() = default;
 
-    void OrderStoreWindow(
-        const CustomizeStoreWindow& windowCustomizer) const;  // background, frame and header
+    virtual std::unique_ptr<IStoreBackground> AddBackground(const CustomizeStoreWindow& windowCustomizer,
+                                                            Engine::SceneObject& backgroundParent) const = 0;
+    virtual std::unique_ptr<IStoreFrame> AddFrame(const CustomizeStoreWindow& windowCustomizer,
+                                                  Engine::SceneObject& frameParent) const = 0;
+    virtual std::unique_ptr<IStoreHeader> AddHeader(const CustomizeStoreWindow& windowCustomizer,
+                                                    Engine::SceneObject& headerParent) const = 0;
+};
+
+class StandardStoreWindowFactory : public IStoreWindowFactory {
+public:
+    static constexpr const char* DEFAULT_PATH = "Store/Standard_Asset_Bundle/Window/";
+
+    std::unique_ptr<IStoreBackground> AddBackground(const CustomizeStoreWindow& windowCustomizer,
+                                                    Engine::SceneObject& backgroundParent) const override;
+    std::unique_ptr<IStoreFrame> AddFrame(const CustomizeStoreWindow& windowCustomizer,
+                                          Engine::SceneObject& frameParent) const override;
+    std::unique_ptr<IStoreHeader> AddHeader(const CustomizeStoreWindow& windowCustomizer,
+                                            Engine::SceneObject& headerParent) const override;
+};
+
+// ---- The window, and who orders it ----
+
+class StoreWindow {
+public:
+    virtual ~StoreWindow() = default;
+    virtual void CreateWindow(const CustomizeStoreWindow& windowCustomizer) = 0;
+
+protected:
+    std::unique_ptr<IStoreBackground> background;
+    std::unique_ptr<IStoreFrame> frame;
+    std::unique_ptr<IStoreHeader> header;
+};
+
+class StandardStoreWindow : public StoreWindow {
+public:
+    StandardStoreWindow(std::unique_ptr<IStoreWindowFactory> factory, const StoreWindowSetup& setup)
+        : storeWindowFactory(std::move(factory)), storeWindowSetup(setup) {}
+
+    void CreateWindow(const CustomizeStoreWindow& windowCustomizer) override;
 
 private:
+    const std::unique_ptr<IStoreWindowFactory> storeWindowFactory;
     const StoreWindowSetup& storeWindowSetup;
 };
 
-namespace StandardStoreCellBuilding {
+class StoreBuilding {
+public:
+    virtual ~StoreBuilding() = default;
+    std::unique_ptr<StoreWindow> OrderStoreWindow(const CustomizeStoreWindow& windowCustomizer) const;
 
-// A product's cell is called like its short code.
-void OrderStoreCell(const StoreProduct& product, Engine::SceneObject& cellsParent);
-
-}  // namespace StandardStoreCellBuilding
-
-// The kinds of cell.
-struct StandardStoreCell {
-    static void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent);
+private:
+    virtual std::unique_ptr<StoreWindow> CreateStoreWindow() const = 0;
 };
-struct AnnuityStoreCell {  // has no default
-    static void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent);
-};
-struct BonusCollectCell {
-    static void CreateCell(const StoreBonusCollect& product, Engine::SceneObject& cellParent);
+
+class StandardStoreBuilding : public StoreBuilding {
+public:
+    explicit StandardStoreBuilding(const StoreWindowSetup& setup) : storeWindowSetup(setup) {}
+
+private:
+    std::unique_ptr<StoreWindow> CreateStoreWindow() const override;
+
+    const StoreWindowSetup& storeWindowSetup;
 };
 
 }  // namespace Slots

@@ -20,6 +20,7 @@
 #include "game/store/StoreData.h"
 #include "game/store/StoreEntryPoint.h"
 #include "game/store/window/StoreBuilding.h"
+#include "game/store/window/StoreCellBuilding.h"
 #include "game/store/window/StoreLeagueBonus.h"
 #include "game/store/window/StoreProductDisplay.h"
 #include "game/store/window/StoreSaleTimer.h"
@@ -111,9 +112,9 @@ void StoreViewController::ConstructStoreDisplay() {
     windowSetup->SetStoreTitle(layout.StoreTitle());
 
     for (const auto& product : layout.Products())
-        if (product) StandardStoreCellBuilding::OrderStoreCell(*product, windowSetup->CellsParent());
+        if (product) StandardStoreCellBuilding().OrderStoreCell(*product, windowSetup->CellsParent());
     if (const auto bonus = layout.StoreBonusCollect())
-        StandardStoreCellBuilding::OrderStoreCell(*bonus, windowSetup->BottomParent());
+        StandardStoreCellBuilding().OrderStoreCell(*bonus, windowSetup->BottomParent());
 
     if (annuityStoreOffer) annuityStoreOffer->SetActive(true);
     if (auto* timer = GetInChildren<StoreSaleTimer>()) timer->OnStoreComplete();

@@ -1,0 +1,135 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+class Picture;
+}
+
+// Each creator places one kind of a cell's decorations and fills it in: the piece that the layout names, else
+// the default. One that no bundle has is left out.
+namespace Slots {
+
+struct CustomizeProduct;
+struct StoreProduct;
+
+// ---- Pictures ----
+
+struct IStoreCellBackground {
+    virtual ~IStoreCellBackground() = default;
+    virtual void CreateStoreBackground(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardStoreCellBackground : IStoreCellBackground {
+    void CreateStoreBackground(const StoreProduct& product, Engine::SceneObject& parent) const override;
+};
+
+struct IBundleImage {
+    virtual ~IBundleImage() = default;
+    virtual void CreateBundleImage(const StoreProduct& product, Engine::SceneObject& parent,
+                                   const std::string& defaultItemName) const = 0;
+    // Its picture alone; may be none.
+    virtual std::shared_ptr<Engine::Picture> RetrieveBundleImage(
+        const CustomizeProduct& customizeProduct, const std::string& defaultItemName) const = 0;
+};
+
+struct StandardBundleImage : IBundleImage {
+    static constexpr const char* kCoinStack = "Store_Item_BundleImage_S_Coin_Stack";
+
+    void CreateBundleImage(const StoreProduct& product, Engine::SceneObject& parent,
+                           const std::string& defaultItemName) const override;
+    std::shared_ptr<Engine::Picture> RetrieveBundleImage(const CustomizeProduct& customizeProduct,
+                                                         const std::string& defaultItemName) const override;
+};
+
+// ---- Coins ----
+
+struct ICoinValue {
+    virtual ~ICoinValue() = default;
+    virtual Engine::Ref<Engine::SceneObject> CreateCoinValue(const StoreProduct& product,
+                                                             Engine::SceneObject& parent,
+                                                             const std::string& defaultItemName) const = 0;
+};
+
+// It begins with the smallest of a product's amounts, and its animation leads to the others.
+struct StandardCoinValue : ICoinValue {
+    static constexpr const char *PATH_FOLDER = "Coin_Value/", *DEFAULT_ITEM_NAME = "Store_Item_Price";
+
+    Engine::Ref<Engine::SceneObject> CreateCoinValue(const StoreProduct& product, Engine::SceneObject& parent,
+                                                     const std::string& defaultItemName) const override;
+    // Of free coins, which stay as they are.
+    void CreateCoinValue(const CustomizeProduct& customizeProduct, std::int64_t coins,
+                         Engine::SceneObject& parent, const std::string& defaultItemName) const;
+};
+
+// The same with the earlier amount struck out; it answers that piece.
+struct StrikethroughCoinValue : StandardCoinValue {
+    Engine::Ref<Engine::SceneObject> CreateCoinValue(const StoreProduct& product, Engine::SceneObject& parent,
+                                                     const std::string& defaultItemName) const override;
+};
+
+// ---- Buttons ----
+
+struct IStoreButton {
+    using Purchase = std::function<void(const std::string& shortCode)>;
+
+    virtual ~IStoreButton() = default;
+    virtual void CreateButton(const StoreProduct& product, Engine::SceneObject& parent, Purchase clickAction,
+                              const std::string& defaultItemName) const = 0;
+};
+
+struct PriceButton : IStoreButton {
+    static constexpr const char* BUTTON_FOLDER = "Button/";
+
+    // With the app store's price. For a product that it does not sell there is none, and nothing to press.
+    void CreateButton(const StoreProduct& product, Engine::SceneObject& parent, Purchase clickAction,
+                      const std::string& defaultItemName) const override;
+    // Of what costs nothing.
+    void CreateButton(const CustomizeProduct& customizeProduct, Engine::SceneObject& parent,
+                      std::function<void()> clickAction, const std::string& defaultItemName) const;
+};
+
+// ---- What only some products have ----
+
+struct IBanner {
+    virtual ~IBanner() = default;
+    virtual void CreateBanner(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardBanner : IBanner {
+    void CreateBanner(const StoreProduct& product, Engine::SceneObject& parent) const override;
+};
+
+struct IBoosters {
+    virtual ~IBoosters() = default;
+    virtual void CreateBoosters(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardBooster : IBoosters {
+    void CreateBoosters(const StoreProduct& product, Engine::SceneObject& parent) const override;
+};
+
+struct IBadge {
+    virtual ~IBadge() = default;
+    virtual void CreateBadge(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardBadge : IBadge {  // has no default
+    void CreateBadge(const StoreProduct& product, Engine::SceneObject& parent) const override;
+};
+
+struct IStamps {
+    virtual ~IStamps() = default;
+    virtual void CreateStamps(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
+};
+
+struct StandardStamps : IStamps {
+    void CreateStamps(const StoreProduct& product, Engine::SceneObject& parent) const override;
+};
+
+}  // namespace Slots

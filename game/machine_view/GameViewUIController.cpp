@@ -13,6 +13,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/core/text/Format.h"
+#include "game/effects/SlotGameGroup.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
@@ -179,7 +180,10 @@ void GameViewUIController::InitializeSpinUIController() {
 void GameViewUIController::AddAllSlotGameDelegates() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.StateChanged.Add(this, &GameViewUIController::SlotGameStateChanged);
-    machine.ReelManager()->ReelBounce.Add(this, &GameViewUIController::ReelBounced);
+    const auto* group = Engine::TheWorld().FindComponent<SlotGameGroup>();
+    for (const SlotGame* game : group ? group->SlotGames() : std::vector{Engine::Ref(&machine)})
+        if (game && game->ReelManager())
+            game->ReelManager()->ReelBounce.Add(this, &GameViewUIController::ReelBounced);
     machine.BonusController().StartNewBonus.Add(this, &GameViewUIController::BonusTriggered);
     machine.BonusController().PlayedAllBonuses.Add(this, &GameViewUIController::PlayedAllBonuses);
     machine.TriggeredEvent.Add(this, &GameViewUIController::TriggeredSlotGameEvent);

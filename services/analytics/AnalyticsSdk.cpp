@@ -39,6 +39,11 @@ std::vector<json::object> ReadCampaigns() try {
     return {};
 }
 
+// Who has a receipt can present it as his own, and the events lie in a file that anybody reads.
+std::string Fingerprint(const std::string& secret) {
+    return secret.empty() ? secret : Engine::Hexadecimal(Engine::Sha256(secret));
+}
+
 json::object Member(const json::object& campaign, std::string_view name) {
     const auto* member = campaign.if_contains(name);
     return member && member->is_object() ? member->get_object() : json::object();
@@ -117,8 +122,8 @@ void AnalyticsSdk::RecordTransaction(const AnalyticsTransaction& transaction) {
                           {"transactionID", transaction.transactionId},
                           {"transactionServer", transaction.server},
                           {"productID", transaction.productId},
-                          {"transactionReceipt", transaction.receipt},
-                          {"transactionReceiptSignature", transaction.receiptSignature}});
+                          {"transactionReceipt", Fingerprint(transaction.receipt)},
+                          {"transactionReceiptSignature", Fingerprint(transaction.receiptSignature)}});
 }
 
 void AnalyticsSdk::Write(const std::string& name, json::object parameters) const {

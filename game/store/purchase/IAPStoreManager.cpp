@@ -42,6 +42,12 @@ void ReportStoreFailure(const std::exception_ptr& failure) {
         managerLogger.Error("Error occured during purchase attempt. " + TextOf(failure));
 }
 
+// Of all that ends without a receipt, only what the player has called off has surely cost him nothing.
+bool MayBePaid(const ReceiptTask& purchase) {
+    return purchase.Status() == TaskStatus::kFaulted &&
+           !ErrorAs<StorePurchasePaymentCancelledException>(purchase.Error().Flattened().Causes().front());
+}
+
 // What the app store needs to consume a purchase that was refused.
 PurchaseReceipt ReceiptOfRefused(const BaseReceiptValidationException& refusal) {
     PurchaseReceipt receipt;
@@ -71,6 +77,7 @@ IAPStoreManager::IAPStoreManager(std::shared_ptr<IIAPStore> store, std::shared_p
 
 Task<ProductList> IAPStoreManager::FetchProducts() {
     managerLogger.Debug("IAPStoreManager began fetching products...");
+    if (_mayHoldPaidPurchase.exchange(false)) RestoreAgain();
     return ThenTryWith(_catalog->RetrieveListOfProducts(),
                        [store = _store](const ProductDefinitions& definitions) {
                            return store->RetrieveProductsTask(definitions);
@@ -95,10 +102,15 @@ ReceiptTask IAPStoreManager::InitiatePurchase(std::shared_ptr<Product> product) 
         if (ended.Status() == TaskStatus::kFaulted) ReportStoreFailure(ended.Error().Causes().front());
     });
     // The app store's task keeps this step, and the manager keeps the app store.
-    return ThenTryWith(purchase,
-                       [manager = weak_from_this()](const std::shared_ptr<StoreTransaction>& transaction) {
-                           return std::shared_ptr(manager)->ValidateAndFinish(transaction);
-                       });
+    const ReceiptTask receipt = ThenTryWith(
+        purchase, [manager = weak_from_this()](const std::shared_ptr<StoreTransaction>& transaction) {
+            return std::shared_ptr(manager)->ValidateAndFinish(transaction);
+        });
+    receipt.ContinueWith([manager = weak_from_this()](const ReceiptTask& ended) {
+        const auto self = manager.lock();
+        if (self && MayBePaid(ended)) self->_mayHoldPaidPurchase = true;
+    });
+    return receipt;
 }
 
 // What the validator throws at once is one more way to fail.
@@ -259,6 +271,17 @@ void IAPStoreManager::ProcessDetachedPage(const std::string& json) {
             "Detached Restore Purchases Result - hasMore is true, but the continuation token was null or "
             "empty");
     }
+}
+
+// The app store lists what it holds only once in a run, and a run can last for weeks.
+void IAPStoreManager::RestoreAgain() {
+    ThenTryWith(Task<>::Completed(), [&] {
+        return _store->RestorePurchases();
+    }).ContinueWith([manager = weak_from_this()](const Task<StoreTransactions>& held) {
+        const auto self = manager.lock();
+        if (self && held.Status() == TaskStatus::kSucceeded)
+            self->HandleRestorePurchasesResult(held.Result());
+    });
 }
 
 void IAPStoreManager::HandleRestorePurchasesResult(const StoreTransactions& transactions) {

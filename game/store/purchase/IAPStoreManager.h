@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <memory>
 
@@ -11,6 +12,7 @@ namespace Slots {
 // Takes a purchase along its way, always in this order: the app store reports it, the backend checks and
 // credits it, the app store consumes it, the caller gets the receipt. Wherever that breaks off, the app store
 // still holds the purchase, and lists it at the next start; then it goes the same way with nobody waiting.
+// After a purchase that has failed, the next fetching of the products asks for that list too.
 class IAPStoreManager : public IIAPStoreManager, public std::enable_shared_from_this<IAPStoreManager> {
 public:
     // `creditedUnawaited` hears, on the main thread, of each purchase that was credited with nobody waiting.
@@ -37,6 +39,7 @@ private:
 
     void ProcessDetachedPurchase(const std::string& json);
     void ProcessDetachedPage(const std::string& json);
+    void RestoreAgain();
     void HandleRestorePurchasesResult(const StoreTransactions& transactions);
     Engine::Task<> ProcessRestoredTransaction(const std::shared_ptr<StoreTransaction>& transaction);
     void FinishRestored(const StoreTransaction& transaction, const PurchaseReceipt& receipt);
@@ -46,6 +49,7 @@ private:
     const std::shared_ptr<IIAPCatalog> _catalog;
     const std::shared_ptr<IIAPReceiptValidator> _receiptValidator;
     const std::function<void()> _creditedUnawaited;
+    std::atomic<bool> _mayHoldPaidPurchase = false;
 };
 
 }  // namespace Slots

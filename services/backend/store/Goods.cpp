@@ -53,8 +53,8 @@ object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, con
     const object* good = FindGood(call.offers, store + "ProductId", order->product);
     if (!good) throw Unverified(kNoSuchGood);
 
-    // The app store reads the device's clock, which may have been set back.
-    const Seconds paidAt = order->paidAt + call.now - SecondsNow();
+    // The app store reads the device's clock, which may have been set back, also since the payment.
+    const Seconds paidAt = std::min(call.now, order->paidAt + call.now - SecondsNow());
     call.book.Change(kReceipts, order->id) = {call.player.Id(), store};
     call.player.Change(kPurchaseHistory)
         .purchases.push_back({TextIn(*good, "shortCode"), PriceInCents(*good), paidAt});

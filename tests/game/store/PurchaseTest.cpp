@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <csignal>
 
 #include "game/backend/SlotsGlobals.h"
@@ -7,6 +8,7 @@
 #include "game/platform_services/deep_links/DeepLinkActionManager.h"
 #include "game/store/purchase/AskAuthorized.h"
 #include "services/backend/client/GSRequests.h"
+#include "services/storage/ServiceRecord.h"
 #include "tests/game/store/StoreFixture.h"
 
 // No purchase that was paid is lost, and none pays twice.
@@ -54,13 +56,17 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
                                                        {"AppStoreConsuming refuse", kBought},
                                                        {backend + " refuse", kCreditedAtTheNextStart},
                                                        {backend + " late 2", kBought},
-                                                       {backend + " silent", kCreditedAfterAnError},
-                                                       {backend + " broken", kBought}};
+
+                                                       {backend + " broken", kBought},
+                                                       {backend + " silent", kCreditedAfterAnError}};
     if (GetParam() == "zaviru-direct" || GetParam() == "ios-direct")
         cases.insert(cases.end(), {{"Verification refuse", kCreditedAtTheNextStart},
                                    {"Verification broken", kCreditedAtTheNextStart},
                                    {"Verification late 2", kBought},
                                    {"Verification silent", kCreditedAtTheNextStart}});
+    // These last: a purchase that succeeds after them would bring their coins along.
+    std::ranges::stable_partition(cases,
+                                  [](const auto& one) { return one.second != kCreditedAtTheNextStart; });
     Listen();
     std::size_t paid = 0, credited = 0;
     for (const auto& [fault, fate] : cases) {
@@ -86,12 +92,33 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
     ExpectCoins(kOpening + kHandful * std::int64_t(paid));
     EXPECT_EQ(DriverSteps::State().at("held"), 0);
 
+    for (const auto& event : Services::ServiceRecord("analytics/events.jsonl").Read())
+        log->text += boost::json::serialize(event);
+    EXPECT_THAT(log->text, HasSubstr("transactionReceipt"));
     const auto orders = AppStore().Ledger();
     EXPECT_TRUE(log->text.find(orders.front().id) != std::string::npos);
     for (const auto& order : orders)
         for (const std::string& secret :
              {order.token, order.signature, order.payer, TheSecrets().storeSharedSecret})
             EXPECT_TRUE(log->text.find(secret) == std::string::npos) << secret;
+}
+
+TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
+    for (const std::string& fault : {std::string("AppStore silent"), BuyRequest() + " refuse"}) {
+        const std::int64_t before = TheGameState().w->GetCoins();
+        Do("service " + fault);
+        DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
+        Press("PayButton");
+        WaitForDialog("ErrorPrompt");
+        WaitUntilIdle();
+        ExpectCoins(before);
+
+        Do("pause 1900");
+        Seconds(2);
+        Arrive();
+        ExpectCoins(before + kHandful);
+        EXPECT_EQ(AppStore().Held(), 0u) << fault;
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,
@@ -169,6 +196,16 @@ TEST_F(ReceiptTest, OnlyAnOrderOfThisStoreIsBookedAndOnlyOnce) {
 
     EXPECT_EQ(google(order), "booked");
     EXPECT_EQ(google(order) + zaviru(order) + ios(order), "555");
+    EXPECT_EQ(Backend().CoinsInBook(), kOpening + kHandful);
+}
+
+TEST_F(ReceiptTest, AClockThatIsSetBackMovesNoPaymentIntoASale) {
+    const auto order = AppStore().Pay(kHandfulId);  // on a Monday
+    Do("pause -432000");
+    Arrive();
+    const auto reply = AskAuthorized(*SlotsGlobals::AuthorizationManagerInstance,
+                                     Services::IOSBuyGoodsRequest().SetReceipt(order.receipt));
+    WaitUntil([&] { return reply.IsCompleted(); }, "the backend has answered");
     EXPECT_EQ(Backend().CoinsInBook(), kOpening + kHandful);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Log.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
@@ -36,6 +37,13 @@ protected:
         WaitForScene(machine);
         WaitUntilIdle();
         Engine::LoggedProblems().clear();
+    }
+    static bool IsThere(const char* name) {
+        bool isThere = false;
+        Machine().Host().ForEach([&](const Engine::SceneObject& object) {
+            isThere |= object.IsActiveInHierarchy() && Engine::Content::IsCalled(object, name);
+        });
+        return isThere;
     }
     static SlotGame& Machine() { return *SlotGod::Instance()->CurrentSlotGame(); }
 
@@ -133,26 +141,51 @@ TEST_F(FirstFeaturesTest, EveryKrakenThatShowsFillsItsReel) {
     EXPECT_GE(tall, 3);
 }
 
-// The spin button only looks deaf while a feature holds the game.
-TEST_F(FirstFeaturesTest, APlayerWhoPressesAllTheTimeGetsThroughEach) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"PearlDivers", "Pearl"}, {"PearlDivers", "FreePearls"}, {"SmugglersCove", "Spout"}, {"KrakensVault", "NudgeUp"}};
-    Enter(cases[0].first);
-    for (const auto& [machine, outcome] : cases) {
-        SCOPED_TRACE(outcome);
-        if (Machine().MachineName() != machine) {
-            GameViewUIController::Instance()->LeaveView(true);
-            EnterFromLobby(machine);
-        }
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-        for (int presses = 0; presses < 60 || (GameViewUIController::Instance()->HasBonus() && presses < 2000); ++presses) {
-            Tap(WaitForObject("SpinButton"));
-            Frames(7);
-        }
-        WaitUntilIdle();
-        ExpectAllIsWell();
+struct FeatureCase {
+    const char *machine, *outcome;
+    const char* sign;  // an object that is there while the feature plays
+};
+
+class InterruptedFeatureTest : public FirstFeaturesTest, public testing::WithParamInterface<FeatureCase> {};
+INSTANTIATE_TEST_SUITE_P(Features, InterruptedFeatureTest,
+                         testing::Values(FeatureCase{"PearlDivers", "Pearl", "FlyingPearl"},
+                                         FeatureCase{"PearlDivers", "FreePearls", "FlyingPearl"},
+                                         FeatureCase{"SmugglersCove", "Spout", "Doubloon"},
+                                         FeatureCase{"KrakensVault", "NudgeUp", "Symbol_WILD_TALL"}),
+                         [](const auto& test) { return test.param.outcome; });
+
+TEST_P(InterruptedFeatureTest, PaysInAHurryInAutoSpinAndWhenThePlayerLeaves) {
+    Enter(GetParam().machine);
+    const auto view = GameViewUIController::Instance();
+    const auto waitForFeature = [] {
+        WaitUntil([] { return IsThere(GetParam().sign); }, "the feature", 120);
+    };
+
+    // The spin button only looks deaf while a feature holds the game.
+    Backend().SetOutcome(GetParam().outcome);
+    Press("SpinButton");
+    for (int presses = 0; presses < 60 || (view->HasBonus() && presses < 2000); ++presses) {
+        Tap(WaitForObject("SpinButton"));
+        Frames(7);
     }
+    WaitUntilIdle();
+    ExpectAllIsWell();
+
+    Backend().SetOutcome(GetParam().outcome);
+    Hold("SpinButton", 1.5);
+    waitForFeature();
+    const auto result = Machine().CurrentSpinResult();
+    WaitUntil([&] { return Machine().CurrentSpinResult() != result; }, "the next auto-spin", 300);
+    Press("SpinButton");
+    WaitUntilIdle();
+    ExpectAllIsWell();
+
+    Backend().SetOutcome(GetParam().outcome);
+    Press("SpinButton");
+    waitForFeature();
+    view->LeaveView(true);
+    EnterFromLobby(GetParam().machine);
+    ExpectAllIsWell();
 }
 
 }  // namespace

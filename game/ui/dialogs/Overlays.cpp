@@ -108,9 +108,11 @@ static const char* Advice(const Engine::AggregateError* exception) {
                         : " Please try again later.";
 }
 void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
-    ShowErrorPrompt(AppStore, "App Store Error",
-                    std::string("There was an error with your purchase.") + Advice(exception), "OK", false,
-                    std::move(action));
+    auto* prompt =
+        Show<ErrorPrompt>(AppStore, "App Store Error",
+                          std::string("There was an error with your purchase.") + Advice(exception), "OK",
+                          false, std::move(action), 0.f);
+    if (prompt) prompt->LetBackKeyPressButton();  // the purchase ends with its action
 }
 void ShowNoProductsErrorPrompt(Action action, const Engine::AggregateError* exception) {
     ShowErrorPrompt(AppStore, "Store Unavailable",

@@ -91,6 +91,21 @@ TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
     EXPECT_EQ(PictureOf("PurchasePrompt/Icon"), "pack-handful") << "not the last cell's";
 }
 
+TEST_F(StoreWindowTest, AFailedPurchaseEndsAlsoWhenItsPromptIsLeftByTheBackKey) {
+    OpenStore();
+    Do("service AppStore refuse");
+    std::vector<bool> answers;
+    Engine::TheWorld().FindComponent<StoreViewController>()->ProcessPurchase(
+        "coins_6", &WaitForObject("coins_6"), [&](bool success) { answers.push_back(success); });
+    Press("PayButton");
+    WaitForDialog("ErrorPrompt");
+    PressKey("back");
+    Seconds(1);
+    WaitForDialog("StoreViewController");
+    EXPECT_EQ(answers, std::vector{false});
+    EXPECT_EQ(StoreData::Instance().CurrentSprite, nullptr);
+}
+
 TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
     for (const char* fault : {"refuse", "broken"}) {
         Do(std::string("service GetStoreLayout ") + fault);

@@ -63,7 +63,7 @@ std::string Device::OperatingSystem() const {
 std::string Device::UniqueId() const {
     if (const auto kept = Files::Persistent().Read(kIdFile)) return *kept;
     const std::string id = Hexadecimal(RandomBytes(16));
-    Files::Persistent().Write(kIdFile, id);
+    Files::Persistent().WriteLater(kIdFile, id);
     return id;
 }
 std::string Device::AdvertisingId() const { return ""; }

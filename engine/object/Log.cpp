@@ -4,7 +4,10 @@
 #include <spdlog/sinks/stdout_color_sinks.h>
 #include <spdlog/spdlog.h>
 
+#include <atomic>
 #include <mutex>
+
+#include "engine/object/LogRoute.h"
 
 namespace Engine {
 namespace {
@@ -19,16 +22,14 @@ struct Logs {
         output.flush_on(spdlog::level::warn);
     }
 
-    std::mutex mutex;
+    std::atomic<LogRoute> route = nullptr;
+    std::mutex mutex;  // for the problems
     spdlog::logger output{"", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
     std::vector<std::string> problems;
 
-    void Write(LogLevel level, std::string_view line) {
-        output.log(static_cast<spdlog::level::level_enum>(level), line);
-    }
-
     void Remember(LogLevel level, std::string_view text) {
-        if (level < LogLevel::Warn || problems.size() >= kRememberedProblems) return;
+        const std::lock_guard lock(mutex);
+        if (problems.size() >= kRememberedProblems) return;
         problems.push_back((level == LogLevel::Warn ? "warning: " : "error: ") + std::string(text));
     }
 };
@@ -50,18 +51,18 @@ std::string LogLine(Instant time, LogLevel level, std::string_view logger, std::
 }
 
 void Log(LogLevel level, std::string_view logger, std::string_view text) {
-    if (level < LogLevel::Warn) return;
-    Logs& logs = TheLogs();
-    const std::lock_guard lock(logs.mutex);
-    logs.Write(level, LogLine(Now(), level, logger, text));
-    logs.Remember(level, text);
+    const bool isProblem = level >= LogLevel::Warn;
+    if (isProblem) TheLogs().Remember(level, text);
+    if (const LogRoute route = TheLogs().route)
+        route(level, logger, text);
+    else if (isProblem)
+        WriteToConsole(level, LogLine(Now(), level, logger, text));
 }
 
+void RouteLog(LogRoute route) { TheLogs().route = route; }
+
 void WriteToConsole(LogLevel level, std::string_view line) {
-    Logs& logs = TheLogs();
-    const std::lock_guard lock(logs.mutex);
-    logs.Write(level, line);
-    logs.Remember(level, line);
+    TheLogs().output.log(static_cast<spdlog::level::level_enum>(level), line);
 }
 
 void LogWarning(std::string_view text) { Log(LogLevel::Warn, "", text); }

@@ -42,11 +42,12 @@ void ProfileImageCaching::UpdateFileLAT(const std::string& key) {
 void ProfileImageCaching::CacheAsset(SDL_Surface& texture, const std::string& userId) const {
     if (!IsUserId(userId)) return;
     UpdateFileLAT(KeyOf(userId));
+    const bool isNew = !Engine::Files::Persistent().Has(FileOf(KeyOf(userId)));
+    CleanUpCache(_maxCachedImages - isNew);
     const auto* options = FacebookOptions::Options();
-    Engine::Files::Persistent().Write(
+    Engine::Files::Persistent().WriteLater(
         FileOf(KeyOf(userId)),
         GameUtils::EncodeJPG(texture, options ? options->ProfilePictureSaveQuality : 100));
-    CleanUpCache(_maxCachedImages);
 }
 
 // A damaged file would be shown for ever.
@@ -64,7 +65,9 @@ std::shared_ptr<Engine::Picture> ProfileImageCaching::RetrieveAsset(const std::s
 void ProfileImageCaching::CleanUpCache(std::size_t most) {
     std::vector<std::pair<std::int64_t, std::string>> keys;  // by their last use
     const auto folder = Engine::Files::Persistent().PathOf(kFolder);
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+    std::error_code isMissing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, isMissing)) {
+        if (file.path().extension() != ".jpg") continue;  // it is being written
         const std::string key = file.path().stem().string();
         keys.emplace_back(GetFileLAT(key), key);
     }

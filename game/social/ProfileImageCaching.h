@@ -19,8 +19,7 @@ class ProfileImageCaching {
 public:
     static bool IsUserId(const std::string& text);
 
-    void CacheAsset(SDL_Surface& texture,
-                    const std::string& userId) const;  // throws if the storage refuses it
+    void CacheAsset(SDL_Surface& texture, const std::string& userId) const;
     std::shared_ptr<Engine::Picture> RetrieveAsset(const std::string& userId) const;  // may be none
 
 private:

@@ -44,14 +44,11 @@ std::optional<AccessToken> LocalFacebook::OpenSession() {
 
 LoginResult LocalFacebook::LogIn(const std::vector<std::string>& permissions) {
     if (_people.empty()) return {{}, false, "nobody here has an account"};
-    Engine::ReplaceFile(_session, boost::json::serialize(boost::json::value_from(permissions)));
+    Engine::ReplaceFileLater(_session, boost::json::serialize(boost::json::value_from(permissions)));
     return {OpenSession(), false, ""};
 }
 
-void LocalFacebook::LogOut() {
-    std::error_code gone;
-    std::filesystem::remove(_session, gone);
-}
+void LocalFacebook::LogOut() { Engine::Folder(_session.parent_path()).Delete(_session.filename().string()); }
 
 std::string LocalFacebook::FindUser(const std::string& accessToken) const {
     const std::lock_guard lock(_mutex);

@@ -4,8 +4,8 @@
 #include <atomic>
 #include <mutex>
 
+#include "engine/object/LogRoute.h"
 #include "game/core/Errors.h"
-#include "game/core/logging/VexelTarget.h"
 
 namespace Slots {
 namespace {
@@ -13,12 +13,6 @@ namespace {
 std::atomic<LogLevel> lowestOfAll = LogLevel::Warn;  // spares most messages the look at the rules
 
 struct Installed {
-    Installed() {
-        LoggingConfiguration initial;
-        initial.AddTarget("VexelTarget", std::make_shared<VexelTarget>());
-        initial.AddRule(LogLevel::Warn, LogLevel::Fatal, "VexelTarget");
-        configuration = std::make_shared<const LoggingConfiguration>(std::move(initial));
-    }
     std::mutex mutex;
     std::shared_ptr<const LoggingConfiguration> configuration;
 };
@@ -34,18 +28,13 @@ std::shared_ptr<const LoggingConfiguration> TheConfiguration() {
 }  // namespace
 
 bool Logger::IsEnabled(LogLevel level) const {
-    return level >= lowestOfAll && std::ranges::any_of(TheConfiguration()->_rules, [&](const auto& rule) {
-               return rule.Takes(level, _name);
-           });
+    if (level < lowestOfAll) return false;
+    const auto configuration = TheConfiguration();
+    return !configuration || std::ranges::any_of(configuration->_rules,
+                                                 [&](const auto& rule) { return rule.Takes(level, _name); });
 }
 
-void Logger::Write(LogLevel level, std::string_view message) const {
-    if (level < lowestOfAll) return;
-    const LogEvent logEvent{Engine::Now(), level, _name, message};
-    const auto configuration = TheConfiguration();
-    for (const auto& rule : configuration->_rules)
-        if (rule.Takes(level, _name)) rule.target->Write(logEvent);
-}
+void Logger::Write(LogLevel level, std::string_view message) const { Engine::Log(level, _name, message); }
 
 void LoggingConfiguration::AddTarget(std::string name, std::shared_ptr<LogTarget> target) {
     _targets.emplace_back(std::move(name), std::move(target));
@@ -64,6 +53,13 @@ void LoggingConfiguration::Install() const {
     LogLevel lowest = LogLevel::Off;
     for (const Rule& rule : _rules) lowest = std::min(lowest, rule.lowest);
     lowestOfAll = lowest;
+    Engine::RouteLog([](LogLevel level, std::string_view logger, std::string_view message) {
+        if (level < lowestOfAll) return;
+        const LogEvent logEvent{Engine::Now(), level, logger, message};
+        const auto configuration = TheConfiguration();
+        for (const Rule& rule : configuration->_rules)
+            if (rule.Takes(level, logger)) rule.target->Write(logEvent);
+    });
 }
 
 bool LoggingConfiguration::Rule::Takes(LogLevel level, std::string_view logger) const {

@@ -77,7 +77,7 @@ void BaseFileDataStore::Remove(const std::string& key) {
 }
 
 void BaseFileDataStore::SaveData() {
-    Engine::ReplaceFile(_filePath, Encode(JsonText(MemoryDataStore, true)));
+    Engine::ReplaceFileLater(_filePath, Encode(JsonText(MemoryDataStore, true)));
     baseStoreLogger.Debug("Data saved to " + _filePath.string());
 }
 

@@ -36,9 +36,9 @@ std::optional<std::filesystem::path> AndroidApplicationFileDataStore::GetInterna
 bool AndroidApplicationFileDataStore::IsDirectoryWritable(const std::filesystem::path& path) {
     if (!std::filesystem::is_directory(path)) return false;
     try {
-        const std::filesystem::path probe = path / Engine::Hexadecimal(Engine::RandomBytes(8));
-        Engine::ReplaceFile(probe, "");
-        return std::filesystem::remove(probe);
+        const std::string probe = Engine::Hexadecimal(Engine::RandomBytes(8));
+        Engine::Folder(path).Append(probe, "");  // which does not wait for the storage
+        return std::filesystem::remove(path / probe);
     } catch (const std::exception&) {
         return false;
     }
@@ -51,7 +51,11 @@ BaseUnencryptedFileDataStore::BaseUnencryptedFileDataStore(const std::string& fi
 }
 
 void BaseUnencryptedFileDataStore::Clear() {
-    if (std::filesystem::remove(FilePath())) storesLogger.Warn(FilePath().string() + " Deleted");
+    const Engine::Folder folder(FilePath().parent_path());
+    const std::string name = FilePath().filename();
+    if (!folder.Has(name)) return;
+    folder.Delete(name);
+    storesLogger.Warn(FilePath().string() + " Deleted");
 }
 
 }  // namespace Slots

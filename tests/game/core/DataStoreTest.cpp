@@ -2,6 +2,7 @@
 
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
+#include "engine/tasks/WorkerPool.h"
 #include "game/core/Errors.h"
 #include "game/core/stores/DataStores.h"
 #include "game/core/stores/PlatformStores.h"
@@ -191,8 +192,13 @@ TEST_F(DataStoreTest, ACrashAtAnyByteLosesNothing) {
     AndroidApplicationFileDataStore store(kPackage);
     store.Set("id", "old");
     const int size = int(Persistent().Read(kFile)->size());
+    Engine::WorkerPool::WaitUntilIdle();
+    const auto save = [&] {
+        store.Set("id", "new");
+        Engine::Files::FinishWriting();
+    };
     int bytes = 0;
-    while (Engine::IsBrokenOffAfter(bytes, [&] { store.Set("id", "new"); })) {
+    while (Engine::IsBrokenOffAfter(bytes, save)) {
         ASSERT_EQ(AndroidApplicationFileDataStore(kPackage).GetString("id"), "old") << bytes;
         ASSERT_LT(++bytes, 1000);
     }

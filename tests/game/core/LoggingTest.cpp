@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
 #include "game/core/Errors.h"
@@ -33,18 +33,14 @@ protected:
 };
 
 TEST_F(LoggingTest, WarningsAndWorseReachTheConsoleAsSuch) {
+    testing::internal::CaptureStderr();
     SayAll(Logger("StoreWindow"));
-    const std::vector<std::string>& problems = Engine::LoggedProblems();
-    ASSERT_EQ(problems.size(), 3u);
-    const struct {
-        const char *kind, *line;
-    } expected[] = {{"warning: ", "|WARN|StoreWindow|w"},
-                    {"error: ", "|ERROR|StoreWindow|e"},
-                    {"error: ", "|FATAL|StoreWindow|f"}};
-    for (int i = 0; i < 3; ++i) {
-        EXPECT_TRUE(problems[i].starts_with(expected[i].kind)) << problems[i];
-        EXPECT_TRUE(problems[i].ends_with(expected[i].line)) << problems[i];
-    }
+    Engine::Log(LogLevel::Error, "Renderer", "r");
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                testing::MatchesRegex("[^|]+.WARN.StoreWindow.w\n[^|]+.ERROR.StoreWindow.e\n"
+                                      "[^|]+.FATAL.StoreWindow.f\n[^|]+.ERROR.Renderer.r\n"));
+    EXPECT_THAT(Engine::LoggedProblems(),
+                testing::ElementsAre("warning: w", "error: e", "error: f", "error: r"));
 }
 
 TEST_F(LoggingTest, RulesChooseByNameAndLevel) {
@@ -69,7 +65,8 @@ TEST_F(LoggingTest, RulesChooseByNameAndLevel) {
     SayAll(Logger("Lobby"));
     EXPECT_EQ(all->text, "efefef");
     EXPECT_EQ(store->text, "tditdi");
-    EXPECT_EQ(one->text, "i");
+    Engine::Log(LogLevel::Info, "StoreCell", "!");  // the engine and the services go by the same rules
+    EXPECT_EQ(one->text, "i!");
     EXPECT_TRUE(Logger("StoreWindow").IsEnabled(LogLevel::Debug));
     EXPECT_FALSE(Logger("Lobby").IsEnabled(LogLevel::Warn));
 }

@@ -208,7 +208,7 @@ TEST_F(AsyncManagerTest, ACallbackMayAddMoreAndMayFail) {
     Frames(1);
     EXPECT_EQ(_seen, "now ");
     ASSERT_EQ(Engine::LoggedProblems().size(), 1u);
-    EXPECT_TRUE(Engine::LoggedProblems()[0].ends_with("|ERROR|VexelSafeAsyncManager|careless"));
+    EXPECT_TRUE(Engine::LoggedProblems()[0].ends_with("careless"));
     Frames(1);
     EXPECT_EQ(_seen, "now later");
 }

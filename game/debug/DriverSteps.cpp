@@ -122,6 +122,10 @@ void DriverSteps::AddService(std::string name, Spoiler spoil) {
     TheAdditions().services.insert_or_assign(std::move(name), std::move(spoil));
 }
 
+const std::map<std::string, DriverSteps::Spoiler, std::less<>>& DriverSteps::AddedServices() {
+    return TheAdditions().services;
+}
+
 boost::json::object DriverSteps::State() {
     const GameState& state = TheGameState();
     const std::string& machine = state.GetCurrentTheme();

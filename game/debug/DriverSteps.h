@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <stdexcept>
 #include <string>
 
@@ -46,6 +47,7 @@ void AddState(StateWriter write);
 // For `service NAME FAULT`: something other than the backend whose next answer can be spoilt.
 using Spoiler = std::function<void(const Services::Fault& fault)>;
 void AddService(std::string name, Spoiler spoil);
+const std::map<std::string, Spoiler, std::less<>>& AddedServices();
 
 }  // namespace DriverSteps
 }  // namespace Slots

@@ -133,6 +133,11 @@ void RestlessPlayer::TurnAway() {
 void RestlessPlayer::SpoilAnAnswer() {
     constexpr const char* kKinds[] = {"refuse", "late", "silent", "broken"};  // as `Fault` has them
     const Services::Fault fault{Services::Fault::Kind(Below(std::size(kKinds))), double(1 + Below(40))};
+    if (const auto& services = DriverSteps::AddedServices(); !services.empty() && OneIn(3)) {
+        const auto& [name, spoil] = *std::next(services.begin(), Below(services.size()));
+        Note(fmt::format("service {} {} {}", name, kKinds[fault.kind], fault.seconds));
+        return spoil(fault);
+    }
     Note(fmt::format("the next answer: {} {}", kKinds[fault.kind], fault.seconds));
     LocalServices::Instance().Backend().SetFault(Services::LocalBackend::kAnyRequest, fault);
 }
@@ -157,6 +162,7 @@ void RestlessPlayer::Rest() {
     Frames(1);
     CheckLog();
     CheckLoops();
+    CheckMusic();
     const auto state = DriverSteps::State();
     if (state.at("coins") != state.at("account")) throw std::runtime_error("the wallet is not the account");
 }
@@ -200,6 +206,18 @@ void RestlessPlayer::CheckLoops() const {
             throw std::runtime_error("the sound " + sound + " still loops, though its scene has gone");
 }
 
+void RestlessPlayer::CheckMusic() {
+    constexpr int kLongestFade = 600;  // frames
+    for (int frames = 0;; frames += 10, Frames(10)) {
+        const auto stray = std::ranges::find_if(_scenesOfMusic, [](const auto& known) {
+            return known.second != Engine::TheScenes().Active().Name();
+        });
+        if (stray == _scenesOfMusic.end()) return;
+        if (frames >= kLongestFade)
+            throw std::runtime_error("the music " + stray->first + " of " + stray->second + " still plays");
+    }
+}
+
 // ---- Time ----
 
 void RestlessPlayer::Frames(int count) {
@@ -212,6 +230,16 @@ void RestlessPlayer::Frames(int count) {
         for (const std::string& sound : loops)
             _scenesOfLoops.try_emplace(sound, &Engine::TheScenes().Active());
     }
+    ListenToMusic();
+}
+
+// A scene that is loaded anew may keep its music, so it is known by its name.
+void RestlessPlayer::ListenToMusic() {
+    const AudioManager& audio = *AudioManager::Instance();
+    std::erase_if(_scenesOfMusic, [&](const auto& known) { return !audio.IsMusicPlaying(known.first); });
+    for (const auto& event : audio.AllLoadedAudioEvents())
+        if (event->loops && audio.IsMusicPlaying(event->id))
+            _scenesOfMusic.try_emplace(event->id, Engine::TheScenes().Active().Name());
 }
 
 void RestlessPlayer::Note(const std::string& deed) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "game/audio/AudioManager.h"
 #include "game/startup/state/GameState.h"
 #include "tests/support/GameTest.h"
 
@@ -32,6 +33,21 @@ TEST_F(RestlessEyesTest, SeeAWalletThatIsNotTheAccount) {
     TheGameState().w->AddCoins(1);
     EXPECT_THAT([] { RestlessPlayer(1).Play(0); },
                 testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("wallet")));
+}
+
+// The lobby's, which somebody keeps playing in a machine.
+TEST_F(RestlessEyesTest, HearMusicThatHasOutlivedItsScene) {
+    Engine::Driver::WaitForScene("Lobby HUD");
+    Engine::Driver::WaitUntilIdle();
+    RestlessPlayer player(1);
+    player.Play(0);
+    Engine::Driver::Press("HarbourLights");
+    Engine::Driver::WaitForScene("HarbourLights");
+    Engine::Driver::WaitUntilIdle();
+    AudioManager::Instance()->MusicStop();
+    ASSERT_TRUE(AudioManager::Instance()->TriggerMusic("Music_Lobby_event"));
+    EXPECT_THAT([&] { player.Play(0); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("Music_Lobby_event")));
 }
 
 }  // namespace

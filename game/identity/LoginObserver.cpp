@@ -5,12 +5,15 @@
 #include "game/identity/LoginViewController.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
 #include "game/social/Facebook.h"
+#include "game/startup/state/GameState.h"
 
 namespace Slots {
 
 DESCRIBED(LoginObserver, LoadingStep);
 
 Engine::Routine LoginObserver::Work() {
+    // While that notice stands, the login would not hear the answers to its own prompts.
+    while (TheGameState().SavedAccountWasDamaged) co_await Engine::NextFrame();
     co_await Engine::Until([] {
         const auto& consent = SlotsGlobals::GDPRUtil;
         return consent && (!consent->GDPREnabled() || consent->ConsentGiven());

@@ -46,8 +46,12 @@ void StartupController::OnStarted() {
     Engine::TheApplication().SetScreenSleep(false);
     if (DebugButton) DebugButton->Host().SetActive(false);
 
-    if (std::exchange(TheGameState().SavedAccountWasDamaged, false)) {
-        GoOnAfter(ErrorPromptType::NoInternet, Tied(this, [this] { StartRoutine(PerformStartup()); }));
+    if (TheGameState().SavedAccountWasDamaged) {
+        const auto goOn = [this] {
+            TheGameState().SavedAccountWasDamaged = false;
+            StartRoutine(PerformStartup());
+        };
+        GoOnAfter(ErrorPromptType::NoInternet, Tied(this, goOn));
         return Overlays::ShowGenericePrompt("Saved Game Damaged",
                                             "Your saved account could not be read, so you begin anew. The "
                                             "damaged file has been kept on this device.");

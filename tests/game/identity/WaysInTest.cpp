@@ -108,6 +108,25 @@ TEST_P(FacebookLoginTest, LinksPaysOnceAndMergesOnAnotherDevice) {
     }
 }
 
+// The device has forgotten who he is, but Facebook has not.
+TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
+    Arrive();
+    LogIn();
+    WaitUntilIdle();
+    const std::int64_t linked = Backend().CoinsInBook();
+    const Engine::Folder device = Engine::Files::Persistent();
+    Engine::TheApplication().Close();
+    device.Write("secrets.json", "{ damaged");
+    StartAgain();
+    Seconds(3);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array({"ErrorPrompt"}));
+    Press("ErrorPrompt/OkayButton");
+    Press("ConflictResolutionPrompt/FacebookButton");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    WaitForScene("Lobby HUD");
+    ExpectCoins(linked);
+}
+
 TEST_P(FacebookLoginTest, TheOfferConnects) {
     Arrive();
     const std::int64_t linked = Backend().CoinsInBook() + TheGameInfo().facebookLoginIncentive;

@@ -18,6 +18,7 @@ class RetrievalIdentifier;
 class LobbyDeepLinkDelegate : public Engine::Component, public IDeepLinkDelegate, public IDeepLinkHandler {
 public:
     static inline std::shared_ptr<Slots::DeepLinkData> DeepLinkData;  // waits for the lobby; none: no link
+    bool PreparingToLeaveScene = false;                               // for others to set and to read
 
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) override;

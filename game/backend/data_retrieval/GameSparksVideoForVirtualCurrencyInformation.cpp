@@ -84,4 +84,12 @@ void GameSparksVideoForVirtualCurrencyInformation::WatchVideo(
     }));
 }
 
+Engine::Routine GameSparksVideoForVirtualCurrencyInformation::SimulateWatch(
+    std::function<void(bool, const std::string&)> videoFinished, bool success, std::string message) {
+    const Engine::Ref<Engine::Object> self = this;
+    co_await Engine::RealSeconds(5);
+    videoFinished(success, message);
+    if (self) RefreshVideoInformation();
+}
+
 }  // namespace Slots

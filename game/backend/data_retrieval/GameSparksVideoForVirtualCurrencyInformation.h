@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/object/Object.h"
+#include "engine/object/Routine.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 
 namespace Slots {
@@ -26,6 +27,10 @@ public:
     Engine::Instant NextVideoAvailableTime(V4VCSource source) const override;
     void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) override;
     bool IsVideoInitialized() const override;
+
+    // For runs without the ad library: after five seconds the watch ends as it is told to.
+    Engine::Routine SimulateWatch(std::function<void(bool, const std::string&)> videoFinished, bool success,
+                                  std::string message);
 
 private:
     const VideoWatchedInformation& Of(V4VCSource source) const;

@@ -1,5 +1,6 @@
 #include "game/backend/events/GSLobbyCoinUtils.h"
 
+#include "engine/object/Log.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 
@@ -14,6 +15,10 @@ void GSLobbyCoinUtils::CollectLobbyCoin(
                                      scriptData.GetFloat("v4vcMultiplier").value_or(0));
                },
                {.pays = true});
+}
+
+void GSLobbyCoinUtils::CollectLobbyCoinCallback(std::shared_ptr<GSPlayerResponse> response, bool, float) {
+    if (!response) Engine::LogError("CollectLobby Call failed");
 }
 
 }  // namespace Slots

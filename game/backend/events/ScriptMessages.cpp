@@ -17,6 +17,7 @@ bool Register(const char* className) {
     Register<ScriptMessage_DailyChallengesUpdate>(".ScriptMessage_DailyChallengesUpdate"),
     Register<ScriptMessage_SpecialOffer>(".ScriptMessage_SpecialOffer"),
     Register<ScriptMessage_VIPUpdate>(".ScriptMessage_VIPUpdate"),
+    Register<ScriptMessage_jtest01>(".ScriptMessage_jtest01"),
 };
 
 }  // namespace

@@ -38,5 +38,8 @@ class ScriptMessage_SpecialOffer : public ScriptMessage<ScriptMessage_SpecialOff
 class ScriptMessage_VIPUpdate : public ScriptMessage<ScriptMessage_VIPUpdate> {
     using ScriptMessage::ScriptMessage;
 };
+class ScriptMessage_jtest01 : public ScriptMessage<ScriptMessage_jtest01> {  // for trying out the way
+    using ScriptMessage::ScriptMessage;
+};
 
 }  // namespace Slots

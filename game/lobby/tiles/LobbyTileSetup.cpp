@@ -10,6 +10,7 @@
 #include "game/lobby/favorites/LobbyFavoriteDisplay.h"
 #include "game/lobby/tiles/LastMachineCheck.h"
 #include "game/lobby/tiles/LobbyTile.h"
+#include "game/lobby/tiles/LobbyTileVisible.h"
 #include "game/lobby/tiles/TileDecorations.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"

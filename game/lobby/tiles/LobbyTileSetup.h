@@ -16,6 +16,7 @@ namespace Slots {
 class LastMachineCheck;
 class LobbyFavoriteDisplay;
 class LobbyTile;
+class LobbyTileVisible;
 
 // How many players are in a machine.
 class MachinePopulation : public Engine::Component {
@@ -45,6 +46,9 @@ public:
     Engine::Ref<Engine::SceneObject> StickerParent() const { return _stickerParent; }
     Engine::Ref<Engine::SceneObject> TickerParent() const { return _tickerParent; }
     Engine::Ref<Engine::SceneObject> FooterParent() const { return _footerParent; }
+    Engine::Ref<LobbyTileVisible> TileVisible() const { return _lobbyTileVisible; }
+    Engine::Ref<LastMachineCheck> MachineCheck() const { return _lastMachineCheck; }
+    Engine::Ref<Slots::MachinePopulation> MachinePopulation() const { return _machinePopulation; }
 
     void OnEnabled() override;
     void OnFrame() override;
@@ -63,10 +67,11 @@ private:
     Engine::OptionalRef<Engine::SceneObject> _bannerParent, _stickerParent, _tickerParent, _footerParent;
     Engine::OptionalRef<LobbyFavoriteDisplay> _favoriteDisplay;
     Engine::OptionalRef<LastMachineCheck> _lastMachineCheck;
-    Engine::OptionalRef<MachinePopulation> _machinePopulation;
+    Engine::OptionalRef<LobbyTileVisible> _lobbyTileVisible;  // the recycling strip needs none
+    Engine::OptionalRef<Slots::MachinePopulation> _machinePopulation;
     AUTHORED(LobbyTileSetup, _lobbyTile, _lobbyImageMesh, _lobbyTitle, _loadingSpinner, _bannerParent,
              _stickerParent, _tickerParent, _footerParent, _favoriteDisplay, _lastMachineCheck,
-             _machinePopulation)
+             _lobbyTileVisible, _machinePopulation)
 
     std::vector<std::string> _assetBundleNames;
     bool _isBundleLoaded = false;

@@ -1,4 +1,7 @@
+#include "game/platform_services/support/SupportNotifications.h"
+
 #include "engine/object/Described.h"
+#include "engine/ui/InputField.h"
 #include "game/lobby/NotificationData.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/support/HelpshiftDelegates.h"
@@ -31,4 +34,10 @@ private:
 DESCRIBED(HelpshiftNotificationCountData, NotificationData);
 
 }  // namespace
+
+void SlotsUtils::TestHelpshiftNotifications(Engine::InputField& inp) {
+    inp.Host().SetActive(true);
+    inp.Set("9+", false);
+}
+
 }  // namespace Slots

@@ -1,6 +1,7 @@
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 
 #include "engine/object/Described.h"
+#include "game/bonuses/free_spins/FreeSpinBonusContainer.h"
 #include "game/reels/MachineConfigMessage.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
@@ -122,6 +123,24 @@ TEST_F(FreeSpinBonusTest, MoreFreeSpinsAreWonWithinThem) {
         EXPECT_EQ(bonuses, adds ? 1 : 4);
         EXPECT_EQ(Engine::LoggedProblems(), std::vector<std::string>());
     }
+}
+
+TEST_F(FreeSpinBonusTest, ABonusOfARetriggerTakesItsPartsAlong) {
+    Write("templates", R"({"AnimateSymbolsToPositions": {}, "FreeSpinBonusContainer":
+        {"_skipIntroAnimation": true, "AnimateSymbolsToPositions": "FreeSpinBonusContainer"}})",
+          "FreeSpinBonusContainer");
+    BuildBonus(false);
+    const auto parts = [] {
+        return Engine::TheWorld().Root().GetAllInChildren<FreeSpinBonusContainer>(true).size();
+    };
+    const std::size_t before = parts();
+    Start(1, {Spin(10, 1), Spin(100)});
+    for (int frame = 0; frame < 2000 && bonuses < 2; ++frame) Frames(1);
+    EXPECT_EQ(parts(), before + 1);
+    PlayToTheEnd();
+    Frames(2);
+    EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
+    EXPECT_EQ(parts(), before);
 }
 
 TEST_F(FreeSpinBonusTest, RespinBelongsToItsSpin) {

@@ -1,17 +1,22 @@
 #include <gmock/gmock.h>
 
 #include "engine/object/Log.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Resources.h"
 #include "engine/ui/Canvas.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/BaseDialog.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/platform_services/deep_links/DeepLinkListener.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/BonusFactory.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SpinController.h"
 #include "game/spin_service/model/FreeSpins.h"
@@ -115,6 +120,23 @@ TEST_F(UntimelyPressesTest, CountingFallsSilentWithItsMachine) {
     PressKey("back");
     WaitForScene("Lobby HUD");
     EXPECT_THAT(AudioManager::Instance()->PlayingLoops(), testing::IsEmpty());
+}
+
+// Before a bonus a payout waits for its coins, and the bar lands them also when its scene goes.
+TEST_F(UntimelyPressesTest, APayoutDoesNotGoOnOnceItsMachineHasGone) {
+    Enter();
+    Spin("Win");
+    ExpectAllIsWell();
+    const auto view = GameViewUIController::Instance();
+    const auto machine = SlotsEngineGetCurrentGame();
+    WaitUntil([&] { return !view->GetCoinsBarController()->AnimatingCoins(); }, "the coins have landed");
+    machine->BonusController().AddBonus(machine->BonusFactory().GetAvailableBonus<FreeSpinBonus>());
+    bool hasGoneOn = false;
+    view->HandlePayout([&] { hasGoneOn = true; });
+    WaitUntil([&] { return view->GetCoinsBarController()->AnimatingCoins(); }, "the coins fly");
+    Engine::TheScenes().Load("LoadingView");
+    WaitForScene("Lobby HUD");
+    EXPECT_FALSE(hasGoneOn);
 }
 
 TEST_F(UntimelyPressesTest, AReloadTakesAMachinesDialogsAlong) {

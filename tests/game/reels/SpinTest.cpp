@@ -200,6 +200,8 @@ TEST_F(SpinTest, AResultMayHaveStripsOfItsOwn) {
     EXPECT_EQ(reels.GetVisibleReelWindow(),
               ReelWindow({{"Other0.5", "Other0.6", "Other0.7"}, {"Other1.22", "Other1.0", "Other1.1"}}));
     EXPECT_EQ(reels.CurrentReelSet(), first);
+    std::erase_if(Engine::LoggedProblems(),  // these symbols have no templates
+                  [](const std::string& line) { return line.starts_with("warning: Unable to find bundle"); });
     EXPECT_EQ(Engine::LoggedProblems(),
               std::vector<std::string>{"warning: Mismatching reels and reelstrip count. 2/3"});
     EXPECT_EQ(reels.GetReelWindowFromStops({1, 2, 3}), std::nullopt);

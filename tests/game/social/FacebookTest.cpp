@@ -71,6 +71,7 @@ protected:
         return answers.size() == 1 ? std::optional<bool>(answers[0]) : std::nullopt;
     }
     std::vector<std::string> Files() const {
+        Engine::Files::FinishWriting();
         std::vector<std::string> names;
         const auto folder = _gameFolders.Path() / "persistent/Facebook Cache/Profile Images";
         if (!std::filesystem::exists(folder)) return names;
@@ -175,6 +176,7 @@ TEST_F(FacebookTest, TheHundredThatWereSeenLastStay) {
     Engine::HoldClock(Engine::Instant(std::chrono::seconds(1'785'000'000)));
     const auto later = [] { Engine::HoldClock(Engine::Now() + std::chrono::seconds(1)); };
     for (int user = 1; user <= 100; ++user) Portrait(std::to_string(user)), later();
+    EXPECT_EQ(Files().size(), 100u);
     EXPECT_THAT(Engine::Preferences::GetText("1_profileImage"), testing::StartsWith("134294736000"));
     EXPECT_EQ(Portrait("1"), true);
     later();

@@ -1,0 +1,204 @@
+#include <algorithm>
+#include <cmath>
+
+#include "services/backend/events/Features.h"
+#include "services/backend/leagues/Leagues.h"
+#include "services/backend/town/Townsfolk.h"
+
+// The daily challenges: one from each group of content/backend/challenges.json, with tiers that follow each
+// other. Nothing is collected: the spin that completes a tier pays it.
+namespace Services {
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+
+struct Challenge {
+    std::string id;       // of its kind
+    std::string machine;  // empty: any
+    int tier = 0;
+    std::int64_t progress = 0;
+};
+BOOST_DESCRIBE_STRUCT(Challenge, (), (id, machine, tier, progress))
+
+struct ChallengeDay {
+    Seconds ends = 0;
+    Coins hourlyCoins = 0;  // when it was drawn: a new level moves no goal
+    std::vector<Challenge> challenges;
+    bool wasSeen = false;
+};
+BOOST_DESCRIBE_STRUCT(ChallengeDay, (), (ends, hourlyCoins, challenges, wasSeen))
+constexpr Mark<ChallengeDay> kChallengeDay{"challenges"};
+
+bool HasChallenges(const Act& act) {
+    const auto& config = act.offers.GameConfig("DailyChallengesConfig");
+    return IsSwitchedOn(config) && act.player.balances.level >= NumberIn<int>(config, "unlockLevel");
+}
+
+const array& WrittenChallenges(const Act& act, std::string_view member) {
+    return act.offers.Document("challenges").at(member).as_array();
+}
+
+// None: authors have taken it away since it was drawn.
+const object* KindOf(const Act& act, const Challenge& challenge) {
+    for (const auto& group : WrittenChallenges(act, "groups"))
+        for (const auto& kind : group.as_array())
+            if (kind.at("id").as_string() == challenge.id) return &kind.as_object();
+    return nullptr;
+}
+
+// ---- The day's set ----
+
+const ChallengeDay& TodaysChallenges(Act& act) {
+    if (const ChallengeDay& day = act.player.Read(kChallengeDay); act.now < day.ends) return day;
+    std::vector<std::string> open;
+    for (const auto& machine : act.offers.Machines())
+        if (machine.slots && act.player.HasUnlocked(machine.name)) open.push_back(machine.name);
+    const auto draw = [&](const auto& list) -> const auto& {
+        return list.at(std::size_t(act.rewardChance.Below(int(list.size()))));
+    };
+
+    ChallengeDay& day = act.player.Change(kChallengeDay);
+    day = {(act.now / kDay + 1) * kDay, act.offers.Money().LobbyCoinsAt(act.player.balances.level), {}};
+    for (const auto& group : WrittenChallenges(act, "groups")) {
+        const object& kind = draw(group.as_array()).as_object();
+        const bool needsMachine = TextIn(kind, "key").ends_with("MACHINE");
+        if (!needsMachine || !open.empty())
+            day.challenges.push_back({TextIn(kind, "id"), needsMachine ? draw(open) : ""});
+    }
+    return day;
+}
+
+// The tier of a challenge that is being played.
+struct ChallengeTerms {
+    std::int64_t goal;
+    Coins coins;
+    std::int64_t experience, leaguePoints;
+    bool isLast;
+};
+
+ChallengeTerms TermsOf(const Act& act, const object& kind, int tier) {
+    const array& tiers = WrittenChallenges(act, "tiers");
+    const auto index = std::min(std::size_t(tier), tiers.size() - 1);
+    const object& pays = tiers[index].as_object();
+    const Coins hourly = act.player.Read(kChallengeDay).hourlyCoins;
+    return {
+        kind.at("goals").at(index).to_number<std::int64_t>() * (kind.at("counts") == "coins" ? hourly : 1),
+        std::llrint(NumberIn<double>(pays, "hourlyCoins") * double(hourly)),
+        NumberIn<std::int64_t>(pays, "experience"), NumberIn<std::int64_t>(pays, "leaguePoints"),
+        index + 1 == tiers.size()};
+}
+
+std::string GoalText(std::int64_t goal) {
+    std::string text = std::to_string(goal);
+    for (int place = int(text.size()) - 3; place > 0; place -= 3) text.insert(std::size_t(place), ",");
+    return text;
+}
+
+object DetailsOf(const Act& act, const object& kind, const Challenge& challenge) {
+    const ChallengeTerms terms = TermsOf(act, kind, challenge.tier);
+    std::string description = TextIn(kind, "description");
+    const auto fill = [&](std::string_view gap, const std::string& text) {
+        if (const auto at = description.find(gap); at != std::string::npos)
+            description.replace(at, gap.size(), text);
+    };
+    fill("{goal}", GoalText(terms.goal));
+    if (const auto* machine = act.offers.FindMachine(challenge.machine))
+        fill("{machine}", TextIn(machine->profile, "displayName"));
+    return {{"challengeKey", kind.at("key")},
+            {"title", kind.at("title")},
+            {"description", description},
+            {"coinReward", terms.coins},
+            {"xpReward", terms.experience},
+            {"leagueReward", terms.leaguePoints},
+            {"currentProgress", challenge.progress},
+            {"goal", terms.goal},
+            {"navigate", challenge.machine},
+            {"tier", challenge.tier + 1}};
+}
+
+array AllDetails(Act& act) {
+    if (!HasChallenges(act)) throw Refusal("challenges", "LOCKED");
+    array all;
+    for (const Challenge& challenge : TodaysChallenges(act).challenges)
+        if (const object* kind = KindOf(act, challenge)) all.push_back(DetailsOf(act, *kind, challenge));
+    return all;
+}
+
+object GetDailyChallenges(EventCall& call) {
+    array all = AllDetails(call);
+    ChallengeDay& day = call.player.Change(kChallengeDay);
+    day.wasSeen = true;
+    return {{"dailyChallengesData",
+             object{{"expirationDate", MomentText(day.ends)}, {"dailyChallenges", std::move(all)}}}};
+}
+
+void TellOfUnseenChallenges(EventCall& call, object& reply) {
+    const ChallengeDay& day = call.player.Read(kChallengeDay);
+    reply["displayDailyChallengesPip"] = HasChallenges(call) && (call.now >= day.ends || !day.wasSeen);
+}
+
+// ---- Progress ----
+
+void PushChallengeUpdate(Act& act, array completed, array updated) {
+    act.messages.push_back({{"@class", ".ScriptMessage"},
+                            {"extCode", "DailyChallengesUpdate"},
+                            {"data", object{{"completedChallenges", std::move(completed)},
+                                            {"updatedChallenges", std::move(updated)},
+                                            {"leagueRank", LeagueRankOf(act.book, act.player)}}}});
+}
+
+std::int64_t StepOf(const object& kind, const PaidSpin& spin) {
+    const auto& counts = kind.at("counts").as_string();
+    if (counts == "coins") return spin.result.totalPayout;
+    return counts == "wins" ? spin.result.totalPayout > 0 : 1;
+}
+
+// Each tier is counted from nothing. The player hears of its half and of its end.
+void CountForChallenges(Act& act, PaidSpin& spin) {
+    if (!HasChallenges(act)) return;
+    TodaysChallenges(act);
+    array completed, updated;
+    for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
+        const object* kind = KindOf(act, challenge);
+        if (!kind || (!challenge.machine.empty() && challenge.machine != spin.machine.name)) continue;
+        const ChallengeTerms terms = TermsOf(act, *kind, challenge.tier);
+        const std::int64_t before = challenge.progress;
+        if (before >= terms.goal) continue;
+        challenge.progress = std::min(SaturatingSum(before, StepOf(*kind, spin)), terms.goal);
+        if (challenge.progress < terms.goal) {
+            if (before * 2 < terms.goal && challenge.progress * 2 >= terms.goal)
+                updated.push_back(DetailsOf(act, *kind, challenge));
+            continue;
+        }
+
+        spin.award += terms.coins;
+        spin.experience += terms.experience;
+        EarnLeaguePoints(act, terms.leaguePoints);
+        object entry = {{"completedChallenge", DetailsOf(act, *kind, challenge)}};
+        if (!terms.isLast) {
+            ++challenge.tier;
+            challenge.progress = 0;
+            entry["newChallenge"] = DetailsOf(act, *kind, challenge);
+        }
+        completed.push_back(std::move(entry));
+    }
+    if (!completed.empty() || !updated.empty())
+        PushChallengeUpdate(act, std::move(completed), std::move(updated));
+}
+
+// The message follows the answer at once: this backend has no timer.
+object DebugSendDailyChallengeMessage(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    PushChallengeUpdate(call, {}, AllDetails(call));
+    return {};
+}
+
+[[maybe_unused]] const bool challenges =
+    AddFeature("challenges", {.enterLobby = TellOfUnseenChallenges, .countSpin = CountForChallenges});
+[[maybe_unused]] const bool challengeEvents =
+    AddEvents({{"GetDailyChallenges", GetDailyChallenges},
+               {"DebugSendDailyChallengeMessage", DebugSendDailyChallengeMessage}});
+
+}  // namespace
+}  // namespace Services

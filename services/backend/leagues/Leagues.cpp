@@ -1,0 +1,192 @@
+#include "services/backend/leagues/Leagues.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "services/backend/events/Features.h"
+#include "services/backend/town/Townsfolk.h"
+
+namespace Services {
+namespace {
+
+constexpr std::size_t kBucketSize = 20;
+constexpr Seconds kLeagueWeek = 7 * kDay, kBetweenLeagueWeeks = 10 * kMinute;
+constexpr Seconds kFirstMonday = 4 * kDay;  // of 1970
+
+using Bucket = std::vector<std::string>;
+struct LeagueWeek {
+    std::vector<Bucket> buckets;  // the highest first
+    Seconds earlyEnd = 0;
+};
+BOOST_DESCRIBE_STRUCT(LeagueWeek, (), (buckets, earlyEnd))
+constexpr Shared<LeagueWeek> kLeagueWeeks{"league week"};
+constexpr std::string_view kRunningWeek = "running";
+
+const LeagueWeek& RunningWeek(PlayerBook& book) {
+    static const LeagueWeek none;
+    const auto* week = book.Find(kLeagueWeeks, kRunningWeek);
+    return week ? *week : none;
+}
+
+const Bucket* FindBucket(PlayerBook& book, const Player& player) {
+    for (const Bucket& bucket : RunningWeek(book).buckets)
+        if (std::ranges::find(bucket, player.Id()) != bucket.end()) return &bucket;
+    return nullptr;
+}
+
+// What is left over joins the lowest bucket, so nobody wins for want of rivals.
+void FormBuckets(PlayerBook& book, const Offers& offers) {
+    std::vector<Player*> players = book.Everybody();
+    std::erase_if(players, [&](const Player* player) { return !HasLeagues(*player, offers); });
+    std::ranges::stable_sort(players, std::greater(),
+                             [](const Player* player) { return player->Read(kLeaguePlace).standing; });
+    std::vector<Bucket> buckets(std::max<std::size_t>(1, players.size() / kBucketSize));
+    for (std::size_t place = 0; place < players.size(); ++place)
+        buckets[std::min(place / kBucketSize, buckets.size() - 1)].push_back(players[place]->Id());
+    book.Change(kLeagueWeeks, kRunningWeek) = {.buckets = std::move(buckets)};
+}
+
+Ranking Rank(PlayerBook& book, const Bucket& ids) {
+    Ranking ranking;
+    ranking.reserve(ids.size());
+    for (const std::string& id : ids)
+        if (const Player* player = book.FindPlayer(id)) {
+            const LeaguePlace& place = player->Read(kLeaguePlace);
+            ranking.push_back({id, place.standing, player->balances.leaguePoints, place.lastScored});
+        }
+    std::ranges::stable_sort(ranking, {},
+                             [](const RankedPlayer& one) { return std::pair(-one.points, one.lastScored); });
+    return ranking;
+}
+
+}  // namespace
+
+// ---- A player's place ----
+
+bool HasLeagues(const Player& player, const Offers& offers) {
+    return IsSwitchedOn(offers.GameConfig("LeaguesSettings")) &&
+           player.balances.level >= NumberIn<int>(offers.GameConfig("DailyChallengesConfig"), "unlockLevel");
+}
+
+void JoinLeagues(Act& act) {
+    if (!HasLeagues(act.player, act.offers)) return;
+    if (RunningWeek(act.book).buckets.empty()) FormBuckets(act.book, act.offers);
+    if (!FindBucket(act.book, act.player))
+        act.book.Change(kLeagueWeeks, kRunningWeek).buckets.back().push_back(act.player.Id());
+}
+
+void EarnLeaguePoints(Act& act, std::int64_t points) {
+    if (!HasLeagues(act.player, act.offers) || IsBetweenLeagueWeeks(act.now)) return;
+    JoinLeagues(act);
+    act.player.balances.leaguePoints = SaturatingSum(act.player.balances.leaguePoints, points);
+    act.player.Change(kLeaguePlace).lastScored = act.now;
+}
+
+// ---- Who is ahead ----
+
+Ranking BucketOf(PlayerBook& book, const Player& player) {
+    const Bucket* bucket = FindBucket(book, player);
+    return bucket ? Rank(book, *bucket) : Ranking();
+}
+
+Ranking RankEverybody(PlayerBook& book) {
+    Bucket all;
+    for (const Bucket& bucket : RunningWeek(book).buckets)
+        all.insert(all.end(), bucket.begin(), bucket.end());
+    return Rank(book, all);
+}
+
+int LeagueRankOf(PlayerBook& book, const Player& player) {
+    const Ranking bucket = BucketOf(book, player);
+    const auto own = std::ranges::find(bucket, player.Id(), &RankedPlayer::id);
+    return own == bucket.end() ? 0 : int(own - bucket.begin()) + 1;
+}
+
+// ---- The week ----
+
+Seconds NextLeagueWeek(Seconds now) { return now - (now - kFirstMonday) % kLeagueWeek + kLeagueWeek; }
+bool IsBetweenLeagueWeeks(Seconds now) { return NextLeagueWeek(now) - now <= kBetweenLeagueWeeks; }
+
+Seconds LeagueWeekEnd(PlayerBook& book, Seconds now) {
+    const Seconds usual = NextLeagueWeek(now) - kBetweenLeagueWeeks, early = RunningWeek(book).earlyEnd;
+    return early > now ? std::min(early, usual) : usual;
+}
+
+void EndLeagueWeekEarly(PlayerBook& book, Seconds moment) {
+    book.Change(kLeagueWeeks, kRunningWeek).earlyEnd = moment;
+}
+
+static void CloseWeekOf(Player& player, int rank, const Ranking& bucket, const LeagueTable& table) {
+    constexpr Coins kMostThatTheGameReads = std::numeric_limits<std::int32_t>::max();
+    const bool hasPoints = std::exchange(player.balances.leaguePoints, 0) > 0;
+    const Standing before = player.Read(kLeaguePlace).standing, after = table.After(before, rank, hasPoints);
+    if (!hasPoints && after == before) return;
+    player.Change(kLeaguePlace) = {.standing = after};
+
+    auto& result = player.Change(kLeagueResult);
+    if (!result) result.emplace();
+    const Coins reward = hasPoints ? table.Reward(before, rank) : 0;
+    if (reward > 0 || result->reward == 0) result->bucket = bucket;  // of the week that has earned it
+    result->reward = std::min(result->reward + reward, kMostThatTheGameReads);
+    const auto newPerks = std::ssize(table.Perks(after)) - std::ssize(table.Perks(before));
+    if (newPerks != 0) result->hasNewPerk = newPerks > 0;
+}
+
+void EndLeagueWeek(PlayerBook& book, const Offers& offers) {
+    const LeagueTable table(offers);
+    for (const Bucket& bucket : RunningWeek(book).buckets) {
+        const Ranking ranking = Rank(book, bucket);
+        int rank = 0;
+        for (const RankedPlayer& one : ranking) CloseWeekOf(book.Open(one.id), ++rank, ranking, table);
+    }
+    FormBuckets(book, offers);
+}
+
+// ---- Its share in accounts, spins and the town ----
+
+namespace {
+
+void LeaveBucket(PlayerBook& book, const Player& player) {
+    if (!FindBucket(book, player)) return;
+    for (Bucket& bucket : book.Change(kLeagueWeeks, kRunningWeek).buckets) std::erase(bucket, player.Id());
+}
+
+// The seat goes with the points.
+void MergeSeats(Merger& merger) {
+    const bool isLeavingKept = &merger.kept == &merger.leaving;
+    LeaveBucket(merger.book, isLeavingKept ? merger.staying : merger.leaving);
+    if (!isLeavingKept) return;
+    if (FindBucket(merger.book, merger.leaving))
+        for (Bucket& bucket : merger.book.Change(kLeagueWeeks, kRunningWeek).buckets)
+            std::ranges::replace(bucket, merger.leaving.Id(), merger.staying.Id());
+    if (merger.kept.Read(kLeagueResult))
+        for (RankedPlayer& one : merger.kept.Change(kLeagueResult)->bucket)
+            if (one.id == merger.leaving.Id()) one.id = merger.staying.Id();
+}
+
+Seconds NextLeagueWeekEnd(PlayerBook& book, const Offers& offers, Seconds after) {
+    if (!IsSwitchedOn(offers.GameConfig("LeaguesSettings"))) return 0;
+    return LeagueWeekEnd(book, IsBetweenLeagueWeeks(after) ? NextLeagueWeek(after) : after);
+}
+
+[[maybe_unused]] const bool leagueSeats =
+    AddFeature("league seats", {.enterLobby = [](EventCall& call, auto&) { JoinLeagues(call); },
+                                .countSpin = [](Act& act, PaidSpin&) { EarnLeaguePoints(act, 1); },
+                                .merge = MergeSeats,
+                                .forget = [](Act& act) { LeaveBucket(act.book, act.player); }});
+
+[[maybe_unused]] const bool leagueLife = AddHabit(
+    "leagues", {.moveIn =
+                    [](Visit& visit, const boost::json::object& written) {
+                        if (const auto standing = LeagueTable(visit.offers).Find(TextIn(written, "league")))
+                            visit.player.Change(kLeaguePlace).standing = *standing;
+                    },
+                .visit =
+                    [](Visit& visit) {
+                        if (visit.player.Read(kLeagueResult)) visit.Send("CollectLeagueReward");
+                    },
+                .nextDue = NextLeagueWeekEnd,
+                .fallDue = [](DueMoment& moment) { EndLeagueWeek(moment.book, moment.offers); }});
+
+}  // namespace
+}  // namespace Services

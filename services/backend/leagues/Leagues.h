@@ -1,0 +1,60 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "services/backend/events/Event.h"
+#include "services/backend/leagues/LeagueTable.h"
+
+// The weekly leagues. Players of about the same standing are ranked in buckets by the points of one week,
+// from Monday 00:00 to Sunday 23:50; then the best rise and the last fall.
+namespace Services {
+
+// ---- A player's place ----
+
+struct LeaguePlace {
+    Standing standing;
+    Seconds lastScored = 0;  // of equal points the earlier ranks higher
+};
+BOOST_DESCRIBE_STRUCT(LeaguePlace, (), (standing, lastScored))
+constexpr Mark<LeaguePlace> kLeaguePlace{"league place"};
+
+bool HasLeagues(const Player& player, const Offers& offers);  // they open with the daily challenges
+void JoinLeagues(Act& act);  // a newcomer comes into the lowest bucket; nothing for others
+void EarnLeaguePoints(Act& act, std::int64_t points);
+
+// ---- Who is ahead ----
+
+struct RankedPlayer {
+    std::string id;
+    Standing standing;
+    std::int64_t points = 0;
+    Seconds lastScored = 0;
+};
+BOOST_DESCRIBE_STRUCT(RankedPlayer, (), (id, standing, points, lastScored))
+using Ranking = std::vector<RankedPlayer>;  // the best first
+
+Ranking BucketOf(PlayerBook& book, const Player& player);  // empty until he has joined
+Ranking RankEverybody(PlayerBook& book);
+int LeagueRankOf(PlayerBook& book, const Player& player);  // from 1; 0 until he has joined
+
+// ---- The week ----
+
+Seconds LeagueWeekEnd(PlayerBook& book, Seconds now);  // of the one that runs, or has just ended
+Seconds NextLeagueWeek(Seconds now);
+bool IsBetweenLeagueWeeks(Seconds now);  // nothing counts, and no result is told
+
+// It waits until it is collected; the rewards of several weeks add up.
+struct LeagueResult {
+    Coins reward = 0;
+    bool hasNewPerk = false;
+    Ranking bucket;
+};
+BOOST_DESCRIBE_STRUCT(LeagueResult, (), (reward, hasNewPerk, bucket))
+constexpr Mark<std::optional<LeagueResult>> kLeagueResult{"league result"};
+
+void EndLeagueWeek(PlayerBook& book, const Offers& offers);
+void EndLeagueWeekEarly(PlayerBook& book, Seconds moment);  // for developers
+
+}  // namespace Services

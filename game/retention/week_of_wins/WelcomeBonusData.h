@@ -20,6 +20,7 @@ struct WelcomeBonusWeekData {
 
     bool IsComplete() const { return DaySpins >= DaySpinsRequired; }
     bool IsCollectable() const { return IsComplete() && !IsCollected; }
+    float Progress() const { return IsComplete() ? 1 : float(DaySpins) / float(DaySpinsRequired); }
     std::int64_t CalculateReward() const;  // as shown before it is collected
 
     std::int32_t DaySpins = 0, DaySpinsRequired = 0;

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace Slots {
+
+class DailyChallengesImageController;
+struct DailyChallengesDetails;
+
+// What the player sees of a challenge, on its toast as in the list: its task, its rewards, how far he is.
+class DailyChallengeFace : public Engine::Component {
+public:
+    void Show(const DailyChallengesDetails& details, DailyChallengesImageController& icons, bool hasLeagues);
+    void OverrideSprite(std::shared_ptr<Engine::Picture> image) { IconImage->SetPicture(std::move(image)); }
+
+private:
+    Engine::Ref<Engine::Image> IconImage, ProgressBar;
+    Engine::Ref<Engine::Label> TitleText, CaptionText, ProgressText;
+    Engine::Ref<Engine::Label> CoinText, XpText, VipText, LeaguePointsText;  // each on its picture's object
+    Engine::Ref<Engine::SceneObject> Checkmark;
+    AUTHORED(DailyChallengeFace, IconImage, ProgressBar, TitleText, CaptionText, ProgressText, CoinText,
+             XpText, VipText, LeaguePointsText, Checkmark)
+};
+
+}  // namespace Slots

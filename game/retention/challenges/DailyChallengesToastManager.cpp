@@ -1,0 +1,161 @@
+#include "game/retention/challenges/DailyChallengesToastManager.h"
+
+#include <cmath>
+
+#include "engine/app/Driver.h"
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "game/backend/events/ScriptMessages.h"
+#include "game/core/json/JSON.h"
+#include "game/debug/DriverSteps.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/retention/DailyChallengesConfig.h"
+#include "game/retention/challenges/DailyChallengesData.h"
+#include "game/retention/challenges/DailyChallengesToastController.h"
+#include "game/startup/state/Credit.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(DailyChallengesToastManager, Engine::Component);
+
+void DailyChallengesToastManager::OnCreated() {
+    ScriptMessage_DailyChallengesUpdate::Listener.Add(
+        this, [this](const auto& message) { OnReceiveDailyChallengesUpdate(message); });
+}
+
+// ---- Listeners ----
+
+void DailyChallengesToastManager::SetDailyChallengesListener(IDailyChallengesListener& listener) {
+    auto& known = _dailyChallengesListeners[listener.ListenerId()];
+    if (!known) known = &listener;
+}
+void DailyChallengesToastManager::RemoveDailyChallengesListener(const IDailyChallengesListener& listener) {
+    _dailyChallengesListeners.erase(listener.ListenerId());
+}
+void DailyChallengesToastManager::TellListeners(void (IDailyChallengesListener::*operation)()) {
+    for (const auto listeners = _dailyChallengesListeners; const auto& [id, listener] : listeners)
+        if (listener) (listener.Get()->*operation)();
+}
+
+// ---- What the backend pushes ----
+
+void DailyChallengesToastManager::OnReceiveDailyChallengesUpdate(const Services::GSMessage& message) {
+    const auto update = JSON::GetTemplatedTypeForJson<DailyChallengesUpdateContainer>(message.Json());
+    if (!update || !update->data) {
+        Engine::LogError("Received Daily challenges update with an invalid structure");
+        return Settle();  // it may have told of a reward
+    }
+    Queue(*update->data);
+    StartDailyChallengesToasts();
+}
+
+void DailyChallengesToastManager::Queue(const DailyChallengesUpdateData& update) {
+    const auto report = [](const char* name, const DailyChallengesDetails& details) {
+        return SetCommonDailyChallengesEventParameters(AnalyticsDispatcher::CreateBasicEvent(name), details);
+    };
+    for (const auto& [completed, next] : update.completedChallenges) {
+        if (completed) {
+            AnalyticsDispatcher::Dispatch(
+                report("dailyChallengeComplete", *completed)
+                    .AddParameter("coinOut", completed->coinReward)
+                    .AddParameter("leaguePointsFromDailyChallenge", completed->leagueReward));
+            completed->leagueRank = update.leagueRank;
+            toasts.push_back({DailyChallengesStates::Complete, completed});
+        }
+        if (next) toasts.push_back({DailyChallengesStates::New, next});
+    }
+    for (const auto& updated : update.updatedChallenges) {
+        if (!updated || updated->goal <= 0) continue;
+        const auto percent = std::lrint(double(float(updated->currentProgress) / float(updated->goal)) * 100);
+        AnalyticsDispatcher::Dispatch(
+            report("dailyChallengeProgress", *updated).AddParameter("progressPercentage", int(percent)));
+        toasts.push_back({DailyChallengesStates::Progress, updated});
+    }
+}
+
+AnalyticsEvent DailyChallengesToastManager::SetCommonDailyChallengesEventParameters(
+    AnalyticsEvent event, const DailyChallengesDetails& details) {
+    event.AddParameter("challengeKey", details.challengeKey).AddParameter("challengeGoal", details.goal);
+    if (!details.navigate.empty()) event.AddParameter("challengeMachine", details.navigate);
+    event.AddParameter("challengeTier", details.tier);
+    return event;
+}
+
+// ---- Showing ----
+
+// A toast must not give away what the reels have yet to show.
+static bool IsMomentForToasts() {
+    if (Overlays::CoverControllerIsShowing()) return false;
+    const auto view = GameViewUIController::Instance();
+    if (!view) return true;
+    const auto state = SlotsEngineCurrentGameState();
+    return !view->HasBonus() && (!view->IsSpinning() || state == SlotGame::SlotStates::RewardingDone ||
+                                 state == SlotGame::SlotStates::Idle);
+}
+
+static Engine::Ref<DailyChallengesToastController> ShowChallengeToast(
+    const DailyChallengesQueueElement& element) {
+    auto& toast =
+        *Engine::Content::Place("DailyChallengesToastController").Get<DailyChallengesToastController>();
+    Overlays::ShowDailyChallengesToast(toast);
+    toast.Initialize(element.details.get());
+    toast.PlayQueueAnimation(element);
+    return &toast;
+}
+
+void DailyChallengesToastManager::StartDailyChallengesToasts() {
+    if (!toasts.empty() && !IsShowing()) _pass = StartRoutine(ShowDailyChallengesToasts());
+}
+
+// A toast ends with its animation, or with its scene.
+Engine::Routine DailyChallengesToastManager::ShowDailyChallengesToasts() {
+    TellListeners(&IDailyChallengesListener::OnDailyChallengesBeginShowing);
+    co_await Engine::Until(IsMomentForToasts);
+    for (std::size_t due = toasts.size(); !toasts.empty(); --due) {
+        if (due == 0) {  // the rest is of later spins
+            co_await Engine::Until(IsMomentForToasts);
+            due = toasts.size();
+        }
+        const DailyChallengesQueueElement element = std::move(toasts.front());
+        toasts.pop_front();
+        const auto toast = ShowChallengeToast(element);
+        co_await Engine::Until([toast] { return !toast; });
+        if (element.state == DailyChallengesStates::Complete) Settle();
+    }
+    TellListeners(&IDailyChallengesListener::OnDailyChallengesFinishShowing);
+}
+
+void DailyChallengesToastManager::ShowAllDailyChallengesAsToasts(
+    std::shared_ptr<DailyChallengesContainer> challenges) {
+    if (challenges && challenges->dailyChallengesData)
+        StartRoutine(CascadeDailyChallengeToasts(std::move(challenges)));
+}
+
+Engine::Routine DailyChallengesToastManager::CascadeDailyChallengeToasts(
+    std::shared_ptr<DailyChallengesContainer> challenges) {
+    const auto* config = TheGameState().GetDailyChallengesConfig();
+    const float delay = config ? config->cascadingToastsDelay : 0;
+    float row = 0;
+    for (const auto& details : challenges->dailyChallengesData->dailyChallenges) {
+        Engine::SceneObject& toast = ShowChallengeToast({DailyChallengesStates::Progress, details})->Host();
+        toast.place.position.y -= row++ * toast.Area().Size().y;
+        co_await Engine::Seconds(delay);
+    }
+}
+
+static const DriverSteps::Addition waitForChallengeToasts([] {
+    Engine::Driver::AddBusyCheck([] {
+        const auto* manager = Engine::TheWorld().FindComponent<DailyChallengesToastManager>();
+        const bool isDue = manager && manager->IsShowing() && IsMomentForToasts() &&
+                           !OverlayManager::Instance()->ShowingOverlay();
+        return isDue ? "a challenge has yet to be told" : "";
+    });
+});
+
+}  // namespace Slots

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/object/Clock.h"
+#include "engine/scene/Component.h"
+#include "game/startup/state/GameLocation.h"
+
+namespace Engine {
+class Animator;
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class DailyChallengeFace;
+class DailyChallengesImageController;
+struct DailyChallengesContainer;
+struct DailyChallengesDetails;
+
+// One row of the list.
+class DailyChallengesCellController : public Engine::Component {
+public:
+    void Initialize(const DailyChallengesDetails& details, DailyChallengesImageController& icons);
+    void PlayShow();
+
+    Engine::Ref<Engine::Button> BuyButton;  // its press is the row's
+
+private:
+    Engine::Ref<Engine::Animator> _animator;
+    Engine::Ref<DailyChallengeFace> _face;
+    Engine::Ref<Engine::SceneObject> _goSign;  // of a challenge that leads to a machine
+    AUTHORED(DailyChallengesCellController, BuyButton, _animator, _face, _goSign)
+};
+
+// The day's challenges, as a page of the leagues' dialog. When they expire it fetches the next ones.
+class DailyChallengesViewController : public Engine::Component {
+public:
+    void Show(std::function<void()> onPromptClosedAction, bool sound);
+    void RestoreLocation();  // its dialog closes, or shows another page
+    void BackButtonPressed();
+
+    void OnFrame() override;
+
+private:
+    void Fetch();
+    void ShowDailyChallengesCells(std::shared_ptr<Slots::DailyChallengesContainer> challenges);
+    void CreateDailyChallengesCell(std::shared_ptr<DailyChallengesDetails> details);
+    Engine::Routine ShowCellAnimation();
+    static void PressedDailyChallengesCell(const DailyChallengesDetails& details);
+    void HidePrompt();
+
+    Engine::Ref<DailyChallengesCellController> _cellTemplate;
+    Engine::Ref<Engine::Button> BackButton;
+    Engine::Ref<Engine::Label> ExpiresTimerText;
+    Engine::Ref<Engine::SceneObject> DailyChallengesContainer;
+    Engine::Ref<DailyChallengesImageController> dailyChallengesImageHandler;
+    float ShowAnimationCellDelay = 0;  // seconds
+    AUTHORED(DailyChallengesViewController, _cellTemplate, BackButton, ExpiresTimerText,
+             DailyChallengesContainer, dailyChallengesImageHandler, ShowAnimationCellDelay, BackButtonPressed)
+
+    std::vector<Engine::Ref<DailyChallengesCellController>> _dailyChallengesCellHandlers;
+    std::optional<Engine::Instant> _expirationDate;
+    std::optional<GameLocation> _lastLocation;
+    std::function<void()> _onPromptClosedAction;
+    double _nextFetch = 0;  // real time
+};
+
+}  // namespace Slots

@@ -1,0 +1,87 @@
+#include "game/retention/week_of_wins/WelcomeBonusProgressTracker.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SpinResultEnvelope.h"
+#include "game/machine_view/ProgressBarController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/slot/NetworkController.h"
+#include "game/slot/SlotGod.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+class WelcomeBonusProgressBar : public ProgressBarController {
+    void Initialize() override {}
+    void ButtonEvent() override {}
+    void OnProgressBarFull() override {}
+};
+DESCRIBED(WelcomeBonusProgressBar, ProgressBarController);
+DESCRIBED(WelcomeBonusProgressTracker, Engine::Component);
+
+void WelcomeBonusProgressTracker::OnStarted() {
+    SlotGod::Instance()->NetworkController().SpinMessageEnvelopeReceived.Add(
+        this, &WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived);
+    SlotsEngineGetCurrentGame()->StateChanged.Add(this,
+                                                  &WelcomeBonusProgressTracker::CurrentSlotGame_StateChanged);
+    ShowDay();
+}
+
+void WelcomeBonusProgressTracker::ShowDay() {
+    const auto& week = TheGameState().WelcomeBonusData;
+    const auto today = week ? week->GetCurrentWelcomeBonusWeekData() : nullptr;
+    _progressBar->Host().SetActive(today && !today->IsComplete());
+    if (!today) return;
+    _day = week->GetCurrentDayIndex();
+    _currentDayText->SetText("Day " + std::to_string(_day + 1));
+    Engine::Destroy(_gift.Get());
+    if (_day < std::ssize(_giftTemplates))
+        _gift = &Engine::Content::Copy(*_giftTemplates[std::size_t(_day)], _giftLocator);
+    _progressBar->StopAnimating();
+    _progressBar->UpdateXPBar(today->Progress());
+}
+
+void WelcomeBonusProgressTracker::CurrentSlotGame_StateChanged(SlotGame::SlotStates state) {
+    using enum SlotGame::SlotStates;
+    const bool isAtRest = state == Idle || state == SpinningFinished;
+    if (!isAtRest && state != Spinning && state != Bonus) return;
+    _selectButton->SetInteractable(isAtRest);
+    SetVisible(state != Bonus);
+}
+
+void WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived(
+    std::shared_ptr<SpinResultEnvelope> reply) {
+    const auto week = reply->WelcomeBonusData;
+    if (!week) return;
+    TheGameState().UpdateWelcomeBonusData(week);
+    const auto today = week->GetCurrentWelcomeBonusWeekData();
+    if (!today) return;
+    if (week->GetCurrentDayIndex() != _day) {  // midnight has passed in the machine
+        _animator->Rebind();
+        ShowDay();
+    }
+    _progressBar->AnimateXPBarFromSpin(today->Progress(), 1);
+}
+
+void WelcomeBonusProgressTracker::OnProgressBarPressed() {
+    AudioManager::Instance()->TriggerOneShot(_onClickAudioEvent);
+    Overlays::ShowWelcomeBonusOverlay({});
+}
+
+void WelcomeBonusProgressTracker::OnProgressTrackerFilledCompletely() {
+    AudioManager::Instance()->TriggerOneShot(_onProgressTrackerFilledCompletely);
+}
+
+void WelcomeBonusProgressTracker::OnWelcomeBonusControllerClosedForCompletion() {
+    AudioManager::Instance()->TriggerOneShot(_moveOffscreenAudioEvent);
+    _animator->SetTrigger("MoveOffscreen");
+}
+
+}  // namespace Slots

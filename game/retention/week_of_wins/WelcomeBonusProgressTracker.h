@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/slot/SlotGame.h"
+
+namespace Engine {
+class Animator;
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class ProgressBarController;
+struct SpinResultEnvelope;
+
+// Beside the reels: today's gift of the week of wins, and how near it is. It alone keeps the game's record of
+// the week current while the player spins.
+class WelcomeBonusProgressTracker : public Engine::Component {
+public:
+    void SetVisible(bool isVisible) { ChildTransform->SetActive(isVisible); }
+    void OnProgressBarPressed();
+    void OnProgressTrackerFilledCompletely();
+    void OnWelcomeBonusControllerClosedForCompletion();  // it leaves the screen
+
+    void OnStarted() override;
+
+private:
+    void ShowDay();
+    void CurrentSlotGame_StateChanged(SlotGame::SlotStates state);
+    void NetworkControllerOnSpinMessageReceived(std::shared_ptr<SpinResultEnvelope> reply);
+
+    std::vector<Engine::Ref<Engine::SceneObject>> _giftTemplates;  // one for each day
+    Engine::Ref<Engine::SceneObject> _giftLocator, ChildTransform;
+    Engine::Ref<Engine::Animator> _animator;
+    Engine::Ref<Engine::Label> _currentDayText;
+    Engine::Ref<ProgressBarController> _progressBar;
+    Engine::Ref<Engine::Button> _selectButton;
+    std::string _moveOffscreenAudioEvent, _onClickAudioEvent, _onProgressTrackerFilledCompletely;
+    AUTHORED(WelcomeBonusProgressTracker, _giftTemplates, _giftLocator, ChildTransform, _animator,
+             _currentDayText, _progressBar, _selectButton, _moveOffscreenAudioEvent, _onClickAudioEvent,
+             _onProgressTrackerFilledCompletely, OnProgressBarPressed)
+
+    int _day = -1;
+    Engine::Ref<Engine::SceneObject> _gift;
+};
+
+}  // namespace Slots

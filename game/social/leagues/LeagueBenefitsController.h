@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/Label.h"
+#include "game/ui/widgets/SwipeDetection.h"
+
+namespace Slots {
+
+class ButtonDisableHandler;
+class LeagueBenefitCell;
+class LeagueBonusController;
+
+// The page that tells what each star of a tier brings. The player leafs through the tiers, from his own on.
+class LeagueBenefitsController : public Engine::Component, public ISwipeProtocol {
+public:
+    void Initialize();  // a second time it stays on the tier that it has shown last
+    void OnNextLeaugePagePressed() { TurnPage(1); }
+    void OnPreviousLeaguePagePressed() { TurnPage(-1); }
+
+    void SwipeIsLongEnough(SwipeDetection&) override {}
+    void DidSwipeInDirection(SwipeDetection&, Direction direction) override;
+
+private:
+    void TurnPage(int step);
+    void SetLeagueData();
+
+    Engine::Ref<SwipeDetection> _swipeDetection;
+    Engine::Ref<ButtonDisableHandler> _buttonBenefitsRight, _buttonBenefitsLeft;
+    Engine::Ref<Engine::Label> _headerText, _subheaderText;
+    Engine::Ref<Engine::SceneObject> _benefitsLayoutGroup;
+    Engine::Ref<LeagueBenefitCell> _cellTemplate;
+    Engine::Ref<LeagueBonusController> _leagueBonusController;
+    std::vector<Engine::Ref<Engine::SceneObject>> _leagueTierPipImages;
+    AUTHORED(LeagueBenefitsController, _swipeDetection, _buttonBenefitsRight, _buttonBenefitsLeft,
+             _headerText, _subheaderText, _benefitsLayoutGroup, _cellTemplate, _leagueBonusController,
+             _leagueTierPipImages, OnNextLeaugePagePressed, OnPreviousLeaguePagePressed)
+
+    std::vector<Engine::Ref<LeagueBenefitCell>> _benefitCells;
+    int _currentLeagueIndex = 0;
+};
+
+}  // namespace Slots

@@ -1,0 +1,112 @@
+#include "game/social/leagues/LeagueLists.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "game/core/checks/KVNAssert.h"
+#include "game/core/text/Format.h"
+#include "game/social/LeagueConfig.h"
+#include "game/social/leagues/LeagueCountdownTimer.h"
+#include "game/social/leagues/LeagueIconController.h"
+#include "game/social/leagues/LeagueStarsController.h"
+#include "game/social/leagues/PlayersLeague.h"
+
+namespace Slots {
+
+DESCRIBED(LeagueEndedController, Engine::Component);
+DESCRIBED(LeagueList, Engine::Component);
+DESCRIBED(LeaguePlacementController, LeagueList);
+DESCRIBED(GlobalPlacementController, LeagueList);
+
+void LeagueEndedController::OnCreated() {
+    _leagueCountdownTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_START, {});
+}
+
+// ---- Both lists ----
+
+void LeagueList::List(LeaguePlayers players, int featureStatus,
+                      PlayerLeagueCell::Selected onProfileSelected) {
+    constexpr int kWeekIsOver = 2;
+    std::erase(players, nullptr);
+    _playerData = std::move(players);
+    _onProfileSelected = std::move(onProfileSelected);
+    _scroller->SetSource(this);
+    if (featureStatus == kWeekIsOver) return ShowLeagueEndedController();
+    _leagueLeagueCountdownTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_END,
+                                                Tied(this, [this] { ShowLeagueEndedController(); }));
+}
+
+float LeagueList::GetCellViewSize(Engine::RecyclingList&, int) { return _cellTemplate->Host().place.size.y; }
+
+Engine::CellView* LeagueList::GetCellView(Engine::RecyclingList& list, int dataIndex, int) {
+    if (!KVNAssert::MustBeValidIndex(dataIndex, std::ssize(_playerData), "GetCellView: Invalid scrollData"))
+        return nullptr;
+    PlayerLeagueCell& cell = list.GetCellView(*_cellTemplate);
+    Fill(cell, *_playerData[std::size_t(dataIndex)], dataIndex);
+    return &cell;
+}
+
+// ---- The bucket ----
+
+void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
+                                           PlayerLeagueCell::Selected argOnProfileSelected) {
+    const auto standing = OwnStanding();
+    if (!standing) return;
+    _leagueNameText->SetText(standing->LeagueName() + " League");
+    _leagueIconController->SetLeagueIcon(standing->LeagueTier);
+    _leagueStarsController->SetStars(standing->LeagueStars);
+    ShowZones(*standing);
+    if (!info) return;
+    if (info->Bucket.empty()) Engine::LogError("Player's bucket data did not come back from the server.");
+    List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
+
+    for (const auto& player : info->Bucket) {
+        if (!player || !IsOwnPlayerId(player->PlayerId)) continue;
+        _currentPlayerLeagueCell->Host().SetActive(true);
+        _currentPlayerLeagueCell->Initialize(*player, PlayerLeagueCellType::CurrentPlayerCell,
+                                             GetRankMovement(player->League.get()));
+    }
+}
+
+void LeaguePlacementController::ShowZones(const LeagueData& standing) {
+    const LeagueConfig* config = LeagueConfig::Instance();
+    const LeagueTierData* tier = config ? config->GetTierDataByTierName(standing.LeagueName()) : nullptr;
+    const bool isKnown = tier && standing.LeagueStars >= 1 && standing.LeagueStars <= std::ssize(tier->Stars);
+    const LeagueStarsData star =
+        isKnown ? tier->Stars[std::size_t(standing.LeagueStars - 1)] : LeagueStarsData();
+    _moveUpRank = star.MoveUpRankRequirement();
+    _moveDownRank = star.MoveDownRankRequirement();
+    _leaguePromotionParent->SetActive(_moveUpRank != -1);
+    _leagueDemotionParent->SetActive(_moveDownRank != -1);
+    _promoteRequirement->SetText(Format("Rank {0}+", _moveUpRank));
+    _demoteRequirement->SetText(Format("Rank {0}-", _moveDownRank));
+}
+
+LeagueMovement LeaguePlacementController::GetRankMovement(const LeagueData* argLeagueData) const {
+    if (!argLeagueData) return LeagueMovement::None;
+    const int rank = argLeagueData->LeagueRank;
+    if (rank <= _moveUpRank && argLeagueData->LeaguePoints > 0) return LeagueMovement::PROMOTE;
+    const bool isSafe = (rank < _moveDownRank || _moveDownRank < 1) && argLeagueData->LeaguePoints != 0;
+    const bool isLowest = argLeagueData->LeagueName() == "Bronze" && argLeagueData->LeagueStars == 1;
+    return isSafe || isLowest ? LeagueMovement::None : LeagueMovement::DEMOTE;
+}
+
+void LeaguePlacementController::Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player,
+                                     int) const {
+    cell.Initialize(player, PlayerLeagueCellType::LeaguePlacementCell, GetRankMovement(player.League.get()),
+                    _onProfileSelected);
+}
+
+// ---- The leaders ----
+
+void GlobalPlacementController::Initialize(const GlobalRankingInfo* info,
+                                           PlayerLeagueCell::Selected argOnProfileSelected) {
+    List(info ? info->LeadersDetail : LeaguePlayers(), info ? info->FeatureStatus : 0,
+         std::move(argOnProfileSelected));
+}
+
+void GlobalPlacementController::Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player,
+                                     int dataIndex) const {
+    cell.Initialize(player, dataIndex + 1, _onProfileSelected);
+}
+
+}  // namespace Slots

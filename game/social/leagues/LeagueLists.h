@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/ui/RecyclingList.h"
+#include "game/social/leagues/LeagueRecords.h"
+#include "game/social/leagues/PlayerLeagueCell.h"
+
+// The two pages of the leagues' dialog that list players.
+namespace Slots {
+
+class LeagueCountdownTimer;
+class LeagueIconController;
+class LeagueStarsController;
+
+// Covers a list between two weeks, and counts down to the next.
+class LeagueEndedController : public Engine::Component {
+public:
+    void OnCreated() override;
+
+private:
+    Engine::Ref<LeagueCountdownTimer> _leagueCountdownTimer;
+    AUTHORED(LeagueEndedController, _leagueCountdownTimer)
+};
+
+// What both have: rows of players, until the week ends.
+class LeagueList : public Engine::Component, public Engine::IListSource {
+public:
+    void ShowLeagueEndedController() { _leagueEndedController->Host().SetActive(true); }
+
+    int GetNumberOfCells(Engine::RecyclingList&) override { return int(_playerData.size()); }
+    float GetCellViewSize(Engine::RecyclingList&, int dataIndex) override;
+    Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int cellIndex) override;
+
+protected:
+    void List(LeaguePlayers players, int featureStatus, PlayerLeagueCell::Selected onProfileSelected);
+    virtual void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const = 0;
+
+    PlayerLeagueCell::Selected _onProfileSelected;
+
+private:
+    Engine::Ref<Engine::RecyclingList> _scroller;
+    Engine::Ref<PlayerLeagueCell> _cellTemplate;
+    Engine::Ref<LeagueCountdownTimer> _leagueLeagueCountdownTimer;
+    Engine::Ref<LeagueEndedController> _leagueEndedController;
+    AUTHORED(LeagueList, _scroller, _cellTemplate, _leagueLeagueCountdownTimer, _leagueEndedController)
+
+    LeaguePlayers _playerData;
+};
+
+// The player's bucket, with the ranks that rise and fall, and his own row pinned below it.
+class LeaguePlacementController : public LeagueList {
+public:
+    void Initialize(const LeagueBucketInfo* info, PlayerLeagueCell::Selected argOnProfileSelected);
+    LeagueMovement GetRankMovement(const LeagueData* argLeagueData) const;
+
+private:
+    void ShowZones(const LeagueData& standing);
+    void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const override;
+
+    Engine::Ref<Engine::Label> _leagueNameText, _promoteRequirement, _demoteRequirement;
+    Engine::Ref<Engine::SceneObject> _leaguePromotionParent, _leagueDemotionParent;
+    Engine::Ref<LeagueIconController> _leagueIconController;
+    Engine::Ref<LeagueStarsController> _leagueStarsController;
+    Engine::Ref<PlayerLeagueCell> _currentPlayerLeagueCell;
+    AUTHORED(LeaguePlacementController, _leagueNameText, _promoteRequirement, _demoteRequirement,
+             _leaguePromotionParent, _leagueDemotionParent, _leagueIconController, _leagueStarsController,
+             _currentPlayerLeagueCell)
+
+    int _moveUpRank = 0, _moveDownRank = 0;  // -1: nobody
+};
+
+// The week's best of all leagues.
+class GlobalPlacementController : public LeagueList {
+public:
+    void Initialize(const GlobalRankingInfo* info, PlayerLeagueCell::Selected argOnProfileSelected);
+
+private:
+    void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const override;
+};
+
+}  // namespace Slots

@@ -1,0 +1,144 @@
+#include "game/social/leagues/LeagueTabController.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/backend/data_retrieval/ISocialAccess.h"
+#include "game/backend/events/GSLeagueUtils.h"
+#include "game/retention/challenges/DailyChallengesViewController.h"
+#include "game/social/LeaguesSettings.h"
+#include "game/social/leagues/LeagueBenefitsController.h"
+#include "game/social/leagues/LeagueLists.h"
+#include "game/social/leagues/PlayersLeague.h"
+#include "game/social/profile/ProfileRecords.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/widgets/ButtonDisableHandler.h"
+
+namespace Slots {
+
+DESCRIBED(LeagueTabButton, Engine::Component);
+DESCRIBED(LeagueTabController, Overlay);
+
+void LeagueTabButton::SetButtonEnabled(bool argEnabled) {
+    _button->SetButtonEnabled(argEnabled, false);
+    _chosen->SetActive(!argEnabled);
+}
+
+// For content: a button that leads straight to the player's bucket.
+class LoadLeaguesWindow : public Engine::Component {
+public:
+    void LaunchLeagueWindow() {
+        if (AreLeaguesOpen()) Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
+    }
+
+private:
+    AUTHORED(LoadLeaguesWindow, LaunchLeagueWindow)
+};
+DESCRIBED(LoadLeaguesWindow, Engine::Component);
+
+// ---- Opening ----
+
+void LeagueTabController::Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType) {
+    _onClosedCallback = std::move(argClosedCallback);
+    LoadLeagueSounds();
+    AddOverlayAnimation(nullptr, DarkBackdrop);
+    ShowPrompt(withSound);
+    sound = true;
+
+    const bool isOpen = AreLeaguesOpen();
+    _leaguePlacementTab->Host().SetActive(isOpen);
+    _leagueBenefitsTab->Host().SetActive(isOpen && LeaguesSettings::Instance()->LeagueBenefitsEnabled);
+    _globalRankingsTab->Host().SetActive(isOpen && LeaguesSettings::Instance()->GlobalRankingsEnabled);
+    if (argTabType == TabType::LeaguePlacement) OnTabButtonPressed(_leaguePlacementTab);
+    if (argTabType == TabType::DailyChallenge) OnTabButtonPressed(_dailyChallengeTab);
+}
+
+// ---- The pages ----
+
+void LeagueTabController::OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTabButton) {
+    if (_busy) return;
+    if (_currentSelectedTab) _currentSelectedTab->SetButtonEnabled(true);
+    _currentSelectedTab = argTabButton;
+    _currentSelectedTab->SetButtonEnabled(false);
+    AudioManager::Instance()->TriggerOneShot("leagues_tab_select_event");
+
+    const TabType type = argTabButton->TabTypeProperty();
+    _dailyChallengesController->RestoreLocation();
+    _dailyChallengesController->Host().SetActive(type == TabType::DailyChallenge);
+    _leagueBenefitsController->Host().SetActive(type == TabType::LeagueBenefits);
+    _leaguePlacementController->Host().SetActive(false);
+    _globalPlacementController->Host().SetActive(false);
+    switch (type) {
+        case TabType::DailyChallenge:
+            return _dailyChallengesController->Show(Tied(this, [this] { OnDailyChallengePromptClosed(); }),
+                                                    true);
+        case TabType::LeaguePlacement: return FetchPlacement();
+        case TabType::LeagueBenefits: return _leagueBenefitsController->Initialize();
+        case TabType::GlobalRankings: return FetchLeaders();
+        case TabType::None: return;
+    }
+}
+
+// The friends are fetched too: the profiles that the rows open tell who is one.
+void LeagueTabController::FetchPlacement() {
+    const auto standing = OwnStanding();
+    if (!standing) return _leaguePlacementController->Host().SetActive(true);
+    _busy = true;
+    GSLeagueUtils::GetLeaguePlacementData(
+        standing->LBShortCode, Tied(this, [this](std::shared_ptr<LeagueBucketInfo> bucket) {
+            ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
+                SlotsGSPlayerState::CurPlayerState->userId, Tied(this, [this, bucket] {
+                    _busy = false;
+                    _leaguePlacementController->Host().SetActive(true);
+                    _leaguePlacementController->Initialize(bucket.get(), RowPressed());
+                }));
+        }));
+}
+
+void LeagueTabController::FetchLeaders() {
+    constexpr int kLeaders = 25;
+    _busy = true;
+    GSLeagueUtils::GetGlobalPlacementData(
+        kLeaders, Tied(this, [this](std::shared_ptr<GlobalRankingInfo> leaders) {
+            _busy = false;
+            _globalPlacementController->Host().SetActive(true);
+            _globalPlacementController->Initialize(leaders.get(), RowPressed());
+        }));
+}
+
+std::function<void(const PlayerProfileCardData&)> LeagueTabController::RowPressed() {
+    return Tied(this, [this](const PlayerProfileCardData& card) { OnPlayerProfilePressed(card); });
+}
+
+void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
+    if (_isLoadingFriendInfo) return;
+    if (IsOwnPlayerId(argFriendData.PlayerID))
+        return Overlays::ShowPlayerProfileOverlay(SlotsGSPlayerState::CurPlayerState);
+    _isLoadingFriendInfo = true;
+    ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
+        argFriendData.PlayerID, Tied(this, [this](std::shared_ptr<PlayerProfileData> profile) {
+            _isLoadingFriendInfo = false;
+            if (profile) Overlays::ShowOtherPlayerProfile(std::move(profile), false);
+        }));
+}
+
+// ---- Closing ----
+
+// The back key belongs to a profile that lies above it.
+bool LeagueTabController::blockSoftBackButton() const {
+    const auto top = OverlayManager::Instance()->TopOverlay();
+    return top && top.Get() != this && !top->IsInNobodysWay();
+}
+
+void LeagueTabController::OnDailyChallengePromptClosed() { HidePrompt(Close, false, true, false); }
+
+void LeagueTabController::DidFinishHidingPrompt() {
+    _dailyChallengesController->RestoreLocation();
+    Overlay::DidFinishHidingPrompt();
+    if (const auto closed = std::exchange(_onClosedCallback, nullptr)) closed();
+}
+
+}  // namespace Slots

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "game/social/leagues/TabType.h"
+#include "game/ui/dialogs/Overlay.h"
+
+namespace Slots {
+
+class ButtonDisableHandler;
+class DailyChallengesViewController;
+class GlobalPlacementController;
+class LeagueBenefitsController;
+class LeaguePlacementController;
+struct PlayerProfileCardData;
+
+class LeagueTabButton : public Engine::Component {
+public:
+    Engine::Ref<ButtonDisableHandler> Button() const { return _button; }
+    TabType TabTypeProperty() const { return _tabType; }
+    void SetButtonEnabled(bool argEnabled);  // the one that cannot be pressed is the chosen one
+
+private:
+    TabType _tabType = TabType::None;
+    Engine::Ref<ButtonDisableHandler> _button;
+    Engine::Ref<Engine::SceneObject> _chosen;
+    AUTHORED(LeagueTabButton, _tabType, _button, _chosen)
+};
+
+// The dialog of the daily challenges and the leagues: four tabs over one page. While a page's players are
+// being fetched, the tabs wait.
+class LeagueTabController : public Overlay {
+public:
+    void Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType);
+    void OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTabButton);
+    void OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData);
+    void OnCloseButtonPressed() { HidePrompt(Close); }
+
+    bool IsBusy() const { return _busy; }
+
+    bool blockSoftBackButton() const override;
+    void DidFinishHidingPrompt() override;
+
+private:
+    void FetchPlacement();
+    void FetchLeaders();
+    std::function<void(const PlayerProfileCardData&)> RowPressed();
+    void OnDailyChallengePromptClosed();
+
+    Engine::Ref<Engine::SceneObject> DarkBackdrop;
+    Engine::Ref<LeagueTabButton> _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
+        _globalRankingsTab;
+    Engine::Ref<DailyChallengesViewController> _dailyChallengesController;
+    Engine::Ref<LeaguePlacementController> _leaguePlacementController;
+    Engine::Ref<LeagueBenefitsController> _leagueBenefitsController;
+    Engine::Ref<GlobalPlacementController> _globalPlacementController;
+    AUTHORED(LeagueTabController, DarkBackdrop, _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
+             _globalRankingsTab, _dailyChallengesController, _leaguePlacementController,
+             _leagueBenefitsController, _globalPlacementController, Show, OnTabButtonPressed,
+             OnCloseButtonPressed)
+
+    Engine::Ref<LeagueTabButton> _currentSelectedTab;
+    std::function<void()> _onClosedCallback;
+    bool _busy = false, _isLoadingFriendInfo = false;
+};
+
+}  // namespace Slots

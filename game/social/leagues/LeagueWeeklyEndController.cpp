@@ -1,0 +1,47 @@
+#include "game/social/leagues/LeagueWeeklyEndController.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/events/GSLeagueUtils.h"
+#include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
+#include "game/social/leagues/PlayersLeague.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+DESCRIBED(LeagueWeeklyEndController, Engine::Component);
+
+void LeagueWeeklyEndController::OnStarted() {
+    if (!AreLeaguesOpen()) return _evaluatedNotShowing();
+    GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> reply) {
+        if (reply && reply->LeagueEndInfo && reply->LeagueEndInfo->LeagueStatus)
+            Evaluate(*reply->LeagueEndInfo);
+    }));
+}
+
+void LeagueWeeklyEndController::Evaluate(const LeagueEndInfo& info) {
+    TheGameState().LeagueStartTime = info.LeagueStatus->LeagueStartDateTime();
+    TheGameState().LeagueEndTime = info.LeagueStatus->LeagueEndDateTime();
+    const bool hasReward = info.Reward && info.Reward->CoinRewardAmount > 0;
+    if (!hasReward && info.LeagueStatus->LeagueType.empty()) return _evaluatedNotShowing();
+    if (info.FeatureStatus != 0) return;
+    hasReward ? ShowWeeklyAwardResults(info, false) : ShowWeeklyPlacementResults(info);
+}
+
+void LeagueWeeklyEndController::OnFrame() {
+    if (std::exchange(TriggerDebug, false)) ShowWeeklyAwardResults({}, true);
+}
+
+void LeagueWeeklyEndController::ShowWeeklyAwardResults(const LeagueEndInfo& argLeagueEndReward,
+                                                       bool argDebug) const {
+    LeagueWeeklyRewardsOverlay::Open().Initialize(
+        argLeagueEndReward, false, _showsStandings ? argLeagueEndReward.LeagueBucket : LeaguePlayers(),
+        argDebug);
+}
+
+void LeagueWeeklyEndController::ShowWeeklyPlacementResults(const LeagueEndInfo& argLeagueEndReward) {
+    LeagueWeeklyRewardsOverlay& overlay = LeagueWeeklyRewardsOverlay::Open();
+    overlay.Initialize(argLeagueEndReward, true, {}, false);
+    overlay.ShowWeeklyLeaguePlacement();
+}
+
+}  // namespace Slots

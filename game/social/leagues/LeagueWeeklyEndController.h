@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/object/Event.h"
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+struct LeagueEndInfo;
+
+// A lobby has one: as it opens, it learns the times of the league's week, and shows the result of the last
+// one if that still waits. It credits nothing; collecting does.
+class LeagueWeeklyEndController : public Engine::Component {
+public:
+    static inline bool TriggerDebug = false;  // shows an empty result in the next frame
+
+    void ShowWeeklyAwardResults(const LeagueEndInfo& argLeagueEndReward, bool argDebug) const;
+    static void ShowWeeklyPlacementResults(const LeagueEndInfo& argLeagueEndReward);
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Evaluate(const LeagueEndInfo& info);
+
+    bool _showsStandings = true;
+    Engine::Event<> _evaluatedNotShowing;
+    AUTHORED(LeagueWeeklyEndController, _showsStandings, _evaluatedNotShowing)
+};
+
+}  // namespace Slots

@@ -1,0 +1,31 @@
+#include "game/social/leagues/PlayersLeague.h"
+
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/social/LeaguesSettings.h"
+
+namespace Slots {
+
+bool AreLeaguesOpen() {
+    const auto settings = LeaguesSettings::Instance();
+    return settings && settings->LeagueEnabledAndUnlocked();
+}
+
+std::shared_ptr<LeagueData> OwnStanding() {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player ? player->LeagueData : nullptr;
+}
+
+bool IsOwnPlayerId(const std::string& playerId) {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player && player->userId == playerId;
+}
+
+void LoadLeagueSounds(const char* set) {
+    AudioManager::Instance()->LoadAudioEventSet(
+        BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", set), true);
+}
+
+}  // namespace Slots

@@ -8,6 +8,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonController.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
 
 namespace Slots {
 
@@ -23,6 +24,7 @@ void BottomBarController::OnStarted() {
     Show(_vipRoomOn, false);
     Show(_vipRoomOff, true);
     SpinsLeftModule->SetActive(false);
+    DailyChallengesToastManager::Instance()->SetDailyChallengesListener(*this);
 }
 
 void BottomBarController::OnEnabled() {
@@ -38,7 +40,14 @@ void BottomBarController::InitializeBottomController() {
     _paytableButton->OnClick().Add(view.Get(), &GameViewUIController::ShowPaytableOverlay);
     view->SetButtonStatesAction.Add(this, &BottomBarController::AllButtonsEnabled);
 }
-void BottomBarController::AllButtonsEnabled(bool enabled) { _paytableButton->SetInteractable(enabled); }
+void BottomBarController::AllButtonsEnabled(bool enabled) {
+    _allButtonsEnabled = enabled;
+    _paytableButton->SetInteractable(enabled && !_dailyChallengesShowing);
+}
+void BottomBarController::SetDailyChallengesShowing(bool isShowing) {
+    _dailyChallengesShowing = isShowing;
+    AllButtonsEnabled(_allButtonsEnabled);
+}
 
 void BottomBarController::FreeSpinModeChanged(bool freeSpinning) {
     if (freeSpinning) SetSpinButtonState(SpinButtonState::FreeSpin);

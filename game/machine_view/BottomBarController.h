@@ -6,6 +6,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/machine_view/SpinButtonState.h"
+#include "game/retention/challenges/IDailyChallengesListener.h"
 
 namespace Engine {
 class Button;
@@ -19,7 +20,7 @@ class SpinButtonController;
 
 // The console beneath the reels: the spin button, the bet, the last win and the way to the paytable. The
 // machine's view and its bonuses reach all of them through it.
-class BottomBarController : public Engine::Component {
+class BottomBarController : public Engine::Component, public IDailyChallengesListener {
 public:
     void InitializeBottomController();  // by the view, once
 
@@ -52,6 +53,12 @@ public:
     Engine::OptionalRef<Engine::Button> SpinMaxButton;
     Engine::Ref<Engine::SceneObject> SpinsLeftModule;  // during free spins
 
+    // ---- The paytable waits for the toasts of the challenges ----
+
+    void OnDailyChallengesBeginShowing() override { SetDailyChallengesShowing(true); }
+    void OnDailyChallengesFinishShowing() override { SetDailyChallengesShowing(false); }
+    std::string ListenerId() const override { return "BottomBarController"; }
+
     void OnStarted() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -59,6 +66,9 @@ public:
 private:
     void FreeSpinModeChanged(bool freeSpinning);
     void AllButtonsEnabled(bool enabled);
+    void SetDailyChallengesShowing(bool isShowing);
+
+    bool _allButtonsEnabled = true, _dailyChallengesShowing = false;
 
     Engine::Ref<BetController> _betController;
     Engine::Ref<SpinButtonController> _spinController;

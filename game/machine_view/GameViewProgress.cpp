@@ -1,3 +1,4 @@
+#include "engine/scene/Content.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 #include "game/backend/SpinResultEnvelope.h"
@@ -13,6 +14,7 @@
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/retention/VavurController.h"
 #include "game/retention/VavurEngine.h"
+#include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
@@ -116,6 +118,16 @@ void GameViewUIController::UpdateSpinRelatedCurrency() {
         !std::exchange(state.FirstVavurFullNotification, false))
         return;
     if (const auto& notification = _topBarController->VavurNotification) notification->Show();
+}
+
+// ---- The week of wins ----
+
+void GameViewUIController::AddWelcomeBonusProgressBar() {
+    const auto& week = TheGameState().WelcomeBonusData;
+    const auto today = week ? week->GetCurrentWelcomeBonusWeekData() : nullptr;
+    if (today && !today->IsComplete())
+        Engine::Content::Place("WelcomeBonusProgressTracker",
+                               sceneContainer ? sceneContainer.Get() : &Host());
 }
 
 // ---- Small things ----

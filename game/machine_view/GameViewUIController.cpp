@@ -156,6 +156,7 @@ void GameViewUIController::InitializeControllers() {
     InitializeBonusGameUIController();
     _bottomBarController->InitializeBottomController();
     InitializeLevelExperienceUIController();
+    AddWelcomeBonusProgressBar();
     InitializeGameAudioController();
 }
 

@@ -280,6 +280,7 @@ private:
     void InitializeLevelExperienceUIController();
     void LevelExperienceSpinResponseReceived(std::shared_ptr<SpinModel::SpinResult> result);
     void EarnSpinXP();
+    void AddWelcomeBonusProgressBar();
     void BetChanged(std::int32_t betIndex);
     bool ShowVavurNotification();
     void UpdateSpinRelatedCurrency();

@@ -32,6 +32,7 @@
 #include "game/retention/KeyConfig.h"
 #include "game/retention/VavurController.h"
 #include "game/retention/annuity/AnnuityData.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/retention/rewards/RUrorBarController.h"
 #include "game/social/LeaguesSettings.h"
 #include "game/social/leagues/TabType.h"
@@ -104,6 +105,8 @@ void TopBarController::OnStarted() {
     listen(backButton, &TopBarController::OnBackPressed);
 
     if (KeysCounter) KeysCounter->SetActive(PlayersKeys() > 0 || LevelsBringKeys());
+    DailyChallengesToastManager::Instance()->SetDailyChallengesListener(*this);
+    CheckDailyChallenges();
     UpdatePlayerProfile();
     UpdateBars();
     UpdateKeysText();
@@ -302,7 +305,7 @@ void TopBarController::OnDealPressed() {
 }
 
 void TopBarController::SettingsOverlayDisplay() {
-    if (OverlayManager::Instance()->ShowingOverlay()) return;
+    if (const auto top = OverlayManager::Instance()->TopOverlay(); top && !top->IsInNobodysWay()) return;
     Play("button_press_event");
     Overlays::ShowSettingsView(GameLocation::SettingsOptions, UIAction::Button);
 }

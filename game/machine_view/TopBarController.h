@@ -6,6 +6,7 @@
 
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
+#include "game/retention/challenges/IDailyChallengesListener.h"
 
 namespace Engine {
 class Button;
@@ -30,7 +31,7 @@ enum class UIAction;
 
 // The bar at the top of the lobby and of every machine: coins, keys, level, and the ways to the store, the
 // player's profile and the settings. A button whose screen the game does not have is not shown.
-class TopBarController : public Engine::Component {
+class TopBarController : public Engine::Component, public IDailyChallengesListener {
 public:
     // ---- What it shows: whoever changes the player's balances calls these ----
 
@@ -82,6 +83,8 @@ public:
     Engine::OptionalRef<NotificationButton> profileButton;  // in the lobby
     Engine::OptionalRef<Engine::Button> backButton;         // in machines
     Engine::OptionalRef<Engine::Button> dailyChallengesButton;
+
+    std::string ListenerId() const override { return "TopBarController"; }
 
     void OnCreated() override;
     void OnStarted() override;

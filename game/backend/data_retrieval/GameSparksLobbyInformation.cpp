@@ -63,11 +63,7 @@ void GameSparksLobbyInformation::UpdateLobbyInformation(std::function<void()> ar
 void GameSparksLobbyInformation::LobbyUpdateResponse(const GSData& scriptData) {
     _dailyChallengeHasPip = scriptData.GetBoolean("displayDailyChallengesPip").value_or(false);
     TakeOverLobbyReply(scriptData);
-    if (scriptData.GetGSData("welcomeBonus"))
-        _weekOfWinsData = TheGameState().WelcomeBonusData;
-    else
-        Engine::LogWarning(
-            "There was no Week of Wins data transferred with the lobby entry GameSparks response!");
+    if (scriptData.GetGSData("welcomeBonus")) _weekOfWinsData = TheGameState().WelcomeBonusData;
     TakeMachines(scriptData);
     FindLastPlayedMachine();
     Try("the lobby's real-world rewards", [&] { TakeRealWorldRewards(scriptData.GetGSData("rwrCurrent")); });

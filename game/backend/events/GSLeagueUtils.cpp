@@ -4,6 +4,7 @@
 #include "game/backend/events/LogEventRequests.h"
 #include "game/backend/events/RewardItems.h"
 #include "game/social/leagues/LeagueRecords.h"
+#include "game/startup/state/Credit.h"
 
 namespace Slots::GSLeagueUtils {
 
@@ -43,10 +44,12 @@ void GetLeagueEndRewards(std::function<void(std::shared_ptr<LeagueEndInfoContain
 }
 
 void ProcessLeagueEnd(std::function<void(bool)> successAction) {
-    AskBackend(LogEventRequest_CollectLeagueReward(), std::move(successAction), [](const GSData& scriptData) {
-        AddItemsToInventory(scriptData.GetGSData("result"), "addedItems");
-        return true;
-    });
+    AskBackend(LogEventRequest_CollectLeagueReward(), std::move(successAction),
+               [](const GSData& scriptData) {
+                   AddItemsToInventory(scriptData.GetGSData("result"), "addedItems");
+                   return CreditReply(scriptData).has_value();
+               },
+               {.pays = true});
 }
 
 // ---- For developers ----

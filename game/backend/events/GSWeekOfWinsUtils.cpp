@@ -2,7 +2,9 @@
 
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 
 namespace Slots::GSWeekOfWinsUtils {
@@ -16,7 +18,29 @@ std::function<void(bool)> OnSuccess(std::function<void()> action) {
     };
 }
 
+std::tuple<std::shared_ptr<WelcomeBonusRewardData>, int> TakeCollectedGift(const GSData& scriptData) {
+    constexpr int kLastDay = 6;
+    const GSData collected = scriptData.GetGSData("welcomeBonus");
+    const auto rewards = RecordOf<WelcomeBonusRewardData>(collected);
+    const auto week = RecordOf<WelcomeBonusData>(collected.GetGSData("WelcomeBonus"));
+    if (!week) throw std::runtime_error("the reply has no week of wins");
+    GameState& state = TheGameState();
+    const int day = state.WelcomeBonusData ? state.WelcomeBonusData->GetCollectingDayIndex() : -1;
+    state.UpdateWelcomeBonusData(week);
+    const std::int64_t coins = CreditReply(scriptData).value_or(0);
+    if (day == kLastDay && week->HasCollectedAllDays())
+        AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("welcomeBonusComplete"));
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateWeekOfWinsCollectEvent(coins, day));
+    return {rewards, day};
+}
+
 }  // namespace
+
+void CollectWeekOfWinsBonus(
+    std::function<void(std::shared_ptr<WelcomeBonusRewardData>, int dayIndex)> callback) {
+    AskBackend(LogEventRequest_CollectWeekOfWinsBonus(), std::move(callback), TakeCollectedGift,
+               {.pays = true});
+}
 
 void CreateLapsedWeekOfWinsPlayer(std::function<void()> successAction) {
     AskBackend(LogEventRequest_DebugCreateWeekOfWins().Set_BonusType("lapsedPlayer"),

@@ -1,6 +1,7 @@
 #include "game/lobby/hud/OnLobbyEntered.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/Scenes.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSDailyChallengesUtils.h"
@@ -21,6 +22,10 @@ namespace Slots {
 
 using Engine::Component;
 DESCRIBED(OnLobbyEntered, Component);
+
+void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
+    _greetedRun = argIsFirstTime ? nullptr : &Engine::TheScenes().Persistent();
+}
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
     TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
@@ -52,19 +57,19 @@ void OnLobbyEntered::Greet() {
     const bool hasChallenges =
         challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
     if (hasChallenges && challenges->displayOnSessionStart) {
-        if (_firstTimeEntered) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
+        if (!_greetedRun) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
     } else if (hasChallenges && challenges->displayAsToastsOnStart) {
         GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
-            if (all) DailyChallengesToastManager::Instance().ShowAllDailyChallengesAsToasts(all);
+            if (all) DailyChallengesToastManager::Instance()->ShowAllDailyChallengesAsToasts(all);
         });
-    } else if (!hasChallenges && _firstTimeEntered) {
+    } else if (!hasChallenges && !_greetedRun) {
         ShowWelcomeBonus({}, {});
     }
     if (auto* topBar = _topBarControllerRetrievalIdentifier
                            ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
                            : nullptr)
         topBar->UpdateBars();
-    _firstTimeEntered = false;
+    OverrideFirstTimeEntered(false);
 }
 
 // A link that waits leads the player elsewhere.

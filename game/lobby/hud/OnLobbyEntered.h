@@ -14,7 +14,7 @@ class TopBarController;
 // Greets the player: once the bars are there it tells the backend, which answers what there is to show.
 class OnLobbyEntered : public Engine::Component {
 public:
-    static void OverrideFirstTimeEntered(bool argIsFirstTime) { _firstTimeEntered = argIsFirstTime; }
+    static void OverrideFirstTimeEntered(bool argIsFirstTime);
     void OnLobbyLoadingFinished();
 
     void OnCreated() override;
@@ -25,7 +25,7 @@ private:
     void Greet();
     void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
-    static inline bool _firstTimeEntered = true;  // since the game was started
+    static inline Engine::Ref<Engine::SceneObject> _greetedRun;  // missing until then, and again after it
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;

@@ -14,8 +14,7 @@ class GSMessage;
 
 namespace Slots {
 
-class DailyChallengesToastController;
-struct AnalyticsEvent;
+class AnalyticsEvent;
 struct DailyChallengesContainer;
 struct DailyChallengesDetails;
 struct DailyChallengesUpdateData;

@@ -141,7 +141,7 @@ void TellOfUnseenChallenges(EventCall& call, object& reply) {
 // ---- Progress ----
 
 void PushChallengeUpdate(Act& act, array completed, array updated) {
-    act.messages.push_back({{"@class", ".ScriptMessage"},
+    act.messages.push_back({{"@class", ".ScriptMessage_DailyChallengesUpdate"},
                             {"extCode", "DailyChallengesUpdate"},
                             {"data", object{{"completedChallenges", std::move(completed)},
                                             {"updatedChallenges", std::move(updated)},

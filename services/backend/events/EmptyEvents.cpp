@@ -21,21 +21,11 @@ constexpr EmptyAnswer kAnswers[] = {
 
     // Nothing to collect, nobody to meet.
     {"GetAnnuityData", R"({"currentAnnuityData": null, "annuityPurchaseData": null})"},
-    {"GetDailyChallenges", R"({"dailyChallengesData": {"expirationDate": "", "dailyChallenges": []}})"},
-    {"CollectWeekOfWinsBonus", R"({"welcomeBonus": null})"},
     {"SetRWRFTUEComplete", R"({"result": {"progress": 0, "bonus": 0, "qbucks": 0}})"},
     {"GetGiftingData",
      R"({"giftData": {"giftsAvailable": 0, "canRedeemVavur": false, "sendGiftsFriendsLimit": 0,
                            "totalFriends": 0, "sendableFriends": [], "gifts": []}})"},
     {"CollectGiftData", R"({"result": {"success": false, "payout": 0}})"},
-    {"GetLeagueBucket", R"({"result": {"FeatureStatus": 2, "Bucket": []}})"},
-    {"GetLeagueStandings", R"({"result": []})"},
-    {"GetGlobalLeagueLeaders", R"({"globalLeagueLeaders": {"FeatureStatus": 2, "LeadersDetail": []}})"},
-    {"GetLeagueEndInfo",
-     R"({"LeagueEndInfo": {"FeatureStatus": 2, "Reward": {"CoinRewardAmount": 0},
-         "LeagueStatus": {"LeagueType": "", "LeagueStartTime": "", "LeagueEndTime": "", "ShowNewPerkText": false},
-         "LeagueBucket": [], "NewBetTierUnlocked": false}})"},
-    {"CollectLeagueReward", R"({"result": {"addedItems": []}})"},
     {"SearchClubs", R"({"clubs": []})"},
 };
 

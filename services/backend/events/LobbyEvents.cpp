@@ -1,5 +1,6 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/friends/Profiles.h"
+#include "services/backend/store/LeagueBonus.h"
 
 // The lobby: which machines there are, going into one, and the free coins.
 namespace Services {
@@ -170,7 +171,9 @@ object CollectLobbyCoins(EventCall& call) {
     const auto& money = call.offers.Money();
     if (call.now < call.player.Details().lastLobbyCollect + money.secondsToLobbyCoins)
         throw Refusal("lobbyCoins", "NOT_READY");
-    const Coins coins = Pay(call.player, money.LobbyCoinsAt(call.player.balances.level));
+    const Coins hourly = money.LobbyCoinsAt(call.player.balances.level);
+    const Coins coins =
+        Pay(call.player, hourly + std::llrint(LeagueBenefit(call, "hourlyBonusCoins") * float(hourly)));
     call.player.ChangeDetails().lastLobbyCollect = call.now;
     return {{"coinsAwarded", coins},
             {"player", PlayerBlock(call)},

@@ -6,6 +6,7 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/friends/Friends.h"
 #include "services/backend/friends/Profiles.h"
+#include "services/backend/store/LeagueBonus.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -103,7 +104,11 @@ object DeleteInboxMessage(EventCall& call) {
 
 // ---- Gifts ----
 
-Coins PayGift(Act& act, const Mail& gift) { return Pay(act.player, gift.coins); }
+// The league's bonus is rounded up, as the gift's row shows it.
+Coins PayGift(Act& act, const Mail& gift) {
+    return Pay(act.player,
+               gift.coins + Coins(std::ceil(float(gift.coins) * LeagueBenefit(act, "giftCoinBonus"))));
+}
 
 object CollectGifts(Act& act) {
     Coins coins = 0, paid = 0;

@@ -111,6 +111,10 @@ Number NumberIn(const boost::json::object& json, std::string_view name, Number o
     const auto* value = json.if_contains(name);
     return value && value->is_number() ? value->to_number<Number>() : otherwise;
 }
+inline bool IsSwitchedOn(const boost::json::object& config) {
+    const auto* enabled = config.if_contains("enabled");
+    return enabled && *enabled == true;
+}
 std::string TextIn(const boost::json::object& json, std::string_view name);
 std::vector<Coins> NumbersIn(const boost::json::object& json, std::string_view name);
 

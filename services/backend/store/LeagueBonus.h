@@ -14,7 +14,8 @@ float LeagueBenefit(const Act& act, std::string_view benefit);
 // The coins that it adds to an amount, reckoned in single precision, as the game does for its own texts.
 inline Coins LeagueBonus(const Act& act, std::string_view benefit, Coins coins) {
     const float share = LeagueBenefit(act, benefit);
-    return share > 0 ? std::llrint(float(coins) * share + float(coins)) - coins : 0;
+    const float bonus = float(coins) * share;  // rounded by itself, on every processor
+    return share > 0 ? std::llrint(bonus + float(coins)) - coins : 0;
 }
 
 }  // namespace Services

@@ -3,6 +3,7 @@
 #include "engine/scene/Content.h"
 #include "game/machine_view/LevelInfo.h"
 #include "game/platform_services/UIAction.h"
+#include "game/social/leagues/TabType.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreEntryPoint.h"
@@ -63,13 +64,18 @@ std::vector<WayToDialog> WaysToDialogs() {
         // Rewards
 
         // Friends, clubs and leagues
+        {"LeagueTabController_ftueTutorial", [] { ShowDailyChallengesView(); }},
+        {"LeagueTabController", [] { ShowDailyChallengesView(true, {}, TabType::LeagueBenefits); }},
+        {"RewardsLeagueFTUEPrompt", [] { ShowRewardsLeagueFTUEPrompt({}); }},
+        {"WelcomeBonusController", [] { ShowWelcomeBonusOverlay({}); }},
 
         // For developers
     };
 }
 
 // Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
-const std::set<std::string> kNotOfTheFacade = {};
+const std::set<std::string> kNotOfTheFacade = {"DailyChallengesToastController",
+                                               "LeagueWeeklyRewardsOverlay"};
 
 class EveryDialogTest : public GameTest {};
 

@@ -8,8 +8,8 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/SpinResultEnvelope.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/ProgressBarController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGod.h"
@@ -29,8 +29,6 @@ DESCRIBED(WelcomeBonusProgressTracker, Engine::Component);
 void WelcomeBonusProgressTracker::OnStarted() {
     SlotGod::Instance()->NetworkController().SpinMessageEnvelopeReceived.Add(
         this, &WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived);
-    SlotsEngineGetCurrentGame()->StateChanged.Add(this,
-                                                  &WelcomeBonusProgressTracker::CurrentSlotGame_StateChanged);
     ShowDay();
 }
 
@@ -48,12 +46,12 @@ void WelcomeBonusProgressTracker::ShowDay() {
     _progressBar->UpdateXPBar(today->Progress());
 }
 
-void WelcomeBonusProgressTracker::CurrentSlotGame_StateChanged(SlotGame::SlotStates state) {
-    using enum SlotGame::SlotStates;
-    const bool isAtRest = state == Idle || state == SpinningFinished;
-    if (!isAtRest && state != Spinning && state != Bonus) return;
-    _selectButton->SetInteractable(isAtRest);
-    SetVisible(state != Bonus);
+// The machine's states don't tell enough: it may rest while it cycles through its wins, or spin within a
+// bonus.
+void WelcomeBonusProgressTracker::OnFrame() {
+    const auto view = GameViewUIController::Instance();
+    _selectButton->SetInteractable(!view->IsSpinning() && !view->HasBonus());
+    SetVisible(!view->CurrentlyInBonus());
 }
 
 void WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived(

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/slot/SlotGame.h"
+#include "engine/scene/Component.h"
 
 namespace Engine {
 class Animator;
@@ -27,10 +27,10 @@ public:
     void OnWelcomeBonusControllerClosedForCompletion();  // it leaves the screen
 
     void OnStarted() override;
+    void OnFrame() override;
 
 private:
     void ShowDay();
-    void CurrentSlotGame_StateChanged(SlotGame::SlotStates state);
     void NetworkControllerOnSpinMessageReceived(std::shared_ptr<SpinResultEnvelope> reply);
 
     std::vector<Engine::Ref<Engine::SceneObject>> _giftTemplates;  // one for each day

@@ -30,6 +30,7 @@ public:
         settings.machines = "content/machines";
         settings.seed = seed;
         settings.firstCoins = _firstCoins;
+        settings.firstLevel = _firstLevel;
         settings.isTestAccount = true;
         settings.apiKey = "key of the game";
         settings.apiSecret = "secret of the game";
@@ -111,6 +112,7 @@ protected:
     const std::filesystem::path _folder;
     std::filesystem::path _offers = "content/backend";
     Coins _firstCoins = kCoins;
+    std::optional<int> _firstLevel;
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");
     const std::string _person = "11111111-2222-4333-8444-555555555555";
     std::unique_ptr<LocalBackend> _backend;

@@ -1,0 +1,294 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/World.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/GSLeagueUtils.h"
+#include "game/backend/events/GSWeekOfWinsUtils.h"
+#include "game/lobby/preview/PreviewWindowController.h"
+#include "game/social/LeagueConfig.h"
+#include "game/social/leagues/LeagueRecords.h"
+#include "game/social/leagues/PlayerLeagueCell.h"
+#include "game/social/leagues/PlayersLeague.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "services/backend/leagues/LeagueTable.h"
+#include "tests/support/CutOffTexts.h"
+#include "tests/support/GameTest.h"
+
+// Leagues, challenges and the week of wins in the real game. PICTURES=folder keeps what the player sees.
+namespace Slots {
+namespace {
+
+using Engine::Driver::Do;
+using Engine::Driver::Press;
+using Engine::Driver::TextOf;
+using Engine::Driver::WaitUntilIdle;
+using Services::Fault;
+
+struct TestAccount {
+    TestAccount() { LocalServices::IsTestAccount = true; }
+    ~TestAccount() { LocalServices::IsTestAccount = false; }
+};
+
+class LeagueWeeksTest : TestAccount, public GameTest {
+protected:
+    explicit LeagueWeeksTest(int level = 5) : GameTest(level) {
+        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {  // days pass without a wheel
+                             config["DailySpinConfiguration"].as_object()["enabled"] = false;
+                         }}});
+        Engine::Driver::WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+
+    static void Spin(int times = 1) {
+        while (times-- > 0) {
+            Press("SpinButton");
+            WaitUntilIdle();
+            ExpectWalletIsAccount();
+        }
+    }
+    static void Enter() {
+        Press("HarbourLights");
+        WaitUntilIdle();
+    }
+    static void ExpectWalletIsAccount() { EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()); }
+    static void SetPoints(const char* points) {
+        GSLeagueUtils::SetDebugLeaguePoints(points, {});
+        WaitUntilIdle();
+    }
+    static void PassDays(int days) {
+        Do("pause " + std::to_string(days * 86'400));
+        Engine::Driver::WaitForScene("Lobby HUD");
+        Engine::Driver::Seconds(2);
+    }
+    static void Look(const std::string& name) {
+        Engine::Driver::Seconds(1);
+        if (const auto top = OverlayManager::Instance()->TopOverlay())
+            EXPECT_EQ(CutOffTexts(top->Host()), std::vector<std::string>()) << name;
+        if (const char* folder = std::getenv("PICTURES"))
+            Engine::Driver::SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+};
+
+TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
+    // The first week is won.
+    Enter();
+    Spin(3);
+    EXPECT_GE(OwnStanding()->LeaguePoints, 3);
+    SetPoints("99999");
+    PassDays(7);
+    Look("standings");
+    const auto before = TheGameState().w->GetCoins();
+    ExpectWalletIsAccount();
+    Press("ClaimButton");
+    Look("reward");
+    Press("TakeButton");
+    Look("new-week");
+    EXPECT_EQ(TheGameState().w->GetCoins(), before + 10'000);
+    EXPECT_EQ(TextOf("NewPerkText"), "You have a new perk! See League Benefits.");
+    WaitUntilIdle();
+    EXPECT_EQ(OwnStanding()->LBShortCode, "Bronze.4");
+    ExpectWalletIsAccount();
+
+    // Its perk and its benefit are his, and he does too little to keep them.
+    Enter();
+    Press("Usual");
+    EXPECT_EQ(Engine::Time().scale, 1.5f);
+    Spin();
+    Press("Super");
+    PassDays(7);
+    EXPECT_EQ(TextOf("LeagueNameText"), "Bronze League");
+    WaitUntilIdle();
+    EXPECT_EQ(OwnStanding()->LBShortCode, "Bronze.3");
+    EXPECT_THAT(SlotsGSPlayerState::CurPlayerState->PerksUnlocked, testing::ElementsAre("collect_all_gifts"));
+    EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+
+    // The third leads to a new tier.
+    SetPoints("99999");
+    PassDays(7);
+    const auto poorer = Backend().CoinsInBook();
+    WaitUntilIdle();
+    EXPECT_EQ(OwnStanding()->LBShortCode, "Silver.1");
+    EXPECT_EQ(Backend().CoinsInBook(), poorer + 20'000);
+    ExpectWalletIsAccount();
+}
+
+TEST_F(LeagueWeeksTest, PaysTheRewardOnceWhateverBecomesOfTheAnswer) {
+    SetPoints("99999");
+    PassDays(7);
+    const auto before = Backend().CoinsInBook();
+    Press("ClaimButton");
+    Backend().SetFault("CollectLeagueReward", {Fault::kRefuse});
+    Press("TakeButton");
+    Press("CloseButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().CoinsInBook(), before);
+
+    PassDays(1);
+    Press("ClaimButton");
+    Backend().SetFault("CollectLeagueReward", {Fault::kBroken});
+    Press("TakeButton");
+    Engine::Driver::Seconds(1);
+    Backend().SetFault("CollectLeagueReward", {Fault::kLate, 2});
+    Press("TakeButton");
+    Press("TakeButton");
+    Press("SailOnButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().CoinsInBook(), before + 10'000);
+    ExpectWalletIsAccount();
+}
+
+TEST_F(LeagueWeeksTest, TheBackendsBenefitsAreThoseThatTheGameShows) {
+    const Services::Offers offers("content/backend", "content/machines");
+    const Services::LeagueTable table(offers);
+    using enum LeagueBenefitType;
+    const std::pair<LeagueBenefitType, const char*> kinds[] = {{HOURLY_BONUS, "hourlyBonusCoins"},
+                                                               {STORE_BONUS, "storeCoinBonus"},
+                                                               {GIFT_BONUS, "giftCoinBonus"},
+                                                               {DAILY_WHEEL_BONUS, "dailyWheelCoinBonus"},
+                                                               {VIDEO_AD_BONUS, "videoAdBonus"}};
+    for (int tier = 0; tier < 5; ++tier)
+        for (int stars = 1; stars <= 5; ++stars) {
+            *OwnStanding() = {tier, stars, 1, 0, table.CodeOf({tier, stars})};
+            for (const auto& [type, name] : kinds)
+                EXPECT_EQ(LeagueConfig::Instance()->GetLeagueBenefitsForPlayer(type),
+                          table.Benefit({tier, stars}, name))
+                    << OwnStanding()->LBShortCode << " " << name;
+        }
+
+    GSLeagueUtils::DebugSetPlayerLeague("Ruby.3", {});
+    WaitUntilIdle();
+    SetPoints("1234567");
+    Do("pause 4000");
+    Engine::Driver::WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Look("premium-lobby");
+    const auto before = Backend().CoinsInBook();
+    EXPECT_EQ(TextOf("CollectButton/Amount"), "3,105");
+    Press("CollectButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().CoinsInBook(), before + 2'700 + 405);
+    ExpectWalletIsAccount();
+}
+
+TEST_F(LeagueWeeksTest, LeadsThroughItsTabsAndOutlivesTheirFailures) {
+    Press("ChallengesButton");
+    Look("tutorial");
+    Press("LeadersTab");
+    Engine::Driver::Seconds(1);
+    EXPECT_EQ(Backend().TimesAsked("GetGlobalLeagueLeaders"), 0) << "it is not its turn";
+    for (const char* tab : {"LeagueTab", "BenefitsTab", "LeadersTab"}) {
+        Press(tab);
+        Look(tab);
+    }
+    Press("DoneButton");
+    Backend().SetFault("GetLeagueBucket", {Fault::kRefuse});
+    Press("LeagueTab");
+    Engine::Driver::Seconds(1);
+    Press("BenefitsTab");
+    Press("HigherTierButton");
+    EXPECT_EQ(TextOf("HeaderText"), "Silver Rewards");
+    EXPECT_EQ(TextOf("DisplayNameText"), "Turbo Spin") << "Bronze has left no line behind";
+
+    Backend().SetFault("GetDailyChallenges", {Fault::kRefuse});
+    Press("ChallengesTab");
+    Engine::Driver::Seconds(2);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"ErrorPrompt"});
+    WaitUntilIdle();
+    EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Lobby);
+
+    Press("ChallengesButton");
+    Look("challenges");
+    Press("GoSign");
+    Engine::Driver::Seconds(1);
+    EXPECT_TRUE(Engine::TheWorld().FindComponent<PreviewWindowController>());
+}
+
+TEST_F(LeagueWeeksTest, BooksAChallengeAfterItsToastAlsoForWhoLeavesMeanwhile) {
+    Enter();
+    Spin(23);
+    Press("SpinButton");
+    Do("wait object Done");
+    Look("toast");
+    Engine::Driver::PressKey("back");
+    Engine::Driver::WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_GE(Backend().BalancesInBook().leaguePoints, 24 + 10);
+    ExpectWalletIsAccount();
+}
+
+TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
+    for (int day = 0; day < 2; ++day) {
+        PassDays(1);
+        WaitUntilIdle();
+        GSWeekOfWinsUtils::CheatWeekOfWinsSpinsRequired(2, {});
+        WaitUntilIdle();
+        Enter();
+        Spin();
+        Press("SpinButton");
+        Do("wait object Tomorrow");
+        WaitUntilIdle();
+    }
+    PassDays(1);
+    Enter();
+    const auto before = Backend().CoinsInBook();
+    Press("WeekButton");
+    Look("week");
+    Engine::Driver::PressKey("back");
+    Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
+    Press("CollectGiftButton");
+    Engine::Driver::Seconds(1);
+    EXPECT_FALSE(OverlayManager::Instance()->TopOverlay()->blockSoftBackButton());
+    for (int gift = 0; gift < 2; ++gift) {
+        Press("CollectGiftButton");
+        Look("gift");
+        Press("TakeButton");
+    }
+    Look("week-collected");
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().CoinsInBook(), before + 2 * 10);
+    ExpectWalletIsAccount();
+}
+
+class LeagueIntroductionTest : public LeagueWeeksTest {
+protected:
+    LeagueIntroductionTest() : LeagueWeeksTest(4) {}
+};
+
+TEST_F(LeagueIntroductionTest, ComesWithItsLevel) {
+    Enter();
+    const auto isCelebrated = [] {
+        const auto top = OverlayManager::Instance()->TopOverlay();
+        return top && top->Host().Name() == "LevelUpScript";
+    };
+    Press("MaxBet");
+    while (Backend().BalancesInBook().level < 5) {
+        WaitUntilIdle();
+        Press("SpinButton");
+        Engine::Driver::Frames(10);
+    }
+    Engine::Driver::WaitUntil(isCelebrated, "the new level");
+    Press("CloseButton");
+    Do("wait object ContinueButton");
+    Look("introduction");
+    Press("ContinueButton");
+    for (int page = 1; page <= 4; ++page) {
+        Look("introduction-" + std::to_string(page));
+        Press("NextButton");
+    }
+    Look("introduction-arrow");
+    WaitUntilIdle();
+    Spin();
+    Press("ChallengesButton");
+    Press("LeagueTab");
+    Do("wait object OwnRow");
+}
+
+TEST(RankTextFormatTest, SaysRanksAsPeopleDo) {
+    for (const char* rank :
+         {"1st", "2nd", "3rd", "4th", "11th", "12th", "13th", "21st", "22nd", "101st", "112th"})
+        EXPECT_EQ(RankTextFormat::Ordinal(std::atoi(rank)), rank);
+}
+
+}  // namespace
+}  // namespace Slots

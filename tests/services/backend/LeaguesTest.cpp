@@ -1,0 +1,190 @@
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+#include "services/backend/leagues/Leagues.h"
+#include "services/backend/town/Townsfolk.h"
+#include "tests/services/backend/LocalGame.h"
+
+// Leagues, daily challenges and the week of wins, as the backend decides them.
+namespace Services {
+namespace {
+
+class LeaguesTest : public testing::Test, protected LocalGame {
+protected:
+    static constexpr Seconds kMonday = 1'785'110'400;
+
+    LeaguesTest()
+        : LocalGame(std::filesystem::path(testing::TempDir()) / ("leagues-" + std::to_string(::getpid()))) {
+        Begin();
+    }
+    ~LeaguesTest() override {
+        Stop();
+        std::filesystem::remove_all(_folder);
+    }
+
+    void Begin() {
+        std::filesystem::remove_all(_folder);
+        GoTo(kMonday + 12 * kHour);
+        _firstLevel = 5;
+        Start();
+        LogIn();
+        AskEvent("EnterLobby");
+    }
+    static void GoTo(Seconds moment) { Engine::HoldClock(Engine::Instant(std::chrono::seconds(moment))); }
+    bool IsRefused(const char* event, const boost::json::object& attributes = {}) {
+        return Ask(Event(event, attributes)).HasErrors();
+    }
+    GSData Spin(int times = 1) {
+        GSData reply;
+        while (times-- > 0) reply = AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+        return reply;
+    }
+    GSData Week() { return AskEvent("GetLeagueEndInfo").GetGSData("LeagueEndInfo"); }
+    Coins Reward() { return Week().GetGSData("Reward").GetLong("CoinRewardAmount").value(); }
+    void Win() { AskEvent("DebugSetPlayerLeaguesPoints", {{"LeaguePoints", "100000"}}); }
+};
+
+TEST_F(LeaguesTest, MovesAndRewardsByRank) {
+    const Offers offers("content/backend", "content/machines");
+    const LeagueTable table(offers);
+    const struct {
+        const char* before;
+        int rank;
+        bool hasPoints;
+        const char* after;
+        Coins reward;
+    } cases[] = {{"Bronze.1", 1, true, "Bronze.4", 10'000},   {"Bronze.4", 2, true, "Silver.2", 22'500},
+                 {"Bronze.5", 5, true, "Silver.1", 18'000},   {"Silver.1", 10, true, "Silver.1", 3'500},
+                 {"Silver.1", 15, true, "Silver.1", 0},       {"Silver.1", 16, true, "Bronze.5", 0},
+                 {"Gold.3", 11, false, "Gold.2", 0},          {"Bronze.1", 20, false, "Bronze.1", 0},
+                 {"Diamond.4", 1, true, "Diamond.5", 125'000}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.before + (" " + std::to_string(one.rank)));
+        const Standing before = table.Find(one.before).value();
+        EXPECT_EQ(table.CodeOf(table.After(before, one.rank, one.hasPoints)), one.after);
+        EXPECT_EQ(table.Reward(before, one.rank), one.reward);
+    }
+    EXPECT_THAT(table.Perks({4, 5}), testing::ElementsAre("collect_all_gifts", "spin_mode_super",
+                                                          "spin_mode_turbo", "premium_lobby"));
+}
+
+TEST_F(LeaguesTest, CountsAndTellsNothingBetweenTwoWeeks) {
+    Win();
+    GoTo(kMonday + 7 * kDay - 5 * kMinute);
+    EXPECT_EQ(Week().GetInt("FeatureStatus"), 2);
+    EXPECT_EQ(Reward(), 0);
+    EXPECT_EQ(AskEvent("CollectLeagueReward").GetLong("coinsAwarded"), 0);
+    Spin();
+    EXPECT_EQ(_backend->BalancesInBook().leaguePoints, 0);
+
+    GoTo(kMonday + 7 * kDay);
+    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueEndTime"),
+              MomentText(kMonday + 14 * kDay - 10 * kMinute));
+    EXPECT_EQ(Reward(), 10'000);
+}
+
+TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {
+    Win();
+    GoTo(kMonday + 7 * kDay);
+    Win();
+    GoTo(kMonday + 50 * kDay);
+    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.1");  // 3 up, 3 up, 1 down
+    const Coins before = _backend->CoinsInBook();
+    const GSData collected = AskEvent("CollectLeagueReward");
+    EXPECT_EQ(collected.GetLong("coinsAwarded"), 10'000 + 25'000);
+    EXPECT_THAT(collected.GetGSData("result").Json(), testing::HasSubstr("Ring_Silver"));
+    GoTo(kMonday + 6 * kDay);
+    EXPECT_EQ(AskEvent("CollectLeagueReward").GetLong("coinsAwarded"), 0);
+    EXPECT_EQ(_backend->CoinsInBook(), before + 35'000);
+}
+
+TEST_F(LeaguesTest, EndsAWeekInOneStepAsInMany) {
+    const auto standings = [this](Seconds step) {
+        Win();
+        for (Seconds moment = kMonday + kDay; moment < kMonday + 7 * kDay; moment += step) {
+            GoTo(moment);
+            Week();
+        }
+        GoTo(kMonday + 7 * kDay + kHour);
+        return Week().Json();
+    };
+    const std::string inMany = standings(7 * kHour);
+    Stop();
+    Begin();
+    EXPECT_EQ(standings(7 * kDay), inMany);
+}
+
+TEST_F(LeaguesTest, RefusesWhoHasNoRight) {
+    EXPECT_TRUE(IsRefused("GetLeagueBucket", {{"LbId", "Diamond.5"}}));
+    const auto bucket = AskEvent("GetLeagueBucket", {{"LbId", "Bronze.1"}})
+                            .GetGSData("result")
+                            .GetGSDataList("Bucket")
+                            .value();
+    EXPECT_EQ(bucket.size(), 21u);
+    for (const GSData& row : bucket)
+        EXPECT_EQ(row.ContainsKey("UserName"), row.GetString("PlayerId") == _person);
+
+    const boost::json::object attributes = {{"NewLeague", "Gold.1"},
+                                            {"LeaguePoints", "5"},
+                                            {"NewRank", 1},
+                                            {"BonusType", "newPlayer"},
+                                            {"RequiredSpins", 1},
+                                            {"Delay", 0},
+                                            {"ExpirationDate", "2026-07-28T00:00:00Z"}};
+    for (const char* event :
+         {"DebugSetPlayerLeague", "DebugSetPlayerLeaguesPoints", "DebugSetLeagueRank",
+          "DebugSetLeagueExpiration", "DebugCreateWeekOfWins", "DebugCheatWeekOfWins",
+          "DebugAdvanceWeekOfWins", "DebugSendDailyChallengeMessage", "DebugStartLeagueProcessing"}) {
+        EXPECT_THAT(
+            boost::json::serialize(_backend->AskAs("jonas", event, boost::json::serialize(attributes))),
+            testing::HasSubstr("NO_TEST_ACCOUNT"))
+            << event;
+        EXPECT_FALSE(IsRefused(event, attributes)) << event;
+    }
+}
+
+TEST_F(LeaguesTest, PaysEachTierOfAChallengeOnceAndDrawsAnewAtMidnight) {
+    const auto spinning = [this] {
+        return AskEvent("GetDailyChallenges")
+            .GetGSData("dailyChallengesData")
+            .GetGSDataList("dailyChallenges")
+            ->at(0);
+    };
+    const Coins quarter = spinning().GetLong("coinReward").value();
+    Spin(23);
+    const Balances before = _backend->BalancesInBook();
+    const Coins win = Spin().GetGSData("spinResult").GetLong("totalPayout").value();
+    EXPECT_EQ(_backend->CoinsInBook(), before.coins - 100 + win + quarter);
+    EXPECT_EQ(_backend->BalancesInBook().leaguePoints, before.leaguePoints + 1 + 10);
+    EXPECT_EQ(spinning().GetLong("coinReward"), 2 * quarter);
+    EXPECT_EQ(spinning().GetLong("currentProgress"), 0);
+
+    Spin(50 + 100 + 5);
+    EXPECT_EQ(spinning().GetLong("tier"), 3);
+    EXPECT_EQ(spinning().GetLong("currentProgress"), 100) << "the last stays ticked";
+    GoTo(kMonday + kDay);
+    EXPECT_EQ(spinning().GetLong("tier"), 1);
+}
+
+TEST_F(LeaguesTest, KeepsTheGiftsOfTheWeekOfWinsAndBeginsAnewForWhoWasAway) {
+    const auto week = [this] { return AskEvent("EnterLobby").GetGSData("welcomeBonus"); };
+    EXPECT_FALSE(week()) << "a first evening opens with no dialog";
+    GoTo(kMonday + kDay + kHour);
+    EXPECT_EQ(week().GetString("StartDate"), MomentText(kMonday + kDay));
+    EXPECT_EQ(Spin(49).GetGSData("welcomeBonus").GetBoolean("DayCompleted"), false);
+    EXPECT_EQ(Spin().GetGSData("welcomeBonus").GetBoolean("DayCompleted"), true);
+    EXPECT_EQ(Spin().GetGSData("welcomeBonus").GetBoolean("DayCompleted"), false);
+    EXPECT_TRUE(IsRefused("CollectWeekOfWinsBonus")) << "not on the same day";
+
+    GoTo(kMonday + 30 * kDay);
+    EXPECT_EQ(week().GetString("BonusType"), "newPlayer") << "its gift still waits";
+    EXPECT_EQ(AskEvent("CollectWeekOfWinsBonus").GetLong("coinsAwarded"), 50 * 100 / 20);
+    EXPECT_TRUE(IsRefused("CollectWeekOfWinsBonus"));
+    EXPECT_EQ(week().GetString("BonusType"), "lapsedPlayer");
+    GoTo(kMonday + 37 * kDay);
+    EXPECT_FALSE(week());
+}
+
+}  // namespace
+}  // namespace Services

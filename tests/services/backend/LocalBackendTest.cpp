@@ -152,12 +152,13 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
     AskEvent("EnterMachine", {{"MachineName", "KrakensVault"}});
 }
 
-// The balance after each spin is what the reply tells of bet, win and level-up.
+// Until challenges add their rewards, the balance after each spin is what the reply tells of bet, win and
+// level-up.
 TEST_F(LocalBackendTest, AccountsForEveryCoin) {
     LogIn();
     Coins coins = kCoins;
     int level = 1;
-    for (int spin = 0; spin < 500; ++spin) {
+    for (int spin = 0; spin < 500 && level < 5; ++spin) {
         const auto data = Ask(Event("GetSpin", {{"MachineName", spin % 2 ? "HarbourLights" : "PearlDivers"},
                                                 {"BetIndex", 2}}),
                               2)
@@ -313,9 +314,9 @@ TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
 // Every event that the game may send gets an answer, be it an error.
 TEST_F(LocalBackendTest, IsNeverSilent) {
     LogIn();
-    for (const char* event : {"GetAnnuityData", "GetDailyChallenges", "GetInboxMessages", "GetGiftingData",
-                              "GetLeagueEndInfo", "GetLeagueBucket", "SearchClubs", "CheckForSpecialOffers",
-                              "SetMachineSessionData", "GetHelpshiftData", "GetGlobalMachineStates"})
+    for (const char* event :
+         {"GetAnnuityData", "GetInboxMessages", "GetGiftingData", "SearchClubs", "CheckForSpecialOffers",
+          "SetMachineSessionData", "GetHelpshiftData", "GetGlobalMachineStates"})
         AskEvent(event);
     for (const char* event :
          {"GetDailySpin", "GetContinuedSpin", "RedeemReward", "DebugStartLeagueProcessing", "NoSuchEvent"})

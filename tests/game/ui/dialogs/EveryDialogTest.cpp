@@ -77,7 +77,10 @@ std::vector<WayToDialog> WaysToDialogs() {
 const std::set<std::string> kNotOfTheFacade = {"DailyChallengesToastController",
                                                "LeagueWeeklyRewardsOverlay"};
 
-class EveryDialogTest : public GameTest {};
+class EveryDialogTest : public GameTest {
+protected:
+    EveryDialogTest() : GameTest(5) {}  // challenges and leagues are open
+};
 
 TEST_F(EveryDialogTest, OpensThroughTheFacade) {
     Engine::Driver::WaitForScene("Lobby HUD");

@@ -50,6 +50,7 @@ void WelcomeBonusProgressTracker::ShowDay() {
 // bonus.
 void WelcomeBonusProgressTracker::OnFrame() {
     const auto view = GameViewUIController::Instance();
+    if (!view) return;  // the player is leaving
     _selectButton->SetInteractable(!view->IsSpinning() && !view->HasBonus());
     SetVisible(!view->CurrentlyInBonus());
 }

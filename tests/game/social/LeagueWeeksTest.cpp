@@ -2,9 +2,12 @@
 
 #include "engine/scene/World.h"
 #include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/backend/events/GSWeekOfWinsUtils.h"
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "game/retention/challenges/DailyChallengesToastController.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/social/LeagueConfig.h"
 #include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
@@ -215,6 +218,41 @@ TEST_F(LeagueWeeksTest, BooksAChallengeAfterItsToastAlsoForWhoLeavesMeanwhile) {
     WaitUntilIdle();
     EXPECT_GE(Backend().BalancesInBook().leaguePoints, 24 + 10);
     ExpectWalletIsAccount();
+}
+
+TEST_F(LeagueWeeksTest, TellsOfChallengesWhileAutoSpinRuns) {
+    Enter();
+    Engine::Driver::Hold("SpinButton", 2);
+    Engine::Driver::WaitUntil(
+        [] { return OverlayManager::Instance()->OverlayExists<DailyChallengesToastController>(); }, "a toast",
+        200);
+    EXPECT_TRUE(TheGameState().IsAutoSpinMode);
+}
+
+TEST_F(LeagueWeeksTest, ShowsWhatIsPushedInItsOrderAndOutlivesNonsense) {
+    const auto push = [](const char* data) {
+        Backend().Push(
+            {{"@class", ".ScriptMessage_DailyChallengesUpdate"}, {"data", boost::json::parse(data)}});
+        Engine::Driver::Frames(5);
+    };
+    push("7");
+    push(R"({"updatedChallenges": [{"title": "No goal"}, {"title": "Third", "goal": 8, "currentProgress": 1}],
+             "completedChallenges": [{"completedChallenge": {"title": "First", "goal": 1, "challengeKey": "levelup"},
+                                      "newChallenge": {"title": "Second", "goal": 2, "navigate": "Unknown"}}]})");
+    push(R"({"updatedChallenges": [{"title": "Fourth", "goal": 2}]})");
+    for (const char* title : {"First", "Second", "Third", "Fourth"}) {
+        Do("wait object Blade");
+        EXPECT_EQ(TextOf("Blade/TitleText"), title);
+        EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u);
+        Engine::Driver::WaitUntil([toast = OverlayManager::Instance()->TopOverlay()] { return !toast; },
+                                  "its end");
+    }
+
+    GSDailyChallengesUtils::GetDailyChallengesData(
+        [](auto all) { DailyChallengesToastManager::Instance()->ShowAllDailyChallengesAsToasts(all); });
+    Look("cascade");
+    EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 3u);
+    WaitUntilIdle();
 }
 
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {

@@ -1,5 +1,6 @@
 // How many spins the backend decides in a second, and what a spin costs from request to reply beside a bare
-// commit of the rows that it writes. Ends in an error if that ratio is beyond its limit.
+// commit of the rows that it writes. Also what the town adds to it. Ends in an error if a ratio is beyond its
+// limit.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -7,6 +8,7 @@
 
 #include <unistd.h>
 
+#include "bench/Compare.h"
 #include "engine/tasks/WorkerPool.h"
 #include "services/backend/LocalBackend.h"
 #include "services/backend/client/GSRequests.h"
@@ -45,7 +47,8 @@ void MeasureDecisions(const char* name) {
 // An application that sends its requests in one go and lets the replies pass.
 class Gambler {
 public:
-    explicit Gambler(const std::filesystem::path& folder) : _backend(Settings(folder), _mint) {
+    explicit Gambler(const std::filesystem::path& folder, bool hasTown = true)
+        : _backend(Settings(folder, hasTown), _mint) {
         _line = _backend.Lines()(
             "", [this](const std::string& message) { Hear(message); }, [] {}, [] {},
             [](const std::string&) {});
@@ -67,15 +70,17 @@ public:
     }
 
 private:
-    static BackendSettings Settings(const std::filesystem::path& folder) {
-        return {folder / "accounts.db",
-                "content/backend",
-                "content/machines",
-                1,
-                1'000'000'000,
-                false,
-                kApiKey,
-                kApiSecret};
+    static BackendSettings Settings(const std::filesystem::path& folder, bool hasTown) {
+        BackendSettings settings{folder / "accounts.db",
+                                 "content/backend",
+                                 "content/machines",
+                                 1,
+                                 1'000'000'000,
+                                 false,
+                                 kApiKey,
+                                 kApiSecret};
+        settings.hasTown = hasTown;
+        return settings;
     }
     boost::json::object Tokens() const {
         const auto expires = Engine::Now() + std::chrono::hours(1);
@@ -161,6 +166,14 @@ int main() {
             commits.push_back(Microseconds(kSpinsPerRound, [&] { writer.Write(kSpinsPerRound); }));
         }
     }
+    {
+        std::filesystem::create_directories(folder / "lonely");
+        Gambler inTown(folder), lonely(folder / "lonely", false);
+        lonely.Spin((kRounds + 1) * kSpinsPerRound);  // as far as the other has come
+        Bench::Compare("spins with the town alive, and without", 1.2, kRounds,
+                       {[] {}, [&] { inTown.Spin(kSpinsPerRound); }},
+                       {[] {}, [&] { lonely.Spin(kSpinsPerRound); }});
+    }
     std::filesystem::remove_all(folder);
     std::ranges::sort(spins);
     std::ranges::sort(commits);
@@ -168,5 +181,5 @@ int main() {
     std::printf(
         "a spin with the book %.0f us, a bare commit of its rows %.0f us, ratio %.2f (at most %.1f)\n", spin,
         commit, spin / commit, kMostRatio);
-    return spin / commit <= kMostRatio ? 0 : 1;
+    return spin / commit <= kMostRatio && Bench::isWithinLimits ? 0 : 1;
 }

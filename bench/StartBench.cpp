@@ -15,6 +15,7 @@
 #include "engine/tasks/WorkerPool.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/startup/LocalServices.h"
+#include "services/backend/LocalBackend.h"
 
 namespace {
 
@@ -53,6 +54,16 @@ Start MeasureStart(const char* name, const Engine::RunSettings& settings, double
     return start;
 }
 
+// The first request after a week plays all that the townsfolk have done meanwhile.
+double WorkOfAWeekAway() {
+    constexpr std::chrono::days kWeek(7);
+    auto& backend = Slots::LocalServices::Instance().Backend();
+    Engine::HoldClock(Engine::Now() + kWeek);
+    const double before = WorkSoFar();
+    backend.AskAs("jonas", "GetInboxMessages", "{}");
+    return WorkSoFar() - before;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -67,10 +78,12 @@ int main(int count, char** arguments) {
     std::printf("The second one costs %.2f times the work of the first. The lobby takes %.0f MB.\n",
                 second.work / first.work, megabytes);
 
+    Bench::Hold("the first request after a week away, and a start", 1, WorkOfAWeekAway(), second.work, "s");
+
     Engine::TheApplication().Close();
     Engine::WorkerPool::Stop();
     std::filesystem::remove_all(settings.data);
-    Bench::isWithinLimits = std::max(first.seconds, second.seconds) < kMostSeconds &&
-                            second.work <= first.work && megabytes < kMostMegabytes;
+    Bench::isWithinLimits &= std::max(first.seconds, second.seconds) < kMostSeconds &&
+                             second.work <= first.work && megabytes < kMostMegabytes;
     return Bench::Result(count, arguments);
 }

@@ -6,6 +6,7 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
 #include "engine/tasks/MainThread.h"
+#include "engine/tasks/WorkerPool.h"
 #include "services/backend/town/Town.h"
 
 namespace Services {
@@ -308,6 +309,7 @@ object LocalBackend::AskAs(const std::string& name, const std::string& event, st
     });
     auto answer = ask.get_future();
     _work.Post([task = std::make_shared<decltype(ask)>(std::move(ask))] { (*task)(); });
+    Engine::WorkerPool::WaitUntilIdle();  // under a script the workers run only then
     return answer.get();
 }
 

@@ -11,6 +11,12 @@ RECORD(FriendRequest, (), (senderPlayerId, recipientPlayerId, timestamp));
 RECORD(FriendsInfo, (), (friendsList, friendsRequestsOut, friendsRequestsIn));
 RECORD(FriendsInfoEnvelope, (), (FriendsInfo));
 
+std::vector<std::string> FriendsInfo::FriendIds() const {
+    std::vector<std::string> ids;
+    for (const auto& one : friendsList) ids.push_back(one->playerId);
+    return ids;
+}
+
 bool FriendsInfo::IsPlayerAFriend(std::string_view argPlayerId) const {
     return std::ranges::any_of(friendsList, [&](const auto& one) { return one->playerId == argPlayerId; });
 }

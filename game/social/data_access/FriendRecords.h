@@ -21,6 +21,7 @@ struct FriendRequest {
 
 // A player's friends, and who waits for an answer.
 struct FriendsInfo {
+    std::vector<std::string> FriendIds() const;
     bool IsPlayerAFriend(std::string_view argPlayerId) const;
     bool DoesPlayerHavePendingFriendRequest(std::string_view argPlayerId) const;  // by either of the two
 

@@ -1,23 +1,16 @@
 #include "game/social/data_access/GameSparksInboxAccess.h"
 
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/social/SocialWindow.h"
 #include "game/social/data_access/FriendRecords.h"
 #include "game/social/data_access/InboxRecords.h"
+#include "game/startup/state/Credit.h"
 
 namespace Slots {
-namespace {
 
 using Engine::Ref;
 using Services::GSData;
-
-std::string PlayerId() {
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    return player ? player->userId : "";
-}
-
-}  // namespace
 
 void GameSparksInboxAccess::RetrieveInboxItems(
     std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
@@ -39,25 +32,35 @@ void GameSparksInboxAccess::Recount(const InboxMessageWrapper& inbox) {
     OnInboxUpdateAction();
 }
 
+template <class Collected>
+static std::shared_ptr<Collected> CreditGifts(const GSData& scriptData) {
+    auto collected = RecordOf<Collected>(scriptData.GetGSData("result"));
+    if (!collected) throw std::runtime_error("it has no result");
+    Credit({.coins = collected->CompoundCoins});
+    return collected;
+}
+
 void GameSparksInboxAccess::CollectGift(
     const std::string& argMessageId,
     std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) {
     AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
-                   --self->_unreadGiftsCount;
+                   self->_unreadGiftsCount = std::max(0, self->_unreadGiftsCount - 1);
                    self->OnInboxUpdateAction();
-                   return RecordOf<CollectGiftResponseData>(scriptData.GetGSData("result"));
-               });
+                   return CreditGifts<CollectGiftResponseData>(scriptData);
+               },
+               {.pays = true});
 }
 
 void GameSparksInboxAccess::CollectAllGifts(
     std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) {
-    AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(PlayerId()), std::move(argCallback),
+    AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(OwnPlayerId()), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
                    self->_unreadGiftsCount = 0;
                    self->OnInboxUpdateAction();
-                   return RecordOf<CollectAllGiftResponseData>(scriptData.GetGSData("result"));
-               });
+                   return CreditGifts<CollectAllGiftResponseData>(scriptData);
+               },
+               {.pays = true});
 }
 
 void GameSparksInboxAccess::DeleteInboxItem(const std::string& argMessageId,
@@ -70,13 +73,13 @@ void GameSparksInboxAccess::DeleteFriendRequest(const std::string& argPlayerId,
                                                 std::function<void(bool)> argCallback) {
     AskBackend(LogEventRequest_ResolveFriendRequest()
                    .Set_ResolveAction("decline")
-                   .Set_RecipientPlayerId(PlayerId())
+                   .Set_RecipientPlayerId(OwnPlayerId())
                    .Set_SenderPlayerId(argPlayerId),
                std::move(argCallback), [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
 }
 
 bool GameSparksInboxAccess::ForgetMessage() {
-    --_unreadMessagesCount;
+    _unreadMessagesCount = std::max(0, _unreadMessagesCount - 1);
     OnInboxUpdateAction();
     return true;
 }

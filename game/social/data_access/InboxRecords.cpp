@@ -31,6 +31,10 @@ RECORD(CollectAllGiftResponseData, (), (Coins, CompoundCoins, GiftsCollected))
     .Named("CompoundCoins", "compoundCoins")
     .Named("GiftsCollected", "giftsCollected");
 
+GiftCollectMetaData InboxMessage::Payload() const {
+    return Data.is_object() ? FromJson<GiftCollectMetaData>(Data) : GiftCollectMetaData();
+}
+
 Engine::Instant GiftingInfo::NextGiftSendCooldownDateTime() const {
     return GameUtils::ParseDateTime(NextGiftSendCoolDown, {});
 }

@@ -12,6 +12,7 @@
 
 namespace Slots {
 
+struct GiftCollectMetaData;
 struct PlayerProfileCardData;
 
 // An announcement, a friend request, or a gift of coins.
@@ -21,6 +22,8 @@ struct InboxMessage {
                                       MESSAGE_TYPE_FRIEND_REQUEST = "FRIENDREQUEST",
                                       MESSAGE_TYPE_READ = "READMESSAGE";
     static constexpr std::string_view DISPLAY_TYPE_DEFAULT = "DEFAULT", DISPLAY_TYPE_VIP = "VIP";
+
+    GiftCollectMetaData Payload() const;  // what `Data` has of it: a request has only the sender
 
     std::string MessageId;
     std::string Category, MessageType;

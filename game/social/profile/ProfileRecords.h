@@ -31,7 +31,8 @@ struct League {
     std::string LeagueName() const;  // "Gold"
 
     std::string LBShortCode;  // of the league's board: "Gold.Week12"
-    std::int32_t LeagueRank = 0, LeaguePoints = 0;
+    std::int32_t LeagueRank = 0;
+    std::int64_t LeaguePoints = 0;
     std::int32_t LeagueTier = 0, LeagueStars = 0;
 };
 
@@ -70,7 +71,7 @@ struct UpdateInfo {
     std::shared_ptr<PlayerProfileCardData> ProfileCardData;
     std::shared_ptr<Profile> PlayerProfile;
     bool BlacklistedDisplayName = false;  // the name was refused
-    bool Success = false;
+    bool Success = true;                  // a reply without errors need not say so
 };
 
 // ---- The replies that bring them ----

@@ -1,9 +1,11 @@
 #include <set>
 
 #include "engine/scene/Content.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/machine_view/LevelInfo.h"
 #include "game/platform_services/UIAction.h"
 #include "game/social/leagues/TabType.h"
+#include "game/social/profile/ProfileRecords.h"
 #include "game/startup/state/GameConfigs.h"
 #include "game/startup/state/GameState.h"
 #include "game/store/StoreEntryPoint.h"
@@ -68,6 +70,15 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"LeagueTabController", [] { ShowDailyChallengesView(true, {}, TabType::LeagueBenefits); }},
         {"RewardsLeagueFTUEPrompt", [] { ShowRewardsLeagueFTUEPrompt({}); }},
         {"WelcomeBonusController", [] { ShowWelcomeBonusOverlay({}); }},
+        {"PlayerProfileController", [] { ShowPlayerProfileOverlay(SlotsGSPlayerState::CurPlayerState); }},
+        {"PlayerProfileController_ftueTutorial",
+         [] { ShowPlayerProfileOverlayTutorial(SlotsGSPlayerState::CurPlayerState, {}); }},
+        {"OtherPlayerProfileController",
+         [] {
+             const auto profile = std::make_shared<PlayerProfileData>();
+             profile->PlayerProfileCard = std::make_shared<PlayerProfileCardData>();
+             ShowOtherPlayerProfile(profile, false);
+         }},
 
         // For developers
     };
@@ -75,6 +86,7 @@ std::vector<WayToDialog> WaysToDialogs() {
 
 // Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
 const std::set<std::string> kNotOfTheFacade = {"DailyChallengesToastController",
+                                               "InboxOverlayController", "SocialMenuController",
                                                "LeagueWeeklyRewardsOverlay"};
 
 class EveryDialogTest : public GameTest {

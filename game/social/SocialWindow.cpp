@@ -1,0 +1,64 @@
+#include "game/social/SocialWindow.h"
+
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ISocialAccess.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/social/profile/ProfileRecords.h"
+#include "game/ui/dialogs/LoadingIndicatorHelper.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(SocialWindow, Overlay);
+
+void SocialWindow::OnClosePressed() {
+    if (_loadingDataHelper) _loadingDataHelper->LoadingIndicatorEnd(false);
+    Dismiss();
+}
+
+void SocialWindow::OverlayUpdate() { _isOnTop = OverlayManager::Instance()->TopOverlay().Get() == this; }
+
+// Late, so that what lies below has seen the key while it was still covered.
+void SocialWindow::OnLateFrame() {
+    if (_isOnTop && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OnClosePressed();
+}
+
+void SocialWindow::LoadSounds(const char* path) {
+    _loadedAes = BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", path);
+    AudioManager::Instance()->LoadAudioEventSet(_loadedAes, true);
+}
+
+void SocialWindow::OnDestroyed() {
+    if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->UnloadAudioEventSet(_loadedAes);
+}
+
+void ProfileOpener::Open(const std::string& playerId, bool isProfileAesLoaded,
+                         std::function<void()> friendAdded) {
+    if (_isLoadingFriendInfo) return;
+    if (playerId == OwnPlayerId())
+        return Overlays::ShowPlayerProfileOverlay(SlotsGSPlayerState::CurPlayerState);
+    _isLoadingFriendInfo = true;
+    ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
+        playerId, Engine::Tied(this, [=, this](std::shared_ptr<PlayerProfileData> profile) {
+            _isLoadingFriendInfo = false;
+            if (profile && profile->PlayerProfileCard)
+                Overlays::ShowOtherPlayerProfile(std::move(profile), isProfileAesLoaded, friendAdded);
+        }));
+}
+
+void PlayEvent(const std::string& audioEvent) {
+    if (!audioEvent.empty()) AudioManager::Instance()->TriggerOneShot(audioEvent);
+}
+
+std::string OwnPlayerId() {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player ? player->userId : "";
+}
+
+}  // namespace Slots

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/object/Event.h"
+#include "game/social/friends/ColumnFriendItem.h"
+
+namespace Engine {
+class Button;
+class InputField;
+}  // namespace Engine
+
+namespace Slots {
+
+// Finds a player by his friend code. The request is then sent from his profile.
+class PlayerProfileAddFriendController : public Engine::Component {
+public:
+    void Initialize(CardCallback argOnPlayerProfilePressed);
+    void Show() { _parentContent->SetActive(true); }
+    void Hide() { _parentContent->SetActive(false); }
+    void OnFriendCodeEntered();
+    void ResetAddFriendMenu();
+
+private:
+    void ShowFound(std::shared_ptr<PlayerProfileCardData> card);  // or nobody
+    void OnPlayerProfileIconPressed() { _onProfileIconPressed(*_foundPlayerProfileCardData); }
+
+    Engine::Ref<PlayerProfileIcon> _playerProfileIcon;
+    Engine::Ref<Engine::Button> _addFriendButton;
+    Engine::Ref<Engine::InputField> _inputField;
+    Engine::Ref<Engine::SceneObject> _parentContent;
+    Engine::Event<std::string> _onValidCodeText;  // with his name
+    Engine::Event<> _onInvalidCodeText, _onReset;
+    AUTHORED(PlayerProfileAddFriendController, _playerProfileIcon, _addFriendButton, _inputField,
+             _parentContent, _onValidCodeText, _onInvalidCodeText, _onReset, OnFriendCodeEntered)
+
+    CardCallback _onProfileIconPressed;
+    std::shared_ptr<PlayerProfileCardData> _foundPlayerProfileCardData;
+    int _searches = 0;
+};
+
+}  // namespace Slots

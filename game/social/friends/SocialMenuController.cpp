@@ -1,0 +1,167 @@
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/RecyclingList.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/backend/data_retrieval/ISocialAccess.h"
+#include "game/core/json/RecordType.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/social/SocialWindow.h"
+#include "game/social/data_access/FriendRecords.h"
+#include "game/social/friends/ColumnFriendItem.h"
+#include "game/social/profile/ProfileRecords.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+struct SocialConfig {
+    static std::shared_ptr<SocialConfig> Instance();  // may be none
+
+    int MaxPlayersToDisplay = 0;
+    bool Enabled = false;
+};
+RECORD(SocialConfig, (), (MaxPlayersToDisplay, Enabled));
+
+std::shared_ptr<SocialConfig> SocialConfig::Instance() {
+    return GlobalData::Instance()->GetData<SocialConfig>(GlobalData::s_SocialConfig);
+}
+
+// The lounge: the friends who are online, and others who have played lately.
+class SocialMenuController : public SocialWindow, public Engine::IListSource {
+public:
+    void ShowSocialMenu();
+    void OnClosePressed() override;
+
+    int GetNumberOfCells(Engine::RecyclingList&) override {
+        return GetPlayerFriendColumnCount() + GetRandomPlayerColumnCount();
+    }
+    float GetCellViewSize(Engine::RecyclingList&, int) override;
+    Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int) override;
+
+private:
+    static constexpr int GET_PLAYER_CALL_COUNT = 2;
+
+    void LoadData(const std::vector<std::string>& friends);
+    void CheckForNetworkCallCompletion();
+    int GetPlayerFriendColumnCount() const { return ColumnFriendItem::ColumnsFor(_playerFriendData.size()); }
+    int GetRandomPlayerColumnCount() const { return ColumnFriendItem::ColumnsFor(_randomPlayerData.size()); }
+    void OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData);
+
+    Engine::Ref<Engine::RecyclingList> _listView;
+    Engine::Ref<ColumnFriendItem> _columnTemplate;
+    Engine::Ref<Engine::SceneObject> _darkBackdrop, _emptyNotice;
+    std::string _onFriendItemPressAudioEvent = "lobby_select_social_event",
+                _onCloseButtonPressedAudioEvent = "minmax_07_down_fast_event";
+    AUTHORED(SocialMenuController, _listView, _columnTemplate, _darkBackdrop, _emptyNotice,
+             _onFriendItemPressAudioEvent, _onCloseButtonPressedAudioEvent)
+
+    PlayerCards _playerFriendData, _randomPlayerData;
+    int _getPlayerCallCount = 0;
+    ProfileOpener _opener;
+};
+DESCRIBED(SocialMenuController, SocialWindow);
+
+void SocialMenuController::ShowSocialMenu() {
+    AddOverlayAnimation(nullptr, _darkBackdrop);
+    _listView->CellViewWillRecycle.Add(
+        this, [](Engine::CellView& cell) { static_cast<ColumnFriendItem&>(cell).ResetColumn(); });
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateSocialMenuOpenEvent());
+    ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
+        OwnPlayerId(), Engine::Tied(this, [this] {
+            const auto friends = ExternalDataRepository::Instance().PlayerInformation().FriendsList();
+            LoadData(friends ? friends->FriendIds() : std::vector<std::string>());
+        }));
+}
+
+// What does not come leaves its section empty.
+void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
+    constexpr int kPlayersWithoutConfig = 100;
+    const auto config = SocialConfig::Instance();
+    auto& social = ExternalDataRepository::Instance().SocialAccess();
+    social.GetRandomOnlinePlayers(
+        config ? config->MaxPlayersToDisplay : kPlayersWithoutConfig,
+        Engine::Tied(this, [this, friends](std::shared_ptr<PlayerProfileCardListEnvelope> recent) {
+            if (recent) _randomPlayerData = recent->PlayerProfileCardDataList;
+            std::erase_if(_randomPlayerData, [&](const auto& card) {
+                return !card || card->PlayerID == OwnPlayerId() ||
+                       std::ranges::count(friends, card->PlayerID) > 0;
+            });
+            CheckForNetworkCallCompletion();
+        }));
+    social.GetPlayerProfileCards(
+        friends, Engine::Tied(this, [this](std::shared_ptr<PlayerProfileFriendDataList> cards) {
+            if (cards) _playerFriendData = cards->PlayerProfileCards;
+            std::erase_if(_playerFriendData, [](const auto& card) { return !card || !card->IsOnline; });
+            CheckForNetworkCallCompletion();
+        }));
+}
+
+void SocialMenuController::CheckForNetworkCallCompletion() {
+    if (++_getPlayerCallCount != GET_PLAYER_CALL_COUNT) return;
+    _emptyNotice->SetActive(_playerFriendData.empty() && _randomPlayerData.empty());
+    _listView->SetSource(this);
+}
+
+float SocialMenuController::GetCellViewSize(Engine::RecyclingList&, int) {
+    constexpr float kWithRoomAround = 1.25f;
+    return _columnTemplate->Host().place.size.x * kWithRoomAround;
+}
+
+Engine::CellView* SocialMenuController::GetCellView(Engine::RecyclingList& list, int dataIndex, int) {
+    const int friendColumns = GetPlayerFriendColumnCount();
+    const bool isOfFriends = dataIndex < friendColumns;
+    const int inSection = isOfFriends ? dataIndex : dataIndex - friendColumns;
+    auto& column = list.GetCellView(*_columnTemplate);
+    column.SetData(
+        isOfFriends ? _playerFriendData : _randomPlayerData,
+        inSection * ColumnFriendItem::numberOfCellsPerColumn,
+        Engine::Tied(this, [this](const PlayerProfileCardData& card) { OnPlayerProfilePressed(card); }),
+        false);
+    if (inSection == 0)
+        column.ShowHeader(isOfFriends ? "Friends" : "Random Players");
+    else
+        column.EnableHeaderSpacer(true);
+    if (dataIndex + 1 == friendColumns) column.ShowDivider();
+    return &column;
+}
+
+void SocialMenuController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
+    if (_opener.IsLoading()) return;
+    PlayEvent(_onFriendItemPressAudioEvent);
+    _opener.Open(argFriendData.PlayerID);
+}
+
+void SocialMenuController::OnClosePressed() {
+    PlayEvent(_onCloseButtonPressedAudioEvent);
+    HidePrompt(Close);
+}
+
+// The lobby's way into the lounge, if there is one.
+class LoadSocialMenu : public Engine::Component {
+public:
+    void OnStarted() override {
+        const auto config = SocialConfig::Instance();
+        if (config && !config->Enabled) Host().SetActive(false);
+    }
+
+    void ShowSocialMenu() {
+        if (_instSocialMenuController) return;
+        PlayEvent(_onSelectAudioEventName);
+        _instSocialMenuController =
+            &Engine::Content::Copy(*_menuTemplate, OverlayManager::Instance()->Views());
+        Overlays::ShowOverlay(*_instSocialMenuController);
+        _instSocialMenuController->ShowSocialMenu();
+    }
+
+private:
+    Engine::Ref<SocialMenuController> _menuTemplate;
+    std::string _onSelectAudioEventName = "lobby_select_social_event";
+    AUTHORED(LoadSocialMenu, _menuTemplate, _onSelectAudioEventName, ShowSocialMenu)
+
+    Engine::Ref<SocialMenuController> _instSocialMenuController;
+};
+DESCRIBED(LoadSocialMenu, Engine::Component);
+
+}  // namespace Slots

@@ -1,0 +1,25 @@
+#include "engine/object/Described.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IInboxAccess.h"
+#include "game/lobby/NotificationData.h"
+
+// What the badges of the inbox count.
+namespace Slots {
+
+class InboxNotificationCountData : public NotificationData {
+public:
+    void GetData(std::function<void(int)> argAction) override {
+        if (argAction) argAction(ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount());
+    }
+};
+DESCRIBED(InboxNotificationCountData, NotificationData);
+
+class GiftsNotificationCountData : public NotificationData {
+public:
+    void GetData(std::function<void(int)> argAction) override {
+        if (argAction) argAction(ExternalDataRepository::Instance().InboxAccess().UnreadGiftsCount());
+    }
+};
+DESCRIBED(GiftsNotificationCountData, NotificationData);
+
+}  // namespace Slots

@@ -1,0 +1,102 @@
+#include "game/social/inbox/InboxMenuController.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IInboxAccess.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/core/text/Format.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/social/data_access/InboxRecords.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(InboxMenuController, InboxTab);
+
+static void TellMailAction(const InboxMessage& message, const char* action) {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateMailActionEvent(
+        message.MessageType, message.Payload().SenderPlayerId, action, ToText(message.ExpireAt, "d")));
+}
+
+// ---- Rows ----
+
+const InboxItem* InboxMenuController::TemplateFor(const InboxMessage& message) const {
+    if (message.MessageType == InboxMessage::MESSAGE_TYPE_ANNOUNCEMENT) return _announcementTemplate.Get();
+    const bool hasButton = message.MessageType == InboxMessage::MESSAGE_TYPE_FRIEND_REQUEST ||
+                           message.MessageType == InboxMessage::MESSAGE_TYPE_READ;
+    return hasButton ? _buttonItemTemplate.Get() : nullptr;
+}
+
+float InboxMenuController::GetCellViewSize(Engine::RecyclingList&, int dataIndex) {
+    const InboxItem* row = TemplateFor(*ScrollData().at(std::size_t(dataIndex)));
+    return row ? row->Host().place.size.y : 0;
+}
+
+Engine::CellView* InboxMenuController::GetCellView(Engine::RecyclingList& list, int dataIndex, int) {
+    using Menu = InboxMenuController;
+    const Message message = ScrollData().at(std::size_t(dataIndex));
+    if (!TemplateFor(*message)) return nullptr;
+    if (message->MessageType == InboxMessage::MESSAGE_TYPE_ANNOUNCEMENT) {
+        auto& row = list.GetCellView(*_announcementTemplate);
+        row.Initalize(*message, Doing(&Menu::OnAnnouncementItemDeleted, message));
+        return &row;
+    }
+    auto& row = list.GetCellView(*_buttonItemTemplate);
+    if (message->MessageType == InboxMessage::MESSAGE_TYPE_READ)
+        row.InitializeReadInboxItem(*message, Doing(&Menu::OnReadInboxItemPressed, message),
+                                    Doing(&Menu::OnAnnouncementItemDeleted, message));
+    else
+        row.InitializeFriendRequest(*message, Doing(&Menu::OnInboxMessageTimerExpire, message),
+                                    Doing(&Menu::OnFriendRequestRespondPressed, message),
+                                    Doing(&Menu::OnProfilePicPressed, message));
+    return &row;
+}
+
+// ---- What the player does with them ----
+
+void InboxMenuController::OnReadInboxItemPressed(Message message) {
+    PlayEvent(_generalSelectAudioEventName);
+    TellMailAction(*message, "read");
+    Overlays::ShowMessageBaseDialog(
+        message->HeaderText, message->BodyText, 0,
+        Engine::Tied(this, [this, message](int) { OnAnnouncementItemDeleted(message); }));
+}
+
+void InboxMenuController::OnAnnouncementItemDeleted(Message message) {
+    TellMailAction(*message, "delete");
+    ExternalDataRepository::Instance().InboxAccess().DeleteInboxItem(message->MessageId,
+                                                                     RemovingOnSuccess(message));
+}
+
+void InboxMenuController::OnFriendRequestRespondPressed(Message message) {
+    PlayEvent(_generalSelectAudioEventName);
+    Overlays::ShowDecisionDialog(
+        "Friend Request Received", "Would you like to accept this friend request?", 0,
+        Engine::Tied(this, [this, message](int) { OnConfirmFriendRequest(message); }),
+        Engine::Tied(this, [this, message](int) { OnDenyFriendRequest(message); }));
+}
+
+void InboxMenuController::OnConfirmFriendRequest(Message message) {
+    PlayEvent(_acceptFriendRequestAudioEventName);
+    Remove(*message);
+    TellMailAction(*message, "confirmFriendRequest");
+    ExternalDataRepository::Instance().PlayerInformation().ConfirmFriendRequest(
+        message->Payload().SenderPlayerId, [](bool isAccepted) {
+            if (isAccepted)
+                ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});  // for the badges
+        });
+}
+
+void InboxMenuController::OnDenyFriendRequest(Message message) {
+    PlayEvent(_declineFriendRequestAudioEventName);
+    TellMailAction(*message, "declineFriendRequest");
+    ExternalDataRepository::Instance().InboxAccess().DeleteFriendRequest(message->Payload().SenderPlayerId,
+                                                                         RemovingOnSuccess(message));
+}
+
+// A row that stays gets its button back.
+std::function<void(bool)> InboxMenuController::RemovingOnSuccess(Message message) {
+    return Engine::Tied(this, [this, message](bool isGone) { isGone ? Remove(*message) : Redraw(); });
+}
+
+}  // namespace Slots

@@ -1,0 +1,230 @@
+#include <gmock/gmock.h>
+
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IInboxAccess.h"
+#include "game/social/profile/PlayerProfileIcon.h"
+#include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "tests/support/CutOffTexts.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+namespace {
+
+using Engine::Driver::TextOf;
+
+class FriendsTest : public GameTest {
+protected:
+    explicit FriendsTest(int level = 1) : GameTest(level) { Do({"wait scene Lobby HUD", "wait idle"}); }
+
+    // Each step has time to come to rest.
+    static void Do(std::initializer_list<std::string> steps) {
+        for (const auto& step : steps) {
+            Engine::Driver::Do(step);
+            if (step.starts_with("press") || step.starts_with("key")) Engine::Driver::Seconds(0.7);
+        }
+    }
+    static bool Shows(const std::string& name) {
+        bool isThere = false;
+        Engine::TheWorld().Root().ForEach([&](Engine::SceneObject& object) {
+            isThere |= object.IsActiveInHierarchy() && Engine::Content::IsCalled(object, name);
+        });
+        return isThere;
+    }
+    static std::string Dialogs() {
+        std::string names;
+        const auto state = DriverSteps::State();
+        for (const auto& name : state.at("dialogs").as_array())
+            names += (names.empty() ? "" : " ") + std::string(name.as_string());
+        return names;
+    }
+    static std::int64_t Coins() {
+        const auto state = DriverSteps::State();
+        EXPECT_EQ(state.at("coins"), state.at("account"));
+        return state.at("coins").to_number<std::int64_t>();
+    }
+    static void Write(const std::string& field, const std::string& text) {
+        Engine::Driver::WaitForObject(field).Get<Engine::InputField>()->SetText(text);
+    }
+    static void MakeFriend(const std::string& name) {
+        Backend().AskAs(name, "SendFriendRequest",
+                        R"({"SenderPlayerId": "town-)" + name + R"(", "RecipientPlayerId": "$me"})");
+    }
+    static std::vector<std::string> CutOff() {
+        return CutOffTexts(OverlayManager::Instance()->TopOverlay()->Host());
+    }
+};
+
+TEST_F(FriendsTest, ANewFriendSendsCoinsWhichAreBookedOnce) {
+    EXPECT_EQ(TextOf("InboxButton/Badge"), "4");
+    Do({"press InboxButton", "press Mira Saltmarsh/RespondButton", "press YesButton", "press BackButton",
+        "pause 259200", "wait idle"});
+    const auto before = Coins();
+    Do({"press InboxButton", "press GiftsTab", "press Mira Saltmarsh/CollectButton"});
+    EXPECT_EQ(Coins(), before + 500);
+
+    Do({"service SendInboxGifts refuse", "press SendGiftsButton", "press OkayButton"});
+    EXPECT_EQ(Backend().TimesAsked("SendInboxGifts"), 1) << "closing the prompt sends nothing";
+    Do({"press SendGiftsButton"});
+    EXPECT_TRUE(Shows("GiftCountdownTimer"));
+
+    Do({"service CollectInboxGift late 3", "press Mira Saltmarsh/CollectButton", "press BackButton",
+        "seconds 8"});
+    EXPECT_EQ(Coins(), before + 1000) << "the window had gone";
+}
+
+TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
+    Do({"press InboxButton", "service DeleteInboxMessage late 6",
+        "press A letter from the harbour master/DeleteButton", "press Welcome to Lantern Quay!/DeleteButton",
+        "press Finn Halyard/RespondButton", "press NoButton", "seconds 6"});
+    EXPECT_FALSE(Shows("A letter from the harbour master") || Shows("Welcome to Lantern Quay!") ||
+                 Shows("Finn Halyard"));
+    EXPECT_EQ(ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount(), 1);
+
+    Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press NoButton"});
+    EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she can still be answered";
+}
+
+TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {
+    Do({"service GetInboxMessages refuse", "press InboxButton"});
+    EXPECT_EQ(Dialogs(), "InboxOverlayController");
+    Do({"press MessagesTab", "service GetPlayerProfile refuse", "press Mira Saltmarsh/PlayerProfileIcon"});
+    EXPECT_EQ(Dialogs(), "InboxOverlayController");
+    Do({"press Mira Saltmarsh/PlayerProfileIcon", "key back"});
+    EXPECT_EQ(Dialogs(), "InboxOverlayController") << "the key closes only the top one";
+
+    Do({"key back", "service GetPlayerProfile broken", "press PlayerProfileButton"});
+    EXPECT_EQ(Dialogs(), "ErrorPrompt");
+    Do({"press OkayButton", "press PlayerProfileButton", "service GetPlayerProfileCards refuse",
+        "press FriendsTab"});
+    EXPECT_EQ(Dialogs(), "PlayerProfileController");
+    EXPECT_TRUE(Shows("AddFriendButton"));
+    Do({"key back", "service GetPlayerProfileCards refuse", "press LoungeButton"});
+    EXPECT_EQ(TextOf("ParentHeader"), "Random Players");
+}
+
+TEST_F(FriendsTest, AnEditCountsOnlyWhenItIsStored) {
+    Do({"press PlayerProfileButton", "press EditProfileButton"});
+    const std::string first = TextOf("HeaderPlayerName");
+    const auto canSave = [] {
+        return Engine::Driver::WaitForObject("SaveButton").Get<Engine::Button>()->Interactable();
+    };
+    EXPECT_FALSE(canSave());
+    Write("NameField", "Unsaved");
+    Do({"press ButtonMale", "press EditProfileBackButton", "press EditProfileButton"});
+    EXPECT_EQ(TextOf("NameField"), first);
+    EXPECT_FALSE(canSave());
+
+    Write("NameField", "<size=900%>Hi");
+    Do({"press SaveButton"});
+    EXPECT_EQ(Dialogs(), "PlayerProfileController ErrorPrompt");
+    Do({"press OkayButton"});
+    Write("NameField", "Marina");
+    Do({"press ProfileImg_Gull/Icon", "press SaveButton"});
+    EXPECT_EQ(TextOf("PlayerName"), "Marina");
+    const auto card =
+        Backend().AskAs("pip", "GetPlayerProfile", R"({"PlayerId": "$me"})").at("playerProfile").at("card");
+    EXPECT_EQ(card.at("avatar"), "ProfileImg_Gull");
+    EXPECT_EQ(card.at("ring"), "No_Ring") << "he has chosen none";
+    EXPECT_EQ(Engine::Driver::WaitForObject("PlayerProfileButton/Avatar").Get<Engine::Image>()->Picture(),
+              Engine::Picture::Find("ProfileImg_Gull"));
+
+    Do({"hold ParentFriendCode 2.2"});
+    EXPECT_EQ(TextOf("CopyHint"), "Copied");
+}
+
+TEST_F(FriendsTest, FindsAFriendByHisCode) {
+    const auto code =
+        Backend().AskAs("otto", "GetFriendCode", R"({"PlayerId": "town-otto"})").at("friendCode");
+    Do({"press PlayerProfileButton", "press FriendsTab", "press AddFriendButton"});
+    for (const std::string& wrong :
+         {std::string("NOBODY"), ExternalDataRepository::Instance().PlayerFriendCode}) {
+        Write("CodeField", wrong);
+        Do({"press FindButton"});
+        EXPECT_FALSE(Shows("ViewButton"));
+    }
+    Write("CodeField", code.as_string().c_str());
+    Do({"press FindButton", "press ViewButton", "press InviteButton", "press OkayButton"});
+    EXPECT_FALSE(Shows("InviteButton"));
+    Do({"as otto SendFriendRequest {\"SenderPlayerId\": \"town-otto\", \"RecipientPlayerId\": \"$me\"}",
+        "key back", "press ProfileTab", "press FriendsTab"});
+    EXPECT_TRUE(Shows("Otto Capstan"));
+}
+
+// The backend refuses such names from players. Here an author has written them.
+TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
+    const std::string name = "<size=400>WWWWWW";
+    StartAgainWith({{"townsfolk.json", [&](auto& town) {
+                         town["people"].as_array().push_back(
+                             {{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
+                     }}});
+    Do({"wait scene Lobby HUD", "wait idle"});
+    MakeFriend("rogue");
+    const auto check = [&](const char* window) {
+        int shown = 0;
+        for (const auto* label :
+             OverlayManager::Instance()->TopOverlay()->Host().GetAllInChildren<Engine::Label>())
+            if (label->Text().starts_with(name)) {
+                ++shown;
+                EXPECT_GE(label->LetterCount(), int(name.size())) << window << " reads it as a mark";
+            }
+        EXPECT_GT(shown, 0) << window;
+        EXPECT_THAT(CutOff(), testing::Each(testing::HasSubstr("A letter")))
+            << window;  // it is opened to be read
+    };
+    Do({"press InboxButton"});
+    check("the inbox");
+    Do({"press " + name + "/PlayerProfileIcon"});
+    check("his profile");
+    Do({"press StatsTab"});
+    check("his statistics");
+    Do({"key back", "press " + name + "/RespondButton", "press YesButton", "as rogue SendInboxGifts",
+        "press GiftsTab"});
+    check("the gifts");
+    Do({"key back", "press LoungeButton"});
+    check("the lounge");
+    Do({"key back", "press PlayerProfileButton", "press FriendsTab"});
+    check("the friends");
+}
+
+TEST_F(FriendsTest, AnAvatarIsNeverAPath) {
+    auto& icon = *Engine::Driver::WaitForObject("PlayerProfileButton").Get<PlayerProfileIcon>();
+    for (const char* avatar :
+         {"", "../coin", "no such picture", "https://host/../picture", "https://host/me?x=1/picture"}) {
+        icon.SetPlayerAvatarIcon(avatar);
+        Engine::Driver::Frames(5);
+        EXPECT_EQ(icon.Host().Find("Avatar")->Get<Engine::Image>()->Picture(),
+                  Engine::Picture::Find("ProfileImg_Default"))
+            << avatar;
+    }
+}
+
+class ProfileIntroductionTest : public FriendsTest {
+protected:
+    ProfileIntroductionTest() : FriendsTest(2) {}
+};
+
+TEST_F(ProfileIntroductionTest, ComesAtLevelThreeAndGivesTheMachineBack) {
+    Do({"press HarbourLights", "wait idle"});
+    while (SlotsGSPlayerState::CurPlayerState->Level < 3) {
+        Do({"wait idle", "press SpinButton"});
+    }
+    Engine::Driver::WaitUntil([] { return Dialogs().starts_with("LevelUpScript") || Shows("Tutorial"); },
+                              "the level is celebrated", 120);
+    Do({"press LevelUpScript/CloseButton", "press NextButton", "press NextButton", "press NextButton"});
+    EXPECT_TRUE(Shows("ProfileImg_Cat")) << "the editor is open, with the level's portrait";
+    Do({"press PlayerProfileController_ftueTutorial/BackButton"});
+    EXPECT_TRUE(Shows("PlayerProfileButton/Tutorial/RippleEffect"));
+    Do({"wait idle", "seconds 3", "press SpinButton", "wait idle"});
+    EXPECT_FALSE(Shows("PlayerProfileButton/Tutorial"));
+    Coins();
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,237 @@
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+#include "services/backend/friends/Names.h"
+#include "services/backend/town/Town.h"
+#include "tests/services/backend/LocalGame.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+class TownTest : public testing::Test, protected LocalGame {
+protected:
+    static constexpr Seconds kFounding = 1'785'000'000;
+
+    TownTest()
+        : LocalGame(std::filesystem::path(testing::TempDir()) / ("town-" + std::to_string(::getpid()))) {
+        std::filesystem::remove_all(_folder);
+        Start();
+        LogIn();
+    }
+    ~TownTest() override {
+        Stop();
+        std::filesystem::remove_all(_folder);
+    }
+
+    static void Pass(Seconds time) { Engine::HoldClock(Engine::Now() + std::chrono::seconds(time)); }
+    GSData As(const char* name, const char* event, const object& attributes = {}) {
+        return _backend->AskAs(name, event, boost::json::serialize(attributes));
+    }
+    std::vector<GSData> Messages(std::string_view type) {
+        auto messages = *AskEvent("GetInboxMessages").GetGSData("result").GetGSDataList("messages");
+        std::erase_if(messages,
+                      [&](const GSData& message) { return message.GetString("messageType") != type; });
+        return messages;
+    }
+    std::vector<std::string> FriendIds(const std::string& player) {
+        std::vector<std::string> ids;
+        const auto info = AskEvent("GetFriendsInfo", {{"PlayerId", player}}).GetGSData("FriendsInfo");
+        const auto friends = *info.GetGSDataList("friendsList");
+        for (const auto& one : friends) ids.push_back(*one.GetString("playerId"));
+        return ids;
+    }
+    void Accept(const char* sender) {
+        AskEvent("ResolveFriendRequest",
+                 {{"RecipientPlayerId", _person}, {"SenderPlayerId", sender}, {"ResolveAction", "accept"}});
+    }
+    object Update(const std::string& name, const char* avatar = "") const {
+        return {{"PlayerProfile",
+                 {{"card", {{"playerId", _person}, {"displayName", name}, {"avatarItemTypeId", avatar}}},
+                  {"profile", {{"gender", "Female"}, {"ageRange", "25 to 34"}}}}}};
+    }
+
+    // Each list of moments is a run of the backend, with a seed of its own. Answers all that the book has
+    // then.
+    std::vector<std::string> Live(const char* name, const std::vector<std::vector<Seconds>>& runs) {
+        const Offers offers(_offers, "content/machines");
+        std::uint64_t seed = 7;
+        for (const auto& moments : runs) {
+            PlayerBook book(_folder / name);
+            Accounts accounts(book, offers, _mint, {}, {});
+            Town town(book, offers, accounts, seed++);
+            for (const Seconds moment : moments) town.CatchUp(kFounding + moment);
+        }
+        Database book(_folder / name);
+        auto rows = book.Prepare(
+            "SELECT id || ' ' || coins || ' ' || experience || ' ' || level || ' ' || league_points || "
+            "details FROM player "
+            "UNION SELECT player || name || state FROM machine UNION SELECT shelf || name || value FROM "
+            "record");
+        std::vector<std::string> all;
+        while (rows.Next()) all.emplace_back(rows.Text(0));
+        return all;
+    }
+};
+
+TEST_F(TownTest, AWeekInOneStepEndsLikeAWeekInMany) {
+    std::vector<std::vector<Seconds>> runs(3);
+    for (Seconds moment = 0; moment < 6 * kDay + 22 * kHour; moment += 3 * kHour + 1234)
+        runs[std::size_t(moment / (3 * kDay))].push_back(moment);
+    runs.back().push_back(7 * kDay - kHour);
+    const auto once = Live("once.db", {{0, 7 * kDay - kHour}}), often = Live("often.db", runs);
+    const auto [one, other] = std::ranges::mismatch(once, often);
+    EXPECT_EQ(one == once.end() ? "" : *one, other == often.end() ? "" : *other);
+    EXPECT_GT(once.size(), Live("new.db", {{0}}).size()) << "nothing has happened";
+}
+
+TEST_F(TownTest, PlaysOnlyTheLastWeekOfALongAbsence) {
+    const auto spinsOfJonas = [&] {
+        const auto lines = *AskEvent("GetPlayerProfile", {{"PlayerId", "town-jonas"}})
+                                .GetGSData("playerProfile")
+                                .GetGSDataList("statistics");
+        EXPECT_EQ(lines[0].GetString("value"), "this device");
+        return *lines[1].GetLong("value");
+    };
+    Pass(400 * kDay);
+    EXPECT_THAT(spinsOfJonas(), testing::AllOf(testing::Ge(7 * 5), testing::Le(7 * 6 * 60)));
+    EXPECT_THAT(Messages("ANNOUNCEMENT"), testing::IsEmpty()) << "mail is kept for a week";
+}
+
+TEST_F(TownTest, WhoeverIsAskedAnswersWithinFiveMinutes) {
+    for (const char* person : {"town-pip", "town-otto", "town-kit", "town-yara"})
+        AskEvent("SendFriendRequest", {{"SenderPlayerId", _person}, {"RecipientPlayerId", person}});
+    const auto open = [&] {
+        return AskEvent("GetFriendsInfo", {{"PlayerId", _person}})
+            .GetGSData("FriendsInfo")
+            .GetGSDataList("friendsRequestsOut")
+            ->size();
+    };
+    EXPECT_EQ(open(), 4u);
+    Pass(5 * kMinute);
+    EXPECT_EQ(open(), 0u);
+    ASSERT_GE(FriendIds(_person).size(), 2u);
+    EXPECT_THAT(FriendIds(FriendIds(_person)[0]), testing::Contains(_person));
+}
+
+TEST_F(TownTest, CrossedRequestsMakeFriendsAndDeletingOneDeclines) {
+    ASSERT_EQ(Messages("FRIENDREQUEST").size(), 2u);
+    AskEvent("SendFriendRequest", {{"SenderPlayerId", _person}, {"RecipientPlayerId", "town-mira"}});
+    AskEvent("DeleteInboxMessage", {{"MessageId", *Messages("FRIENDREQUEST").at(0).GetString("messageId")}});
+    EXPECT_THAT(Messages("FRIENDREQUEST"), testing::IsEmpty());
+    EXPECT_THAT(FriendIds(_person), testing::ElementsAre("town-mira"));
+}
+
+TEST_F(TownTest, GiftsGoOnceADayAndPayOnce) {
+    Accept("town-mira");
+    const auto send = [&] { return AskEvent("SendInboxGifts").GetGSData("result").GetBoolean("giftsSent"); };
+    EXPECT_EQ(send(), true);
+    EXPECT_EQ(send(), false);
+    EXPECT_EQ(_backend->CoinsInBook(), kCoins) << "the house pays";
+    Pass(2 * kDay);
+    EXPECT_EQ(send(), true);
+    const object gift = {{"MessageId", *Messages("GIFT").at(0).GetString("messageId")}};
+    EXPECT_TRUE(As("finn", "CollectInboxGift", gift).ContainsKey("error"));
+    EXPECT_EQ(AskEvent("CollectInboxGift", gift).GetGSData("result").GetLong("compoundCoins"), 500);
+    EXPECT_TRUE(Ask(Event("CollectInboxGift", gift)).HasErrors());
+    EXPECT_TRUE(Ask(Event("CollectAllInboxGifts", {{"PlayerId", _person}})).HasErrors())
+        << "without the perk";
+    EXPECT_EQ(_backend->CoinsInBook(), kCoins + 500);
+}
+
+TEST_F(TownTest, NobodyDoesWhatIsAnothers) {
+    AskEvent("UpdatePlayerProfile", Update("Marina"));
+    const auto request = *Messages("FRIENDREQUEST").at(0).GetString("messageId");
+    const auto answer = [](std::string recipient, std::string sender) {
+        return object{
+            {"RecipientPlayerId", recipient}, {"SenderPlayerId", sender}, {"ResolveAction", "accept"}};
+    };
+    const object mine = {{"PlayerId", _person}};
+    const std::pair<const char*, object> attempts[] = {
+        {"GetFriendCode", mine},
+        {"GetInboxMessages", mine},
+        {"SendInboxGifts", mine},
+        {"CollectAllInboxGifts", mine},
+        {"GetPlayerInventory", {{"PlayerId", _person}, {"TypeFilter", "ring"}}},
+        {"UpdatePlayerProfile", Update("Stolen")},
+        {"DeleteInboxMessage", {{"MessageId", request}}},
+        {"CollectInboxGift", {{"MessageId", request}}},
+        {"ResolveFriendRequest", answer(_person, "town-mira")},  // her own request, in his name
+        {"ResolveFriendRequest", answer("town-mira", _person)},  // one that he has never sent
+        {"SendFriendRequest", answer("town-pip", _person)},
+        {"SendFriendRequest", answer(_person, "town-mira")},  // twice
+        {"SendFriendRequest", answer("town-mira", "town-mira")},
+        {"SendFriendRequest", answer("' OR 1=1 --", "town-mira")},
+        {"DebugMakeFriends", {{"PlayerId", "town-mira"}, {"RecipientPlayerId", _person}}},
+        {"DebugAddRandomFriends", {{"PlayerId", "town-mira"}, {"PlayerCount", 99}}},
+        {"DebugClearFriends", {}},
+        {"DebugAllFriendsSendInboxGifts", {}}};
+    for (const auto& [event, attributes] : attempts) {
+        const GSData refusal = As("mira", event, attributes).GetGSData("error");
+        EXPECT_TRUE(refusal && !refusal.ContainsKey("eventKey")) << event << " " << attributes;
+    }
+    EXPECT_EQ(Messages("FRIENDREQUEST").size(), 2u);
+    EXPECT_THAT(FriendIds(_person), testing::IsEmpty());
+    EXPECT_THAT(As("pip", "GetFriendsInfo", mine).GetGSData("FriendsInfo").Keys(),
+                testing::ElementsAre("friendsList"));
+    EXPECT_THAT(As("pip", "GetPlayerProfile", mine).Json(),
+                testing::AllOf(testing::HasSubstr("Marina"),
+                               testing::Not(testing::ContainsRegex("Female|25 to 34"))));
+    EXPECT_TRUE(Ask(Event("UpdatePlayerProfile", Update("Marina", "ProfileImg_Captain"))).HasErrors())
+        << "not owned";
+    EXPECT_TRUE(Ask(Login("town-mira", TokensOf("town-mira"))).HasErrors());
+}
+
+TEST_F(TownTest, RefusesHostileNames) {
+    const Offers offers(_offers, "content/machines");
+    for (const char* name :
+         {"", "  ab ", "Seventeen letters", "<b>Bold", "Ann{0}", "Two\nlines", "Ann\u202Enna", "A\u200Bnn",
+          "\u3164\u3164\u3164", "Ann\xC3", "Ann\xC0\xBC", "Ann\xED\xA0\x80", "A d M i N", "id.iot 7"})
+        EXPECT_EQ(AcceptedName(name, kPlayerNameLength, offers), std::nullopt) << name;
+    for (const char* name : {"Ann", "ÄÖÜÄÖÜÄÖÜÄÖÜÄÖÜß", "O'Neil \"Jr\"", "../../etc"})
+        EXPECT_EQ(AcceptedName(" " + std::string(name) + " ", kPlayerNameLength, offers), name);
+    EXPECT_EQ(Ask(Event("UpdatePlayerProfile", Update("<b>"))).Errors().GetString("error"),
+              "Blacklisted name");
+
+    for (const char* device : {"Jörg's very long telephone", "A later one"})
+        AskEvent("SetPlayerDisplayName", {{"DisplayName", device}});
+    const auto code = AskEvent("GetFriendCode", {{"PlayerId", _person}}).GetString("friendCode").value_or("");
+    std::string typed;
+    for (const char letter : code) typed += char(std::tolower(letter));
+    EXPECT_EQ(As("pip", "GetPlayerProfileCardForFriendCode", {{"FriendCode", typed}})
+                  .GetGSData("playerProfileCard")
+                  .GetString("displayName"),
+              "Jörg's very long");
+}
+
+TEST_F(TownTest, MergingAndForgettingMendBothSides) {
+    Accept("town-mira");
+    AskEvent("SendInboxGifts");
+    const std::string other = NewGuid();
+    ASSERT_FALSE(Ask(Login(other, TokensOf(other))).HasErrors());
+    LogEventRequest merge("MergeAccountData");
+    merge.AddString("ApplicationToken", Token(TokenMint::kApplication, "game"));
+    merge.AddString("PersonToken1", Token(TokenMint::kFormerPerson, _person));
+    merge.AddString("PersonToken2", Token(TokenMint::kPerson, other));
+    ASSERT_FALSE(Ask(merge.AddString("UseDataFrom", _person)).HasErrors());
+    const auto ofMira = [&] {
+        return As("mira", "GetFriendsInfo", {{"PlayerId", "town-mira"}})
+            .GetGSData("FriendsInfo")
+            .Members()
+            .at("friendsList");
+    };
+    const auto sendersToMira = [&] { return As("mira", "GetInboxMessages").Json(); };
+    for (const auto& known : {boost::json::serialize(ofMira()), sendersToMira()})
+        EXPECT_THAT(known,
+                    testing::AllOf(testing::HasSubstr(other), testing::Not(testing::HasSubstr(_person))));
+
+    LogEventRequest forget("GDPRRequestDelete");
+    for (const auto& [name, token] : TokensOf(other)) forget.AddString(name, token.as_string());
+    ASSERT_FALSE(Ask(forget).HasErrors());
+    EXPECT_THAT(boost::json::serialize(ofMira()) + sendersToMira(), testing::Not(testing::HasSubstr(other)));
+}
+
+}  // namespace
+}  // namespace Services

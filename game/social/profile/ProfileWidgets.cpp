@@ -1,7 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/CellView.h"
 #include "engine/ui/Label.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/events/EventChannels.h"
@@ -52,6 +52,23 @@ private:
     int _callbackData = 0;
 };
 DESCRIBED(ProfileButton, Engine::Component);
+
+// A cell of a list that has nothing but the button that adds a friend.
+class FriendsListAddFriendButton : public Engine::CellView {
+public:
+    void SetData(std::function<void()> argOnFriendButtonPressed) {
+        _onFriendButtonPressed = std::move(argOnFriendButtonPressed);
+    }
+    void OnAddFriendButtonPressed() {
+        if (_onFriendButtonPressed) _onFriendButtonPressed();
+    }
+
+private:
+    AUTHORED(FriendsListAddFriendButton, OnAddFriendButtonPressed)
+
+    std::function<void()> _onFriendButtonPressed;
+};
+DESCRIBED(FriendsListAddFriendButton, Engine::CellView);
 
 // An animated avatar plays the state that a named text says.
 class AvatarStateMonitor : public Engine::Component {

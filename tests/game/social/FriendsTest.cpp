@@ -212,14 +212,13 @@ protected:
 
 TEST_F(ProfileIntroductionTest, ComesAtLevelThreeAndGivesTheMachineBack) {
     Do({"press HarbourLights", "wait idle"});
-    while (SlotsGSPlayerState::CurPlayerState->Level < 3) {
+    for (int spin = 0; spin < 300 && SlotsGSPlayerState::CurPlayerState->Level < 3; ++spin)
         Do({"wait idle", "press SpinButton"});
-    }
     Engine::Driver::WaitUntil([] { return Dialogs().starts_with("LevelUpScript") || Shows("Tutorial"); },
                               "the level is celebrated", 120);
     Do({"press LevelUpScript/CloseButton", "press NextButton", "press NextButton", "press NextButton"});
     EXPECT_TRUE(Shows("ProfileImg_Cat")) << "the editor is open, with the level's portrait";
-    Do({"press PlayerProfileController_ftueTutorial/BackButton"});
+    Do({"press Panel/BackButton"});
     EXPECT_TRUE(Shows("PlayerProfileButton/Tutorial/RippleEffect"));
     Do({"wait idle", "seconds 3", "press SpinButton", "wait idle"});
     EXPECT_FALSE(Shows("PlayerProfileButton/Tutorial"));

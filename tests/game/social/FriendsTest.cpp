@@ -8,7 +8,9 @@
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
+#include "game/backend/events/GSLeagueUtils.h"
 #include "game/social/profile/PlayerProfileIcon.h"
+#include "game/startup/state/Credit.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/CutOffTexts.h"
@@ -203,6 +205,38 @@ TEST_F(FriendsTest, AnAvatarIsNeverAPath) {
                   Engine::Picture::Find("ProfileImg_Default"))
             << avatar;
     }
+}
+
+struct WithTestAccount {
+    WithTestAccount() { LocalServices::IsTestAccount = true; }
+    ~WithTestAccount() { LocalServices::IsTestAccount = false; }
+};
+class GiftsInALeagueTest : WithTestAccount, public FriendsTest {
+protected:
+    GiftsInALeagueTest() : FriendsTest(5) {}
+};
+
+TEST_F(GiftsInALeagueTest, ItsPerkCollectsAllAndItsBonusIsPaidAsShown) {
+    Do({"press InboxButton", "press Mira Saltmarsh/RespondButton", "press YesButton",
+        "press Finn Halyard/RespondButton", "press YesButton", "as mira SendInboxGifts",
+        "as finn SendInboxGifts", "press GiftsTab", "press CollectAllLock"});
+    EXPECT_EQ(TextOf("PerkText"), "Unlock this button at Bronze League 2 Star");
+    EXPECT_EQ(Backend().TimesAsked("CollectAllInboxGifts"), 0);
+
+    GSLeagueUtils::DebugSetPlayerLeague("Silver.2", {});
+    Do({"wait idle"});
+    Settle();
+    Do({"wait idle", "press InboxButton", "press GiftsTab"});
+    EXPECT_EQ(TextOf("LeagueBonusText"), "League Bonus (+5%)");
+    EXPECT_EQ(TextOf("BonusGiftAmount"), "525");
+    const auto before = Coins();
+    Do({"press CollectAllButton"});
+    EXPECT_EQ(Coins(), before + 2 * 525) << "before the prompt is answered";
+    Do({"press OkayButton"});
+    EXPECT_TRUE(Shows("EmptyNotice"));
+
+    Do({"key back", "press PlayerProfileButton"});
+    EXPECT_EQ(TextOf("LeagueController/LeagueRank"), "Silver");
 }
 
 class ProfileIntroductionTest : public FriendsTest {

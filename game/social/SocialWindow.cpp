@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
+#include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
@@ -16,6 +17,8 @@
 namespace Slots {
 
 DESCRIBED(SocialWindow, Overlay);
+
+void SocialWindow::OverlayAwake() { _backButton->OnClick().Add(this, &SocialWindow::OnClosePressed); }
 
 void SocialWindow::OnClosePressed() {
     if (_loadingDataHelper) _loadingDataHelper->LoadingIndicatorEnd(false);

@@ -6,6 +6,10 @@
 
 #include "game/ui/dialogs/Overlay.h"
 
+namespace Engine {
+class Button;
+}
+
 namespace Slots {
 
 class AudioEventSet;
@@ -17,6 +21,7 @@ public:
     virtual void OnClosePressed();  // it is gone at once
 
     bool blockSoftBackButton() const override { return true; }
+    void OverlayAwake() override;
     void OverlayStart() override { ShowPrompt(false); }
     void OverlayUpdate() override;
     void OnLateFrame() override;
@@ -26,7 +31,8 @@ protected:
     void LoadSounds(const char* path);
 
 private:
-    AUTHORED(SocialWindow, OnClosePressed)
+    Engine::Ref<Engine::Button> _backButton;
+    AUTHORED(SocialWindow, _backButton, OnClosePressed)
 
     std::shared_ptr<AudioEventSet> _loadedAes;
     bool _isOnTop = false;

@@ -16,6 +16,7 @@ void ProfileChoice::Initialize(PlayerInventoryItem& item, int argIndex,
     _index = argIndex;
     _selectionCallback = std::move(argCallback);
     Host().SetName(_itemTypeId);
+    _icon->SelectButton()->OnClick().Add(this, &ProfileChoice::OnButtonPressed);
     Show(item);
 }
 

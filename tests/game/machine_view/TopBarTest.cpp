@@ -41,6 +41,9 @@ protected:
     TopBarController& Open(const std::string& scene = "A Lobby") {
         Engine::TheScenes().Load(scene);
         Frames(3);
+        Overlays::RemoveAllOverlays();  // the indicator, while it asks for the portrait
+        Frames(1);
+        Heard();
         return *Engine::TheWorld().FindComponent<TopBarController>();
     }
     static Engine::SceneObject& Part(const std::string& name) {

@@ -138,6 +138,7 @@ TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
 
 TEST_F(MachineSceneTest, RefusedSpinLeadsBackToAnAccountThatIsRight) {
     Enter("HarbourLights");
+    WaitUntilIdle();
     Backend().SetFault("GetSpin", {Services::Fault::kRefuse});
     Press("SpinButton");
     WaitUntil([] { return OverlayManager::Instance()->ShowingOverlay(); }, "a prompt");

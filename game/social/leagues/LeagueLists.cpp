@@ -31,6 +31,10 @@ void LeagueList::List(LeaguePlayers players, int featureStatus,
     _onProfileSelected = std::move(onProfileSelected);
     _scroller->SetSource(this);
     if (featureStatus == kWeekIsOver) return ShowLeagueEndedController();
+    CountDown();
+}
+
+void LeagueList::CountDown() {
     _leagueLeagueCountdownTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_END,
                                                 Tied(this, [this] { ShowLeagueEndedController(); }));
 }
@@ -55,7 +59,7 @@ void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
     _leagueIconController->SetLeagueIcon(standing->LeagueTier);
     _leagueStarsController->SetStars(standing->LeagueStars);
     ShowZones(*standing);
-    if (!info) return;
+    if (!info) return CountDown();  // the week's end may have changed the standing that was asked for
     if (info->Bucket.empty()) Engine::LogError("Player's bucket data did not come back from the server.");
     List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
 

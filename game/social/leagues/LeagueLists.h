@@ -32,6 +32,7 @@ public:
 
 protected:
     void List(LeaguePlayers players, int featureStatus, PlayerLeagueCell::Selected onProfileSelected);
+    void CountDown();
     virtual void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const = 0;
 
     PlayerLeagueCell::Selected _onProfileSelected;

@@ -10,6 +10,7 @@
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/social/LeagueConfig.h"
 #include "game/social/leagues/LeagueRecords.h"
+#include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/startup/state/GameState.h"
@@ -205,6 +206,22 @@ TEST_F(LeagueWeeksTest, LeadsThroughItsTabsAndOutlivesTheirFailures) {
     Press("GoSign");
     Engine::Driver::Seconds(1);
     EXPECT_TRUE(Engine::TheWorld().FindComponent<PreviewWindowController>());
+}
+
+TEST_F(LeagueWeeksTest, ShowsHostileNamesPlainlyAndKnowsTheOwnRowByItsId) {
+    const auto& player = *SlotsGSPlayerState::CurPlayerState;
+    LeagueEndInfo info;
+    for (const std::string& name :
+         {std::string("<size=90>x</size>"), std::string(16, 'W'), player.displayName})
+        info.LeagueBucket.push_back(std::make_shared<PlayerProfileLeagueData>(
+            name, "", "", "somebody", nullptr,
+            std::make_shared<LeagueData>(0, 1, 100, 999'999'999, "Bronze.1")));
+    info.Reward = std::make_shared<LeagueEndReward>(2'000'000'000);
+    auto& overlay = LeagueWeeklyRewardsOverlay::Open();
+    overlay.Initialize(info, false, info.LeagueBucket, true);
+    Look("hostile");
+    for (const auto* row : overlay.Host().GetAllInChildren<PlayerLeagueCell>())
+        EXPECT_FALSE(row->Host().Find("Own")->IsActive());
 }
 
 TEST_F(LeagueWeeksTest, BooksAChallengeAfterItsToastAlsoForWhoLeavesMeanwhile) {

@@ -5,6 +5,7 @@
 #include "game/core/checks/KVNAssert.h"
 #include "game/core/text/Format.h"
 #include "game/social/LeagueConfig.h"
+#include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
@@ -64,7 +65,7 @@ void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
     List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
 
     for (const auto& player : info->Bucket) {
-        if (!player || !IsOwnPlayerId(player->PlayerId)) continue;
+        if (!player || player->PlayerId != OwnPlayerId()) continue;
         _currentPlayerLeagueCell->Host().SetActive(true);
         _currentPlayerLeagueCell->Initialize(*player, PlayerLeagueCellType::CurrentPlayerCell,
                                              GetRankMovement(player->League.get()));

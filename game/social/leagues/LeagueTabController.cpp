@@ -5,7 +5,6 @@
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
-#include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/retention/challenges/DailyChallengesViewController.h"
 #include "game/social/LeaguesSettings.h"
@@ -114,15 +113,7 @@ std::function<void(const PlayerProfileCardData&)> LeagueTabController::RowPresse
 }
 
 void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
-    if (_isLoadingFriendInfo) return;
-    if (IsOwnPlayerId(argFriendData.PlayerID))
-        return Overlays::ShowPlayerProfileOverlay(SlotsGSPlayerState::CurPlayerState);
-    _isLoadingFriendInfo = true;
-    ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
-        argFriendData.PlayerID, Tied(this, [this](std::shared_ptr<PlayerProfileData> profile) {
-            _isLoadingFriendInfo = false;
-            if (profile) Overlays::ShowOtherPlayerProfile(std::move(profile), false);
-        }));
+    _profiles.Open(argFriendData.PlayerID);
 }
 
 // ---- Closing ----

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "game/social/SocialWindow.h"
 #include "game/social/leagues/TabType.h"
 #include "game/ui/dialogs/Overlay.h"
 
@@ -62,7 +63,8 @@ private:
 
     Engine::Ref<LeagueTabButton> _currentSelectedTab;
     std::function<void()> _onClosedCallback;
-    bool _busy = false, _isLoadingFriendInfo = false;
+    ProfileOpener _profiles;
+    bool _busy = false;
 };
 
 }  // namespace Slots

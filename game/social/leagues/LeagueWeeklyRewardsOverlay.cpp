@@ -9,6 +9,7 @@
 #include "game/core/text/Format.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/LeagueConfig.h"
+#include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
@@ -63,7 +64,7 @@ void LeagueWeeklyRewardsOverlay::Initialize(const LeagueEndInfo& argLeagueEndRew
     for (const auto& player : argPlayerProfileData)
         if (player)
             Engine::Content::Copy(*_playerCellTemplate, _playerRankingVerticalLayoutGroup)
-                .Initialize(*player, IsOwnPlayerId(player->PlayerId)
+                .Initialize(*player, player->PlayerId == OwnPlayerId()
                                          ? PlayerLeagueCellType::CurrentPlayerCell
                                          : PlayerLeagueCellType::LeaguePlacementCell);
 }

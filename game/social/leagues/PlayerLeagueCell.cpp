@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
+#include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/social/profile/PlayerProfileIcon.h"
@@ -37,7 +38,7 @@ void PlayerLeagueCell::Initialize(const PlayerProfileLeagueData& player, PlayerL
     _leaguePointsText->SetText(ToText(standing.LeaguePoints, "n0"));
     _leagueMovementImage->Initialize(rankMovement);
     ShowRank(standing.LeagueRank, type != PlayerLeagueCellType::CurrentPlayerCell);
-    HighlightCell(IsOwnPlayerId(player.PlayerId));
+    HighlightCell(player.PlayerId == OwnPlayerId());
 }
 
 void PlayerLeagueCell::Initialize(const PlayerProfileLeagueData& player, int globalRanking,

@@ -18,11 +18,6 @@ std::shared_ptr<LeagueData> OwnStanding() {
     return player ? player->LeagueData : nullptr;
 }
 
-bool IsOwnPlayerId(const std::string& playerId) {
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    return player && player->userId == playerId;
-}
-
 void LoadLeagueSounds(const char* set) {
     AudioManager::Instance()->LoadAudioEventSet(
         BundleManager::Instance()->LoadAsset<AudioEventSet>("audioall", set), true);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 // What all screens of the leagues share.
 namespace Slots {
@@ -10,7 +9,6 @@ struct LeagueData;
 
 bool AreLeaguesOpen();                      // they are switched on, and he has their level
 std::shared_ptr<LeagueData> OwnStanding();  // may be none
-bool IsOwnPlayerId(const std::string& playerId);
 
 // Until the player next leaves a machine.
 void LoadLeagueSounds(const char* set = "Audio/AES_0_Leagues");

@@ -186,6 +186,12 @@ TEST_F(LeagueWeeksTest, LeadsThroughItsTabsAndOutlivesTheirFailures) {
         Look(tab);
     }
     Press("DoneButton");
+    Press("Players/Content/Name");
+    Engine::Driver::Seconds(1);
+    Engine::Driver::PressKey("back");
+    Engine::Driver::Seconds(1);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"LeagueTabController"})
+        << "the key has closed the row's profile alone";
     Backend().SetFault("GetLeagueBucket", {Fault::kRefuse});
     Press("LeagueTab");
     Engine::Driver::Seconds(1);

@@ -32,11 +32,24 @@ function(add_layer layer)
     endforeach()
 endfunction()
 
-# Tests keep their files in the build folder, so two checkouts can be tested at the same time.
+# Tests keep their files in the build folder, so two checkouts can be tested at the same time. A program that is
+# among the `LONG_TESTS` runs in several shares side by side, and those begin first.
 function(run_as_test program)
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/tests/files)
-    add_test(NAME ${program} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${program} PROPERTIES TIMEOUT 600 ENVIRONMENT TEST_TMPDIR=${CMAKE_BINARY_DIR}/tests/files)
+    set(shares 1)
+    if(program IN_LIST LONG_TESTS)
+        set(shares 4)
+    endif()
+    foreach(share RANGE 1 ${shares})
+        set(name ${program})
+        if(shares GREATER 1)
+            set(name ${program}_${share})
+        endif()
+        math(EXPR index "${share} - 1")
+        add_test(NAME ${name} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        set(environment TEST_TMPDIR=${CMAKE_BINARY_DIR}/tests/files GTEST_TOTAL_SHARDS=${shares} GTEST_SHARD_INDEX=${index})
+        set_tests_properties(${name} PROPERTIES TIMEOUT 900 COST ${shares} ENVIRONMENT "${environment}")
+    endforeach()
 endfunction()
 
 # The tests of a part are one program: `tests/engine/scene` becomes `engine_scene_test`. It is linked with its

@@ -1,0 +1,130 @@
+#include "engine/object/Clock.h"
+#include "engine/object/Log.h"
+#include "engine/scene/World.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/Wins.h"
+#include "game/startup/state/GameState.h"
+#include "tests/support/GameTest.h"
+
+// Every spin that an author has named, on every machine, played in all the ways that players have.
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+constexpr int kAllMachinesOpen = 40;
+
+struct RichPlayer {
+    RichPlayer() { LocalServices::FirstCoins = 100'000'000; }
+    ~RichPlayer() { LocalServices::FirstCoins.reset(); }
+};
+
+class NamedOutcomesTest : RichPlayer, public GameTest, public testing::WithParamInterface<std::string> {
+protected:
+    NamedOutcomesTest() : GameTest(kAllMachinesOpen) {}
+
+    static void Enter() {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Press(GetParam());
+        WaitForScene(GetParam());
+        WaitUntilIdle();
+        Machine().StateAssigned.Add(&Machine(), [](SlotGame::SlotStates state) {
+            if (state == SlotGame::SlotStates::RewardingPaylines) ExpectWinsOnReels();
+        });
+    }
+    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
+    static GameViewUIController& View() { return *GameViewUIController::Instance(); }
+
+    // ---- The ways to play ----
+
+    static void PlayByHand() {
+        Press("SpinButton");
+        WaitUntilIdle();
+    }
+
+    // Picks need another finger, so he gives up where the spin button leads no further.
+    static void PlayInAHurry(double usualSeconds) {
+        Press("SpinButton");
+        for (const double end = Engine::Time().real + usualSeconds; Engine::Time().real < end; Frames(7)) {
+            if (!Machine().IsSpinning() && !View().HasBonus() && Engine::Time().real > end - usualSeconds / 2)
+                break;
+            Tap(WaitForObject("SpinButton"));
+        }
+        WaitUntilIdle();
+    }
+
+    static void PlayInAutoSpin() {
+        auto& counter = Machine().Host().AddChild("Spin counter");
+        Machine().StateAssigned.Add(&counter, [spins = 0](SlotGame::SlotStates state) mutable {
+            if (state == SlotGame::SlotStates::Spinning && ++spins == 2) Tap(WaitForObject("SpinButton"));
+        });
+        Hold("SpinButton", 1.5);
+        WaitUntilIdle();
+        Engine::TheWorld().DestroyNow(counter);
+    }
+
+    static void LeaveAfter(double seconds) {
+        Press("SpinButton");
+        Seconds(seconds);
+        View().LeaveView(true);
+        Enter();
+    }
+
+    // ---- What has to hold ----
+
+    // A wild may be a cover, under which the symbol keeps its name: the feature's own tests look at that.
+    static void ExpectWinsOnReels() {
+        const auto& spin = *Machine().CurrentSpinResult();
+        if (!spin.PaylineResults) return;
+        const ReelWindow window = Machine().ReelManager()->GetVisibleReelWindow();
+        for (const auto& win : *spin.PaylineResults)
+            for (int place = 0; place < *win->SymbolCount; ++place) {
+                const int reel = win->Direction == "RightToLeft" ? int(window.size()) - 1 - place : place;
+                const std::string& paid = *(*win->PaylineSymbols)[place];
+                if (!paid.starts_with("WILD")) EXPECT_EQ(window[reel][*(*win->Payline)[reel]], paid);
+            }
+    }
+
+    static void ExpectAllIsWell(const char* way) {
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()) << way;
+        EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}), std::vector<std::string>()) << way;
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Machines, NamedOutcomesTest, testing::ValuesIn(PlayableMachines()),
+                         [](const auto& test) { return test.param; });
+
+// OUTCOME=NAME in the environment plays only that one.
+TEST_P(NamedOutcomesTest, PayWhatTheReelsShowHoweverTheyArePlayed) {
+    Engine::LoggedProblems().clear();
+    Enter();
+    const char* const only = std::getenv("OUTCOME");
+    for (const std::string& outcome : NamedOutcomes(GetParam())) {
+        if (only && outcome != only) continue;
+        SCOPED_TRACE(outcome);
+        const double start = Engine::Time().real;
+        Backend().SetOutcome(outcome);
+        PlayByHand();
+        ExpectAllIsWell("by hand");
+        const double seconds = Engine::Time().real - start;
+
+        Backend().SetOutcome(outcome);
+        PlayInAHurry(seconds);
+        ExpectAllIsWell("in a hurry");
+
+        Backend().SetOutcome(outcome);
+        PlayInAutoSpin();
+        ExpectAllIsWell("in auto-spin");
+
+        Backend().SetOutcome(outcome);
+        LeaveAfter(seconds / 2);
+        ExpectAllIsWell("left in the middle");
+    }
+}
+
+}  // namespace
+}  // namespace Slots

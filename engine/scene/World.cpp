@@ -73,7 +73,8 @@ template <class Visit>
 void World::ForEachRunning(Hooks hook, Visit visit) {
     for (std::size_t i = 0, count = _running.size(); i < count; ++i) {
         Component* component = _running[i];
-        if (component && component->_started && component->Has(hook)) visit(*component);
+        if (component && component->_started && component->Has(hook) && !IsHalted(*component))
+            visit(*component);
     }
 }
 
@@ -93,6 +94,20 @@ void World::Frame(float realSeconds) {
     DestroyDoomed();
     TheScenes().Step();
     CloseGaps();
+    std::erase_if(_halted, [](const auto& object) { return !object; });
+}
+
+void World::Halt(SceneObject& object) {
+    _halted.emplace_back(&object);
+    object.ForEach([](SceneObject& below) {
+        for (const auto& component : below._components) component->StopRoutines();
+    });
+}
+
+bool World::IsHalted(const Component& component) const {
+    for (const auto& halted : _halted)
+        if (halted && component.Host().IsBelow(*halted)) return true;
+    return false;
 }
 
 std::vector<void (*)()>& World::BeforeDrawing() {

@@ -32,6 +32,9 @@ public:
     void Destroy(Component& component) { _doomedComponents.emplace_back(&component); }
     void DestroyNow(SceneObject& object);
 
+    // For what is still seen on its way out: the routines below it end, and it gets no more frames.
+    void Halt(SceneObject& object);
+
     // Over all scenes, in hierarchy order. It costs as much as there are components of the kind.
     template <class T>
     T* FindComponent(bool inactiveToo = false) {
@@ -57,6 +60,7 @@ private:
     void Leave(Component& component);
     void Start();
     void CloseGaps();
+    bool IsHalted(const Component& component) const;
     void DestroyDoomed();
     void DestroyNow(Component& component);
     template <class Visit>
@@ -67,7 +71,7 @@ private:
     // gap.
     std::vector<Component*> _running, _starting;
     bool _hasGaps = false;
-    std::vector<Ref<SceneObject>> _doomed;
+    std::vector<Ref<SceneObject>> _halted, _doomed;
     std::vector<Ref<Component>> _doomedComponents;
     Routines _routines;
     ComponentIndex _index;

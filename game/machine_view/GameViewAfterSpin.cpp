@@ -1,4 +1,5 @@
 #include "engine/object/Log.h"
+#include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
 #include "game/backend/SlotsGSPlayerState.h"
@@ -131,6 +132,9 @@ void GameViewUIController::LeavingScene() {
     _protocol.PopProtocol();
     GSMachineUtils::ExitMachine({});
     _instance = nullptr;
+    // The curtain takes a moment, in which a machine that played on would find no view.
+    for (SlotGame* machine : Engine::TheWorld().FindComponents<SlotGame>())
+        Engine::TheWorld().Halt(machine->Host());
 }
 
 // A scene can also be taken away from it, and with the scene goes whoever would have ended these.

@@ -94,6 +94,17 @@ TEST_F(SceneTest, CallsHooksInOrder) {
     EXPECT_THROW(ref->SetActive(true), std::logic_error);
 }
 
+TEST_F(SceneTest, WhatIsHaltedGetsNoMoreFramesButItsLastHooks) {
+    SceneObject& object = Place(R"({"children": {"Below": {"Recorder": {"label": "a"}}}})");
+    Place(R"({"Recorder": {"label": "b"}})");
+    Frames(1);
+    Hooks();
+    TheWorld().Halt(object);
+    Frames(1);
+    TheWorld().DestroyNow(object);
+    EXPECT_EQ(Hooks(), "bFrame bLate aDisabled aDestroyed ");
+}
+
 TEST_F(SceneTest, AHookMaySwitchItsOwnObjectOff) {
     SceneObject& object =
         Place(R"({"Recorder": [{"label": "a", "switchOffIn": "Enabled"}, {"label": "b"}]})");

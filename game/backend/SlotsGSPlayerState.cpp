@@ -206,9 +206,7 @@ bool SlotsGSPlayerState::CanCollectFriendsGifts() const {
 bool SlotsGSPlayerState::CanCollectAnyGifts() const {
     return giftingData && (giftingData->giftsAvailable > 0 || giftingData->canRedeemVavur);
 }
-int SlotsGSPlayerState::GiftsRemaining() const {
-    return giftingData ? giftingData->giftsAvailable + giftingData->canRedeemVavur : 0;
-}
+int SlotsGSPlayerState::GiftsRemaining() const { return giftingData ? giftingData->GiftsRemaining() : 0; }
 
 bool SlotsGSPlayerState::ParseLong(const GSData& player, std::string_view key, std::int64_t& value) {
     const auto number = player.GetLong(key);

@@ -10,8 +10,6 @@
 
 namespace Slots {
 
-using Engine::Component;
-DESCRIBED(GiftingPage, Component);
 DESCRIBED(LoginGiftingPage, GiftingPage);
 
 void LoginGiftingPage::OnCreated() {

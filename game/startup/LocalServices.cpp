@@ -9,11 +9,12 @@
 #include "game/core/stores/Secrets.h"
 #include "game/identity/IdentityConfiguration.h"
 #include "game/platform_services/WebAddresses.h"
-#include "game/startup/state/GameState.h"
 #include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/GameState.h"
 #include "services/backend/LocalBackend.h"
 #include "services/data_protection/DataProtectionService.h"
 #include "services/identity/IdentityService.h"
+#include "services/social/FacebookPeople.h"
 #include "services/social/LocalFacebook.h"
 #include "services/stores/LocalAppStore.h"
 #include "services/stores/VerificationService.h"
@@ -69,6 +70,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     _identity->SetFacebook(findUser);
     _backend->SetFacebook(findUser);
     Services::FacebookSdk::ConnectTo(_facebook);
+    Engine::Http::Serve(std::string(Services::FacebookPeople::kGraphAddress), _facebook);
 
     const auto appStore = std::make_shared<Services::LocalAppStore>(
         books.PathOf("app_store.db"), settings.offers / "store.json",
@@ -86,6 +88,7 @@ void LocalServices::OnDestroyed() {
     for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, nullptr);
     Services::LocalAppStore::Install(nullptr);
     Services::FacebookSdk::ConnectTo(nullptr);
+    Engine::Http::Serve(std::string(Services::FacebookPeople::kGraphAddress), nullptr);
     Services::GS::ConnectThrough({});
     Engine::Http::Serve(_dataProtectionAddress, nullptr);
     Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, nullptr);

@@ -97,4 +97,13 @@ void Ask(GraphRequest request, std::function<void(const GraphResult&)> callback)
     });
 }
 
+void AppRequest(AppRequestForm form, std::function<void(const AppRequestResult&)> callback) {
+    std::string to;
+    for (const std::string& recipient : form.recipients) to += (to.empty() ? "" : ",") + recipient;
+    Ask({"/me/apprequests", {{{"message", form.message}, {"title", form.title}, {"to", to}}}},
+        [recipients = std::move(form.recipients), callback = std::move(callback)](const GraphResult& result) {
+            if (callback) callback({result.error, false, recipients});
+        });
+}
+
 }  // namespace Services::FacebookSdk

@@ -45,6 +45,18 @@ struct GraphResult {
     std::shared_ptr<SDL_Surface> texture;  // where a picture was asked for
 };
 
+// A note from the player to friends of his.
+struct AppRequestForm {
+    std::string message;
+    std::vector<std::string> recipients;
+    std::string title;
+};
+struct AppRequestResult {
+    std::string error;  // empty: there was none
+    bool isCancelled = false;
+    std::vector<std::string> recipients{};
+};
+
 // ---- Any thread ----
 
 bool IsInitialized();
@@ -62,6 +74,7 @@ void RefreshCurrentAccessToken(std::function<void()> callback);
 void LogOut();
 
 void Ask(GraphRequest request, std::function<void(const GraphResult&)> callback);
+void AppRequest(AppRequestForm form, std::function<void(const AppRequestResult&)> callback);
 
 // ---- What stands behind it ----
 

@@ -2,9 +2,8 @@
 
 #include <boost/json.hpp>
 
-#include <cmath>
-
 #include "engine/storage/Files.h"
+#include "services/social/FacebookPeople.h"
 
 namespace Services {
 
@@ -63,20 +62,16 @@ const boost::json::object* LocalFacebook::Find(std::string_view id) const {
     return nullptr;
 }
 
-// Head and shoulders before a colour that belongs to this person alone.
-static std::shared_ptr<SDL_Surface> DrawPortrait(std::string_view id, int size) {
-    const std::shared_ptr<SDL_Surface> portrait(
-        SDL_CreateRGBSurfaceWithFormat(0, size, size, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
-    const auto hue = std::uint32_t(std::hash<std::string_view>()(id));
-    const Uint32 ground = 0xff203040 | (hue & 0x7f7f7f), figure = 0xffe8d8c0;
-    for (int y = 0; y < size; ++y)
-        for (int x = 0; x < size; ++x) {
-            const double across = 2. * x / size - 1, down = 2. * y / size - 1;
-            const bool isFigure =
-                std::hypot(across, down + 0.25) < 0.4 || std::hypot(across, (down - 1) * 1.1) < 0.7;
-            static_cast<Uint32*>(portrait->pixels)[y * portrait->pitch / 4 + x] = isFigure ? figure : ground;
-        }
-    return portrait;
+boost::json::array LocalFacebook::FriendsOf(const boost::json::object& person, bool whoPlay) const {
+    boost::json::array friends;
+    for (const std::string& id : FacebookPeople::FriendsOf(_people, person.at("id").as_string())) {
+        const auto* found = Find(id);
+        if (!found || (!found->contains("plays") || found->at("plays") == true) != whoPlay) continue;
+        boost::json::object told = *found;
+        told["picture"] = {{"data", {{"url", FacebookPeople::PortraitAddress(id)}}}};
+        friends.push_back(std::move(told));
+    }
+    return friends;
 }
 
 // "/1002/picture?type=square&height=128&width=128", "/me?fields=first_name,email",
@@ -98,18 +93,30 @@ GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken
     if (edge == "/picture") {
         const auto height = query.find("height=");
         const int size = height == query.npos ? 50 : std::atoi(std::string(query.substr(height + 7)).c_str());
-        return {"", "", {}, DrawPortrait(person->at("id").as_string(), std::clamp(size, 16, 1024))};
+        return {"",
+                "",
+                {},
+                FacebookPeople::DrawPortrait(person->at("id").as_string(), std::clamp(size, 16, 1024))};
     }
-    if (edge == "/friends") {
-        boost::json::array friends;
-        if (const auto* ids = person->if_contains("friends"))
-            for (const auto& known : ids->as_array())
-                if (const auto* found = Find(known.as_string())) friends.push_back(*found);
-        return answer({{"data", friends}});
-    }
-    if (edge == "/invitable_friends") return answer({{"data", boost::json::array()}});
+    if (edge == "/friends" || edge == "/invitable_friends")
+        return answer({{"data", FriendsOf(*person, edge == "/friends")}});
+    if (edge == "/apprequests" && request.form) AppRequests.push_back(*request.form);
     if (request.form) return answer({{"id", person->at("id")}});  // shared, with people who are not there
     return answer(*person);
+}
+
+Engine::HttpReply LocalFacebook::Send(const Engine::HttpRequest& request) {
+    constexpr int kSize = 128, kRoomForHeaders = 256;
+    const auto path = std::string_view(request.url).substr(FacebookPeople::kGraphAddress.size());
+    const auto id = path.substr(0, path.find("/picture"));
+    if (id == path || !Find(id)) return {.status = 404, .statusText = "Not Found"};
+
+    std::string bytes(kSize * kSize * sizeof(Uint32) + kRoomForHeaders, '\0');
+    SDL_RWops* file = SDL_RWFromMem(bytes.data(), int(bytes.size()));
+    SDL_SaveBMP_RW(FacebookPeople::DrawPortrait(id, kSize).get(), file, 0);
+    bytes.resize(std::size_t(SDL_RWtell(file)));
+    SDL_RWclose(file);
+    return {.status = 200, .statusText = "OK", .body = std::move(bytes)};
 }
 
 }  // namespace Services

@@ -4,6 +4,7 @@
 #include <mutex>
 #include <set>
 
+#include "engine/http/HttpExchange.h"
 #include "services/social/FacebookSdk.h"
 
 namespace Services {
@@ -13,7 +14,9 @@ namespace Services {
 //
 //     {"people": [{"id": "1001", "first_name": "Marina", "email": "marina@quay.example", "friends":
 //     ["1002"]}]}
-class LocalFacebook : public FacebookSdk::Site {
+//
+// Those with "plays": false don't have the game, and can be invited.
+class LocalFacebook : public FacebookSdk::Site, public Engine::HttpExchange {
 public:
     // `session` is a file that keeps who is logged in.
     LocalFacebook(const std::filesystem::path& people, std::filesystem::path session);
@@ -26,8 +29,13 @@ public:
     void LogOut() override;
     FacebookSdk::GraphResult Answer(const FacebookSdk::GraphRequest& request,
                                     const FacebookSdk::AccessToken* token) override;
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override;  // portraits, by their addresses
+
+    // The forms of the requests that the player has sent in this run. They go nowhere.
+    std::vector<std::map<std::string, std::string>> AppRequests;
 
 private:
+    boost::json::array FriendsOf(const boost::json::object& person, bool whoPlay) const;
     const boost::json::object* Find(std::string_view id) const;
 
     boost::json::array _people;

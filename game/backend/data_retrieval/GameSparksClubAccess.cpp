@@ -5,7 +5,8 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/logging/Logger.h"
-#include "game/social/clubs/ClubRecords.h"
+#include "game/social/clubs/Club.h"
+#include "game/startup/state/Credit.h"
 
 namespace Slots {
 namespace {
@@ -14,29 +15,39 @@ using Services::GSData;
 
 const Logger clubLogger("GameSparksClubAccess");
 
-// The backend has no form yet in which it tells of a single club.
-std::shared_ptr<IClub> ReadClub(const GSData&) { return nullptr; }
+std::shared_ptr<IClub> ReadClub(const GSData& scriptData) {
+    const auto club = RecordOf<ClubDeserializedResponse>(scriptData.GetGSData("club"));
+    return club ? std::make_shared<Club>(*club) : nullptr;
+}
+
+// Unlike most, these requests are refused for reasons that the player has to hear.
+void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer) {
+    GSUtils::SendGSRequest(request, [answer = std::move(answer)](const Services::LogEventResponse* response) {
+        const auto reason = response ? response->Errors().GetString("club") : std::nullopt;
+        const auto cost =
+            response && !response->HasErrors() ? response->ScriptData().GetLong("cost") : std::nullopt;
+        if (cost) Credit({.coins = -*cost});
+        if (!cost && !reason) Settle();  // it may have been booked all the same
+        ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
+        if (answer) answer(cost ? "" : reason.value_or("NO_ANSWER"));
+    });
+}
 
 }  // namespace
 
 void GameSparksClubAccess::CreateClub(const std::string& clubName, const std::string& clubMotto,
                                       const std::string& theme, const std::string& accessibility,
                                       std::int32_t minimumLevel, std::int32_t inactivityLimit,
-                                      const std::string& emblem) {
-    AskBackend(LogEventRequest_CreateClub()
-                   .Set_ClubName(clubName)
-                   .Set_ClubMotto(clubMotto)
-                   .Set_Accessibility(accessibility)
-                   .Set_Emblem(emblem)
-                   .Set_InactivityLimit(inactivityLimit)
-                   .Set_MinLevel(minimumLevel)
-                   .Set_Theme(theme),
-               std::function<void()>(),
-               [](const Services::LogEventResponse& response) {
-                   ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
-                   clubLogger.Info("Club Creation Response: " + response.Json());
-               },
-               {.refusal = "Club Creation Response: "});
+                                      const std::string& emblem, Answer answer) {
+    AskForChange(LogEventRequest_CreateClub()
+                     .Set_ClubName(clubName)
+                     .Set_ClubMotto(clubMotto)
+                     .Set_Accessibility(accessibility)
+                     .Set_Emblem(emblem)
+                     .Set_InactivityLimit(inactivityLimit)
+                     .Set_MinLevel(minimumLevel)
+                     .Set_Theme(theme),
+                 std::move(answer));
 }
 
 void GameSparksClubAccess::GetClub(const std::string& clubId,
@@ -60,7 +71,18 @@ void GameSparksClubAccess::SearchClubs(
                });
 }
 
-void GameSparksClubAccess::ApplyToJoinClub(const std::string&) { clubLogger.Info("Applying to Club"); }
-void GameSparksClubAccess::JoinClub(const std::string&) { clubLogger.Info("Joining Club"); }
+void GameSparksClubAccess::ApplyToJoinClub(const std::string& clubId, Answer answer) {
+    clubLogger.Info("Applying to Club");
+    AskForChange(LogEventRequest_PostClubApplication().Set_ClubId(clubId), std::move(answer));
+}
+
+void GameSparksClubAccess::JoinClub(const std::string& clubId, Answer answer) {
+    clubLogger.Info("Joining Club");
+    AskForChange(LogEventRequest_JoinClub().Set_ClubId(clubId), std::move(answer));
+}
+
+void GameSparksClubAccess::Donate(std::int64_t coins, Answer answer) {
+    AskForChange(LogEventRequest_PostClubDonation().Set_CoinAmount(coins), std::move(answer));
+}
 
 }  // namespace Slots

@@ -8,15 +8,16 @@ class GameSparksClubAccess : public IClubsAccess {
 public:
     void CreateClub(const std::string& clubName, const std::string& clubMotto, const std::string& theme,
                     const std::string& accessibility, std::int32_t minimumLevel, std::int32_t inactivityLimit,
-                    const std::string& emblem) override;
+                    const std::string& emblem, Answer answer) override;
     void GetClub(const std::string& clubId,
                  std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) override;
     void GetClubByMemberId(const std::string& playerId,
                            std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) override;
     void SearchClubs(const ClubSearchRequest& searchRequest,
                      std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) override;
-    void ApplyToJoinClub(const std::string& clubId) override;
-    void JoinClub(const std::string& clubId) override;
+    void ApplyToJoinClub(const std::string& clubId, Answer answer) override;
+    void JoinClub(const std::string& clubId, Answer answer) override;
+    void Donate(std::int64_t coins, Answer answer) override;
 };
 
 }  // namespace Slots

@@ -73,7 +73,7 @@ public:
     using ClubReceived = std::function<void(std::shared_ptr<IClub>)>;
 
     void CreateClub(const std::string&, const std::string&, const std::string&, const std::string&,
-                    std::int32_t, std::int32_t, const std::string&) override {}
+                    std::int32_t, std::int32_t, const std::string&, Answer) override {}
     void GetClub(const std::string&, ClubReceived clubReceivedCallback) override {
         clubReceivedCallback(std::make_shared<MockClubInformation>());
     }
@@ -84,8 +84,9 @@ public:
                      std::function<void(const std::vector<ClubSearchResult>&)>) override {
         throw NotImplementedError();
     }
-    void ApplyToJoinClub(const std::string&) override { throw NotImplementedError(); }
-    void JoinClub(const std::string&) override { throw NotImplementedError(); }
+    void ApplyToJoinClub(const std::string&, Answer) override { throw NotImplementedError(); }
+    void Donate(std::int64_t, Answer) override { throw NotImplementedError(); }
+    void JoinClub(const std::string&, Answer) override { throw NotImplementedError(); }
 };
 
 class MockLobbyInformation : public ILobbyInformation {

@@ -4,6 +4,7 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/social/gifting/GiftingRecords.h"
+#include "game/startup/state/Credit.h"
 
 namespace Slots::GSGiftingUtils {
 
@@ -35,8 +36,11 @@ void CollectGiftData(const FriendGiftData& gift, std::function<void(std::optiona
                [](const GSData& scriptData) -> std::optional<std::int64_t> {
                    const GSData result = scriptData.GetGSData("result");
                    if (!result.GetBoolean("success").value_or(false)) return std::nullopt;
-                   return result.GetInt("payout").value_or(0);
-               });
+                   const std::int64_t payout = result.GetInt("payout").value_or(0);
+                   Credit({.coins = payout});
+                   return payout;
+               },
+               {.pays = true});
 }
 
 void SendGiftData(const std::optional<std::vector<std::string>>& facebookIds,

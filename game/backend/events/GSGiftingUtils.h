@@ -16,7 +16,7 @@ namespace GSGiftingUtils {
 void GetGiftingData(std::function<void(bool)> callback);    // into the current player state
 void ResetGiftingData(std::function<void(bool)> callback);  // for developers
 
-// With the coins, or with none if there were none to collect.
+// With the coins, which are credited by then, or with none if there were none to collect.
 void CollectGiftData(const FriendGiftData& gift, std::function<void(std::optional<std::int64_t>)> callback);
 
 void SendGiftData(const std::optional<std::vector<std::string>>& facebookIds,

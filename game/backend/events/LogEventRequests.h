@@ -99,6 +99,9 @@ EVENT(GetGlobalLeagueLeaders, NUMBER(NumLeaders));
 EVENT(GetLeagueBucket, TEXT(LbId));
 EVENT(GetLeagueEndInfo);
 EVENT(GetLeagueStandings, NUMBER(RankStart) NUMBER(RankEnd));
+EVENT(JoinClub, TEXT(ClubId));
+EVENT(PostClubApplication, TEXT(ClubId));
+EVENT(PostClubDonation, NUMBER(CoinAmount));
 EVENT(SearchClubs, OBJECT(QueryObject));
 
 // ---- The account and the support ----

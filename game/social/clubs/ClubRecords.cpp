@@ -7,7 +7,7 @@
 namespace Slots {
 
 RECORD(ClubMemberDeserializedResponse, (),
-       (playerId, memberType, joined, xpEarnedWeek, xpEarnedLifetime, lastDonated));
+       (playerId, memberType, joined, xpEarnedWeek, xpEarnedLifetime, lastDonated, displayName, level));
 RECORD(ClubDeserializedResponse, (),
        (clubId, name, motto, ownerId, capacity, clubXp, clubXpToNextLevel, members, clubLevel, minLevel,
         inactivityLimit, theme, accessibility, emblem, created, canJoin));

@@ -27,6 +27,8 @@ struct ClubMemberDeserializedResponse {
     std::string joined;
     std::int32_t xpEarnedWeek = 0, xpEarnedLifetime = 0;
     std::string lastDonated;
+    std::string displayName;
+    std::int32_t level = 0;
 };
 
 // A club as the backend tells it.

@@ -16,6 +16,9 @@ public:
     virtual std::string PlayerId() const = 0;
     virtual std::int32_t ExperienceEarnedWeek() const = 0;
     virtual std::int32_t ExperienceEarnedLifetime() const = 0;
+    virtual std::string DisplayName() const = 0;
+    virtual std::int32_t Level() const = 0;
+    virtual bool IsOwner() const = 0;
 };
 
 // A group of players.

@@ -1,15 +1,18 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "game/ui/tabs/FeaturePage.h"
 
 namespace Slots {
 
+class GiftingOverlay;
+
 // A page of the gifting dialog, behind one of its tabs.
-class GiftingPage : public Engine::Component {
+class GiftingPage : public FeaturePage {
 public:
-    virtual void Refresh(bool /*showIndicator*/) {}
-    virtual void Showing() {}  // it is in front now
-    virtual void Hiding() {}   // and no longer
+    static constexpr int FACEBOOK_SELECTION_LIMIT = 50;  // friends in one sending or invitation
+
+    Engine::Ref<Slots::GiftingOverlay> GiftingOverlay;
+    AUTHORED(GiftingPage, GiftingOverlay)
 };
 
 }  // namespace Slots

@@ -4,6 +4,8 @@
 
 #include "game/core/json/RecordType.h"
 #include "game/core/text/Parse.h"
+#include "game/reels/visuals/PerformanceDetection.h"
+#include "game/startup/state/GlobalData.h"
 
 namespace Slots {
 
@@ -12,6 +14,24 @@ RECORD(SendableFriendData, (), (fbId, profilePic, displayName));
 RECORD(GiftingData, (),
        (giftsAvailable, canRedeemVavur, sendGiftsFriendsLimit, totalFriends, sendableFriends, gifts));
 RECORD(GiftingDataContainer, (), (giftData));
+RECORD(GiftingConfig, (), (enabled, friendGiftsCollectLimit, giftingSendText, giftingInviteText));
+RECORD(FriendPickerConfig, (),
+       (inviteDefaultSelected, sendGiftsDefaultSelected, slowFriendsLimit, normalFriendsLimit));
+
+GiftingConfig GiftingConfig::Read() {
+    const auto config = GlobalData::Instance()->GetData<GiftingConfig>(GlobalData::s_GiftingConfig);
+    return config ? *config : GiftingConfig();
+}
+
+FriendPickerConfig FriendPickerConfig::Read() {
+    const auto config = GlobalData::Instance()->GetData<FriendPickerConfig>(GlobalData::s_FriendPickerConfig);
+    return config ? *config : FriendPickerConfig();
+}
+
+std::int32_t FriendPickerConfig::GetFriendsLimit() const {
+    const bool isSlow = PerformanceDetection::Instance()->GetDevicePerformance() == DevicePerformance::Slow;
+    return isSlow ? slowFriendsLimit : normalFriendsLimit;
+}
 
 Engine::Instant FriendGiftData::GetDateTime() const { return GameUtils::ParseDateTime(timeSent, {}); }
 

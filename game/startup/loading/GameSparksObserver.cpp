@@ -5,6 +5,7 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IClubSettings.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
@@ -71,10 +72,19 @@ Engine::Routine GameSparksObserver::Work() {
                !data.LobbyInformation().Updating() && !data.StoreInformation().IsUpdating();
     });
     Report(PROGRESS_PORTION);
-    if (_hasPlayerState)
-        Succeed();
-    else
-        Fail(ServerErrors::GSGetPlayer);
+    if (!_hasPlayerState) co_return Fail(ServerErrors::GSGetPlayer);
+    SetUpClubs();
+    Succeed();
+}
+
+// The start does not wait for the player's club. He may be another player than before.
+void GameSparksObserver::SetUpClubs() {
+    const std::string* settings = GlobalData::Instance()->GetJSON("ClubSettings");
+    if (!settings) return;
+    ExternalDataRepository& data = ExternalDataRepository::Instance();
+    Try("the clubs' settings", [&] { data.ClubSettings().UpdateSettings(*settings); });
+    data.PlayerInformation().LeftClub();
+    data.PlayerInformation().JoinedClub();
 }
 
 bool GameSparksObserver::IsTooOld() const {

@@ -22,6 +22,7 @@ private:
     bool LoadGameState();
     static void SetDisplayName();
     void SetupPlayerState();
+    static void SetUpClubs();
     void TakePlayerState(const Services::GSData& playerData);
 
     Engine::Ref<LoginViewController> loginViewController;

@@ -15,23 +15,17 @@ constexpr EmptyAnswer kAnswers[] = {
     {"SetMachineSessionData", "{}"},
     {"SetPriceData", "{}"},
     {"CollectAnnuityReward", "{}"},
-    {"FacebookConnectSocialMigration", "{}"},
-    {"SendGiftData", "{}"},
-    {"CreateClub", "{}"},
 
     // Nothing to collect, nobody to meet.
     {"GetAnnuityData", R"({"currentAnnuityData": null, "annuityPurchaseData": null})"},
     {"SetRWRFTUEComplete", R"({"result": {"progress": 0, "bonus": 0, "qbucks": 0}})"},
-    {"GetGiftingData",
-     R"({"giftData": {"giftsAvailable": 0, "canRedeemVavur": false, "sendGiftsFriendsLimit": 0,
-                           "totalFriends": 0, "sendableFriends": [], "gifts": []}})"},
-    {"CollectGiftData", R"({"result": {"success": false, "payout": 0}})"},
-    {"SearchClubs", R"({"clubs": []})"},
 };
 
 // What cannot be given is refused.
 constexpr const char* kRefused[] = {
-    "GetDailySpin", "RedeemReward", "GetContinuedSpin", "GetClubById", "GetClubByMemberId",
+    "GetDailySpin",
+    "RedeemReward",
+    "GetContinuedSpin",
 };
 
 }  // namespace

@@ -62,7 +62,7 @@ TEST_F(LocalFacebookTest, PeopleHaveNamesFriendsAndPortraits) {
     Engine::MainThread::RunPosted();
     EXPECT_EQ(Ask("/me?fields=first_name").members.at("first_name"), "Marina");
     const auto friends = Ask("/me/friends?fields=id,name").members.at("data").as_array();
-    ASSERT_EQ(friends.size(), 2u);
+    ASSERT_EQ(friends.size(), 12u);
     const std::string id(friends[0].at("id").as_string());
     const auto portrait = Ask("/" + id + "/picture?type=square&height=64&width=64").texture;
     ASSERT_TRUE(portrait);

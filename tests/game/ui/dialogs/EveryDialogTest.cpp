@@ -79,6 +79,7 @@ std::vector<WayToDialog> WaysToDialogs() {
              profile->PlayerProfileCard = std::make_shared<PlayerProfileCardData>();
              ShowOtherPlayerProfile(profile, false);
          }},
+        {"GiftingOverlay", [] { ShowGiftingOverlay(); }},
 
         // For developers
     };
@@ -87,7 +88,10 @@ std::vector<WayToDialog> WaysToDialogs() {
 // Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
 const std::set<std::string> kNotOfTheFacade = {"DailyChallengesToastController",
                                                "InboxOverlayController", "SocialMenuController",
-                                               "LeagueWeeklyRewardsOverlay"};
+                                               "LeagueWeeklyRewardsOverlay",
+    "ClubSearchWindow", "ClubCreationWindow", "ClubConfirmationWindow",
+    "ClubViewWindow",   "ClubDonationWindow",
+};
 
 class EveryDialogTest : public GameTest {
 protected:

@@ -1,0 +1,165 @@
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
+#include "game/backend/data_retrieval/IClubSettings.h"
+#include "game/backend/data_retrieval/IClubsAccess.h"
+#include "game/core/text/Format.h"
+#include "game/core/text/Parse.h"
+#include "game/social/clubs/ClubEmblemAccess.h"
+#include "game/social/clubs/ClubWindow.h"
+
+// The form on which a player founds a club, and the question before it costs him anything.
+namespace Slots {
+
+// ---- The emblem ----
+
+class ClubEmblemSelectionObject : public Engine::Component {
+public:
+    void SetEmblem(std::shared_ptr<Engine::Picture> emblem) { _emblemImage->SetPicture(std::move(emblem)); }
+    const std::shared_ptr<Engine::Picture>& EmblemSprite() const { return _emblemImage->Picture(); }
+
+    void OnStarted() override;
+
+private:
+    Engine::Ref<Engine::Button> _selectionButton;
+    Engine::Ref<Engine::Image> _emblemImage;
+    AUTHORED(ClubEmblemSelectionObject, _selectionButton, _emblemImage)
+};
+DESCRIBED(ClubEmblemSelectionObject, Engine::Component);
+
+// The first emblem that registers is chosen until the player presses another.
+class ClubEmblemSelectionController : public Engine::Component {
+public:
+    void RegisterEmblemSelectionObject(Engine::Ref<ClubEmblemSelectionObject> emblem,
+                                       Engine::Button& button) {
+        if (!_selectedObject) StartRoutine(Select(emblem));
+        button.OnClick().Add(this, [this, emblem] { StartRoutine(Select(emblem)); });
+    }
+    // An emblem's object has its name.
+    std::string SelectedEmblemName() const { return _selectedObject ? _selectedObject->Host().Name() : ""; }
+
+private:
+    Engine::Routine Select(Engine::Ref<ClubEmblemSelectionObject> emblem) {
+        if (std::exchange(_selectedObject, emblem).Get() == emblem.Get()) co_return;
+        co_await Engine::EndOfFrame();  // by then the layout has given it its place
+        _selectionObject->SetWorldPosition(emblem->Host().WorldPosition());
+        _selectionObject->SetAsLastSibling();
+        _selectedImage->SetPicture(emblem->EmblemSprite());
+    }
+
+    Engine::Ref<Engine::Image> _selectedImage;
+    Engine::Ref<Engine::SceneObject> _selectionObject;
+    AUTHORED(ClubEmblemSelectionController, _selectedImage, _selectionObject)
+
+    Engine::Ref<ClubEmblemSelectionObject> _selectedObject;
+};
+DESCRIBED(ClubEmblemSelectionController, Engine::Component);
+
+void ClubEmblemSelectionObject::OnStarted() {
+    GetInParents<ClubEmblemSelectionController>()->RegisterEmblemSelectionObject(this, *_selectionButton);
+}
+
+// Lays out the emblems that every club may have.
+class ClubEmblemPopulation : public Engine::Component {
+public:
+    void OnStarted() override {
+        const auto names = TheClubSettings().DefaultClubEmblems();
+        const auto pictures = ClubEmblemAccess::GetEmblemsByName(names);
+        for (std::size_t i = 0; i < names.size(); ++i) {
+            auto& emblem = Engine::Content::Copy(*_emblem, _parent);
+            emblem.Host().SetName(names[i]);
+            emblem.SetEmblem(pictures[i]);
+        }
+    }
+
+private:
+    Engine::Ref<ClubEmblemSelectionObject> _emblem;
+    Engine::Ref<Engine::SceneObject> _parent;
+    AUTHORED(ClubEmblemPopulation, _emblem, _parent)
+};
+DESCRIBED(ClubEmblemPopulation, Engine::Component);
+
+// ---- The price, and the last question ----
+
+class ClubCreationCostPopulation : public Engine::Component {
+public:
+    void OnStarted() override {
+        Get<Engine::Label>()->SetText(
+            Format(_textFormat.empty() ? "{0:n0}" : _textFormat, TheClubSettings().ClubCreationCost()));
+    }
+
+private:
+    std::string _textFormat;
+    AUTHORED(ClubCreationCostPopulation, _textFormat)
+};
+DESCRIBED(ClubCreationCostPopulation, Engine::Component);
+
+class ClubCreationConfirmationWindow : public ClubWindow {
+public:
+    void InitializeView(const std::string& name, const std::string& motto, const std::string& theme,
+                        const std::string& accessibility, int minimumLevel, int inactivityLimit,
+                        const std::string& emblem) {
+        _nameText->SetText(name);
+        _mottoText->SetText(motto);
+        _typeText->SetText(theme);
+        _clubAccessibility = accessibility;
+        _minimumLevel = minimumLevel;
+        _inactivityLimit = inactivityLimit;
+        _emblem = emblem;
+        _emblemImage->SetPicture(ClubEmblemAccess::GetEmblemByName(emblem));
+        _descriptionText->SetText(
+            Format(_clubDescriptionFormat, TheClubSettings().ClubCreationCost(), accessibility));
+    }
+
+    // The launcher shows the new club; after a refusal the player is back at his form.
+    void CreateClub() {
+        TheClubs().CreateClub(_nameText->Text(), _mottoText->Text(), _typeText->Text(), _clubAccessibility,
+                              _minimumLevel, _inactivityLimit, _emblem, AwaitAnswer(*Form));
+        LeaveWindow();
+    }
+    void LeaveWindow() { Leave(); }
+
+    Engine::Ref<Engine::Component> Form;  // that has opened it
+
+private:
+    Engine::Ref<Engine::Image> _emblemImage;
+    Engine::Ref<Engine::Label> _nameText, _mottoText, _typeText, _descriptionText;
+    std::string _clubDescriptionFormat;  // with the cost and the accessibility
+    AUTHORED(ClubCreationConfirmationWindow, _emblemImage, _nameText, _mottoText, _typeText, _descriptionText,
+             _clubDescriptionFormat, CreateClub, LeaveWindow)
+
+    std::string _clubAccessibility, _emblem;
+    int _minimumLevel = 0, _inactivityLimit = 0;
+};
+DESCRIBED(ClubCreationConfirmationWindow, ClubWindow);
+
+// ---- The form ----
+
+class ClubCreation : public Engine::Component {
+public:
+    void CreateClub() {
+        constexpr int kInactivityLimit = 7;  // days
+        if (_shown) return;
+        _shown = &ClubWindow::Open(*_confirmationWindow);
+        _shown->Form = this;
+        _shown->InitializeView(_nameField->Text(), _mottoField->Text(), _themeDropdown->ChosenOption(),
+                               _visibilityDropdown->ChosenOption(),
+                               ParseNumber<int>(_minimumLevelDropdown->ChosenOption()).value_or(0),
+                               kInactivityLimit, _emblemSelection->SelectedEmblemName());
+    }
+
+private:
+    Engine::Ref<Engine::InputField> _nameField, _mottoField;
+    Engine::Ref<Engine::Dropdown> _visibilityDropdown, _themeDropdown, _minimumLevelDropdown;
+    Engine::Ref<ClubEmblemSelectionController> _emblemSelection;
+    Engine::Ref<ClubCreationConfirmationWindow> _confirmationWindow;
+    AUTHORED(ClubCreation, _nameField, _mottoField, _visibilityDropdown, _themeDropdown,
+             _minimumLevelDropdown, _emblemSelection, _confirmationWindow, CreateClub)
+
+    Engine::Ref<ClubCreationConfirmationWindow> _shown;
+};
+DESCRIBED(ClubCreation, Engine::Component);
+
+}  // namespace Slots

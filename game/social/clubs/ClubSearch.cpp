@@ -1,0 +1,161 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/backend/data_retrieval/IClubSettings.h"
+#include "game/backend/data_retrieval/IClubsAccess.h"
+#include "game/core/collections/Lists.h"
+#include "game/core/text/Format.h"
+#include "game/social/clubs/Club.h"
+#include "game/social/clubs/ClubEmblemAccess.h"
+#include "game/social/clubs/ClubRowColors.h"
+#include "game/social/clubs/ClubWindow.h"
+#include "game/ui/LoadingDataController.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/widgets/InfiniteScroller.h"
+
+// The screen of a player who has no club: he looks for one, and joins or applies.
+namespace Slots {
+
+using ClubSearchResults = std::vector<ClubSearchResult>;
+
+// Searches anew whenever the text, the filter or the order changes.
+class ClubSearch : public Engine::Component {
+public:
+    void SetSearchText(const std::string& text) {
+        _request.Query = text;
+        SearchClubs();
+    }
+    void SetSortText(const std::string& text) {
+        _request.Sort = text;
+        SearchClubs();
+    }
+    void SetFilterText(const std::string& text) {
+        const bool isTheme = Contains(TheClubSettings().ThemeOptions(), text);
+        _request.Theme = isTheme ? text : "";
+        _request.Accessibility = isTheme ? "" : text;
+        SearchClubs();
+    }
+    void SearchClubs(int page = 0);
+
+    Engine::Event<const ClubSearchResults&> SearchResultsReceived;
+
+    void OnStarted() override { SearchClubs(); }
+
+private:
+    int _itemsToReturnPerRequest = 20;
+    Engine::Ref<LoadingDataController> _loadingDataController;
+    Engine::Ref<Engine::SceneObject> _nothingFound;
+    AUTHORED(ClubSearch, _itemsToReturnPerRequest, _loadingDataController, _nothingFound, SetSearchText,
+             SetSortText, SetFilterText)
+
+    ClubSearchRequest _request;
+    int _searches = 0;
+};
+DESCRIBED(ClubSearch, Engine::Component);
+
+void ClubSearch::SearchClubs(int page) {
+    SearchResultsReceived({});
+    _nothingFound->SetActive(false);
+    _request.ReturnLimiter = _itemsToReturnPerRequest;
+    _request.ResultsToSkip = page * _itemsToReturnPerRequest;
+    _loadingDataController->InitializeLoad<ClubSearchResults>(
+        [this](auto done) {
+            TheClubs().SearchClubs(
+                _request,
+                Engine::Tied(this, [this, done, search = ++_searches](const ClubSearchResults& found) {
+                    if (search == _searches) done(found);  // else a newer one has overtaken it
+                }));
+        },
+        [this](const ClubSearchResults& found) {
+            _nothingFound->SetActive(found.empty());
+            SearchResultsReceived(found);
+        });
+}
+
+// ---- A result ----
+
+class ClubSearchButton : public Engine::Component {
+public:
+    virtual void ButtonPressed() = 0;
+
+    std::string ClubId;
+    AUTHORED(ClubSearchButton, ClubId, ButtonPressed)
+};
+DESCRIBED(ClubSearchButton, Engine::Component);
+
+class ClubJoinButton : public ClubSearchButton {
+    void ButtonPressed() override { TheClubs().JoinClub(ClubId, ClubWindow::AwaitAnswer(*this)); }
+};
+DESCRIBED(ClubJoinButton, ClubSearchButton);
+
+class ClubApplyButton : public ClubSearchButton {
+    void ButtonPressed() override {
+        const auto tell = [] {
+            Overlays::ShowGenericePrompt("Application Sent", "The club's answer will come to your inbox.");
+        };
+        TheClubs().ApplyToJoinClub(ClubId, ClubWindow::AwaitAnswer(*this, tell));
+    }
+};
+DESCRIBED(ClubApplyButton, ClubSearchButton);
+
+class ClubCellView : public Engine::CellView {
+public:
+    void SetData(const ClubSearchResult& club, Engine::Color color) {
+        Host().SetName(club.Name);
+        _emblem->SetPicture(ClubEmblemAccess::GetEmblemByName(club.Emblem));
+        _nameText->SetText(club.Name);
+        _mottoText->SetText(club.Motto);
+        _levelText->SetText(std::to_string(club.LevelDisplay()));
+        _typeText->SetText(Format("{0} Club", club.Theme));
+        _termsText->SetText(Format("{0}, from level {1}", club.Accessibility, club.MinimumLevel));
+        _experienceMeter->SetFillAmount(ClubProgress(club.Experience, club.ExperienceToNextLevel));
+        _background->SetColor(color);
+        _joinButton->ClubId = _applyButton->ClubId = club.ClubId;
+        _joinButton->Host().SetActive(!club.AbleToJoin);
+        _applyButton->Host().SetActive(club.AbleToJoin);
+    }
+
+private:
+    Engine::Ref<Engine::Image> _emblem, _experienceMeter, _background;
+    Engine::Ref<Engine::Label> _nameText, _mottoText, _levelText, _typeText, _termsText;
+    Engine::Ref<ClubSearchButton> _joinButton, _applyButton;
+    AUTHORED(ClubCellView, _emblem, _experienceMeter, _background, _nameText, _mottoText, _levelText,
+             _typeText, _termsText, _joinButton, _applyButton)
+};
+DESCRIBED(ClubCellView, Engine::CellView);
+
+// ---- The list of them ----
+
+class ClubSearchScrollController : public Engine::Component, public Engine::IListSource {
+public:
+    void ClubSearchResultsReceived(const ClubSearchResults& results) {
+        _results = results;
+        _scroller->Scroller().ReloadData();
+    }
+
+    int GetNumberOfCells(Engine::RecyclingList&) override { return int(_results.size()); }
+    float GetCellViewSize(Engine::RecyclingList&, int) override { return _cell->Host().place.size.y; }
+    Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int) override {
+        ClubCellView& cell = list.GetCellView(*_cell);
+        cell.SetData(_results.at(std::size_t(dataIndex)), NextRowColor(_colors, _nextColor));
+        return &cell;
+    }
+
+    void OnStarted() override {
+        _scroller->Initialize(this, [](Engine::CellView&) {}, [] {});
+        _search->SearchResultsReceived.Add(this, &ClubSearchScrollController::ClubSearchResultsReceived);
+    }
+
+private:
+    Engine::Ref<ClubSearch> _search;
+    Engine::Ref<InfiniteScroller> _scroller;
+    Engine::Ref<ClubCellView> _cell;
+    std::vector<Engine::Color> _colors;
+    AUTHORED(ClubSearchScrollController, _search, _scroller, _cell, _colors)
+
+    ClubSearchResults _results;
+    std::size_t _nextColor = 0;
+};
+DESCRIBED(ClubSearchScrollController, Engine::Component);
+
+}  // namespace Slots

@@ -1,0 +1,27 @@
+#include "game/social/clubs/ClubViewController.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/social/clubs/ClubWindow.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+DESCRIBED(ClubViewController, Engine::Component);
+
+void ClubViewController::OnCreated() {
+    TheClubPlayer().ClubInformationReceived.Add(this, &ClubViewController::ClubInformationReceived);
+}
+
+void ClubViewController::RetrieveClubInfo(const std::string& clubId) {
+    IPlayerInformation& player = TheClubPlayer();
+    if (const auto club = player.ClubInformation()) return ClubInformationReceived(club);
+    if (!player.WaitingForClubDataResponse()) player.JoinedClub(clubId);
+}
+
+void ClubViewController::ClubInformationReceived(std::shared_ptr<IClub> club) {
+    for (auto* display : _displayItemsRetrievalIdentifier->RetrieveObjects<IClubInfoDisplayUpdate>())
+        display->PopulateClubInformation(*club);
+}
+
+}  // namespace Slots

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class IClub;
+class RetrievalIdentifier;
+
+// A part of the club's window.
+class IClubInfoDisplayUpdate {
+public:
+    virtual void PopulateClubInformation(const IClub& club) = 0;
+
+protected:
+    ~IClubInfoDisplayUpdate() = default;
+};
+
+// Fills the window of the player's club, and again whenever there is news of it.
+class ClubViewController : public Engine::Component {
+public:
+    void RetrieveClubInfo(const std::string& clubId);
+    void ClubInformationReceived(std::shared_ptr<IClub> club);
+
+    void OnCreated() override;
+
+private:
+    std::shared_ptr<RetrievalIdentifier> _displayItemsRetrievalIdentifier;
+    AUTHORED(ClubViewController, _displayItemsRetrievalIdentifier)
+};
+
+}  // namespace Slots

@@ -1,0 +1,61 @@
+#include "game/social/clubs/ClubWindow.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Button.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(ClubWindow, AnswerPrompt);
+
+static const char* ExplainClubRefusal(std::string_view reason) {
+    constexpr std::pair<std::string_view, const char*> kExplanations[] = {
+        {"ALREADY_MEMBER", "You belong to a club already."},
+        {"ALREADY_APPLIED", "You have applied to a club already. Its answer comes to your inbox."},
+        {"LEVEL_TOO_LOW", "You have not reached the level that this club asks for."},
+        {"FULL", "This club has no berth free."},
+        {"NOT_PUBLIC", "This club takes applications only."},
+        {"BAD_NAME", "Please choose another name, of 3 to 20 letters."},
+        {"BAD_MOTTO", "Please choose another motto."},
+        {"NAME_TAKEN", "There is a club of this name already."},
+        {"BAD_AMOUNT", "Your club asks for other amounts by now."},
+        {"TOO_FEW_COINS", "You do not have enough coins."},
+    };
+    for (const auto& [name, explanation] : kExplanations)
+        if (name == reason) return explanation;
+    return "That did not work. Please try again later.";
+}
+
+Engine::SceneObject& ClubWindow::OpenCopyOf(const Engine::SceneObject& window) {
+    Engine::SceneObject& copy = Engine::Content::Copy(window);
+    auto& frame = *copy.Get<ClubWindow>();
+    Overlays::ShowOverlay(frame);
+    frame.Show();
+    return copy;
+}
+
+std::function<void(const std::string&)> ClubWindow::AwaitAnswer(Engine::Component& screen,
+                                                                std::function<void()> granted) {
+    Overlays::ShowLoadingIndicatorOverlay();
+    return [screen = Engine::Ref(&screen), granted = std::move(granted)](const std::string& refusal) {
+        Overlays::HideLoadingIndicatorOverlay();
+        if (!screen) return;
+        if (!refusal.empty()) return Overlays::ShowGenericePrompt("Clubs", ExplainClubRefusal(refusal));
+        if (granted) granted();
+    };
+}
+
+void ClubWindow::Leave() { HidePrompt(Close, false, true, false); }
+
+bool ClubWindow::blockSoftBackButton() const {
+    return OverlayManager::Instance()->TopOverlay().Get() != this;
+}
+
+IClubSettings& TheClubSettings() { return ExternalDataRepository::Instance().ClubSettings(); }
+IClubsAccess& TheClubs() { return ExternalDataRepository::Instance().ClubsAccess(); }
+IPlayerInformation& TheClubPlayer() { return ExternalDataRepository::Instance().PlayerInformation(); }
+
+}  // namespace Slots

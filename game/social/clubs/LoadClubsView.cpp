@@ -1,0 +1,74 @@
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/lobby/content/BundlesReady.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/social/clubs/ClubViewController.h"
+#include "game/social/clubs/ClubWindow.h"
+#include "game/social/clubs/IClub.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+// The way to the clubs: to the player's own, or to the search for one.
+class LoadClubsView : public Engine::Component {
+public:
+    void Load() {
+        if (_loading || _shown) return;
+        AudioManager::Instance()->TriggerOneShot("button_press_event");
+        _loading = StartRoutine(FetchAndShow());
+    }
+
+    void OnCreated() override {
+        TheClubPlayer().ClubInformationReceived.Add(this, [this](const auto&) { LeaveSearch(); });
+    }
+
+private:
+    // An application may have been answered since the club was last asked for.
+    Engine::Routine FetchAndShow() {
+        Overlays::ShowLoadingIndicatorOverlay();
+        TheClubPlayer().JoinedClub();
+        co_await BundlesReady({SlotsUtils::CLUBS_BUNDLE});
+        co_await Engine::While([] { return TheClubPlayer().WaitingForClubDataResponse(); });
+        Overlays::HideLoadingIndicatorOverlay();
+        Show();
+    }
+
+    void Show() {
+        const auto club = TheClubPlayer().ClubInformation();
+        _shown = &ClubWindow::Open(club ? *_clubViewWindow : *_searchClubWindow);
+        if (club) _shown->Get<ClubViewController>()->RetrieveClubInfo(club->Id());
+    }
+
+    // The player has found a club: it takes the place of all that he has opened on his way there.
+    void LeaveSearch() {
+        if (!_shown || _shown->Get<ClubViewController>()) return;
+        for (ClubWindow* window : Engine::TheWorld().FindComponents<ClubWindow>()) window->Leave();
+        Show();
+    }
+
+    Engine::Ref<ClubWindow> _searchClubWindow, _clubViewWindow;
+    AUTHORED(LoadClubsView, _searchClubWindow, _clubViewWindow, Load)
+
+    Engine::RoutineHandle _loading;
+    Engine::Ref<ClubWindow> _shown;
+};
+DESCRIBED(LoadClubsView, Engine::Component);
+
+// A button in one club window that opens another above it.
+class OpenClubWindow : public Engine::Component {
+public:
+    void Open() {
+        if (!_shown) _shown = &ClubWindow::Open(*_window);
+    }
+
+private:
+    Engine::Ref<ClubWindow> _window;
+    AUTHORED(OpenClubWindow, _window, Open)
+
+    Engine::Ref<ClubWindow> _shown;
+};
+DESCRIBED(OpenClubWindow, Engine::Component);
+
+}  // namespace Slots

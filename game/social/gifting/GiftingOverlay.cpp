@@ -1,0 +1,166 @@
+#include "game/social/gifting/GiftingOverlay.h"
+
+#include "engine/app/Device.h"
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/events/GSGiftingUtils.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/platform_services/WebAddresses.h"
+#include "game/social/Facebook.h"
+#include "game/social/gifting/CollectGiftingPage.h"
+#include "game/social/gifting/FriendListPages.h"
+#include "game/startup/loading/ServerErrors.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/tabs/FeatureTabButton.h"
+
+namespace Slots {
+
+DESCRIBED(GiftingOverlay, BaseOverlay);
+DESCRIBED(GiftingPage, FeaturePage);
+
+// ---- Opening ----
+
+bool GiftingOverlay::ReturnAfterLogin() {
+    if (!std::exchange(TheGameState().ReturnToGiftingView, false) || !HasFacebookAccount()) return false;
+    Overlays::ShowGiftingOverlay();
+    return true;
+}
+
+bool GiftingOverlay::HasFacebookAccount() { return Facebook::Instance().UserLoggedIn(); }
+
+void GiftingOverlay::OnCreated() {
+    BaseOverlay::OnCreated();
+    CloseButton->OnClick().Add(this, &GiftingOverlay::CloseButtonPressed);
+    InfoButton->OnClick().Add(this, [this] {
+        PlayButtonPressSound();
+        Engine::TheDevice().OpenAddress(WebAddresses::Find()->webSite);
+    });
+    for (const auto& tab : {CollectTab, SendGiftTab, InviteFriendsTab})
+        tab->Button->OnClick().Add(this, [this, tab] { ShowPage(tab); });
+}
+
+void GiftingOverlay::Show(std::function<void()> hidden) {
+    action = std::move(hidden);
+    ShowOverlay(true);
+    RequestServerData();
+}
+
+void GiftingOverlay::OnStarted() {
+    giftingAudioEventSet = BundleManager::Instance()->LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE,
+                                                                               "Audio/AES_0_Gifting");
+    AudioManager::Instance()->LoadAudioEventSet(giftingAudioEventSet);
+
+    const bool isLoggedIn = HasFacebookAccount();
+    _startingLocation = TheGameState().CurrentLocation;
+    TheGameState().ChangeLocation(isLoggedIn ? GameLocation::GiftsCollect : GameLocation::GiftsLogin,
+                                  UIAction::Unknown);
+    for (const auto& object : LoginPagesOn) object->SetActive(!isLoggedIn);
+    for (const auto& object : LoginPagesOff) object->SetActive(isLoggedIn);
+    if (isLoggedIn) ShowPage(CollectTab);
+}
+
+void GiftingOverlay::DidFinishShowingPrompt() { FinishedShowing = true; }
+
+// ---- Its data ----
+
+void GiftingOverlay::RequestServerData() {
+    if (!HasFacebookAccount()) return;
+    GSGiftingUtils::GetGiftingData(Engine::Tied(
+        this, [this](bool success) { StartRoutine(success ? WaitForGiftData() : TellFailure()); }));
+    _invitePage->StartServerRequest();
+}
+
+Engine::Routine GiftingOverlay::WaitForGiftData() {
+    constexpr int kPortraitSize = 128;
+    Gifts = SlotsGSPlayerState::CurPlayerState->giftingData;
+    for (const auto& gift : Gifts->SortedAllFriendsGiftData())
+        DownloadPortrait(gift->senderProfileUrl,
+                         SlotsUtils::FBUrlAppendSize(gift->senderProfileUrl, kPortraitSize));
+    if (!FinishedRecievingData()) co_await Engine::Until([this] { return FinishedRecievingData(); });
+    HasGiftData = true;
+    _sendPage->ListFriends();
+
+    const double patience = Engine::Time().game + SlotsUtils::WAIT_FOR_FACEBOOK_PORTRAIT;
+    co_await Engine::Until(
+        [=, this] { return FinishedDownloadingPortraits() || Engine::Time().game >= patience; });
+    _collectPage->CreateCells();
+}
+
+bool GiftingOverlay::FinishedRecievingData() const {
+    return _invitePage->SuccessfullyRecievedData.has_value();
+}
+
+Engine::Routine GiftingOverlay::TellFailure() {
+    co_await Engine::Until([this] { return FinishedShowing; });
+    if (leaving) co_return;
+    Overlays::ShowLoadingFailedPrompt(ServerErrors::Gifting, false, {},
+                                      Engine::Tied(this, [this] { LeaveView(UIAction::ErrorPrompt); }));
+}
+
+// Its place in the cache is taken at once, so each portrait is asked for only once.
+void GiftingOverlay::DownloadPortrait(const std::string& address, const std::string& sizedAddress) {
+    if (address.empty() || !PortraitSprites.emplace(address, nullptr).second) return;
+    ++portraitDownloads;
+    StartRoutine(
+        SlotsUtils::DownloadSprite(sizedAddress, [this, address](std::shared_ptr<Engine::Picture> picture) {
+            --portraitDownloads;
+            PortraitSprites[address] = std::move(picture);
+            _collectPage->UpdateAllCells();
+            _sendPage->UpdateAllCells();
+            _invitePage->UpdateAllCells();
+        }));
+}
+
+std::shared_ptr<Engine::Picture> GiftingOverlay::PortraitOf(const std::string& address) const {
+    const auto found = PortraitSprites.find(address);
+    return found == PortraitSprites.end() ? nullptr : found->second;
+}
+
+// ---- Its pages ----
+
+void GiftingOverlay::ShowPage(FeatureTabButton* tab) {
+    if (CollectingGift || leaving || tab == currentTab.Get()) return;
+    if (currentTab) {
+        AudioManager::Instance()->TriggerOneShot("gifting_tab_switch_event");
+        currentTab->SetSelected(false);
+    }
+    currentTab = tab;
+    tab->Host().SetAsLastSibling();
+    tab->SetSelected(true);
+}
+
+void GiftingOverlay::InviteTabPressed() { ShowPage(InviteFriendsTab); }
+
+// ---- Leaving ----
+
+void GiftingOverlay::OnFrame() {
+    if (Engine::TheInput().WentDown(Engine::Key::Back) &&
+        OverlayManager::Instance()->TopOverlay().Get() == this)
+        CloseButtonPressed();
+}
+
+void GiftingOverlay::CloseButtonPressed() {
+    if (leaving || CollectingGift) return;
+    PlayButtonPressSound();
+    LeaveView(UIAction::Button);
+}
+
+void GiftingOverlay::LeaveView(UIAction uiAction) {
+    AudioManager::Instance()->UnloadAudioEventSet(giftingAudioEventSet);
+    HideOverlay(true);
+    TheGameState().ChangeLocation(_startingLocation, uiAction);
+}
+
+void GiftingOverlay::DidFinishHidingPrompt() {
+    if (action) action();
+}
+
+}  // namespace Slots

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdlib>
+
+#include "engine/scene/World.h"
+#include "game/backend/GSUtils.h"
+#include "game/debug/DriverSteps.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "tests/support/GameTest.h"
+
+namespace Slots {
+
+using namespace Engine::Driver;
+
+// A player at rest in the lobby. With PICTURES=folder in the environment, what he sees is saved.
+class QuayFixture : public GameTest {
+protected:
+    explicit QuayFixture(int level = 1) : GameTest(level) {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+
+    static std::int64_t Coins() {
+        const auto state = DriverSteps::State();
+        EXPECT_EQ(state.at("coins"), state.at("account"));
+        return state.at("account").to_number<std::int64_t>();
+    }
+
+    static void Look(const std::string& name) {
+        Seconds(1);
+        if (const char* folder = std::getenv("PICTURES"))
+            SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+
+    static void Write(const std::string& field, const std::string& text) {
+        Press(field);
+        Type(text);
+        Frames(2);
+    }
+
+    static boost::json::object As(const std::string& person, const std::string& event,
+                                  const std::string& json) {
+        return Backend().AskAs(person, event, json);
+    }
+};
+
+}  // namespace Slots

@@ -3,6 +3,8 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/retention/hourly/CollectCoinsController.h"
 
 namespace Slots {
 
@@ -17,6 +19,11 @@ void LobbyFeatureButtonPanel::OnStarted() { Button->SetInteractable(IsEnabled())
 
 void LobbyFeatureButtonPanel::ButtonClicked() {
     if (CanPressButton()) DidPressButton();
+}
+
+bool LobbyFeatureButtonPanel::CanPressButton() const {
+    const auto view = LobbyViewController::Instance();
+    return !view || !view->CollectCoinsController->EarningCoins();
 }
 
 void LobbyFeatureButtonPanel::DidPressButton() {

@@ -17,7 +17,7 @@ class LobbyFeatureButtonPanel : public Engine::Component {
 public:
     void ButtonClicked();
 
-    virtual bool CanPressButton() const { return true; }
+    virtual bool CanPressButton() const;  // not while the old quay pays its hourly coins
     virtual void DidPressButton();
     virtual bool IsEnabled() const { return false; }  // the feature is switched on
 

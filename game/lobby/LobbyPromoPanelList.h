@@ -9,12 +9,16 @@
 
 namespace Slots {
 
-// A message as a page of the lobby's promotions.
+// A message as a page of the lobby's promotions. It is out of sight until a carousel shows it.
 class PromoImageMessage : public SlotsImageMessage {
 public:
     static constexpr const char* PriorityParameter = "promoPriority";
 
     explicit PromoImageMessage(std::shared_ptr<Services::ImageMessage> imageMessage);
+    explicit PromoImageMessage(Engine::SceneObject* panel) : SlotsImageMessage(panel) {}
+
+    void SetInteractable(bool interactable);
+    void SetParent(Engine::SceneObject& parent);  // and fills it
 
     std::int32_t Priority = 0;  // lower ones come first
 };
@@ -22,19 +26,25 @@ public:
 // The promotions that the lobby shows in turn.
 class LobbyPromoPanelList {
 public:
-    static LobbyPromoPanelList& Instance() {
-        static LobbyPromoPanelList promotions;
-        return promotions;
-    }
+    using Promo = std::shared_ptr<PromoImageMessage>;
 
-    void AddPromo(std::shared_ptr<PromoImageMessage> data) {
-        _availablePromos.push_back(data);
-        PromoAdded(data);
-    }
-    Engine::Event<std::shared_ptr<PromoImageMessage>> PromoAdded;
+    static LobbyPromoPanelList& Instance();
+
+    void AddPromo(Promo data);
+    bool RemovePromo(Promo data);  // and closes it. False: it was not here
+    void ResetPromos();            // closes all
+    void SortPromos();
+
+    int Count() const { return int(_availablePromos.size()); }
+    const Promo& operator[](int index) const { return _availablePromos.at(std::size_t(index)); }
+    auto begin() const { return _availablePromos.begin(); }
+    auto end() const { return _availablePromos.end(); }
+
+    Engine::Event<Promo> PromoAdded, PromoRemoved;
+    Engine::Event<> PromosCleared;
 
 private:
-    std::vector<std::shared_ptr<PromoImageMessage>> _availablePromos;  // in the order of their showing
+    std::vector<Promo> _availablePromos;  // in the order of their showing
 };
 
 }  // namespace Slots

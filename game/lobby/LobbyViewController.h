@@ -1,18 +1,41 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
-#include "engine/scene/Component.h"
+#include "engine/ui/RecyclingList.h"
+#include "game/lobby/LobbyScreen.h"
+#include "game/lobby/tiles/TileBundles.h"
 #include "game/platform_services/DeepLinkData.h"
+
+namespace Engine {
+class Button;
+class Picture;
+}  // namespace Engine
 
 namespace Slots {
 
-// The lobby in one scene, as players see it who look at their favourites.
-class LobbyViewController : public Engine::Component {
+class CollectCoinsController;
+class LobbyPanelController;
+class LobbyTileBanner;
+class LobbyTileController;
+class MachineLoadingHelper;
+class ScriptMessage_ProgressiveJackpot;
+enum class TopBannerType;
+enum class V4VCSource;
+struct LobbyMachinePanelData;
+struct LobbyMachineTileInfo;
+struct MachineProfile;
+
+// The old quay: the whole lobby in one scene, with a panel for the hourly coins. A sign in the tile lobby
+// leads here; the start of the game and every machine lead back there.
+class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
-    static Engine::Ref<LobbyViewController> Instance() { return {}; }  // none while it is not open
+    static Engine::Ref<LobbyViewController> Instance();  // none while it is not open
 
     static inline bool FirstLoad = true;          // the player comes from the loading scene
     static inline bool LoadingFromScene = false;  // he comes back from a machine
@@ -21,6 +44,88 @@ public:
     // For the crash reports: a scene that is loaded, the machine that is entered, and whether a video plays.
     std::function<void(const std::string&)> CrashlyticOnSceneLoad, CrashlyticOnMachineLoadStart,
         CrashlyticIsWatchingVideoAd;  // "true" or "false"
+
+    // ---- Coming and going: LobbyViewController.cpp ----
+
+    void OnCreated() override;
+    void OnFrame() override;
+    bool IsInitialized() const { return _isInitialized; }
+    void HandleStartUpPromptQueue();
+    void EnableLobby(bool active);  // it is off behind the gifts
+
+    void LoadScenes(std::vector<std::string> sceneNames) override;  // behind the curtain
+    void GoToTileLobby();
+    void BackButtonPressed();
+    void FavoritesTogglePressed();
+    bool PreparingToLeaveScene() const { return _preparingToLeaveScene; }  // a machine is on its way
+
+    // ---- Coins ----
+
+    Engine::Ref<Slots::CollectCoinsController> CollectCoinsController;
+    bool AnimatingCoins() const;
+    void EarnCollectionTimerCoins();  // they have been asked for
+
+    // Plays a video for so many coins if the backend allows one, else says when it will. One at a time.
+    void WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
+                    std::function<void()> finished = {});
+    void StartV4VCClicked(std::int64_t coins);  // that of a promotion
+    bool IsWatchingVideo() const { return _startV4VCClicked; }
+
+    // ---- The machines: LobbyViewControllerTiles.cpp ----
+
+    void RefreshMachineTiles();
+    int GetNumberOfCells(Engine::RecyclingList&) override { return int(scrollData.size()); }
+    float GetCellViewSize(Engine::RecyclingList& list, int dataIndex) override;
+    Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int cellIndex) override;
+
+    int DataIndexForMachineName(const std::string& machineName) const;  // -1: it has no tile
+    LobbyTileController* TileOf(const std::string& machineName) const;  // none: it cannot be seen
+    void ScrollToMachine(const std::string& machineName, bool animate, std::function<void()> finished = {});
+    void ScrollToMachineAndPlay(const std::string& machineName);
+
+    void MachineIconPressed(const LobbyMachineTileInfo& tileInfo, bool isDownloading);
+    void HandleMachineDownloaded(const std::string& machineName);  // its download begins
+    void FinishedDownloading(bool error, const std::string& machineId);
+
+    // For the tiles. A banner is lent until it is parked again; none: there is none of this type.
+    LobbyTileBanner* GetCacheLobbyTileBanner(TopBannerType type);
+    void Park(LobbyTileBanner& banner);
+    std::shared_ptr<Engine::Picture> normalTileFrame, lockedTileFrame;
+    TileBundles LoadedTileBundles;
+    Engine::Ref<MachineLoadingHelper> Loader;
+
+private:
+    Engine::Routine Enter();
+    void Initialize();
+    void ShowChallengeToasts() const;
+    void UpdateProgressiveState(const ScriptMessage_ProgressiveJackpot& message);
+    Engine::Routine BlockTouches(float seconds);
+    Engine::Routine WaitForCollectLobbyCoins();
+
+    std::vector<LobbyTileController*> VisibleLobbyTileControllers() const;
+    void ScrollToStartingMachine();
+    void PlayMachine(const std::string& machineName);
+    void StartMachine(const std::string& machineName);
+    Engine::Routine EndDownload(bool error, std::string machineId);
+    Engine::Routine LoadMachineScene(std::string machineName);
+
+    Engine::Ref<TopBarController> _topBarTemplate;
+    Engine::Ref<Engine::RecyclingList> NormalMachineScrollView;
+    Engine::Ref<LobbyPanelController> tallLobbyPanelController, singleLobbyPanelController;
+    std::vector<Engine::Ref<LobbyTileBanner>> _banners;  // the templates, in the order of their types
+    Engine::Ref<Engine::SceneObject> recycledLobbyTileBanner;
+    std::vector<Engine::Ref<Engine::SceneObject>> LobbyObjects;
+    Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark;
+    AUTHORED(LobbyViewController, _topBarTemplate, Loader, CollectCoinsController, NormalMachineScrollView,
+             tallLobbyPanelController, singleLobbyPanelController, _banners, recycledLobbyTileBanner,
+             normalTileFrame, lockedTileFrame, LobbyObjects, _touchBlocker, FavoritesToggle, _favoritesMark,
+             GoToTileLobby, FavoritesTogglePressed, StartV4VCClicked)
+
+    std::map<std::string, std::shared_ptr<MachineProfile>> _profiles;
+    std::vector<std::shared_ptr<LobbyMachinePanelData>> scrollData;
+    std::map<TopBannerType, std::vector<Engine::Ref<LobbyTileBanner>>> bannerCache;
+    bool _isInitialized = false, _lobbyEnabled = false, leavingScene = false, _preparingToLeaveScene = false;
+    bool _startV4VCClicked = false, _isTogglingFavorites = false;
 };
 
 }  // namespace Slots

@@ -15,8 +15,7 @@ class LobbyTileBanner : public Engine::Component {
 public:
     bool frontOfPanel = true;
 
-    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {
-    }  // for whoever shows it: no tile calls it yet
+    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {}  // each frame, on the old quay
 
     AUTHORED(LobbyTileBanner, frontOfPanel)
 };

@@ -8,6 +8,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/GSGiftingUtils.h"
+#include "game/lobby/LobbyViewController.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/UIAction.h"
@@ -67,7 +68,10 @@ void GiftingOverlay::OnStarted() {
     if (isLoggedIn) ShowPage(CollectTab);
 }
 
-void GiftingOverlay::DidFinishShowingPrompt() { FinishedShowing = true; }
+void GiftingOverlay::DidFinishShowingPrompt() {
+    if (const auto lobby = LobbyViewController::Instance()) lobby->EnableLobby(false);
+    FinishedShowing = true;
+}
 
 // ---- Its data ----
 

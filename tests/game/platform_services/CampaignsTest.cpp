@@ -56,8 +56,10 @@ TEST_F(CampaignsTest, ALinkIsFollowedOnceAndAMessageIsShown) {
 
     int promotions = 0;
     LobbyPromoPanelList::Instance().PromoAdded.Add(
-        this,
-        [&](const std::shared_ptr<PromoImageMessage>& promotion) { promotions += promotion->Priority; });
+        this, [&](const std::shared_ptr<PromoImageMessage>& promotion) {
+            promotions += promotion->Priority;
+            promotion->DisplayObject()->SetActive(true);  // as a carousel would
+        });
     Tell("sale", 1);
     EXPECT_EQ(promotions, 4);
     Press("CloseButton");

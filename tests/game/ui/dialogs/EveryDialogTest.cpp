@@ -53,6 +53,9 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"ConflictConfirmationPrompt", [] { ShowConflictConfirmationPrompt(true); }},
 
         // Lobby and machines
+        {"BonusTimerErrorPrompt", ShowBonusTimerErrorPrompt},
+        {"BonusTimerReminderPrompt", ShowBonusTimerReminderPrompt},
+        {"HourlyBonusV4VCPrompt", [] { ShowHourlyBonusV4VCPrompt(2, 1500, {}); }},
         {"FavoriteFTUEPrompt", ShowFavoriteFTUEPrompt},
         {"LevelUpScript", [] { ShowLevelUpPrompt(2, std::make_shared<LevelInfo>(), {}); }},
         {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},

@@ -1,0 +1,291 @@
+#include "game/lobby/LobbyViewController.h"
+
+#include "engine/app/Application.h"
+#include "engine/input/Input.h"
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/events/GSDailyChallengesUtils.h"
+#include "game/backend/events/GSFTUEUtils.h"
+#include "game/backend/events/GSFavoritesUtils.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/backend/events/GSPlayerStateUtils.h"
+#include "game/backend/events/GSV4VCUtils.h"
+#include "game/backend/events/ScriptMessages.h"
+#include "game/lobby/MachineLoadingHelper.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/CrashlyticsExtender.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/UIAction.h"
+#include "game/retention/DailyChallengesConfig.h"
+#include "game/retention/V4VCController.h"
+#include "game/retention/V4VCDataManager.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/retention/hourly/CollectCoinsController.h"
+#include "game/social/gifting/GiftingOverlay.h"
+#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/loading/ServerErrors.h"
+#include "game/startup/state/Credit.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/StoreData.h"
+#include "game/store/StoreEntryPoint.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+DESCRIBED(LobbyViewController, LobbyScreen);
+
+Engine::Ref<LobbyViewController> LobbyViewController::Instance() {
+    return dynamic_cast<LobbyViewController*>(LobbyScreen::Instance().Get());
+}
+
+// ---- Coming ----
+
+void LobbyViewController::OnCreated() {
+    LobbyScreen::OnCreated();
+    Engine::Content::Copy(*_topBarTemplate, &Host());
+    GameState& state = TheGameState();
+    state.DebugState.LeavingMachineReset();
+    state.EnterLobbyView();
+    state.LoadFromConfig(false);
+    state.RoundIncrement = true;
+    AudioManager::Instance()->UnloadAllTransientAudioEventSets();
+    CrashlyticsExtender::Instance().InitializeLobbyView(this);
+
+    FavoritesToggle->SetActive(LobbyTileController::AreFavoritesOpen());
+    ScriptMessage_ProgressiveJackpot::Listener.Add(this, &LobbyViewController::UpdateProgressiveState);
+    Engine::TheApplication().FocusChanged.Add(this, [](bool hasFocus) {
+        if (hasFocus && TheGameState().CurrentLocation == GameLocation::Facebook)
+            TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
+    });
+    StartRoutine(Enter());
+    if (!LoadingFromScene) ShowChallengeToasts();
+}
+
+Engine::Routine LobbyViewController::Enter() {
+    struct Answers {
+        int open = 0;
+        bool hasFailed = false;
+    };
+    const auto answers = std::make_shared<Answers>();
+    // The callback of one more request: it has failed if it brings nothing.
+    const auto expect = [answers](auto take) {
+        ++answers->open;
+        return [answers, take](const auto&... answer) {
+            --answers->open;
+            if ((bool(answer) && ...))
+                take(answer...);
+            else
+                answers->hasFailed = true;
+        };
+    };
+    const auto isAnswered = [answers] { return answers->open == 0; };
+    ILobbyInformation& lobby = ExternalDataRepository::Instance().LobbyInformation();
+
+    GSFTUEUtils::CallGSEnterLobby(expect([](const auto&) {}));
+    lobby.UpdateLobbyInformation(expect([] {}));
+    co_await Engine::Until(isAnswered);
+
+    if (!answers->hasFailed) {
+        GSPlayerStateUtils::GetPlayerState(expect([](const Services::GSData& account) {
+            GSPlayerStateUtils::UpdatePlayerState(account);
+            TheGameState().w->SetCoins(SlotsGSPlayerState::CurPlayerState->Coins);
+        }));
+        GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(expect([] {}));
+        for (const auto& machine : lobby.AllMachines())
+            GSMachineUtils::GetMachineProfile(machine->MachineId(),
+                                              expect([view = Engine::Ref(this)](const auto& profile) {
+                                                  if (view) view->_profiles[profile->name] = profile;
+                                              }));
+        co_await Engine::Until(isAnswered);
+    }
+    Overlays::HideCoverController();
+    if (answers->hasFailed) co_return Overlays::ShowLoadingFailedPrompt(ServerErrors::GSGetPlayer, true);
+    Initialize();
+}
+
+void LobbyViewController::Initialize() {
+    constexpr const char *LOBBY_MUSIC = "Music_Lobby_event",
+                         *WELCOME_VO_KEY = "VO_LAST_PLAYED_WELCOME_TO_EMBER_RUN";
+    constexpr double kMinutesBetweenWelcomes = 86400;
+    constexpr float kArrival = 0.75f;  // seconds
+    GameState& state = TheGameState();
+    AudioManager& audio = *AudioManager::Instance();
+    if (!audio.IsMusicPlaying(LOBBY_MUSIC) || audio.IsMusicFading()) {
+        audio.StopAllAudio();
+        audio.TriggerMusic(LOBBY_MUSIC);
+    }
+
+    RefreshMachineTiles();
+    ScrollToStartingMachine();
+    TopBar()->UpdateBars();
+    TopBar()->UpdateCoinParticleStartTransform(CollectCoinsController->Host());
+    _favoritesMark->SetActive(SlotsGSPlayerState::CurPlayerState->isFavoriteView);
+    Loader->DownloadFinished.Add(this, &LobbyViewController::FinishedDownloading);
+
+    if (!state.CheckActionReady(WELCOME_VO_KEY, kMinutesBetweenWelcomes) && state.IsCollectionTimerReady())
+        audio.TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
+    state.WelcomeSoundPlayedThisSession = true;
+    state.FirstLobbyStartUpQueue = false;
+    state.SaveState(true, true);
+    StateWatcher::Instance()->RefreshNotifications();
+
+    _isInitialized = _lobbyEnabled = true;
+    StartRoutine(BlockTouches(kArrival));
+    StartRoutine(state.ChangeLocationAfterDelay(GameLocation::Lobby, kArrival, UIAction::Unknown));
+    HandleStartUpPromptQueue();
+}
+
+// One thing at a time.
+void LobbyViewController::HandleStartUpPromptQueue() {
+    GameState& state = TheGameState();
+    if (std::exchange(state.Onboarding, false)) return GSPlayerStateUtils::FinishedOnboarding({});
+    if (GiftingOverlay::ReturnAfterLogin()) return;
+    if (std::exchange(state.SceneLoadAction, SceneLoadActionType::None) == SceneLoadActionType::Store)
+        TopBar()->ShowStore(StoreEntryPoint::CanceledPurchase, StoreEntryType::Lobby, UIAction::None);
+}
+
+void LobbyViewController::ShowChallengeToasts() const {
+    const DailyChallengesConfig* config = TheGameState().GetDailyChallengesConfig();
+    if (!config || !config->enabled || TheGameState().Level() < config->unlockLevel ||
+        config->displayOnSessionStart || !config->displayAsToastsOnStart)
+        return;
+    GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
+        if (all) DailyChallengesToastManager::Instance().ShowAllDailyChallengesAsToasts(all);
+    });
+}
+
+// ---- Being here ----
+
+void LobbyViewController::OnFrame() {
+    // However the gifts have gone: a link takes all dialogs away without a word.
+    if (_isInitialized && !_lobbyEnabled && !OverlayManager::Instance()->OverlayExists<GiftingOverlay>())
+        EnableLobby(true);
+    if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
+}
+
+// The key belongs to a dialog while one is open.
+void LobbyViewController::BackButtonPressed() {
+    if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || _startV4VCClicked ||
+        OverlayManager::Instance()->ShowingOverlay())
+        return;
+    Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });
+}
+
+void LobbyViewController::EnableLobby(bool active) {
+    _lobbyEnabled = active;
+    for (const auto& object : LobbyObjects) object->SetActive(active);
+    _touchBlocker->SetActive(false);
+}
+
+Engine::Routine LobbyViewController::BlockTouches(float seconds) {
+    _touchBlocker->SetActive(true);
+    co_await Engine::Seconds(seconds);
+    _touchBlocker->SetActive(false);
+}
+
+void LobbyViewController::UpdateProgressiveState(const ScriptMessage_ProgressiveJackpot& message) {
+    const auto text = [data = message.Data()](const char* key) { return data.GetString(key).value_or(""); };
+    const auto machine = SlotsGSPlayerState::CurPlayerState->GetMachineState(text("internalMachineName"));
+    if (!machine) return;
+    for (const auto& [tier, since] :
+         {std::pair("Grand", &machine->Grand), std::pair("Major", &machine->Major),
+          std::pair("Minor", &machine->Minor)})
+        if (text("tierName") == tier) *since = text("resetTimestamp");
+}
+
+// ---- Coins ----
+
+bool LobbyViewController::AnimatingCoins() const { return TopBar()->CoinsBarController->AnimatingCoins(); }
+
+void LobbyViewController::EarnCollectionTimerCoins() { StartRoutine(WaitForCollectLobbyCoins()); }
+
+// The coins fly when the backend has paid them. A quick answer needs no indicator.
+Engine::Routine LobbyViewController::WaitForCollectLobbyCoins() {
+    constexpr double kQuickAnswer = 0.5;  // seconds
+    const auto isAnswered = [this] {
+        return CollectCoinsController->WaitingForCollectingLobbyCoins.has_value();
+    };
+    co_await Engine::Until([isAnswered, end = Engine::Time().game + kQuickAnswer] {
+        return isAnswered() || Engine::Time().game >= end;
+    });
+    if (!isAnswered()) {
+        Overlays::ShowLoadingIndicatorOverlay();
+        co_await Engine::Until(isAnswered);
+        Overlays::HideLoadingIndicatorOverlay();
+    }
+    if (!*CollectCoinsController->WaitingForCollectingLobbyCoins)
+        co_return Overlays::ShowLoadingFailedPrompt(ServerErrors::LobbyCollectCoins, true);
+
+    TopBar()->AnimateCoins(CollectCoinsController->VisualCoins);
+    co_await Engine::While([this] { return AnimatingCoins(); });
+    if (!_preparingToLeaveScene) CollectCoinsController->EarningCoinsFinished();
+}
+
+void LobbyViewController::StartV4VCClicked(std::int64_t coins) {
+    WatchVideo(V4VCSource::Promo, V4VCSource::Promo, coins);
+}
+
+void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
+                                     std::function<void()> finished) {
+    if (std::exchange(_startV4VCClicked, true)) return;
+    const auto end = Engine::Tied(this, [this, finished] {
+        _startV4VCClicked = false;
+        CrashlyticIsWatchingVideoAd("false");
+        if (finished) finished();
+    });
+    V4VCDataManager::Instance().CanWatchV4VC(
+        asked, Engine::Tied(this, [=, this](std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse> answer) {
+            if (answer && !answer->isV4VCAvailable)
+                Overlays::ShowVideoNotReadyPrompt(
+                    V4VCDataManager::Instance().GetTimeWhenReady(answer->v4VCTimeStampDates()));
+            if (!answer || !answer->isV4VCAvailable) return end();
+            const auto item = StoreData::Instance().GetVideoStoreItems();
+            item->totalCoinAmount = coins;
+            CrashlyticIsWatchingVideoAd("true");
+            V4VCController::HandleV4VC(coins, item, played, end);
+        }));
+}
+
+// ---- Going ----
+
+void LobbyViewController::FavoritesTogglePressed() {
+    if (_isTogglingFavorites) return;
+    const auto& player = *SlotsGSPlayerState::CurPlayerState;
+    if (player.CountFavoriteMachines() == 0 && !player.isFavoriteView) {
+        AudioManager::Instance()->TriggerOneShot("minmax_07_up_fast_event");
+        return Overlays::ShowFavoriteFTUEPrompt();
+    }
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    _isTogglingFavorites = true;
+    GSFavoritesUtils::ToggleFavoriteView(Engine::Tied(this, [this](bool success) {
+        _isTogglingFavorites = false;
+        if (!success) return;
+        LoadingFromScene = true;
+        LoadScene(std::string(MasterSceneNames::s_LobbyView));
+    }));
+}
+
+void LobbyViewController::GoToTileLobby() {
+    using namespace MasterSceneNames;
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
+    LoadScenes({std::string(s_Lobby_Hud), std::string(s_Lobby_Background), std::string(s_Lobby_Tiles)});
+}
+
+void LobbyViewController::LoadScenes(std::vector<std::string> sceneNames) {
+    FirstLoad = false;
+    if (std::exchange(leavingScene, true)) return;
+    LoadedTileBundles.ReleaseAllBut("");
+    SlotsUtils::LoadScenes(sceneNames, nullptr, true);
+}
+
+}  // namespace Slots

@@ -1,0 +1,232 @@
+#include <boost/describe/enum_to_string.hpp>
+
+#include "engine/object/Log.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/core/text/Format.h"
+#include "game/core/text/Parse.h"
+#include "game/identity/FTUEManager.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/MachineEntry.h"
+#include "game/lobby/MachineLoadingHelper.h"
+#include "game/lobby/content/BundlesReady.h"
+#include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/lobby/tiles/LobbyTileBanner.h"
+#include "game/lobby/tiles/LobbyTileInformation.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/reels/visuals/PerformanceDetection.h"
+#include "game/startup/loading/ServerErrors.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// The machines of the old quay, and the way into one.
+namespace Slots {
+
+// A profile is the same for all players. This lobby judges by it alone, so it learns what holds for this one.
+static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInformation& machine) {
+    constexpr std::string_view kByLevel = "level_";
+    const std::string banner = machine.BannerId();
+    const auto level =
+        banner.starts_with(kByLevel) ? ParseNumber<int>(banner.substr(kByLevel.size())) : std::nullopt;
+    profile.isComingSoon |= LobbyTileInformation::Of(machine).IsComingSoon();
+    profile.unlockLevel = machine.Unlocked() ? 0 : level.value_or(LobbyTileController::kOpensByKey);
+    profile.IsNew |= machine.Unlocked() && machine.LastEntered() == Engine::Instant::max();
+    if (profile.topBannerType.empty() && machine.JackpotTickerLobbyInformation())
+        profile.topBannerType = "GlobalJackpot";
+}
+
+// ---- The list ----
+
+// Open machines stand alone, the others in pairs.
+void LobbyViewController::RefreshMachineTiles() {
+    const auto& player = *SlotsGSPlayerState::CurPlayerState;
+    auto machines = ExternalDataRepository::Instance().LobbyInformation().AllMachines();
+    std::ranges::stable_sort(machines, {}, &IMachineInformation::Priority);
+    scrollData.clear();
+    for (const auto& machine : machines) {
+        const auto profile = _profiles[machine->MachineId()];
+        if (!profile || !profile->showInLobby || (player.isFavoriteView && !machine->Favorite())) continue;
+        ApplyLobbyInformation(*profile, *machine);
+        const IconState state = profile->isComingSoon ? IconState::ComingSoon : IconState::Normal;
+        const bool isFreeBelow =
+            !scrollData.empty() && !scrollData.back()->isTall() && !scrollData.back()->bottomTile->machine;
+        if (!machine->Unlocked() && isFreeBelow) {
+            scrollData.back()->bottomTile = {profile, state, LobbyTileType::Bottom};
+            continue;
+        }
+        LobbyMachinePanelData& panel = *scrollData.emplace_back(std::make_shared<LobbyMachinePanelData>());
+        if (machine->Unlocked()) {
+            panel.tallTile = {profile, state, LobbyTileType::Tall};
+        } else {
+            panel.topTile = {profile, state, LobbyTileType::Top};
+            panel.bottomTile = {nullptr, IconState::Empty, LobbyTileType::Bottom};
+        }
+    }
+    NormalMachineScrollView->SetSource(this);
+}
+
+float LobbyViewController::GetCellViewSize(Engine::RecyclingList&, int) {
+    return tallLobbyPanelController->Host().place.size.x;
+}
+
+Engine::CellView* LobbyViewController::GetCellView(Engine::RecyclingList& list, int dataIndex, int) {
+    const LobbyMachinePanelData& data = *scrollData.at(std::size_t(dataIndex));
+    auto& panel = list.GetCellView(data.isTall() ? *tallLobbyPanelController : *singleLobbyPanelController);
+    const auto& machine = data.GetLobbyMachineTileInfo(true).machine;
+    panel.Host().SetName("Tile-" + (machine ? machine->name : "ComingSoon"));
+    panel.SetData(*this, data);
+    return &panel;
+}
+
+int LobbyViewController::DataIndexForMachineName(const std::string& machineName) const {
+    for (int i = 0; i < std::ssize(scrollData); ++i)
+        for (const bool top : {true, false})
+            if (const auto& machine = scrollData[std::size_t(i)]->GetLobbyMachineTileInfo(top).machine;
+                machine && machine->name == machineName)
+                return i;
+    return -1;
+}
+
+std::vector<LobbyTileController*> LobbyViewController::VisibleLobbyTileControllers() const {
+    return NormalMachineScrollView->Host().GetAllInChildren<LobbyTileController>();
+}
+
+LobbyTileController* LobbyViewController::TileOf(const std::string& machineName) const {
+    for (LobbyTileController* tile : VisibleLobbyTileControllers())
+        if (tile->HasMachine(machineName)) return tile;
+    return nullptr;
+}
+
+// ---- Banners ----
+
+LobbyTileBanner* LobbyViewController::GetCacheLobbyTileBanner(TopBannerType type) {
+    // The types between these have no banner, and no place in the list of templates.
+    constexpr int kGap = int(TopBannerType::Dummy01) - int(TopBannerType::GlobalJackpot);
+    if (type == TopBannerType::GlobalJackpot || type == TopBannerType::FTUE || type == TopBannerType::None)
+        return nullptr;
+    const auto place = std::size_t(int(type) - (type >= TopBannerType::Dummy01 ? kGap : 0));
+    if (place >= _banners.size()) return nullptr;
+
+    auto& made = bannerCache[type];
+    for (const auto& banner : made)
+        if (banner && banner->Host().Parent() == recycledLobbyTileBanner.Get()) return banner;
+    LobbyTileBanner& banner = Engine::Content::Copy(*_banners[place], recycledLobbyTileBanner);
+    made.emplace_back(&banner);
+    banner.Host().SetName(Format("{0}-{1}", boost::describe::enum_to_string(type, ""), int(made.size())));
+    return &banner;
+}
+
+void LobbyViewController::Park(LobbyTileBanner& banner) {
+    banner.Host().SetParent(recycledLobbyTileBanner, Engine::Reparent::KeepLocalPlace);
+}
+
+// ---- Scrolling ----
+
+void LobbyViewController::ScrollToStartingMachine() {
+    GameState& state = TheGameState();
+    if (const auto machine = std::exchange(state.NewMachine, nullptr);
+        machine && !OverlayManager::Instance()->ShowingOverlay())
+        return ScrollToMachineAndPlay(machine->name);
+    if (const std::string funnel = FTUEManager::Instance().FunnelMachineId(); !funnel.empty())
+        return ScrollToMachine(funnel, false);
+    if (std::exchange(state.ReturnedFromGameView, false)) ScrollToMachine(state.lastMachinePlayed, false);
+}
+
+void LobbyViewController::ScrollToMachine(const std::string& machineName, bool animate,
+                                          std::function<void()> finished) {
+    const int index = DataIndexForMachineName(machineName);
+    if (index < 0) return finished ? finished() : void();
+    _touchBlocker->SetActive(true);
+    NormalMachineScrollView->JumpToDataIndex(
+        index,
+        {.scrollerOffset = 0.5f, .cellOffset = 0.5f, .useSpacing = false, .seconds = animate ? 1.f : 0.f},
+        Engine::Tied(this, [this, finished] {
+            _touchBlocker->SetActive(false);
+            if (finished) finished();
+        }));
+}
+
+// The name may come from a link: only a machine that has a tile is played.
+void LobbyViewController::ScrollToMachineAndPlay(const std::string& machineName) {
+    if (DataIndexForMachineName(machineName) < 0)
+        return Engine::LogError("A link leads to a machine that the lobby does not have");
+    ScrollToMachine(machineName, true, [this, machineName] { PlayMachine(machineName); });
+}
+
+// ---- Into a machine ----
+
+void LobbyViewController::MachineIconPressed(const LobbyMachineTileInfo& tileInfo, bool isDownloading) {
+    if (isDownloading) return Overlays::ShowToast(ToastType::Download);
+    if (tileInfo.machine) PlayMachine(tileInfo.machine->name);
+}
+
+void LobbyViewController::PlayMachine(const std::string& machineName) {
+    const auto machine = _profiles.at(machineName);
+    if (machine->isComingSoon || _preparingToLeaveScene || leavingScene) return;
+    if (!machine->CanPlay()) {
+        AudioManager::Instance()->TriggerOneShot("lobby_machine_locked_event");
+        if (LobbyTileController* tile = TileOf(machineName)) tile->ShowLockedAnimation();
+        return;
+    }
+    CrashlyticOnMachineLoadStart(machineName);
+    if (FTUEManager& tutorial = FTUEManager::Instance(); tutorial.Enabled) {
+        AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
+        tutorial.EnteredMachine();
+    }
+    _preparingToLeaveScene = true;
+    TheGameState().CurrentMachineProfile = machine;
+    if (TheGameState().IsThemeOnDevice(machineName)) return StartMachine(machineName);
+    _preparingToLeaveScene = MachineEntry::DeviceHasEnoughStorage();
+    if (!_preparingToLeaveScene) return;
+    HandleMachineDownloaded(machineName);
+    Loader->DownloadMachine(machineName);
+}
+
+void LobbyViewController::HandleMachineDownloaded(const std::string& machineName) {
+    LobbyTileController* tile = TileOf(machineName);
+    if (!tile) return void(_preparingToLeaveScene = false);
+    Loader->downloadingMachines.emplace_back(*_profiles.at(machineName));
+    tile->StartDownloading();
+}
+
+void LobbyViewController::FinishedDownloading(bool error, const std::string& machineId) {
+    StartRoutine(EndDownload(error, machineId));
+}
+
+// The player sees the bar full before the machine opens. A slow device waits for a second press.
+Engine::Routine LobbyViewController::EndDownload(bool error, std::string machineId) {
+    std::erase_if(Loader->downloadingMachines, [&](const auto& each) { return each.MachineId == machineId; });
+    co_await Engine::Until([=, this] {
+        const LobbyTileController* tile = TileOf(machineId);
+        return error || !tile || !tile->IsDownloading();
+    });
+    LobbyTileController* tile = TileOf(machineId);
+    if (tile) tile->FinishedDownloading(error);
+    _preparingToLeaveScene =
+        tile && !error && PerformanceDetection::Instance()->GetDevicePerformance() != DevicePerformance::Slow;
+    if (_preparingToLeaveScene) StartMachine(machineId);
+}
+
+void LobbyViewController::StartMachine(const std::string& machineName) {
+    _preparingToLeaveScene = Loader->StartMachine(
+        machineName, [this](const std::string& name) { HandleMachineDownloaded(name); },
+        Engine::Tied(this, [this](const std::string& name) { StartRoutine(LoadMachineScene(name)); }));
+}
+
+// A machine that is on the device may still have to be opened.
+Engine::Routine LobbyViewController::LoadMachineScene(std::string machineName) {
+    co_await BundlesReady(MachineEntry::Bundles(*_profiles.at(machineName)));
+    if (!Engine::Scenes::Exists(machineName))
+        co_return Overlays::ShowLoadingFailedPrompt(ServerErrors::CDSDownload, true);
+    TheGameState().ReloadAllMachineStates();
+    LoadScene(machineName);
+}
+
+}  // namespace Slots

@@ -1,0 +1,75 @@
+#include "engine/app/Driver.h"
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioManager.h"
+#include "game/debug/DriverSteps.h"
+#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/MasterSceneNames.h"
+#include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/retention/hourly/CollectCoinsController.h"
+#include "game/startup/state/GameState.h"
+#include "game/store/window/StoreViewController.h"
+#include "game/ui/dialogs/AfterDialog.h"
+#include "game/ui/dialogs/ErrorPrompt.h"
+#include "game/ui/dialogs/Overlays.h"
+
+// How the old quay is reached, and what it does beyond the tile lobby when links come and dialogs go.
+namespace Slots {
+
+class OldQuaySign : public Engine::Component {
+public:
+    void GoThere() {
+        AudioManager::Instance()->TriggerOneShot("button_press_event");
+        SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LobbyView));
+    }
+
+    AUTHORED(OldQuaySign, GoThere)
+};
+DESCRIBED(OldQuaySign, Engine::Component);
+
+// Here a link to a machine leads straight into it.
+class LobbyViewDeepLinkDelegate : public LobbyDeepLinkDelegate {
+public:
+    void HandleSpecialDeepLink(const Slots::DeepLinkData& link, UIAction uiAction) override {
+        const std::string id = DeepLinkActionManager::GetParameterString(link, "id");
+        if (link.DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine && !id.empty())
+            return LobbyViewController::Instance()->ScrollToMachineAndPlay(id);
+        LobbyDeepLinkDelegate::HandleSpecialDeepLink(link, uiAction);
+    }
+};
+DESCRIBED(LobbyViewDeepLinkDelegate, LobbyDeepLinkDelegate);
+
+namespace {
+
+const AsDialogLeaves<LobbyViewController, StoreViewController> showWhatWasBought([](auto& view, auto&, auto) {
+    view.TopBar()->UpdateCoinsText();
+});
+
+const AfterDialog<LobbyViewController, StoreViewController> offerFacebookToBuyers([](auto& view, auto&,
+                                                                                     auto) {
+    view.CollectCoinsController->ReloadCollectCoinsData();
+    GameState& state = TheGameState();
+    if (std::exchange(state.JustMadePurchase, false) && state.ShouldShowFacebookIncentive())
+        Overlays::ShowFacebookIncentivePrompt();
+});
+
+const AfterDialog<LobbyViewController, ErrorPrompt> greetChangedAccount([](auto& view, auto& prompt, auto) {
+    if (prompt.ErrorPromptType() == ErrorPromptType::AccountChanged) view.HandleStartUpPromptQueue();
+});
+
+const DriverSteps::Addition oldQuaySteps([] {
+    Engine::Driver::AddFinder([](const std::string& name) -> Engine::SceneObject* {
+        const auto view = LobbyViewController::Instance();
+        if (!view || view->DataIndexForMachineName(name) < 0) return nullptr;
+        view->ScrollToMachine(name, false);
+        LobbyTileController* tile = view->TileOf(name);
+        return tile ? &tile->Host() : nullptr;
+    });
+});
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,153 @@
+#include "game/lobby/promos/LobbyPromoCarousel.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Button.h"
+#include "game/core/json/RecordType.h"
+#include "game/lobby/LobbyPromoPanelList.h"
+#include "game/machine_view/SlotsCentralMessageDispatch.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/UIAction.h"
+#include "game/startup/state/GlobalData.h"
+#include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/widgets/PageIndicatorsManager.h"
+
+namespace Slots {
+
+struct LobbyPromoCarouselConfigPropertyData {
+    float AutoScrollTime = 0;  // seconds
+    std::vector<std::string> Layout;
+};
+RECORD(LobbyPromoCarouselConfigPropertyData, (), (AutoScrollTime, Layout));
+
+// Its button leads to the store.
+class DefaultPromoPanel : public Engine::Component {
+public:
+    void OnCreated() override {
+        GetInChildren<Engine::Button>(true)->OnClick().Add(this, [] {
+            SlotsCentralMessageDispatch::Instance()->DispatchIntention(SlotsCentralMessageDispatch::UI_STORE,
+                                                                       UIAction::Button);
+        });
+    }
+};
+DESCRIBED(DefaultPromoPanel, Engine::Component);
+
+DESCRIBED(LobbyPromoCarousel, Engine::Component);
+
+static LobbyPromoPanelList& Promos() { return LobbyPromoPanelList::Instance(); }
+
+// ---- Its panels ----
+
+void LobbyPromoCarousel::OnCreated() {
+    Promos().ResetPromos();
+    const auto config = GlobalData::Instance()->GetData<LobbyPromoCarouselConfigPropertyData>(
+        GlobalData::s_LobbyPromoCarouselConfig);
+    if (config && config->AutoScrollTime > 0) _autoScrollTime = config->AutoScrollTime;
+    SwipeDetection->SwipeProtocol = this;
+    OverlayManager::Instance()->OnOverlaysShowing.Add(
+        this, [this](const std::string&) { EnableSwiping(!OverlayManager::Instance()->ShowingOverlay()); });
+    Promos().PromoAdded.Add(this, &LobbyPromoCarousel::HandlePromoAdded);
+}
+
+void LobbyPromoCarousel::OnStarted() {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("promoCarousel"));
+    AddDefaultIfEmpty();
+    EnableSwiping(!OverlayManager::Instance()->ShowingOverlay());
+}
+
+void LobbyPromoCarousel::AddDefaultIfEmpty() {
+    if (Promos().Count() > 0 || !DefaultPromoMessage) return;
+    _tempPromoMessage =
+        std::make_shared<PromoImageMessage>(&Engine::Content::Copy(*DefaultPromoMessage, &Host()));
+    Promos().AddPromo(_tempPromoMessage);
+}
+
+// The panel that is on show stays so.
+void LobbyPromoCarousel::HandlePromoAdded(std::shared_ptr<PromoImageMessage> imageMessage) {
+    if (_tempPromoMessage && _tempPromoMessage != imageMessage)
+        Promos().RemovePromo(std::exchange(_tempPromoMessage, {}));
+    const auto shown = Promos()[std::min(_currentPromoIndex, Promos().Count() - 1)];
+    Promos().SortPromos();
+    _currentPromoIndex = int(std::ranges::find(Promos(), shown) - Promos().begin());
+    LayOut();
+}
+
+// A promotion closes itself when it is pressed.
+void LobbyPromoCarousel::RemoveClosedPromos() {
+    const int before = Promos().Count();
+    for (int i = before - 1; i >= 0; --i)
+        if (!Promos()[i]->DisplayObject()) Promos().RemovePromo(Promos()[i]);
+    if (Promos().Count() == before) return;
+    AddDefaultIfEmpty();
+    LayOut();
+}
+
+// All at rest.
+void LobbyPromoCarousel::LayOut() {
+    _translatePromoCoroutine.Stop();
+    if (_currentPromoIndex >= Promos().Count()) _currentPromoIndex = 0;
+    for (int i = 0; const auto& promo : Promos()) {
+        const bool isOnShow = i++ == _currentPromoIndex;
+        if (!promo->DisplayObject()) continue;
+        promo->SetParent(Host());
+        promo->DisplayObject()->SetActive(isOnShow);
+        promo->SetInteractable(isOnShow);
+    }
+    PageIndicatorsManager->CreatePageIndicators(Promos().Count());
+    PageIndicatorsManager->SetIndex(_currentPromoIndex);
+}
+
+// ---- From one to the next ----
+
+void LobbyPromoCarousel::OnFrame() {
+    RemoveClosedPromos();
+    if (OverlayManager::Instance()->ShowingOverlay()) return;
+    _changePromoTimeElapsed += float(Engine::Time().delta);
+    if (_changePromoTimeElapsed < _autoScrollTime) return;
+    _changePromoTimeElapsed = 0;
+    ShowNewPromo(MovingDirection);
+}
+
+// So that the swipe does not also press the panel.
+void LobbyPromoCarousel::SwipeIsLongEnough(Slots::SwipeDetection&) {
+    if (_currentPromoIndex < Promos().Count()) Promos()[_currentPromoIndex]->SetInteractable(false);
+}
+
+void LobbyPromoCarousel::DidSwipeInDirection(Slots::SwipeDetection&, Direction direction) {
+    if ((IsHorizontal(direction) && IsHorizontal(MovingDirection)) ||
+        (IsVertical(direction) && IsVertical(MovingDirection)))
+        ShowNewPromo(OppositeDirection(direction));
+    if (!_translatePromoCoroutine && _currentPromoIndex < Promos().Count())
+        Promos()[_currentPromoIndex]->SetInteractable(true);
+}
+
+void LobbyPromoCarousel::ShowNewPromo(Direction direction) {
+    RemoveClosedPromos();
+    if (!_translatePromoCoroutine && Promos().Count() > 1)
+        _translatePromoCoroutine = StartRoutine(TranslatePromo(direction));
+}
+
+Engine::Routine LobbyPromoCarousel::TranslatePromo(Direction direction) {
+    _changePromoTimeElapsed = 0;
+    const auto going = Promos()[_currentPromoIndex]->DisplayObject();
+    _currentPromoIndex =
+        (_currentPromoIndex + Promos().Count() + (direction == MovingDirection ? 1 : -1)) % Promos().Count();
+    const auto promo = Promos()[_currentPromoIndex];
+    const auto coming = promo->DisplayObject();
+    promo->SetInteractable(false);
+    coming->SetActive(true);
+    PageIndicatorsManager->SetIndex(_currentPromoIndex);
+
+    const Engine::Vector size = Host().Area().Size();
+    const Engine::Vector way{size.x * float((direction == Direction::Left) - (direction == Direction::Right)),
+                             size.y * float((direction == Direction::Up) - (direction == Direction::Down))};
+    for (float elapsed = 0; elapsed < ScrollDuration && going; elapsed += float(Engine::Time().delta)) {
+        const float progress = ScrollEasingCurve.Evaluate(elapsed / ScrollDuration);
+        going->SetPosition(way * progress);
+        coming->SetPosition(way * (progress - 1));
+        co_await Engine::NextFrame();
+    }
+    LayOut();
+}
+
+}  // namespace Slots

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/ui/widgets/HoldButton.h"
+
+namespace Engine {
+class Animator;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class AnimateTextCounting;
+class ButtonDisableHandler;
+class LobbyViewController;
+
+// The old quay's panel of hourly coins: a clock, a button that is held to collect, and a video for the
+// meantime.
+class CollectCoinsController : public Engine::Component, public IHoldButton {
+public:
+    void ReloadCollectCoinsData();
+    void UpdateCoinsText();
+
+    void HoldButtonStarted(HoldButton&) override {}
+    void HoldButtonPressed(HoldButton& button, const HoldButtonResult& result) override;
+    void CollectButtonPressed();
+    bool EarningCoins() const { return _earningCoins; }  // from the press until the coins have landed
+    std::optional<bool> WaitingForCollectingLobbyCoins;  // none until the answer; then whether they were paid
+    void EarningCoinsFinished();
+
+    void V4VCButtonPressed();
+
+    int VisualCoins = 50;  // that fly
+
+    void OnCreated() override;
+    void OnEnabled() override { ReloadCollectCoinsData(); }
+
+private:
+    void UpdateCollectionState();
+    Engine::Routine UpdateButton();
+    void SetTimeText(const std::string& timeText);
+    void UpdateV4VCButton();
+    void CountCoins(std::int64_t from, std::int64_t to);
+    void CheckMessagesAndFinish() const;
+
+    Engine::Ref<Slots::LobbyViewController> LobbyViewController;
+    Engine::Ref<Engine::Label> CoinsText, V4VCCoinsText, HoursTimeText, MinutesTimeText, SecondsTimeText;
+    std::vector<Engine::Ref<Engine::SceneObject>> Colons;
+    Engine::Ref<Engine::SceneObject> CollectionContainer;
+    Engine::Ref<HoldButton> CollectButton;
+    Engine::Ref<ButtonDisableHandler> V4VCButton;
+    float TimeBetweenColonChange = 0.5f;  // seconds
+    Engine::Ref<Engine::Animator> CollectionAnimator;
+    AUTHORED(CollectCoinsController, LobbyViewController, CoinsText, V4VCCoinsText, HoursTimeText,
+             MinutesTimeText, SecondsTimeText, Colons, CollectionContainer, CollectButton, V4VCButton,
+             TimeBetweenColonChange, CollectionAnimator, VisualCoins, V4VCButtonPressed)
+
+    Engine::RoutineHandle _clock;
+    bool _earningCoins = false;
+    bool _collectionPending = false;  // the hour is over
+    std::int64_t _collectedCoins = 0;
+    std::optional<float> _v4vcMultiplier;  // a video is on offer that pays the coins so many times more
+};
+
+}  // namespace Slots

@@ -1,4 +1,5 @@
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "engine/ui/Label.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
 
@@ -89,6 +90,9 @@ void PreviewWindowController::ShowPictures() {
 void PreviewWindowController::TakeProfile(std::shared_ptr<MachineProfile> profile) {
     auto& current = TheGameState().CurrentMachineProfile;
     if (!current || current->name != _lobbyTileMachineId) current = profile;
+    if (profile && profile->opensAtLevel > 1 && _levelHint)
+        _levelHint->SetText("Opens at level " + std::to_string(profile->opensAtLevel) +
+                            ", or sooner for a key");
     if (!profile || !_avatarIconUnlockImage) return;
     ShowPicture(_avatarIconUnlockImage, SlotsUtils::AVATAR_ICON_BUNDLE,
                 "MachineProfileImages/ProfileImg_Machine_" + boost::to_lower_copy(profile->name));

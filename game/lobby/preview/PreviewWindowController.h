@@ -10,6 +10,7 @@ namespace Engine {
 class Animator;
 class Button;
 class Image;
+class Label;
 }  // namespace Engine
 
 namespace Slots {
@@ -66,11 +67,12 @@ private:
     std::shared_ptr<AudioEvent> _keyUnlockPlayButtonAudioEvent;
     Engine::Event<> _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked;  // as the window opens
     Engine::Event<> _unlockedMachine, _loadingWindowActivated;
+    Engine::OptionalRef<Engine::Label> _levelHint;  // when the machine would open by itself
     AUTHORED(PreviewWindowController, _onLobbyExitEvent, _machineUnlockedEvent, _imgMachineTitle,
              _imgPreviewWindow, _avatarIconUnlockImage, _playMachineButton, _unlockAnimationDirector,
              _machineLoader, _loadingIndicatorHelper, _avatarUnlockAudioEventName,
              _keyUnlockPlayButtonAudioEvent, _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked,
-             _unlockedMachine, _loadingWindowActivated, UnlockMachine, OnUnlockMachineFail,
+             _unlockedMachine, _loadingWindowActivated, _levelHint, UnlockMachine, OnUnlockMachineFail,
              PlayUnlockAvatarSound, MachineUnlockAnimationFinished, PlayKeyUnlockPlayButtonSound, CloseWindow,
              FinishedFading)
 

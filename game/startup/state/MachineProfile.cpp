@@ -12,7 +12,7 @@
 namespace Slots {
 
 RECORD(MachineProfile, (),
-       (name, coinsPerLine, maxBetMultiplier, ante, unlockLevel, expirationDate, displayName,
+       (name, coinsPerLine, maxBetMultiplier, ante, unlockLevel, opensAtLevel, expirationDate, displayName,
         machineDescription, isTall, newMachineText, topBannerText, topBannerType, isComingSoon, priorityIndex,
         isPremium, VIPTier, jackpotEnabled, autoSpinStopTiming, assetBundles, betOverrides, showInLobby,
         IsNew, BannerMin, BannerMax, BannerRateInc, BannerAccRate, MathModels));

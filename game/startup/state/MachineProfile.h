@@ -62,6 +62,7 @@ struct MachineProfile {
     int coinsPerLine = 0, maxBetMultiplier = 0;
     std::int64_t ante = 0;
     int unlockLevel = 0;
+    int opensAtLevel = 0;  // without a key; 0: never
     std::string expirationDate;
     std::string displayName;
     std::vector<std::string> machineDescription;  // lines, at most `MAX_DESCRIPTION_SIZE`

@@ -23,7 +23,6 @@ constexpr EmptyAnswer kAnswers[] = {
 
 // What cannot be given is refused.
 constexpr const char* kRefused[] = {
-    "GetDailySpin",
     "RedeemReward",
     "GetContinuedSpin",
 };

@@ -114,10 +114,7 @@ object PlayerBlock(const Act& act) {
                       {"facebookAuthenticated", !details.facebookId.empty()},
                       {"isFavoriteView", details.showsFavorites},
                       {"GDPRClaimCode", TextIn(details.features, "claimCode")},
-                      {"isQAAccount", int(act.isTestAccount)},
-                      {"showDailySpin", false},
-                      {"previousConsecutiveDay", 0},
-                      {"currentConsecutiveDay", 0}}}};
+                      {"isQAAccount", int(act.isTestAccount)}}}};
     TellFeatures(&Feature::describePlayer, act, block);
     return block;
 }

@@ -17,7 +17,10 @@ object PropertySet(EventCall& call) {
 }
 
 object ListVirtualGoods(EventCall& call) {
-    const auto& goods = call.offers.Store().at("virtualGoods").as_array();
+    array goods;
+    for (const auto& good : call.offers.Store().at("virtualGoods").as_array())
+        if (NumberIn<int>(good.as_object(), "unlockLevel") <= call.player.balances.level)
+            goods.push_back(good);
     object extras;
     for (const auto& good : goods) extras[good.at("shortCode").as_string()] = object();
     return {{"virtualGoods", goods}, {"scriptData", {{"supplementalInfo", std::move(extras)}}}};

@@ -139,6 +139,7 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
                            {"displayName", written.at("displayName")},
                            {"machineDescription", written.at("machineDescription")},
                            {"unlockLevel", 1},
+                           {"opensAtLevel", machine.opensAtLevel.value_or(0)},
                            {"priorityIndex", int(_machines.size())},
                            {"showInLobby", true},
                            {"jackpotEnabled", hasJackpots},

@@ -65,6 +65,12 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"PurchasePrompt", [] { ShowPurchasePrompt(std::make_shared<VideoStoreItem>()); }},
 
         // Wheels, vault and other gifts of the house
+        {"KeyFTUEPrompt", [] { ShowKeyFTUEPrompt({}); }},
+        {"KeyFTUEAnimation",
+         [] {
+             Engine::SceneObject& counter = Engine::Driver::WaitForObject("KeysText");
+             ShowLevelUpKeyAnim(&counter, &counter, {}, true);
+         }},
 
         // Rewards
 
@@ -89,11 +95,10 @@ std::vector<WayToDialog> WaysToDialogs() {
 }
 
 // Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
-const std::set<std::string> kNotOfTheFacade = {"DailyChallengesToastController",
-                                               "InboxOverlayController", "SocialMenuController",
-                                               "LeagueWeeklyRewardsOverlay",
-    "ClubSearchWindow", "ClubCreationWindow", "ClubConfirmationWindow",
-    "ClubViewWindow",   "ClubDonationWindow",
+const std::set<std::string> kNotOfTheFacade = {
+    "DailyChallengesToastController", "InboxOverlayController", "SocialMenuController",
+    "LeagueWeeklyRewardsOverlay",     "ClubSearchWindow",       "ClubCreationWindow",
+    "ClubConfirmationWindow",         "ClubViewWindow",         "ClubDonationWindow",
 };
 
 class EveryDialogTest : public GameTest {

@@ -1,0 +1,55 @@
+#include "game/retention/daily_wheel/DailySpinPremiumPrompt.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
+#include "game/retention/StateEntries.h"
+#include "game/retention/daily_wheel/SlotsDailySpinManager.h"
+
+namespace Slots {
+
+DESCRIBED(DailySpinPremiumPrompt, Engine::Component);
+
+void DailySpinPremiumPrompt::OnCreated() {
+    BuyButton->OnClick().Add(this, &DailySpinPremiumPrompt::Buy);
+    CloseButton->OnClick().Add(this, &DailySpinPremiumPrompt::Decline);
+    HearStateEntries(*Animator, this, &DailySpinPremiumPrompt::OnState);
+}
+
+void DailySpinPremiumPrompt::Load(DailySpinManager& manager, std::function<void(bool)> finished) {
+    _manager = &manager;
+    _finished = std::move(finished);
+    BuyText->SetText(manager.GetText(DailySpinText::PremiumButton));
+    BodyText->SetText(manager.GetText(DailySpinText::PremiumBody));
+}
+
+void DailySpinPremiumPrompt::Show() {
+    Host().SetActive(true);
+    Animator->Play("Show");
+}
+
+void DailySpinPremiumPrompt::Hide() { Animator->Play("Hide"); }
+
+void DailySpinPremiumPrompt::Buy() {
+    if (std::exchange(_isAnswered, true)) return;
+    _manager->EventOccurred(DailySpinEvent::AcceptedPremiumOffer);
+    _manager->BuyPremium(Engine::Tied(this, [this](bool bought) {
+        _isAnswered = bought;
+        if (bought) _finished(true);
+    }));
+}
+
+void DailySpinPremiumPrompt::Decline() {
+    constexpr float kMusicStays = 1;  // seconds
+    if (std::exchange(_isAnswered, true)) return;
+    _manager->EventOccurred(DailySpinEvent::DeclinedPremiumOffer);
+    _finished(false);
+    AudioManager::Instance()->FadeLoopedSFX(SlotsDailySpinManager::s_PremiumAudioMainLoop, kMusicStays);
+}
+
+void DailySpinPremiumPrompt::OnState(const Engine::StateInfo& state) {
+    if (state.IsName("HideFinished")) Host().SetActive(false);
+}
+
+}  // namespace Slots

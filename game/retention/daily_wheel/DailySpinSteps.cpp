@@ -1,0 +1,38 @@
+#include <iostream>
+
+#include "engine/app/Driver.h"
+#include "engine/object/Clock.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "game/debug/DriverSteps.h"
+#include "game/retention/daily_wheel/DailySpinController.h"
+#include "game/ui/dialogs/OverlayManager.h"
+
+// `wait idle` spins, collects, and declines the premium wheel.
+namespace Slots {
+namespace {
+
+std::string PlayDailyWheel() {
+    constexpr std::uint64_t kFramesBetweenLooks = 45;  // for what he has pressed to answer
+    const auto* scene = Engine::TheWorld().FindComponent<DailySpinController>();
+    if (!scene || OverlayManager::Instance()->TopOverlay()) return "";
+    if (Engine::Time().number % kFramesBetweenLooks == 0)
+        for (const auto* button : scene->Host().GetAllInChildren<Engine::Button>()) {
+            const Engine::SceneObject& object = button->Host();
+            if (object.Name() == "BuyButton" || !button->IsInteractable() ||
+                !Engine::Driver::CanBePressed(object))
+                continue;
+            if (object.Name() == "SpinButton") {
+                std::cout << "DailySpin" << std::endl;
+                Engine::Driver::NoteProgress();
+            }
+            Engine::Driver::Tap(object);
+            break;
+        }
+    return "the daily wheel is open";
+}
+
+const DriverSteps::Addition dailyWheelSteps([] { Engine::Driver::AddBusyCheck(PlayDailyWheel); });
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,142 @@
+// How a player's first keys come to him. The top bar shows both dialogs, by their names.
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "game/audio/AudioEventSet.h"
+#include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/lobby/content/BundleManager.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+using Engine::Ref, Engine::SceneObject;
+
+static std::shared_ptr<AudioEventSet> TutorialSounds() {
+    return BundleManager::Instance()->LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE,
+                                                               "Audio/AES_0_FTUE");
+}
+
+static void Sound(const std::shared_ptr<AudioEvent>& sound) {
+    if (sound) AudioManager::Instance()->Trigger(sound);
+}
+
+static void CentreOn(SceneObject& effect, SceneObject& target) {
+    effect.SetParent(&target, Engine::Reparent::KeepLocalPlace);
+    effect.SetPosition({});
+}
+
+// Carries a new key from the level's board to its counter. Its animation says when, and ends it.
+class KeyFTUEAnimation : public Overlay {
+public:
+    void SetUpAnimation(Ref<SceneObject> start, Ref<SceneObject> target, std::function<void()> finished,
+                        bool unloadAESOnAnimationFinished) {
+        Host().SetWorldPosition(start->WorldPosition());
+        _target = target;
+        _aimParticles({target->WorldPosition().x, target->WorldPosition().y, 0});
+        _onAnimFinished = std::move(finished);
+        CentreOn(*_rippleEffect_overTopBar, *target);
+        _loadedAes = TutorialSounds();
+        AudioManager::Instance()->LoadAudioEventSet(_loadedAes, true);
+        Sound(_keyAppearMoveEvent);
+        _unloadAESOnAnimationFinished = unloadAESOnAnimationFinished;
+    }
+
+    void OnLateFrame() override {
+        if (_target)
+            _key->SetWorldPosition(Lerp(Host().WorldPosition(), _target->WorldPosition(), _progress));
+    }
+    void OnDestroyed() override {
+        if (_rippleEffect_overTopBar) Engine::Destroy(_rippleEffect_overTopBar.Get());
+    }
+
+private:
+    void OnKeyLandingSound() {
+        Sound(_keyLandEvent);
+        _rippleEffect_overTopBar->SetActive(true);
+    }
+    void AnimationFinished() {
+        if (_onAnimFinished) _onAnimFinished();
+    }
+    void RemoveThisOverlay() {
+        if (_unloadAESOnAnimationFinished) AudioManager::Instance()->UnloadAudioEventSet(_loadedAes);
+        Overlays::RemoveCurrentOverlay(*this);
+    }
+
+    Ref<SceneObject> _key, _rippleEffect_overTopBar;
+    float _progress = 0;  // of the key on its way
+    Engine::Event<Engine::Vector3> _aimParticles;
+    std::shared_ptr<AudioEvent> _keyAppearMoveEvent, _keyLandEvent;
+    AUTHORED(KeyFTUEAnimation, _key, _rippleEffect_overTopBar, _progress, _aimParticles, _keyAppearMoveEvent,
+             _keyLandEvent, SetUpAnimation, OnKeyLandingSound, AnimationFinished, RemoveThisOverlay)
+
+    Ref<SceneObject> _target;
+    std::function<void()> _onAnimFinished;
+    std::shared_ptr<AudioEventSet> _loadedAes;
+    bool _unloadAESOnAnimationFinished = false;
+};
+DESCRIBED(KeyFTUEAnimation, Overlay);
+
+// Tells a player who has two keys and has used none what they are for.
+class KeyFTUEPrompt : public Overlay {
+public:
+    void Initialize(std::function<void()> finished, Ref<SceneObject> backButton) {
+        _onFinishedAction = std::move(finished);
+        Sound(_windowAppearsEvent);
+        if (backButton) CentreOn(*RippleEffect, *backButton);
+        AddOverlayAnimation(nullptr, DarkBackdrop);
+        ShowPrompt(false);
+    }
+
+    void DidFinishHidingPrompt() override { RemovePrompt(); }
+
+private:
+    void OnKeepSpinningButtonPressed() {
+        Answer("KeepSpinning", _keepSpinningButton);
+        HidePrompt(Left);
+    }
+    void OnCloseButtonPressed() {
+        Answer("Dismiss", _closeButtonPressed);
+        HidePrompt(Close);
+    }
+
+    void ToLobby() {
+        Answer("UnlockNewGames", _unlockNewGamesPressed);
+        AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
+        Overlays::RemoveCurrentOverlay(*this);
+        ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
+        if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
+    }
+
+    // He plays on; the way to the lobby keeps beckoning.
+    void RemovePrompt() {
+        AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
+        if (const auto view = GameViewUIController::Instance())
+            view->BottomBarController()->SetSpinButtonEnabled(true);
+        RippleEffect->SetActive(true);
+        Overlays::RemoveCurrentOverlay(*this);
+        if (_onFinishedAction) _onFinishedAction();
+    }
+
+    static void Answer(const char* action, const std::shared_ptr<AudioEvent>& sound) {
+        AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent(action, "Key", "KeyIntro", "1"));
+        Sound(sound);
+    }
+
+    Ref<SceneObject> RippleEffect, DarkBackdrop;
+    std::shared_ptr<AudioEvent> _windowAppearsEvent, _unlockNewGamesPressed, _keepSpinningButton,
+        _closeButtonPressed;
+    AUTHORED(KeyFTUEPrompt, RippleEffect, DarkBackdrop, _windowAppearsEvent, _unlockNewGamesPressed,
+             _keepSpinningButton, _closeButtonPressed, Initialize, OnKeepSpinningButtonPressed,
+             OnCloseButtonPressed, ToLobby)
+
+    std::function<void()> _onFinishedAction;
+};
+DESCRIBED(KeyFTUEPrompt, Overlay);
+
+}  // namespace Slots

@@ -1,0 +1,99 @@
+#include "services/backend/events/Features.h"
+#include "services/backend/friends/Friends.h"
+#include "services/backend/store/Goods.h"
+#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/town/Townsfolk.h"
+
+// The wheel that is spun once a day for nothing, and the one that is bought.
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+struct WheelRun {
+    Seconds lastSpin = 0;
+    int day = 0;  // how many days without a gap had gone before that spin
+};
+BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day))
+constexpr Mark<WheelRun> kWheelRun{"wheel run"};
+
+const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("DailySpinConfiguration"); }
+
+std::int64_t DaysSince(const Act& act, Seconds moment) { return act.now / kDay - moment / kDay; }
+
+// A first evening has enough that is new.
+bool IsSpinDue(const Act& act) {
+    const auto* enabled = DailyWheelOf(act).if_contains("enabled");
+    return enabled && *enabled == true &&
+           DaysSince(act, std::max(act.player.Details().created, act.player.Read(kWheelRun).lastSpin)) > 0;
+}
+
+int TodayInRun(const Act& act) {
+    const WheelRun& run = act.player.Read(kWheelRun);
+    const auto days = DaysSince(act, run.lastSpin);
+    return days > 1 ? 0 : run.day + int(days);
+}
+
+struct DrawnWedge {
+    std::size_t index;
+    Coins value;
+
+    object Reply() const { return {{"index", index}, {"result", {{"value", value}}}}; }
+};
+
+DrawnWedge DrawWedge(Act& act, const object& wheel) {
+    const auto& wedges = wheel.at("wedges").as_array();
+    std::vector<int> weights;
+    for (const auto& wedge : wedges) weights.push_back(NumberIn<int>(wedge.as_object(), "weight"));
+    const auto index = std::size_t(act.rewardChance.DrawWeighted(weights));
+    return {index, NumberIn<Coins>(wedges[index].as_object(), "value")};
+}
+
+object GetDailySpin(EventCall& call) {
+    if (!IsSpinDue(call)) throw Refusal("dailySpin", "NOT_AVAILABLE");
+    const int day = TodayInRun(call);
+    call.player.Change(kWheelRun) = {call.now, day};
+    call.player.ChangeDetails().onboardingComplete = true;
+
+    const DrawnWedge wedge = DrawWedge(call, DailyWheelOf(call));
+    const auto dayValues = NumbersIn(DailyWheelOf(call), "consecutiveDayValues");
+    const Coins forDay = dayValues.empty() ? 0 : dayValues[std::min<std::size_t>(day, dayValues.size() - 1)];
+    const object& friendsRule = call.offers.GameConfig("DailySpinFriendsConfig");
+    const auto friends = Coins(FriendsOf(call.player).size());
+    const Coins forFriends = NumberIn<Coins>(friendsRule, "coinsPerFriend") *
+                             std::min(friends, NumberIn<Coins>(friendsRule, "friendsForBonusCap"));
+    const Coins coins = wedge.value + forDay + forFriends;
+    const Coins forLeague = LeagueBonus(call, "dailyWheelCoinBonus", coins);
+
+    object reply = wedge.Reply();
+    reply.insert({{"consecutiveDay", day},
+                  {"friendAmount", friends},
+                  {"bonusAmount", forFriends},
+                  {"leagueBonus", forLeague},
+                  {"coinsAwarded", Pay(call.player, coins + forLeague)}});
+    return reply;
+}
+
+Delivery SpinPremiumWheel(Act& act, const PaidGood&) {
+    const object& wheel = act.offers.GameConfig("PremiumDailySpinConfiguration");
+    const DrawnWedge wedge = DrawWedge(act, wheel);
+    const auto coins = Coins(float(wedge.value) * NumberIn<float>(wheel, "multiplier", 1));
+    const Coins forLeague = LeagueBonus(act, "storeCoinBonus", coins);
+    object spin = wedge.Reply();
+    spin["leagueBonus"] = forLeague;
+    return {coins + forLeague, {{"premium_spin", std::move(spin)}}};
+}
+
+void DescribeWheel(const Act& act, object& block) {
+    object& data = block["scriptData"].as_object();
+    data["showDailySpin"] = IsSpinDue(act);
+    data["previousConsecutiveDay"] = act.player.Read(kWheelRun).day;
+    data["currentConsecutiveDay"] = TodayInRun(act);
+}
+
+[[maybe_unused]] const bool dailyWheel = AddEvents({{"GetDailySpin", GetDailySpin}}) &&
+                                         AddGoods("wheel", SpinPremiumWheel) &&
+                                         AddFeature("daily wheel", {.describePlayer = DescribeWheel});
+
+}  // namespace
+}  // namespace Services

@@ -24,7 +24,7 @@ struct RichPlayer {
 
 class NamedOutcomesTest : RichPlayer, public GameTest, public testing::WithParamInterface<std::string> {
 protected:
-    NamedOutcomesTest() : GameTest(kAllMachinesOpen) { StartAgainWithAllMachinesOpen(); }
+    NamedOutcomesTest() : GameTest(kAllMachinesOpen) {}
 
     static void Enter() {
         WaitForScene("Lobby HUD");

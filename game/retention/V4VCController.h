@@ -4,20 +4,25 @@
 #include <functional>
 #include <memory>
 
-#include "engine/tasks/MainThread.h"
-
 namespace Slots {
 
 enum class V4VCSource;
 struct VideoStoreItem;
 
-// Shows a film that pays coins, and has the backend credit them.
+// Shows a film that pays coins, and has the backend credit them. `value` is what the player was promised; he
+// is told, and gets, what the backend pays. The callback comes once: before the prompt with the coins, or
+// after that of a failure.
 namespace V4VCController {
 
-inline void HandleV4VC(std::int64_t /*value*/, std::shared_ptr<VideoStoreItem> /*videoStoreItem*/, V4VCSource,
-                       std::function<void()> videoFinishedDialogCallback = {}) {
-    if (videoFinishedDialogCallback) Engine::MainThread::Post(std::move(videoFinishedDialogCallback));
-}
+void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem, V4VCSource source,
+                std::function<void()> videoFinishedDialogCallback = {});
+
+// For a film that has been seen.
+void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
+                      std::function<void()> videoFinishedDialogCallback = {});
+
+// Silences the game for a film. What it answers switches on again what was on.
+[[nodiscard]] std::function<void()> MuteGame();
 
 }  // namespace V4VCController
 }  // namespace Slots

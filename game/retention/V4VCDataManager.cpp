@@ -1,31 +1,85 @@
 #include "game/retention/V4VCDataManager.h"
 
+#include <boost/describe/enum_to_string.hpp>
+#include <boost/mp11/algorithm.hpp>
+
+#include "engine/object/Log.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/events/GSV4VCUtils.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/platform_services/SlotsUtils.h"
+#include "game/platform_services/ads/AdControl.h"
 #include "game/startup/state/GlobalData.h"
 #include "game/startup/state/ServerDateTime.h"
 #include "game/store/V4VCData.h"
 
 namespace Slots {
 
+static AdControl& AdLibrary() { return AdControlController::Instance().AdControl; }
+
+static V4VCData VideoRules() {
+    const auto rules = GlobalData::Instance()->GetData<V4VCData>(GlobalData::s_Store_NewData_V4VC);
+    return rules ? *rules : V4VCData();
+}
+
 V4VCDataManager& V4VCDataManager::Instance() {
     static V4VCDataManager manager;
     return manager;
 }
 
-void V4VCDataManager::Load() {}
+// ---- Whether there is one ----
 
-void V4VCDataManager::CanWatchV4VC(
-    V4VCSource source, std::function<void(std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse>)> callback) {
-    GSV4VCUtils::isV4VCAvailable(source, std::move(callback));
+void V4VCDataManager::LoadV4VCProperties() {
+    const V4VCData rules = VideoRules();
+    rechargeTime = std::chrono::seconds(rules.RechargeSeconds);
+    VisualCoins = rules.VisualCoins;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<V4VCSource>>(
+        [this](auto source) { CanWatchV4VC(source.value, {}); });
+}
+
+void V4VCDataManager::CanWatchV4VC(V4VCSource source, Answered callback) {
+    GSV4VCUtils::isV4VCAvailable(source, [this, source, callback = std::move(callback)](const auto& answer) {
+        if (answer) {
+            CacheIsV4VCAvailable[source] = answer->isV4VCAvailable;
+            cacheTimeStamps = answer->v4VCTimeStampDates();
+        }
+        if (callback) callback(answer);
+    });
+}
+
+bool V4VCDataManager::IsRewardedAdAvailable() const { return AdLibrary().isRewardedAdAvailable(); }
+
+Engine::Instant V4VCDataManager::TimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const {
+    return watchedTimes.empty() ? ServerDateTime::Instance().Now()
+                                : std::ranges::min(watchedTimes) + rechargeTime;
 }
 
 std::string V4VCDataManager::GetTimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const {
     if (watchedTimes.empty()) return "";
-    const auto rules = GlobalData::Instance()->GetData<V4VCData>(GlobalData::s_Store_NewData_V4VC);
-    const auto ready =
-        *std::ranges::min_element(watchedTimes) + std::chrono::seconds(rules ? rules->RechargeSeconds : 0);
-    return SlotsUtils::TimeRemainingText(ready - ServerDateTime::Instance().Now());
+    return SlotsUtils::TimeRemainingText(TimeWhenReady(watchedTimes) - ServerDateTime::Instance().Now());
+}
+
+// ---- Watching it ----
+
+void V4VCDataManager::HandleV4VC(bool allowAudio, VideoFinished finished) {
+    if (AdLibrary().isAdDisplaying()) return finished(false, "Lock");
+    AdLibrary().setSound(allowAudio);
+    AdLibrary().displayRewardedAd([finished = std::move(finished)](bool isSeen) {
+        const std::string error = isSeen ? "" : AdLibrary().getAdControlError();
+        if (!isSeen) Engine::LogError("AD CONTROL ERROR = " + error);
+        finished(isSeen, error);
+    });
+}
+
+void V4VCDataManager::LogV4VCFinishedEvent(V4VCSource source, std::int64_t value, bool success,
+                                           const std::string& failureType) const {
+    AnalyticsEvent event = AnalyticsDispatcher::CreateBasicEvent("v4vc");
+    event.AddParameter("v4vcAction", success ? "Completed" : "Failed");
+    if (!success) event.AddParameter("v4vcFailureType", failureType.empty() ? "null" : failureType);
+    AnalyticsDispatcher::Dispatch(event.AddParameter("adNetwork", AdLibrary().getLastRewardedAdNetworkName())
+                                      .AddParameter("coinOut", value)
+                                      .AddParameter("v4vcSource", boost::describe::enum_to_string(source, ""))
+                                      .AddParameter("leagueRankCoinBonus", value - VideoRules().Value));
 }
 
 }  // namespace Slots

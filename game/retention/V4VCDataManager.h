@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -14,18 +16,37 @@ namespace GSV4VCUtils {
 struct IsV4VCAvailableResponse;
 }
 
-// Coins for watching a video.
+// What the game knows of videos that pay coins. It plays one at a time.
 class V4VCDataManager {
 public:
+    using Answered = std::function<void(std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse>)>;
+    using VideoFinished = std::function<void(bool success, const std::string& failureType)>;
+
     static V4VCDataManager& Instance();
 
-    void Load();  // the rules, and whether there is a video now
+    void Load() { LoadV4VCProperties(); }
 
-    // Asks the backend; none if it does not answer.
-    void CanWatchV4VC(V4VCSource source,
-                      std::function<void(std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse>)> callback);
-    // "0:59:03" until the next video, after those that were watched at these times.
+    void CanWatchV4VC(V4VCSource source, Answered callback);  // asks the backend; none if it does not answer
+    bool IsRewardedAdAvailable() const;
+
+    // The next video after those that were watched at these times; as a text, what is left: "0:59:03".
+    Engine::Instant TimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const;
     std::string GetTimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const;
+
+    // Calls back once. While another video plays that is at once, with the failure "Lock".
+    void HandleV4VC(bool allowAudio, VideoFinished finished);
+    void LogV4VCFinishedEvent(V4VCSource source, std::int64_t value, bool success,
+                              const std::string& failureType) const;
+
+    // As the backend has last said.
+    std::map<V4VCSource, bool> CacheIsV4VCAvailable;
+    std::vector<Engine::Instant> cacheTimeStamps;
+    std::int32_t VisualCoins = 0;  // that fly after a video
+
+private:
+    void LoadV4VCProperties();
+
+    std::chrono::seconds rechargeTime{};
 };
 
 }  // namespace Slots

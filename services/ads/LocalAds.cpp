@@ -20,7 +20,10 @@ VexelAdControl::Maker VexelAdControl::Make = [](VexelAdControlListener& listener
 
 // ---- The film ----
 
-void RewardedVideo::Play(std::function<void()> finished) { StartRoutine(Run(std::move(finished))); }
+void RewardedVideo::Play(double extraSeconds, std::function<void()> finished) {
+    _seconds += float(extraSeconds);
+    StartRoutine(Run(std::move(finished)));
+}
 
 Engine::Routine RewardedVideo::Run(std::function<void()> finished) {
     for (int left = int(std::ceil(_seconds)); left > 0; --left) {
@@ -39,23 +42,26 @@ bool LocalAds::isRewardedAdAvailable() {
 }
 
 void LocalAds::displayRewardedAd(std::function<void(bool)> finished) {
-    if (!isRewardedAdAvailable()) {
+    const auto fault = std::exchange(NextFault, std::nullopt);
+    if (!isRewardedAdAvailable() || (fault && fault->kind == Fault::kRefuse)) {
         _error = _video ? "a video is playing already" : "there is no video";
         return finished(false);
     }
-    _error.clear();
+    const bool isSeen = !fault || fault->kind == Fault::kLate;
+    _error = isSeen ? "" : "the video was broken off";
     _lastNetwork = "Lantern House";
     _video = Engine::Content::Place(kTemplate, &Engine::TheScenes().Persistent()).Get<RewardedVideo>();
     // Whoever waits for it hears of it, even if the game has started the library anew meanwhile.
-    _video->Play([self = Engine::Ref<LocalAds>(this), finished = std::move(finished)] {
-        if (self) self->EndVideo();
-        finished(true);
-    });
+    _video->Play(fault ? fault->seconds : 0,
+                 [isSeen, self = Engine::Ref<LocalAds>(this), finished = std::move(finished)] {
+                     if (self) self->EndVideo(isSeen);
+                     finished(isSeen);
+                 });
 }
 
-void LocalAds::EndVideo() {
+void LocalAds::EndVideo(bool isSeen) {
     _video = nullptr;
-    _listener.adRewarded();
+    if (isSeen) _listener.adRewarded();
     _listener.adDismissed();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
 #include "services/ads/VexelAdControl.h"
+#include "services/backend/Fault.h"
 
 namespace Engine {
 class Label;
@@ -13,7 +14,7 @@ namespace Services {
 // The film itself: a screen above all others that counts its seconds down and then closes by itself.
 class RewardedVideo : public Engine::Component {
 public:
-    void Play(std::function<void()> finished);
+    void Play(double extraSeconds, std::function<void()> finished);
 
 private:
     Engine::Routine Run(std::function<void()> finished);
@@ -28,6 +29,9 @@ class LocalAds : public Engine::Object, public VexelAdControl {
 public:
     explicit LocalAds(VexelAdControlListener& listener) : _listener(listener) {}
 
+    // Of the next film. Refused, it does not begin; late, it is longer; else it ends without its reward.
+    static inline std::optional<Fault> NextFault;
+
     bool isRewardedAdAvailable() override;
     void displayRewardedAd(std::function<void(bool isSeen)> finished) override;
     bool isAdDisplaying() override { return _video; }
@@ -37,7 +41,7 @@ public:
     std::string getAdcontrolError() override { return _error; }
 
 private:
-    void EndVideo();
+    void EndVideo(bool isSeen);
 
     VexelAdControlListener& _listener;
     Engine::Ref<RewardedVideo> _video;  // while it plays

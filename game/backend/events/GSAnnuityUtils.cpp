@@ -5,6 +5,7 @@
 #include "game/core/text/Format.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/retention/annuity/AnnuityData.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/ServerDateTime.h"
 
@@ -22,9 +23,10 @@ void GetAnnuityData(std::function<void()> callback) {
 
 void CollectAnnuityReward(std::function<void(bool)> callback) {
     AskBackend(LogEventRequest_CollectAnnuityReward(), std::move(callback),
-               [](const GSData&) {
+               [](const GSData& scriptData) {
+                   if (!CreditReply(scriptData)) return false;
                    const auto& container = TheGameState().AnnuityDataContainer;
-                   if (!container || !container->currentAnnuityData) return false;
+                   if (!container || !container->currentAnnuityData) return true;
                    const CurrentAnnuityData& annuity = *container->currentAnnuityData;
                    AnalyticsDispatcher::Dispatch(
                        AnalyticsDispatcher::CreateBasicEvent("annuityCoinCollect")
@@ -34,7 +36,7 @@ void CollectAnnuityReward(std::function<void(bool)> callback) {
                            .AddParameter("vipPointsOut", 0));
                    return true;
                },
-               {.refusal = "CollectAnnuityReward GS responsed ERROR : "});
+               {.refusal = "CollectAnnuityReward GS responsed ERROR : ", .pays = true});
 }
 
 void DebugClearAnnuityData(std::function<void(bool)> callback) {

@@ -6,8 +6,8 @@
 // The offer that pays coins every day. Each callback may be none, and comes exactly once.
 namespace Slots::GSAnnuityUtils {
 
-void GetAnnuityData(std::function<void()> callback);  // into the game state
-void CollectAnnuityReward(std::function<void(bool)> callback);
+void GetAnnuityData(std::function<void()> callback);            // into the game state
+void CollectAnnuityReward(std::function<void(bool)> callback);  // and credits it
 
 // ---- For developers ----
 

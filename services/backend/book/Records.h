@@ -47,7 +47,6 @@ struct PlayerDetails {
     Seconds created = 0;
     Seconds lastLobbyCollect = 0;
     Seconds nextStoreBonus = 0;
-    std::map<std::string, std::vector<Seconds>> videosWatched;  // by the place that offered them
     std::vector<OwnedItem> items;
     std::string facebookId;
     std::string mergedInto;        // the player that this one's account went to
@@ -55,8 +54,8 @@ struct PlayerDetails {
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetails, (),
                       (displayName, friendCode, currentMachine, onboardingComplete, tutorialComplete,
-                       tutorialsSkippedTo, showsFavorites, created, lastLobbyCollect, nextStoreBonus,
-                       videosWatched, items, facebookId, mergedInto, features))
+                       tutorialsSkippedTo, showsFavorites, created, lastLobbyCollect, nextStoreBonus, items,
+                       facebookId, mergedInto, features))
 
 // What a player has filled of one jackpot tier.
 struct JackpotFill {

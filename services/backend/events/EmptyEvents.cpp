@@ -14,10 +14,8 @@ constexpr EmptyAnswer kAnswers[] = {
     // Only that they have arrived counts.
     {"SetMachineSessionData", "{}"},
     {"SetPriceData", "{}"},
-    {"CollectAnnuityReward", "{}"},
 
     // Nothing to collect, nobody to meet.
-    {"GetAnnuityData", R"({"currentAnnuityData": null, "annuityPurchaseData": null})"},
     {"SetRWRFTUEComplete", R"({"result": {"progress": 0, "bonus": 0, "qbucks": 0}})"},
 };
 

@@ -100,7 +100,6 @@ object PlayerBlock(const Act& act) {
                     {"currencies",
                      {{"league_points", has.leaguePoints}, {"keys", has.keys}, {"qbucks", has.rewardPoints}}},
                     {"virtualGoods", {{"Vavur", has.vaultsOpened}}},
-                    {"v4vcAvailable", false},
                     {"v4vcMultiplier", 1.0},
                     {"scriptData",
                      {{"machineStates", std::move(machines)},

@@ -1,6 +1,7 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/store/LeagueBonus.h"
+#include "services/backend/videos/Videos.h"
 
 // The lobby: which machines there are, going into one, and the free coins.
 namespace Services {
@@ -177,7 +178,7 @@ object CollectLobbyCoins(EventCall& call) {
     call.player.ChangeDetails().lastLobbyCollect = call.now;
     return {{"coinsAwarded", coins},
             {"player", PlayerBlock(call)},
-            {"v4vcAvailable", false},
+            {"v4vcAvailable", OfferVideoForHourlyCoins(call, coins)},
             {"v4vcMultiplier", 1.0}};
 }
 

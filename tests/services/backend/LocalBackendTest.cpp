@@ -331,14 +331,15 @@ TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
     Engine::HoldClock(Engine::Now() + std::chrono::hours(1));
     EXPECT_GT(AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1"), first);
 
-    for (int video = 0; video < 5; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});
+    for (int video = 0; video < 3; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});
     EXPECT_TRUE(Ask(Event("CollectV4VC", {{"V4VCSource", 0}})).HasErrors()) << "the allowance is used up";
     EXPECT_EQ(
         AskEvent("IsV4VCAvailable", {{"V4VCSource", 0}}).GetGSData("result").GetBoolean("isV4VCAvailable"),
         false);
     EXPECT_EQ(
         AskEvent("IsV4VCAvailable", {{"V4VCSource", 1}}).GetGSData("result").GetBoolean("isV4VCAvailable"),
-        true);
+        false)
+        << "all places share it";
 }
 
 TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {

@@ -65,6 +65,8 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"PurchasePrompt", [] { ShowPurchasePrompt(std::make_shared<VideoStoreItem>()); }},
 
         // Wheels, vault and other gifts of the house
+        {"VavurPrompt", [] { ShowVavurPrompt({}, {}, UIAction::Button); }},
+        {"VavurLoadingIndicator", [] { ShowVavurLoadingIndicator(false); }},
         {"KeyFTUEPrompt", [] { ShowKeyFTUEPrompt({}); }},
         {"KeyFTUEAnimation",
          [] {

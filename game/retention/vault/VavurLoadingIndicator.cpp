@@ -1,0 +1,65 @@
+#include "engine/object/Described.h"
+#include "game/retention/StateEntries.h"
+#include "game/retention/VavurController.h"
+#include "game/retention/VavurEngine.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlay.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+// While gifts or invitations are sent, the vault throws one into the air. It goes when both are over; the
+// plain indicator fills the time if the sending takes longer. `Overlays` knows it by its name.
+class VavurLoadingIndicator : public Overlay {
+public:
+    void Show(bool invite) {
+        GiftBoxMesh->SetActive(!invite);
+        InviteIcon->SetActive(invite);
+        VavurController->Button->SetInteractable(false);
+        HearStateEntries(*GiftAnimator, this, &VavurLoadingIndicator::OnGiftSent);
+        StartRoutine(SendGift());
+    }
+
+    void Hide(std::function<void()> whenHidden) {
+        didHide = std::move(whenHidden);
+        TryToHide();
+    }
+
+private:
+    Engine::Routine SendGift() {
+        co_await Engine::Seconds(0.15);
+        const auto& vault = TheGameState().VavurEngine;
+        if (const int fill = vault ? vault->VavurState : 0;
+            fill > 0 && fill <= std::ssize(VavurAnimationSpeed))
+            GiftAnimator->SetSpeed(VavurAnimationSpeed[fill - 1]);
+        GiftAnimator->Play("SendGiftAnimation");
+    }
+
+    void OnGiftSent(const Engine::StateInfo&) {
+        GiftAnimator->SetSpeed(1);
+        Visuals->SetActive(false);
+        if (!TryToHide()) Overlays::ShowLoadingIndicatorOverlay();
+    }
+
+    bool TryToHide() {
+        if (++hideValue < 2) return false;
+        Overlays::HideLoadingIndicatorOverlay();
+        DidDismiss();
+        if (didHide) didHide();
+        return true;
+    }
+
+    Engine::Ref<Engine::SceneObject> Visuals, GiftBoxMesh, InviteIcon;
+    Engine::Ref<Slots::VavurController> VavurController;
+    Engine::Ref<Engine::Animator> GiftAnimator;
+    std::vector<float> VavurAnimationSpeed;  // for each fill state above the first
+    AUTHORED(VavurLoadingIndicator, Visuals, GiftBoxMesh, InviteIcon, VavurController, GiftAnimator,
+             VavurAnimationSpeed, Show, Hide)
+
+    int hideValue = 0;
+    std::function<void()> didHide;
+};
+
+DESCRIBED(VavurLoadingIndicator, Overlay);
+
+}  // namespace Slots

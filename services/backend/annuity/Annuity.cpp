@@ -1,0 +1,107 @@
+#include "services/backend/store/Goods.h"
+#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/town/Townsfolk.h"
+
+// Coins for every day, bought once. A day that the player misses is not lost: he collects for longer.
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+struct RunningAnnuity {
+    int daysLeft = 0;
+    Seconds nextCollect = 0;
+    Coins dailyCoins = 0;  // as they were sold
+    std::string orderId;
+};
+BOOST_DESCRIBE_STRUCT(RunningAnnuity, (), (daysLeft, nextCollect, dailyCoins, orderId))
+constexpr Mark<RunningAnnuity> kAnnuity{"annuity"};
+
+struct AnnuityTerms {
+    explicit AnnuityTerms(const object& good) {
+        const object& written = good.at("propertySet").at("Annuity_Configuration").as_object();
+        firstCoins = NumberIn<Coins>(written, "firstCoins");
+        dailyCoins = NumberIn<Coins>(written, "dailyCoins");
+        days = NumberIn<int>(written, "days");
+    }
+
+    Coins firstCoins, dailyCoins;
+    int days;
+};
+
+Coins WithStoreBonus(const Act& act, Coins coins) {
+    return coins + LeagueBonus(act, "storeCoinBonus", coins);
+}
+Seconds Tomorrow(const Act& act) { return (act.now / kDay + 1) * kDay; }
+
+Delivery BeginAnnuity(Act& act, const PaidGood& paid) {
+    const AnnuityTerms terms(paid.good);
+    RunningAnnuity& annuity = act.player.Change(kAnnuity);
+    if (annuity.daysLeft == 0) annuity.nextCollect = Tomorrow(act);
+    annuity.daysLeft += terms.days;
+    annuity.dailyCoins = terms.dailyCoins;
+    annuity.orderId = paid.orderId;
+    return {WithStoreBonus(act, terms.firstCoins)};
+}
+
+object GetAnnuityData(EventCall& call) {
+    object reply{{"currentAnnuityData", nullptr}, {"annuityPurchaseData", nullptr}};
+    if (const RunningAnnuity& annuity = call.player.Read(kAnnuity); annuity.daysLeft > 0)
+        reply["currentAnnuityData"] = {{"nextCollectTime", MomentText(annuity.nextCollect)},
+                                       {"remainingDays", annuity.daysLeft},
+                                       {"dailyCoinReward", annuity.dailyCoins},
+                                       {"transactionId", annuity.orderId}};
+    if (const object* good = FindGood(call.offers, "tags", "annuity")) {
+        const AnnuityTerms terms(*good);
+        reply["annuityPurchaseData"] = {{"productShortCode", TextIn(*good, "shortCode")},
+                                        {"totalDays", terms.days},
+                                        {"baseInitialCoinReward", terms.firstCoins},
+                                        {"initialCoinReward", WithStoreBonus(call, terms.firstCoins)},
+                                        {"baseDailyCoinReward", terms.dailyCoins},
+                                        {"dailyCoinReward", WithStoreBonus(call, terms.dailyCoins)}};
+    }
+    return reply;
+}
+
+object CollectAnnuityReward(EventCall& call) {
+    RunningAnnuity& annuity = call.player.Change(kAnnuity);
+    if (annuity.daysLeft == 0 || call.now < annuity.nextCollect) throw Refusal("annuity", "NOT_READY");
+    --annuity.daysLeft;
+    annuity.nextCollect = Tomorrow(call);
+    return {{"coinsAwarded", Pay(call.player, WithStoreBonus(call, annuity.dailyCoins))}};
+}
+
+// ---- For developers ----
+
+RunningAnnuity& AnnuityOfTester(EventCall& call) {
+    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
+    return call.player.Change(kAnnuity);
+}
+
+object DebugClearAnnuityData(EventCall& call) {
+    AnnuityOfTester(call) = {};
+    return {};
+}
+
+object DebugResetAnnuityTimer(EventCall& call) {
+    AnnuityOfTester(call).nextCollect = call.now;
+    return {};
+}
+
+object DebugSetAnnuityDaysLeft(EventCall& call) {
+    constexpr std::int64_t kMostDays = 10'000;
+    RunningAnnuity& annuity = AnnuityOfTester(call);
+    if (annuity.daysLeft == 0) throw Refusal("annuity", "NONE");
+    annuity.daysLeft = int(std::clamp<std::int64_t>(call.Number("DaysLeft"), 0, kMostDays));
+    return {};
+}
+
+[[maybe_unused]] const bool annuities =
+    AddGoods("annuity", BeginAnnuity) && AddEvents({{"GetAnnuityData", GetAnnuityData},
+                                                    {"CollectAnnuityReward", CollectAnnuityReward},
+                                                    {"DebugClearAnnuityData", DebugClearAnnuityData},
+                                                    {"DebugResetAnnuityTimer", DebugResetAnnuityTimer},
+                                                    {"DebugSetAnnuityDaysLeft", DebugSetAnnuityDaysLeft}});
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,80 @@
+#include "services/backend/videos/Videos.h"
+
+#include "services/backend/events/Features.h"
+#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/town/Townsfolk.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+struct VideoRecord {
+    std::vector<Seconds> watched;  // the earliest first
+    Coins hourlyCoins = 0;         // that a video would pay again
+    Seconds hourlyCoinsUntil = 0;
+};
+BOOST_DESCRIBE_STRUCT(VideoRecord, (), (watched, hourlyCoins, hourlyCoinsUntil))
+constexpr Mark<VideoRecord> kVideos{"videos"};
+
+constexpr Seconds kHourlyOfferLasts = 10 * kMinute;
+
+// Those that still count against the allowance.
+std::vector<Seconds> RecentVideos(const Act& act) {
+    std::vector<Seconds> recent = act.player.Read(kVideos).watched;
+    std::erase_if(recent, [&](Seconds at) { return at + act.offers.Money().secondsToVideo <= act.now; });
+    return recent;
+}
+
+bool HasVideoLeft(const Act& act) { return std::ssize(RecentVideos(act)) < act.offers.Money().videoLimit; }
+
+bool IsForHourlyCoins(const EventCall& call) {
+    constexpr std::int64_t kSources = 6, kHourlyBonus = 1;
+    const auto source = call.Number("V4VCSource");
+    if (source < 0 || source >= kSources) throw Refusal("V4VCSource", "UNKNOWN");
+    return source == kHourlyBonus;
+}
+
+bool IsVideoOnOffer(const EventCall& call) {
+    return (!IsForHourlyCoins(call) || call.now < call.player.Read(kVideos).hourlyCoinsUntil) &&
+           HasVideoLeft(call);
+}
+
+object IsV4VCAvailable(EventCall& call) {
+    boost::json::array moments;
+    for (Seconds at : RecentVideos(call)) moments.emplace_back(MomentText(at));
+    return {{"result", {{"isV4VCAvailable", IsVideoOnOffer(call)}, {"v4VCTimeStamps", std::move(moments)}}}};
+}
+
+object CollectV4VC(EventCall& call) {
+    if (!IsVideoOnOffer(call)) throw Refusal("V4VCSource", "NOT_AVAILABLE");
+    VideoRecord& record = call.player.Change(kVideos);
+    record.watched = RecentVideos(call);
+    record.watched.push_back(call.now);
+
+    Coins coins = call.offers.Money().coinsForVideo;
+    coins += LeagueBonus(call, "videoAdBonus", coins);
+    if (IsForHourlyCoins(call)) {
+        coins = record.hourlyCoins;
+        record.hourlyCoinsUntil = 0;
+    }
+    Pay(call.player, coins);
+    return {{"coinsAwarded", coins}, {"player", PlayerBlock(call)}};
+}
+
+void DescribeVideos(const Act& act, object& block) { block["v4vcAvailable"] = HasVideoLeft(act); }
+
+[[maybe_unused]] const bool videos =
+    AddEvents({{"IsV4VCAvailable", IsV4VCAvailable}, {"CollectV4VC", CollectV4VC}}) &&
+    AddFeature("videos", {.describePlayer = DescribeVideos});
+
+}  // namespace
+
+bool OfferVideoForHourlyCoins(Act& act, Coins coins) {
+    VideoRecord& record = act.player.Change(kVideos);
+    record.hourlyCoins = coins;
+    record.hourlyCoinsUntil = act.now + kHourlyOfferLasts;
+    return HasVideoLeft(act);
+}
+
+}  // namespace Services

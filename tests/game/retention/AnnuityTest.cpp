@@ -1,0 +1,67 @@
+#include "game/backend/events/GSAnnuityUtils.h"
+#include "tests/game/retention/ReturningPlayer.h"
+#include "tests/support/CutOffTexts.h"
+
+namespace Slots {
+namespace {
+
+class AnnuityTest : public ReturningPlayer {
+protected:
+    static constexpr std::int64_t kFirst = 50'000, kDaily = 15'000;
+
+    AnnuityTest() {
+        OpenStore();
+        Buy("AnnuityBuyButton");
+        WaitForDialog("PurchasePrompt");
+        Press("CenterButton");
+    }
+};
+
+TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
+    ExpectCoins(kOpening + kFirst);
+    EXPECT_EQ(TextOf("RemainingDaysText"), "30 DAYS LEFT");
+    EXPECT_THAT(TextOf("CollectStatusText"), testing::StartsWith("READY IN: 05:59:"));
+    EXPECT_THAT(CutOffTexts(WaitForObject("Annuity")), testing::IsEmpty());
+
+    // Midnight comes while the store is open.
+    StayAway(6 * kHour - 300);
+    WaitUntilIdle();
+    OpenStore();
+    Seconds(1);
+    const int asked = Backend().TimesAsked("GetAnnuityData");
+    Do("service GetAnnuityData late 3");
+    StayAway(600);
+    Seconds(5);
+    EXPECT_EQ(Backend().TimesAsked("GetAnnuityData"), asked + 1);
+
+    Do("service CollectAnnuityReward refuse");
+    Press("AnnuityCollectButton");
+    WaitForDialog("ErrorPrompt");
+    Seconds(1);
+    PressKey("back");
+    Do("service CollectAnnuityReward late 3");
+    Press("AnnuityCollectButton");
+    TapAtOnce("AnnuityCollectButton");
+    Seconds(5);
+    EXPECT_EQ(TextOf("RemainingDaysText"), "29 DAYS LEFT");
+    GSAnnuityUtils::CollectAnnuityReward([](bool isPaid) { EXPECT_FALSE(isPaid); });
+    WaitUntilIdle();
+    ExpectCoins(kOpening + kFirst + kDaily);
+}
+
+TEST_F(AnnuityTest, LosesNoMissedDayAndEndsAfterTheThirtieth) {
+    ComeBackToWheel(3 * kDay);
+    WaitUntilIdle();
+    const auto before = Figure("account");
+    for (int day = 0; day < 31; ++day) {
+        GSAnnuityUtils::CollectAnnuityReward([day](bool isPaid) { EXPECT_EQ(isPaid, day < 30); });
+        WaitUntilIdle();
+        Engine::HoldClock(Engine::Now() + std::chrono::days(1));
+    }
+    EXPECT_EQ(Figure("account"), before + 30 * kDaily);
+    OpenStore();
+    EXPECT_EQ(TextOf("PurchaseTimeText"), "30 DAYS OF");
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,133 @@
+#include "game/backend/events/GSDailySpinUtils.h"
+#include "game/retention/daily_wheel/DailySpinData.h"
+#include "tests/game/retention/ReturningPlayer.h"
+#include "tests/support/CutOffTexts.h"
+
+namespace Slots {
+namespace {
+
+class DailyWheelTest : public ReturningPlayer {
+protected:
+    using ReturningPlayer::ReturningPlayer;
+
+    // What the bar adds up is what the wedge under the pointer says, and what the account has got.
+    static void SpinAndCheck(const char* wedgeLine) {
+        Press("SpinButton");
+        WaitForObject("CollectButton");
+        Seconds(1.5);
+        const float turn = WaitForObject("SpinningContainer").place.turn + WaitForObject("Ramp").place.turn;
+        const long atTop = (std::lround(turn / 30) % 12 + 12) % 12;
+        const std::string wedge = "Wedge" + std::to_string(atTop) + "/Value";
+        EXPECT_EQ(AmountOn(wedge) * (TextOf(wedge).ends_with("K") ? 1000 : 1), AmountOn(wedgeLine));
+        EXPECT_THAT(CutOffTexts(WaitForObject("Quay")), testing::IsEmpty());
+        ExpectBalancesAgree();
+    }
+
+    static void ExpectNoSpinToday() {
+        std::optional<bool> isGranted;
+        GSDailySpinUtils::CollectDailySpin([&](auto reply) { isGranted = reply != nullptr; });
+        WaitUntilIdle();
+        EXPECT_EQ(isGranted, false);
+    }
+};
+
+TEST_F(DailyWheelTest, PaysWhatItShowsOnceADayAndMoreForARun) {
+    ExpectNoSpinToday();
+    for (const auto [away, forDay] : {std::pair(kDay, 500), {kDay, 1000}, {kDay, 1500}, {2 * kDay, 500}}) {
+        const auto before = Figure("account");
+        ComeBackToWheel(away);
+        SpinAndCheck("Second/Amount");
+        EXPECT_EQ(AmountOn("First/Amount"), forDay);
+        const auto total = AmountOn("Total");
+        TapAtOnce("CollectButton");
+        Frames(3);
+        TapAtOnce("CollectButton");
+        Arrive();
+        ExpectCoins(before + total);
+    }
+    ExpectNoSpinToday();
+    StayAway(-2 * kDay);
+    ExpectNoSpinToday();
+    StartAgain();
+    Arrive();
+    ExpectNoSpinToday();
+}
+
+TEST_F(DailyWheelTest, ShowsTheBackendsDayWhenMidnightPassesBeforeTheSpin) {
+    ComeBackToWheel();
+    WaitUntilIdle();
+    const auto before = Figure("account");
+    ComeBackToWheel(kDay + 6 * kHour - 300);
+    StayAway(600);
+    SpinAndCheck("Second/Amount");
+    EXPECT_EQ(AmountOn("First/Amount"), 500) << "a whole day has gone without a spin";
+    ExpectCoins(before + AmountOn("Total"));
+}
+
+TEST_F(DailyWheelTest, PaysOnceWhateverBecomesOfTheAnswer) {
+    for (const std::string fault : {"refuse", "late 8", "silent", "broken"}) {
+        SCOPED_TRACE(fault);
+        const auto before = Figure("account");
+        ComeBackToWheel();
+        Do("service GetDailySpin " + fault);
+        Press("SpinButton");
+        Seconds(20);
+        WaitUntilIdle();
+        WaitForScene("Lobby HUD");
+        EXPECT_GT(Figure("account"), before);
+        ExpectBalancesAgree();
+        ExpectNoSpinToday();
+    }
+}
+
+TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    const auto before = Figure("account");
+    Press("BuyButton");
+    EXPECT_EQ(TextOf("PremiumPrompt/Text"),
+              "Spin the Premium Wheel with a guaranteed 2x multiplier for $0.99!");
+    Press("CancelButton");
+    Do("service AppStore refuse");
+    Buy("BuyButton");
+    WaitForDialog("ErrorPrompt");
+    Seconds(1);
+    PressKey("back");
+    ExpectCoins(before);
+
+    Buy("BuyButton");
+    SpinAndCheck("First/Amount");
+    EXPECT_EQ(AmountOn("Total"), 2 * AmountOn("First/Amount"));
+    ExpectCoins(before + AmountOn("Total"));
+    EXPECT_FALSE(IsShown("BuyButton"));
+    Press("CollectButton");
+    Arrive();
+    ExpectBalancesAgree();
+}
+
+class NewcomersWheelTest : public DailyWheelTest {
+protected:
+    NewcomersWheelTest() : DailyWheelTest(4) {}
+};
+
+TEST_F(NewcomersWheelTest, SellsNothing) {
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    WaitForScene("Lobby HUD");
+}
+
+TEST(DailySpinData, NeverPicksAWedgeWithoutWeight) {
+    NormalDailySpinData wheel;
+    EXPECT_EQ(wheel.GetRandomWedge(), nullptr);
+    wheel.wedges = {{.weight = 1}, {.weight = 0}, {.weight = 3}};
+    wheel.Setup();
+    std::set<int> picked;
+    Engine::SeedRandom(1);
+    for (int pick = 0; pick < 30; ++pick) picked.insert(wheel.GetRandomWedge()->Index);
+    EXPECT_EQ(picked, (std::set{0, 2}));
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,89 @@
+#include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/retention/V4VCController.h"
+#include "game/store/StoreData.h"
+#include "tests/game/retention/ReturningPlayer.h"
+
+namespace Slots {
+namespace {
+
+class VideoTest : public ReturningPlayer {
+protected:
+    static constexpr std::int64_t kFilm = 1000;
+
+    static void Watch(V4VCSource source, std::function<void()> finished = {}) {
+        V4VCController::HandleV4VC(999'999, StoreData::Instance().GetVideoStoreItems(), source, finished);
+    }
+    static void PressVideoButton() {
+        Press("VideoButton");
+        WaitUntilIdle();
+        Seconds(1.5);
+    }
+};
+
+TEST_F(VideoTest, AllPlacesShareThreeAnHour) {
+    AudioManager::Instance()->SetMusicEnabled(false);
+    Watch(V4VCSource::IAM);
+    EXPECT_FALSE(AudioManager::Instance()->PrefsSFXEnabled());
+    WaitForDialog("PurchasePrompt");
+    EXPECT_EQ(AmountOn("PurchasePrompt/CoinsText"), kFilm) << "whatever was promised";
+    WaitUntilIdle();
+    for (int film = 0; film < 2; ++film) PressVideoButton();
+    ExpectCoins(kOpening + 3 * kFilm);
+    EXPECT_TRUE(AudioManager::Instance()->PrefsSFXEnabled());
+    EXPECT_FALSE(AudioManager::Instance()->PrefsMusicEnabled());
+
+    EXPECT_THAT(TextOf("VideoButton/Caption"), testing::StartsWith("00:59:"));
+    TapAtOnce("VideoButton");
+    Seconds(1);
+    EXPECT_FALSE(IsShown("RewardedVideo"));
+    for (int wait = 0; wait < 3; ++wait) StayAway(kHour / 3);
+    PressVideoButton();
+    ExpectCoins(kOpening + 4 * kFilm);
+}
+
+TEST_F(VideoTest, PaysOnlyWhatWasSeenAndBooked) {
+    std::int64_t coins = kOpening;
+    for (const auto& [fault, pays] : {std::pair("Video refuse", false),
+                                      {"Video broken", false},
+                                      {"CollectV4VC refuse", false},
+                                      {"CollectV4VC late 5", true},
+                                      {"CollectV4VC broken", true}}) {
+        SCOPED_TRACE(fault);
+        Do(std::string("service ") + fault);
+        PressVideoButton();
+        ExpectCoins(coins += pays ? kFilm : 0);
+        EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+    }
+}
+
+TEST_F(VideoTest, ASecondRequestLeavesTheFirstItsCoins) {
+    int finished = 0;
+    for (int request = 0; request < 2; ++request) Watch(V4VCSource::Promo, [&] { ++finished; });
+    WaitUntilIdle();
+    EXPECT_EQ(finished, 2);
+    ExpectCoins(kOpening + kFilm);
+    EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+}
+
+TEST_F(VideoTest, DoublesTheHourlyCoinsOnce) {
+    Press("CoinCollect/CollectButton");
+    WaitUntilIdle();
+    const auto hourly = Figure("account") - kOpening;
+    for (int film = 0; film < 2; ++film) {
+        Watch(V4VCSource::HourlyBonus);
+        WaitUntilIdle();
+    }
+    ExpectCoins(kOpening + 2 * hourly);
+}
+
+TEST_F(VideoTest, IsOfferedToAPlayerWhoHasRunDry) {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("outOfCoins"));
+    Press("Picture/Button");
+    WaitForDialog("PurchasePrompt");
+    ExpectCoins(kOpening + kFilm);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -121,7 +121,7 @@ TEST_F(NewcomersWheelTest, SellsNothing) {
 TEST(DailySpinData, NeverPicksAWedgeWithoutWeight) {
     NormalDailySpinData wheel;
     EXPECT_EQ(wheel.GetRandomWedge(), nullptr);
-    wheel.wedges = {{.weight = 1}, {.weight = 0}, {.weight = 3}};
+    wheel.wedges = {{"coins", 100, 1}, {"coins", 200, 0}, {"coins", 300, 3}};
     wheel.Setup();
     std::set<int> picked;
     Engine::SeedRandom(1);

@@ -137,7 +137,7 @@ int main(int count, char** arguments) {
     const Slots::ManyMachines server(500);
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
-    Slots::LocalServices::FirstLevel = 1;
+    Slots::LocalServices::FirstLevel = 5;  // with a second machine
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();

@@ -38,8 +38,9 @@ protected:
     // On a backend whose files, "property_sets/GameConfig.json", a test has changed.
     using Change = std::function<void(boost::json::object& written)>;
     void StartAgainWith(const std::map<std::string, Change>& changes) {
-        const auto content = Engine::TheApplication().ContentFolder(), changed = settings.data / "content";
+        const auto content = _shippedContent, changed = settings.data / "content";
         Engine::TheApplication().Close();
+        std::filesystem::remove_all(changed);
         std::filesystem::create_directories(changed);
         for (const char* same : {"game", "remote"})
             std::filesystem::create_directory_symlink(content / same, changed / same);
@@ -65,7 +66,18 @@ protected:
                          }}});
     }
 
+    // The same for one of them, beside the first.
+    void StartAgainWithOpen(const char* name) {
+        StartAgainWith({{"machines.json", [name](auto& offers) {
+                             for (auto& machine : offers["machines"].as_array())
+                                 if (machine.at("name") == name) machine.as_object()["opensAtLevel"] = 1;
+                         }}});
+    }
+
     static Services::LocalBackend& Backend() { return LocalServices::Instance().Backend(); }
+
+private:
+    const std::filesystem::path _shippedContent = Engine::TheApplication().ContentFolder();
 };
 
 }  // namespace Slots

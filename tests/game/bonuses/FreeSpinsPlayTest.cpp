@@ -16,6 +16,8 @@ using namespace Engine::Driver;
 // Free spins in the real machines, as the local backend lets a player win them.
 class FreeSpinsPlayTest : public GameTest {
 protected:
+    FreeSpinsPlayTest() { StartAgainWithOpen("PearlDivers"); }
+
     void Enter(const std::string& machine) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();

@@ -35,7 +35,7 @@ TEST_F(NewPlayerTest, IsLedToHisFirstSpinAndThenLeftInPeace) {
     Press("BackButton");
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
-    EXPECT_GT(DriverSteps::State().at("machines").as_array().size(), 1u);
+    EXPECT_EQ(DriverSteps::State().at("machines"), boost::json::array{"HarbourLights"});
 
     StartAgain();
     WaitForScene("Lobby HUD");

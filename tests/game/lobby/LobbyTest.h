@@ -20,10 +20,13 @@ using namespace Engine::Driver;
 using Services::Fault;
 using testing::ElementsAre;
 
-// A new player who has just arrived in the lobby.
+// A player with two open machines who has just arrived in the lobby.
 class LobbyTest : public GameTest {
 protected:
-    LobbyTest() { ExpectLobby(); }
+    LobbyTest() {
+        StartAgainWithOpen("PearlDivers");
+        ExpectLobby();
+    }
 
     static void ExpectLobby() {
         WaitForScene("Lobby HUD");

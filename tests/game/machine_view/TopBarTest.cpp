@@ -112,7 +112,7 @@ TEST_F(TopBarTest, FirstKeysComeWithAnExplanation) {
     Player().Keys = 1;
     EXPECT_TRUE(show());
     EXPECT_EQ(Text("KeysText"), "0");
-    Frames(3);
+    Frames(150);  // it flies
     EXPECT_EQ(reset, 1);
     EXPECT_EQ(Text("KeysText"), "1");
 

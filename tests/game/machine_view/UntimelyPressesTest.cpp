@@ -34,6 +34,8 @@ using Services::Fault;
 // Presses, pauses and answers that come at the worst moment.
 class UntimelyPressesTest : public GameTest {
 protected:
+    UntimelyPressesTest() { StartAgainWithOpen("PearlDivers"); }
+
     static void Enter(const std::string& machine = "HarbourLights") {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();

@@ -21,6 +21,8 @@ using namespace Engine::Driver;
 // A whole machine as content has it, with its view, on the local backend.
 class MachineSceneTest : public GameTest {
 protected:
+    MachineSceneTest() { StartAgainWithOpen("PearlDivers"); }
+
     void Enter(const std::string& name) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();

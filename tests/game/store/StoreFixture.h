@@ -41,6 +41,7 @@ protected:
     }
 
     static void Arrive() {
+        WaitUntilIdle();  // a new day begins with its wheel
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
     }

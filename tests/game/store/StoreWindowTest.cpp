@@ -33,10 +33,12 @@ protected:
     // Runs begin on a Monday.
     static void ComeBackAt(std::chrono::seconds afterMonday) {
         const auto monday = std::chrono::floor<std::chrono::days>(Engine::Now());
-        Engine::TheApplication().Pause(
-            std::chrono::duration<double>(monday + afterMonday - Engine::Now()).count());
-        Seconds(1);
-        Arrive();
+        for (const auto early : {1h, 0h}) {  // the first visit gets the day's wheel out of the way
+            Engine::TheApplication().Pause(
+                std::chrono::duration<double>(monday + afterMonday - early - Engine::Now()).count());
+            Seconds(1);
+            Arrive();
+        }
     }
 
     static void ExpectUnavailable() {
@@ -178,6 +180,7 @@ TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
 
 TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {
     ComeBackAt(7 * 24h - 25s);
+    const std::int64_t before = Backend().CoinsInBook();
     EXPECT_TRUE(IsShown("SaleBanner"));
     OpenStore();
     EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "120,000");
@@ -200,7 +203,7 @@ TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {
     Press("coins_1");
     Press("PayButton");
     WaitUntilIdle();
-    ExpectCoins(kOpening + 180'000 + kHandful);
+    ExpectCoins(before + 180'000 + kHandful);
 }
 
 TEST_F(StoreWindowTest, APurchaseInAMachineLeavesAWinOnItsWayAlone) {

@@ -136,19 +136,20 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
         return Ask(Event("UnlockMachine", {{"MachineName", machine}}));
     };
 
-    EXPECT_EQ(open(), "HP");
+    EXPECT_EQ(open(), "H");
     EXPECT_EQ(unlock("SmugglersCove").Errors().GetString("keys"), "INSUFFICIENT_KEYS");
     EXPECT_TRUE(Ask(Event("EnterMachine", {{"MachineName", "SmugglersCove"}})).HasErrors());
 
-    EXPECT_EQ(riseTo(3).GetInt("keysEarned"), 1);
+    EXPECT_EQ(riseTo(2).GetInt("keysEarned"), 1);
     EXPECT_TRUE(unlock("StormPetrel").HasErrors()) << "it is not built yet";
     for (int time = 0; time < 2; ++time)
         EXPECT_EQ(unlock("SmugglersCove").ScriptData().GetInt("currentKeys"), 0);
-    EXPECT_EQ(riseTo(6).GetBoolean("machineUnlocked"), false);
-    EXPECT_EQ(open(), "SHP");
+    EXPECT_EQ(riseTo(5).GetBoolean("machineUnlocked"), true);
+    EXPECT_EQ(riseTo(6).GetBoolean("machineUnlocked"), false) << "his key has opened it";
+    EXPECT_EQ(open(), "PSH");
 
     EXPECT_EQ(riseTo(7).GetBoolean("machineUnlocked"), true);
-    EXPECT_EQ(open(), "KSHP");
+    EXPECT_EQ(open(), "KPSH");
     AskEvent("EnterMachine", {{"MachineName", "KrakensVault"}});
 }
 
@@ -159,10 +160,8 @@ TEST_F(LocalBackendTest, AccountsForEveryCoin) {
     Coins coins = kCoins;
     int level = 1;
     for (int spin = 0; spin < 500 && level < 5; ++spin) {
-        const auto data = Ask(Event("GetSpin", {{"MachineName", spin % 2 ? "HarbourLights" : "PearlDivers"},
-                                                {"BetIndex", 2}}),
-                              2)
-                              .ScriptData();
+        const auto data =
+            Ask(Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 2}}), 2).ScriptData();
         const auto levelUp = data.GetGSData("experienceInfo").GetGSData("levelUpInfo");
         coins += data.GetGSData("spinResult").GetLong("totalPayout").value_or(0) - 300 +
                  levelUp.GetLong("coinsEarned").value_or(0);
@@ -275,6 +274,8 @@ TEST_F(LocalBackendTest, PlaysTheSpinsThatDevelopersAskFor) {
 
 // Start-up ends only when all of these have answered, each with the members that it reads.
 TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
+    _firstLevel = 5;  // with two machines
+    Start();
     LogIn();
     const auto lobby = AskEvent("EnterLobby");
     const auto machines = lobby.GetGSDataList("machineStatuses").value_or(std::vector<GSData>());

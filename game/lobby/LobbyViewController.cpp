@@ -160,7 +160,7 @@ void LobbyViewController::ShowChallengeToasts() const {
         config->displayOnSessionStart || !config->displayAsToastsOnStart)
         return;
     GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
-        if (all) DailyChallengesToastManager::Instance().ShowAllDailyChallengesAsToasts(all);
+        if (all) DailyChallengesToastManager::Instance()->ShowAllDailyChallengesAsToasts(all);
     });
 }
 
@@ -238,7 +238,7 @@ void LobbyViewController::StartV4VCClicked(std::int64_t coins) {
 void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
                                      std::function<void()> finished) {
     if (std::exchange(_startV4VCClicked, true)) return;
-    const auto end = Engine::Tied(this, [this, finished] {
+    const std::function<void()> end = Engine::Tied(this, [this, finished] {
         _startV4VCClicked = false;
         CrashlyticIsWatchingVideoAd("false");
         if (finished) finished();

@@ -114,9 +114,9 @@ void LobbyPromoCarousel::SwipeIsLongEnough(Slots::SwipeDetection&) {
 }
 
 void LobbyPromoCarousel::DidSwipeInDirection(Slots::SwipeDetection&, Direction direction) {
-    if ((IsHorizontal(direction) && IsHorizontal(MovingDirection)) ||
-        (IsVertical(direction) && IsVertical(MovingDirection)))
-        ShowNewPromo(OppositeDirection(direction));
+    if ((GameUtils::IsHorizontal(direction) && GameUtils::IsHorizontal(MovingDirection)) ||
+        (GameUtils::IsVertical(direction) && GameUtils::IsVertical(MovingDirection)))
+        ShowNewPromo(GameUtils::OppositeDirection(direction));
     if (!_translatePromoCoroutine && _currentPromoIndex < Promos().Count())
         Promos()[_currentPromoIndex]->SetInteractable(true);
 }

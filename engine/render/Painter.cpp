@@ -275,7 +275,7 @@ void Painter::SeeOnlyThroughMasks(int value) {
 }
 
 void Painter::PutOnScreen(const SceneObject& componentHost) {
-    if (!_view || _isOnScreen) return;
+    if (!_view || _isOnScreen || _view->filmsScreenTrees) return;
     if (!_view->takesScreenTrees) {
         alpha = 0;
         return;

@@ -120,6 +120,10 @@ static std::uint32_t LayersOf(const Camera& camera) {
     return layers;
 }
 
+static bool HasOwnLayers(const Camera& camera) {
+    return !camera.Layers().empty() && !(LayersOf(camera) & 1u << LayerOf("Default"));
+}
+
 std::vector<View> Renderer::Views(const SceneObject& root) const {
     const Vector size{float(_size.x), float(_size.y)};
     View screen;
@@ -130,7 +134,10 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
     std::vector<Camera*> cameras = Camera::InRunningScenes();
     std::erase_if(cameras, [&](const Camera* camera) { return !camera->Host().IsBelow(root); });
     std::uint32_t named = 0;
-    for (const Camera* camera : cameras) named |= LayersOf(*camera);
+    for (const Camera* camera : cameras) {
+        named |= LayersOf(*camera);
+        if (camera->TargetTexture() && HasOwnLayers(*camera)) screen.filmedLayers |= LayersOf(*camera);
+    }
     std::erase_if(cameras, [](const Camera* camera) { return camera->TargetTexture() != nullptr; });
     bool isAllSeen =
         std::ranges::any_of(cameras, [](const Camera* camera) { return camera->Layers().empty(); });
@@ -190,6 +197,7 @@ void Renderer::DrawPicture(const Camera& camera, SceneObject& root) {
     view.screenWay = view.way = WayOf(camera, picture.Size());
     view.screen = view.window = {0, 0, picture.Size().x, picture.Size().y};
     view.layers = camera.Layers().empty() ? ~0u : LayersOf(camera);
+    view.filmsScreenTrees = HasOwnLayers(camera);
     view.background = camera._background;
     view.isSoftware = _isSoftware;
     view.OpenMasks();

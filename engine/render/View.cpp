@@ -19,7 +19,7 @@ Painter View::Enter(const SceneObject& object, const Painter& parent) const {
     Painter painter = parent;
     painter.area = parent.area.Inner(object.place);
     painter._z += object.place.z;
-    painter._isSeen = painter._isOnScreen || layers >> object.Layer() & 1;
+    painter._isSeen = (painter._isOnScreen ? ~filmedLayers : layers) >> object.Layer() & 1;
     painter._isDrawing = batch && painter._isSeen;
     return painter;
 }

@@ -26,6 +26,8 @@ struct View {
     std::uint32_t layers = 0;         // of objects
     std::uint8_t place = 0;           // among the views, from below
     bool takesScreenTrees = false;    // what lies above all cameras is met in each view, and taken in one
+    bool filmsScreenTrees = false;    // a camera's picture: it finds its layers in these trees too
+    std::uint32_t filmedLayers = 0;   // and the screen leaves them to it
     Matrix screenWay;                 // the same without cameras
     SDL_FRect screen{};
     Batch* batch = nullptr;  // none: nothing is drawn

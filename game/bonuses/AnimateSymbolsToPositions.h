@@ -30,6 +30,7 @@ public:
     Engine::Routine Animate(std::vector<AnimatingSymbol> symbols);
     void Reset();  // all of them; during the flight, when it ends
     void Reset(std::size_t index);
+    std::size_t PositionCount() const { return FinalPositions.size(); }
 
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> FinalPositions;

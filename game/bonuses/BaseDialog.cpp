@@ -16,6 +16,7 @@ DESCRIBED(BaseDialog, Component);
 
 constexpr auto kDialogState = DialogStateMachineBehaviour::DialogStateHash;
 
+const std::string& BaseDialog::MachineName() const { return _slotGame->MachineName(); }
 IAssetLoader& BaseDialog::LoaderOf(SlotGame& slotGame) { return *slotGame.AssetLoader(); }
 
 void BaseDialog::PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame) {

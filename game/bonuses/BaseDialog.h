@@ -53,10 +53,20 @@ protected:
     virtual void ShowingFinished();  // its animations have ended; a derived one calls these first
     virtual void HidingFinished();
 
+    // One that lies in this one and goes with it, from that path below the machine's name.
+    template <class T>
+    T& MakeOwnDialog(const char* path) {
+        const std::string& machine = MachineName();
+        T& dialog = InstantiateDialogFromAssetbundleOrResources<T>(*_slotGame, machine, machine + path);
+        dialog.Host().SetParent(&Host(), Engine::Reparent::KeepLocalPlace);
+        return dialog;
+    }
+
     Engine::Ref<SlotGame> _slotGame;
     bool hiding = false;  // until it is shown again
 
 private:
+    const std::string& MachineName() const;
     static IAssetLoader& LoaderOf(SlotGame& slotGame);
     static void PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame);
     Engine::Routine DismissLater();

@@ -8,6 +8,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/bonuses/BaseDialog.h"
+#include "game/bonuses/pickem/filmed/PickemElementController.h"
+#include "game/bonuses/pickem/filmed/PickemMasterController.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -111,7 +113,7 @@ void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     const auto machine = SlotsEngineGetCurrentGame();
     const bool areReelsTurning = machine && machine->ReelManager() && machine->ReelManager()->Spinning();
     if (std::exchange(_wereReelsTurning, areReelsTurning) != areReelsTurning) Engine::Driver::NoteProgress();
-    if (!IsReadyToLook()) return;
+    if (!IsReadyToLook() || PickInFilm()) return;
 
     const SpinButtonController* spinButton = SpinButtonOf(view);
     Buttons buttons = PressableBelow(Engine::TheWorld().Root());
@@ -126,6 +128,18 @@ void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     Press(*choice, choice->Name());
 }
 
+// A filmed scene has no buttons: it hears where the finger goes.
+bool PatientPlayer::PickInFilm() {
+    const auto* scene = Engine::TheWorld().FindComponent<PickemMasterController>();
+    const auto elements = scene ? scene->FreeElements() : std::vector<PickemElementController*>();
+    if (elements.empty()) return false;
+    if (PlaceInMemory(&elements[0]->Host()) < 0) Engine::Driver::NoteProgress();
+    Remember(elements[0]->Host(), elements[0]->Host().Name());
+    for (const auto phase : {Engine::TouchPhase::Began, Engine::TouchPhase::Ended})
+        Engine::TheInput().FeedTouch(Engine::Driver::kFinger, phase, scene->PixelOf(*elements[0]));
+    return true;
+}
+
 bool PatientPlayer::IsReadyToLook() {
     const double now = Engine::Time().real;
     if (now >= _lastLook && now < _nextLook) return false;  // a new run's clock begins anew
@@ -135,11 +149,15 @@ bool PatientPlayer::IsReadyToLook() {
 }
 
 void PatientPlayer::Press(const SceneObject& button, const std::string& name) {
+    Remember(button, name);
+    Engine::Driver::Tap(button);
+}
+
+void PatientPlayer::Remember(const SceneObject& button, const std::string& name) {
     std::erase_if(_pressed, [&](const auto& known) { return !known || known.Get() == &button; });
     _pressed.emplace_back(&button);
     _nextLook = _lastLook + kAfterPress;
     std::cout << name << std::endl;
-    Engine::Driver::Tap(button);
 }
 
 std::ptrdiff_t PatientPlayer::PlaceInMemory(const SceneObject* button) const {

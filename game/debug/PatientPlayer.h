@@ -20,9 +20,11 @@ private:
     std::string AnswerDialog(const Engine::Component& dialog, bool isListening);
     std::string WatchMachine(const GameViewUIController& view);
     void PlayBonus(const GameViewUIController& view);
+    bool PickInFilm();  // false: none waits for him
 
     bool IsReadyToLook();
     void Press(const Engine::SceneObject& button, const std::string& name);
+    void Remember(const Engine::SceneObject& button, const std::string& name);
     std::ptrdiff_t PlaceInMemory(const Engine::SceneObject* button) const;  // -1: he has never pressed it
 
     std::vector<Engine::Ref<const Engine::SceneObject>> _pressed;  // the latest last

@@ -130,4 +130,6 @@ std::shared_ptr<FreeSpinsEvaluation> GetEvaluation(const MathModel& mathModel) {
     return nullptr;
 }
 
+Description GenerateFreesSpinEvaluation(const FreeSpinPickEvaluation& pick) { return Adapt(pick, {}); }
+
 }  // namespace Slots::FreeSpinBonusEvaluationAdapter

@@ -5,6 +5,7 @@
 namespace Slots {
 
 namespace SpinModel {
+struct FreeSpinPickEvaluation;
 struct FreeSpinsEvaluation;
 struct MathModel;
 }  // namespace SpinModel
@@ -14,6 +15,8 @@ namespace FreeSpinBonusEvaluationAdapter {
 
 std::shared_ptr<SpinModel::FreeSpinsEvaluation> GetEvaluation(
     const SpinModel::MathModel& mathModel);  // or none
+std::shared_ptr<SpinModel::FreeSpinsEvaluation> GenerateFreesSpinEvaluation(
+    const SpinModel::FreeSpinPickEvaluation& pick);
 
 }  // namespace FreeSpinBonusEvaluationAdapter
 }  // namespace Slots

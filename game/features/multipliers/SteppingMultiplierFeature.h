@@ -2,19 +2,42 @@
 
 #include <memory>
 
+#include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {
 
+class FreeSpinBonus;
 namespace SpinModel {
+struct MultiplierResult;
 struct SteppingMultiplier;
-}
+}  // namespace SpinModel
 
-// Multiplies what free spins pay by a number that grows from one to the next.
+// Shows the multiplier of free spins that grows from one to the next. It is active while a bonus is played.
 class SteppingMultiplierFeature : public Engine::Component, public IFeature {
 public:
-    std::shared_ptr<SpinModel::SteppingMultiplier> Evaluation() const { return nullptr; }  // or none
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override;
+    void Deactivate() override;
+    Engine::Event<> Activated, Deactivated;
+
+    const std::shared_ptr<SpinModel::SteppingMultiplier>& Evaluation() const {
+        return _evaluation;
+    }  // or none
+    void SetMessage(
+        const SpinModel::MultiplierResult& message);  // of the free spin whose reels have begun to turn
+
+private:
+    FreeSpinBonus* FindFreeSpins() const;
+
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<SpinModel::SteppingMultiplier> _evaluation;
+    Engine::Ref<FreeSpinBonus> _multiplied;
+    bool _isActive = false;
 };
 
 }  // namespace Slots

@@ -1,9 +1,10 @@
-// Components that bind named values to what players see. Content alone uses them.
+// Components that bind named values to what players see.
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/core/text/Format.h"
+#include "game/ui/properties/EZLookup.h"
 #include "game/ui/properties/MiscTools.h"
 
 namespace Slots {
@@ -13,32 +14,19 @@ using MiscTools::EZPropertyFloat;
 using MiscTools::EZPropertyInt;
 using MiscTools::EZPropertyString;
 
-// ---- In a label: asked in each frame, so it does not matter when the value is added ----
+// ---- In a label ----
 
-class EZLookup : public Component {
-public:
-    void OnFrame() override {
-        if (auto* label = Get<Engine::Label>()) label->SetText(Text());
-    }
-
-protected:
-    virtual std::string Text() const = 0;
-
-    std::string prefix;
-    AUTHORED(EZLookup, prefix)
-};
 DESCRIBED(EZLookup, Component);
-
-class EZIntLookup : public EZLookup {
-    std::string Text() const override {
-        const auto property = EZPropertyInt::Get(EZIntId);
-        return property ? prefix + Format(format, property->Value()) : "";
-    }
-
-    std::string EZIntId, format = "{0}";
-    AUTHORED(EZIntLookup, EZIntId, format)
-};
 DESCRIBED(EZIntLookup, EZLookup);
+
+void EZLookup::OnFrame() {
+    if (auto* label = Get<Engine::Label>()) label->SetText(Text());
+}
+
+std::string EZIntLookup::Text() const {
+    const auto property = EZPropertyInt::Get(EZIntId);
+    return property ? prefix + Format(format, property->Value()) : "";
+}
 
 class EZFloatLookup : public EZLookup {
     std::string Text() const override {

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/StateBehaviour.h"
+#include "game/bonuses/BaseDialog.h"
+
+namespace Slots {
+
+class AnimateSymbolsToPositions;
+class FreeSpinPickSelection;
+class Symbol;
+
+// The base of the dialogs in which free spins are picked: the scatters fly from the reels to its anchors, and
+// there one after another becomes a choice. What a pick means is left to the derived class.
+class FreeSpinChoicesDialog : public BaseDialog {
+public:
+    void Initialize(SlotGame* slotGame) override;
+    void SetInteraction(bool interactable);
+
+protected:
+    // A choice, and the scatter that has flown to it.
+    struct SymbolContainer {
+        void SetSymbolAnimatorState(const char* state) const;
+
+        Engine::Ref<Slots::FreeSpinPickSelection> FreeSpinPickSelection;
+        Engine::Ref<Slots::Symbol> Symbol{};  // or none
+    };
+
+    virtual void BeginPicking(FreeSpinPickSelection* selection) = 0;
+    virtual void FinishedPicking() = 0;
+
+    void BeginIntro();  // the choices are hidden; when all have come, they can be pressed
+    virtual Engine::Routine AnimateIntroAnimation();
+    Engine::Routine RevealFreeSpinPickSelection(std::size_t index, bool delay);
+
+    void SetBackdropState(int state);  // 1 from the pick on
+    void HidingFinished() override;
+
+    std::vector<SymbolContainer> symbolContainers;  // one for each anchor
+    float HoldTime = 0;                             // seconds for which the outcome of the pick is seen
+
+private:
+    static constexpr std::size_t BackdropStateHash = Engine::HashOf("BackdropState");
+
+    void SymbolAnimationFinished(const Engine::StateInfo&);
+
+    Engine::Ref<Engine::Animator> BackdropAnimator;
+    Engine::OptionalRef<Slots::AnimateSymbolsToPositions> AnimateSymbolsToPositions;
+    float SymbolAnimationDelay = 0;  // seconds before each choice comes
+    std::vector<Engine::Ref<Engine::SceneObject>> FreeSpinPickSelectionPositions;
+    AUTHORED(FreeSpinChoicesDialog, BackdropAnimator, AnimateSymbolsToPositions, HoldTime,
+             SymbolAnimationDelay, FreeSpinPickSelectionPositions)
+};
+
+}  // namespace Slots

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/animation/Curve.h"
+#include "game/bonuses/BaseDialog.h"
+
+namespace Slots {
+
+class AnimateSymbolsToPositions;
+class PickemIntroDialog;
+class PickemOutroDialog;
+class PickemSelection;
+
+// A board of covered picks. Each that is pressed gets the next of the values, wherever it lies, until one
+// gets a 0. Then the others show what is left, the prizes fly together, and a dialog tells the total.
+class PickemGame : public BaseDialog {
+public:
+    enum class State { Idle, Intro, Picking, Lost, Outro };
+    using Callback = std::function<void()>;
+
+    void Initialize(SlotGame* slotGame) override;
+    // So many of the highest values count as big wins.
+    using BaseDialog::Show;
+    void Show(std::vector<std::uint64_t> _values, std::uint32_t _specialsLimit, std::uint64_t _totalPayout,
+              Callback _finished, Callback argOnIntroDialogClosed = {});
+    void Finished() { Hide(); }
+
+    State CurrentState() const { return _state; }
+    Engine::Event<State> StateChanged;
+
+private:
+    void ChangeState(State newState);
+    void SetInteraction(bool interactable);
+
+    // ---- The beginning ----
+    void SetData();
+    void FindLowestBigWin();
+    Engine::Routine AnimateTriggerSymbols();
+    void ShowingFinished() override;
+    void IntroFinished();
+
+    // ---- Picking ----
+    void SetPickemSelectionData(PickemSelection& pick);
+    void SelectionStarted(PickemSelection* pick);
+    void SelectionFinished(PickemSelection* pick);
+    Engine::Routine AllowNextPick();
+
+    // ---- The end ----
+    Engine::Routine EndSequence();
+    Engine::Routine GatherPrizes();
+    void ShowPickemFinishedDialog();
+    void HidingFinished() override;
+
+    State _state = State::Idle;
+    std::vector<Engine::Ref<PickemSelection>> pickemSelections;
+    Engine::Ref<PickemIntroDialog> pickemIntroDialog;
+    Engine::Ref<PickemOutroDialog> pickemWinOutroDialog;
+
+    Callback _onIntroDialogClosed, finished;
+    std::vector<std::uint64_t> values;
+    std::uint64_t totalPayout = 0;
+    std::uint32_t specialsLimit = 0;
+    std::optional<std::uint64_t> lowestBigWinValue;
+    std::size_t selectedIndex = 0;  // of the next value
+    Engine::Ref<PickemSelection> _lastPick;
+
+    std::vector<Engine::Ref<Engine::SceneObject>> IconContainers;  // one for each pick
+    Engine::Ref<Engine::Animator> BackdropAnimator, ViewAnimator;
+    Engine::Ref<Slots::AnimateSymbolsToPositions> AnimateSymbolsToPositions;
+    float TimeUntilNextPick = 0, HoldDuration = 0, AnimateToCenterDuration = 0;  // seconds
+    float WaitForSymbolAnimationToFinish = 0;
+    Engine::Curve AnimateToCenterAnimationCurve{{0, 0}, {1, 1}};
+    AUTHORED(PickemGame, IconContainers, BackdropAnimator, ViewAnimator, AnimateSymbolsToPositions,
+             TimeUntilNextPick, HoldDuration, AnimateToCenterDuration, WaitForSymbolAnimationToFinish,
+             AnimateToCenterAnimationCurve)
+};
+
+}  // namespace Slots

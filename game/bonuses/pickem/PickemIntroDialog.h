@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+
+#include "game/bonuses/BaseDialog.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Slots {
+
+// Announces a pick'em, with one of its picks as a picture.
+class PickemIntroDialog : public BaseDialog {
+public:
+    void Initialize(SlotGame* slotGame) override;
+    using BaseDialog::Show;
+    void Show(std::function<void()> _finished);
+
+private:
+    void HidingFinished() override;
+
+    std::function<void()> finished;
+
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::SceneObject> PickemContainer;
+    AUTHORED(PickemIntroDialog, closeButton, PickemContainer)
+};
+
+}  // namespace Slots

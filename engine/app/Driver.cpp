@@ -229,27 +229,30 @@ Vector MiddleOf(const SceneObject& object) {
 
 bool CanBePressed(const SceneObject& object) { return Obstacle(object).empty(); }
 
-// Where a finger presses it, once nothing covers it.
-static Vector PlaceToPress(const std::string& name) {
-    Vector middle;
+// The one of that name that a finger presses, once nothing covers it.
+static SceneObject& FreeToPress(const std::string& name) {
+    SceneObject* found = nullptr;
     std::string obstacle = "is not there";
     const auto isFree = [&] {
-        for (const SceneObject* object : ActiveOnes(name)) {
-            middle = MiddleOf(*object);
+        for (SceneObject* object : ActiveOnes(name)) {
+            found = object;
             obstacle = Obstacle(*object);
             if (obstacle.empty()) return true;
         }
         return false;
     };
     if (!ComesTrue(isFree)) throw std::runtime_error("\"" + name + "\" " + obstacle);
-    return middle;
+    return *found;
 }
 
+// The finger goes with a button whose window is still opening.
 void Hold(const std::string& name, double seconds) {
-    const Vector place = PlaceToPress(name);
+    const Ref object(&FreeToPress(name));
+    const Vector place = MiddleOf(*object);
     TheInput().FeedTouch(kFinger, TouchPhase::Began, place);
     Seconds(seconds);
-    TheInput().FeedTouch(kFinger, TouchPhase::Ended, place);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended,
+                         object && object->IsActive() ? MiddleOf(*object) : place);
     Frames(1);
 }
 void Press(const std::string& name) { Hold(name, kPress); }

@@ -80,7 +80,7 @@ const PlayerInformation* Facebook::PlayerProfile() const {
 }
 
 void Facebook::GetFriendsListWithoutApp(std::function<void(const Sdk::GraphResult&)> callback) {
-    Sdk::Ask({"/me/friends?fields=id,name,picture.height(128).width(128)"}, std::move(callback));
+    Sdk::Ask({"/me/invitable_friends?fields=id,name,picture.height(128).width(128)"}, std::move(callback));
 }
 
 }  // namespace Slots

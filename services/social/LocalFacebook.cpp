@@ -1,5 +1,7 @@
 #include "services/social/LocalFacebook.h"
 
+#include <SDL_image.h>
+
 #include <boost/json.hpp>
 
 #include "engine/storage/Files.h"
@@ -106,14 +108,14 @@ GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken
 }
 
 Engine::HttpReply LocalFacebook::Send(const Engine::HttpRequest& request) {
-    constexpr int kSize = 128, kRoomForHeaders = 256;
+    constexpr int kSize = 128, kRoomForHeaders = 1024;
     const auto path = std::string_view(request.url).substr(FacebookPeople::kGraphAddress.size());
     const auto id = path.substr(0, path.find("/picture"));
     if (id == path || !Find(id)) return {.status = 404, .statusText = "Not Found"};
 
     std::string bytes(kSize * kSize * sizeof(Uint32) + kRoomForHeaders, '\0');
     SDL_RWops* file = SDL_RWFromMem(bytes.data(), int(bytes.size()));
-    SDL_SaveBMP_RW(FacebookPeople::DrawPortrait(id, kSize).get(), file, 0);
+    IMG_SavePNG_RW(FacebookPeople::DrawPortrait(id, kSize).get(), file, 0);
     bytes.resize(std::size_t(SDL_RWtell(file)));
     SDL_RWclose(file);
     return {.status = 200, .statusText = "OK", .body = std::move(bytes)};

@@ -57,8 +57,10 @@ const AfterDialog<LobbyViewController, StoreViewController> offerFacebookToBuyer
         Overlays::ShowFacebookIncentivePrompt();
 });
 
-const AfterDialog<LobbyViewController, ErrorPrompt> greetChangedAccount([](auto& view, auto& prompt, auto) {
+const AfterDialog<LobbyViewController, ErrorPrompt> goOnAfterAnError([](auto& view, auto& prompt, auto) {
     if (prompt.ErrorPromptType() == ErrorPromptType::AccountChanged) view.HandleStartUpPromptQueue();
+    if (prompt.ErrorPromptType() == ErrorPromptType::LoadingFailed && prompt.Reload())
+        view.LoadScene("LoadingView");
 });
 
 const DriverSteps::Addition oldQuaySteps([] {

@@ -47,7 +47,8 @@ private:
     void CountCoins(std::int64_t from, std::int64_t to);
     void CheckMessagesAndFinish() const;
 
-    Engine::Ref<Slots::LobbyViewController> LobbyViewController;
+    Engine::OptionalRef<Slots::LobbyViewController>
+        LobbyViewController;  // set by the scene that it stands in
     Engine::Ref<Engine::Label> CoinsText, V4VCCoinsText, HoursTimeText, MinutesTimeText, SecondsTimeText;
     std::vector<Engine::Ref<Engine::SceneObject>> Colons;
     Engine::Ref<Engine::SceneObject> CollectionContainer;

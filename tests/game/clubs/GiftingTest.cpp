@@ -87,6 +87,7 @@ TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
     EXPECT_EQ(Count(FriendsFilterType::Selected), 0u);
     Press("Wanda Tide");
     Press("SendPage/ConfirmButton");
+    Seconds(2);
     Press("ClearTextButton");
     EXPECT_EQ(Count(FriendsFilterType::All), 11u);
     EXPECT_EQ(As("wanda", "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size(), 1u);

@@ -20,7 +20,7 @@ protected:
         std::string shown;
         for (const auto& promo : LobbyPromoPanelList::Instance())
             if (promo->DisplayObject()->IsActive()) shown += promo->DisplayObject()->Name();
-        return shown;
+        return shown.substr(0, shown.find("(Clone)"));
     }
 };
 

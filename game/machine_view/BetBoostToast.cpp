@@ -8,6 +8,7 @@
 #include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
+#include "game/wins/jackpots/JackpotToast.h"
 
 namespace Slots {
 
@@ -27,11 +28,13 @@ private:
     Engine::Ref<Engine::SceneObject> MultiplierTextContainer;  // only for bets that earn more
     Engine::Ref<Engine::Animator> Animator;
     Engine::OptionalRef<Engine::Image> StarIconA, StarIconB;
+    Engine::Ref<JackpotToast> _jackpotToast;
     std::string BoostTextFormat = "Bet Boost {0}", NoBoostText = "Bet more to get BONUS XP!",
                 MultiplierTextFormat = "{0}x";
     Engine::Color DefaultBoostTextColor{0, 58, 137};
     AUTHORED(BetBoostToast, BetBoostText, MultiplierText, MultiplierTextContainer, Animator, StarIconA,
-             StarIconB, BoostTextFormat, NoBoostText, MultiplierTextFormat, DefaultBoostTextColor, UpdateData)
+             StarIconB, _jackpotToast, BoostTextFormat, NoBoostText, MultiplierTextFormat,
+             DefaultBoostTextColor, UpdateData)
 
     int _currBetBoostTier = -1;  // as it was told last
     std::int32_t _currBetIndex = 0;
@@ -57,10 +60,11 @@ void BetBoostToast::ListenToMachine() {
 
 // Who presses on at the highest bet that is open hears it once more.
 void BetBoostToast::BetIndexChanged(std::int32_t betIndex) {
+    const bool tellsOfJackpots = _jackpotToast->UpdateData(betIndex);
     const BetTier* tier = TheGameState().GetBetTier(betIndex);
     if (FTUEManager::Instance().FunnelSpinButton() || !tier) return;
     const bool isPressedAgain = betIndex == _currBetIndex && !TheGameState().IsHighestBetTier(betIndex);
-    if (tier->boostTier != _currBetBoostTier || isPressedAgain) {
+    if (tellsOfJackpots || tier->boostTier != _currBetBoostTier || isPressedAgain) {
         _betTier = *tier;
         Animator->SetTrigger("Show");
     }

@@ -5,6 +5,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/effects/SimpleBounce.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/IncreaseMaxBetGlow.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
@@ -13,6 +14,7 @@
 #include "game/slot/SlotGod.h"
 #include "game/startup/state/GameState.h"
 #include "game/ui/widgets/AdvancedButton.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
 
 namespace Slots {
 
@@ -23,6 +25,11 @@ static std::int32_t BetIndex() { return SlotsEngineCurrentGameGetBetIndex(); }
 static std::int32_t BetCount() {
     const auto& message = SlotGod::Instance()->MachineConfigMessage();
     return message ? std::int32_t(message->AvailableBets.size()) : 0;
+}
+
+static ProgressiveJackpotController* JackpotPanel() {
+    const auto view = GameViewUIController::Instance();
+    return view ? view->JackpotPanel().Get() : nullptr;
 }
 
 void BetController::OnStarted() {
@@ -51,6 +58,7 @@ void BetController::IncreaseBetIndex() {
 
 void BetController::DecreaseBetIndex() {
     if (SlotsEngineCurrentGameIsBettingMin()) return AdjustBetButtonStates();
+    if (auto* jackpots = JackpotPanel()) jackpots->DecrementBetIndex();
     Change(BetIndex() - 1);
     Confirm(&SlotGameAudioConfig::BetDecreaseAudioEvent, "bet_decrease_event");
 }
@@ -112,6 +120,7 @@ void BetController::LogBetChanged(std::int64_t betBeforeChange, bool maxBetting)
 void BetController::UpdateBetValue() {
     if (_increaseMaxBetGlow) _increaseMaxBetGlow->Host().SetActive(!SlotsEngineCurrentGameIsBettingMax());
     _betCurrentText->SetText(ToText(SlotsEngineCurrentGameGetTotalbetAmount(), "n0"));
+    if (auto* jackpots = JackpotPanel()) jackpots->SetBetIndex(BetIndex());
 }
 
 void BetController::EnableBetting(bool enabled) {

@@ -20,6 +20,7 @@
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/post_spin/PostSpinEvents.h"
 #include "game/startup/state/GameState.h"
+#include "game/wins/jackpots/JackpotAward.h"
 #include "services/crash_reports/Crashlytics.h"
 
 // What follows a spin: the events of a bonus one after another, the books, and in the end the way out.
@@ -40,6 +41,8 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
         if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
             _postSpinEvents.push_back(std::move(event));
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
+    if (auto jackpot = std::exchange(progressiveJackpot, nullptr))
+        _postSpinEvents.push_back(std::make_shared<JackpotSpinEvent>(std::move(jackpot)));
     // The machine that is played may be one of the bonus's own, which does not know of it.
     if (HasBonus() || SpinsBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
     std::ranges::stable_sort(_postSpinEvents,

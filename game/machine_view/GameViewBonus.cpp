@@ -12,6 +12,7 @@
 #include "game/slot/IFeature.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/startup/state/GameState.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
 
 // A bonus begins held back. The view makes room for it, lets it go on, and books its win in the end.
 namespace Slots {
@@ -30,6 +31,7 @@ void GameViewUIController::BonusTriggered(IBonus* bonus) {
     spinTriggeredBonus = true;
     currentBonus = bonus;
     ++bonusesPerformed;
+    if (progressiveJackpotController) progressiveJackpotController->HideJackpotCounters();
     bonus->Ended.Add(this, &GameViewUIController::BonusFinished);
 
     AudioManager& audio = *AudioManager::Instance();
@@ -120,6 +122,7 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
     freeSpinBonusState = nullptr;
     logSpinBeforeBonus = false;
     HasCascadingReelResult = false;
+    if (progressiveJackpotController) progressiveJackpotController->ShowJackpotCounters();
     SendTo(_bonusFinished);
     const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr);
     if (amount > 0)

@@ -25,6 +25,7 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "game/wins/jackpots/ProgressiveRecords.h"
 
 // From the press to the result, and on to the next spin.
@@ -48,6 +49,8 @@ void GameViewUIController::StartSpin() {
 }
 
 void GameViewUIController::SpinMaxButtonPressed() {
+    if (progressiveJackpotController)
+        progressiveJackpotController->OnMaxBetPressed(int(TheGameState().BetAmounts.size()) - 1);
     _bottomBarController->SetMaxBet();
     StartSpin();
 }
@@ -77,6 +80,7 @@ bool GameViewUIController::StartSpinAction() {
     if (std::exchange(state.RoundIncrement, false)) state.ResetRoundValues();
 
     SetAllButtonStates(false);
+    FeedJackpots();
     StartResetWinPanel();
     AutoSpinAudioEventOnFirstSpin();
     StartThemeMusic();
@@ -249,6 +253,7 @@ void GameViewUIController::SetAllButtonStates(bool enabled) {
         CollectionButtonDisable->SetButtonEnabled(enabled);
     _bottomBarController->SetSpinButtonEnabled(enabled);
     if (const auto& button = _bottomBarController->SpinMaxButton) button->SetInteractable(enabled);
+    if (progressiveJackpotController) progressiveJackpotController->EnableButtons(enabled);
     _topBarController->EnableAllButtons(enabled);
 }
 

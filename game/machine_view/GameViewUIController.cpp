@@ -143,6 +143,7 @@ void GameViewUIController::SlotGameReady() {
     InitializeControllers();
 
     SlotsEngineGetCurrentGame()->SetBetIndex(betIndex);
+    ShowNormalMachineWelcomePrompt();
     _bottomBarController->UpdateBetUI();
     _topBarController->UpdateBars();
     AddAllSlotGameDelegates();

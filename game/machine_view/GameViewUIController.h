@@ -33,6 +33,7 @@ class ISpinsBonus;
 class PaytableOverlay;
 class PostSpinEvent;
 class PostSpinProcessor;
+class ProgressiveJackpotController;
 class ResultsTextController;
 class SlotsSpinServiceGamesparks;
 class TopBarController;
@@ -182,6 +183,8 @@ public:
         return progressiveJackpot;
     }
     void ClearProgressiveJackpot() { progressiveJackpot = nullptr; }
+    // None on a machine without jackpots.
+    Engine::Ref<ProgressiveJackpotController> JackpotPanel() const { return progressiveJackpotController; }
 
     // ---- Around the machine: GameViewUIController.cpp ----
 
@@ -277,6 +280,8 @@ private:
     void ReelAnticipating(const AnticipationState& anticipationState);
 
     // ---- Level, vault and jackpots ----
+    void ShowNormalMachineWelcomePrompt();
+    void FeedJackpots();
     void InitializeLevelExperienceUIController();
     void LevelExperienceSpinResponseReceived(std::shared_ptr<SpinModel::SpinResult> result);
     void EarnSpinXP();
@@ -314,6 +319,7 @@ private:
     bool _waitsForResult = false;  // the bet may have been taken, or not
     bool _spinProcessingStarted = false;
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
+    Engine::Ref<ProgressiveJackpotController> progressiveJackpotController;
     Engine::RoutineHandle WaitForNextRoutine;
     PaylineManager::PaylineAnimationType _preAutoSpinAnimType{};
 

@@ -50,6 +50,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalComponent.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
 
 namespace Slots {
 

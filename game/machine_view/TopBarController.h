@@ -21,6 +21,7 @@ class CoinsBarController;
 class KeysController;
 class NotificationButton;
 class PlayerProfileIcon;
+class ProgressiveJackpotController;
 class RUrorBarController;
 class VavurController;
 class VavurNotification;
@@ -83,6 +84,7 @@ public:
     Engine::OptionalRef<NotificationButton> profileButton;  // in the lobby
     Engine::OptionalRef<Engine::Button> backButton;         // in machines
     Engine::OptionalRef<Engine::Button> dailyChallengesButton;
+    Engine::OptionalRef<ProgressiveJackpotController> progressiveJackpotController;
 
     std::string ListenerId() const override { return "TopBarController"; }
 
@@ -109,10 +111,11 @@ private:
     std::string StartingLayer = "UIFront", NewLayer = "Overlay";
     AUTHORED(TopBarController, CoinsBarController, XPBarController, KeysBarController, RurorBarController,
              VavurController, VavurNotification, profileButton, backButton, dailyChallengesButton,
-             _playerProfileButton, buyButtonDisableHandler, dealButtonDisableHandler, _coinTotalButton,
-             SaleBannerContainer, SaleBannerImage, AnnuityPip, DealButtonTextObject, DealTimerText, KeysText,
-             KeysCounter, StartingLayer, NewLayer, UpdateBars, BuyButtonPressed, SettingsOverlayDisplay,
-             OnPlayerProfileButtonPressed, OnFacebookLoginPlayerDataUpdated)
+             progressiveJackpotController, _playerProfileButton, buyButtonDisableHandler,
+             dealButtonDisableHandler, _coinTotalButton, SaleBannerContainer, SaleBannerImage, AnnuityPip,
+             DealButtonTextObject, DealTimerText, KeysText, KeysCounter, StartingLayer, NewLayer, UpdateBars,
+             BuyButtonPressed, SettingsOverlayDisplay, OnPlayerProfileButtonPressed,
+             OnFacebookLoginPlayerDataUpdated)
 
     struct Home {
         Engine::Ref<Engine::SceneObject> parent;

@@ -31,6 +31,7 @@ private:
 using Engine::Component;
 DESCRIBED(LobbyTileBanner, Component);
 DESCRIBED(EarlyAccessLobbyTileBanner, LobbyTileBanner);
+DESCRIBED(ProgressiveJackpotTileBanner, LobbyTileBanner);
 DESCRIBED(TextLobbyTileBanner, LobbyTileBanner);
 DESCRIBED(UnlockLobbyTileBanner, LobbyTileBanner);
 

@@ -23,6 +23,9 @@ public:
 // For a machine that only some players can enter yet.
 class EarlyAccessLobbyTileBanner : public LobbyTileBanner {};
 
+// For a machine with jackpots.
+class ProgressiveJackpotTileBanner : public LobbyTileBanner {};
+
 // With a text of the machine's own.
 class TextLobbyTileBanner : public LobbyTileBanner {
 public:

@@ -9,6 +9,12 @@ namespace Slots {
 // One of a machine's personal jackpots: for which bets it can be won, and how it grows.
 struct PersonalProgJackpotTier {
     int GetJackpotIndex() const;  // from "Minor", 0, to "Grand", 2; -1 for another name
+    bool Qualifies(std::int32_t betIndex) const { return betIndex >= minBetIndex && betIndex <= maxBetIndex; }
+
+    // At that bet of the machine that is played.
+    float CoinsPerSecond(std::uint32_t betIndex) const;
+    std::int64_t MinCoinValue(std::uint32_t betIndex) const;
+    std::int64_t MaxCoinValue(std::uint32_t betIndex) const;
 
     std::string name;  // "Minor", "Major" or "Grand"
     bool enabled = false;

@@ -5,6 +5,7 @@
 
 #include "engine/object/Clock.h"
 #include "services/backend/events/Features.h"
+#include "services/backend/events/Jackpots.h"
 
 namespace Services {
 namespace {
@@ -78,6 +79,7 @@ bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now) {
             machine.slots && machine.opensAtLevel && *machine.opensAtLevel <= player.balances.level;
         if (!isDue || player.HasUnlocked(machine.name)) continue;
         player.Unlock(machine.name, now);
+        BeginJackpots(machine, player.ChangeMachine(machine.name), now);
         hasOpened = true;
     }
     return hasOpened;

@@ -1,4 +1,5 @@
 #include "services/backend/events/Features.h"
+#include "services/backend/events/Jackpots.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/videos/Videos.h"
@@ -35,7 +36,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"favoriteDate", moment(&MachineState::favoriteSince)},
             {"bannerType", isUnlocked ? "" : LockedBannerOf(machine)},
             {"stickerType", ""},
-            {"tickerType", machine.jackpots.empty() ? "" : "grand_jackpot"}};
+            {"tickerType", isUnlocked && !machine.jackpots.empty() ? "grand_jackpot" : ""}};
 }
 
 // What the ticker on the machine's tile counts.
@@ -139,6 +140,7 @@ object UnlockMachine(EventCall& call) {
         if (keys < machine.keyCost) throw Refusal("keys", "INSUFFICIENT_KEYS");
         keys -= machine.keyCost;
         call.player.Unlock(machine.name, call.now);
+        BeginJackpots(machine, call.player.ChangeMachine(machine.name), call.now);
     }
     return {{"currentKeys", call.player.balances.keys},
             {"unlockItems", GiveItemsFor(call, "machine", machine.name.c_str())}};
@@ -148,7 +150,8 @@ object GetGlobalMachineStates(EventCall& call) {
     array states;
     for (const auto& [name, state] : call.player.Machines()) {
         object since;
-        for (const auto& [tier, fill] : state.jackpots) since[tier] = MomentText(fill.since);
+        for (const auto& [tier, fill] : state.jackpots)
+            if (fill.since) since[tier] = MomentText(fill.since);
         states.push_back({{"name", name}, {"progressives", std::move(since)}});
     }
     return {{"machineStates", std::move(states)}};

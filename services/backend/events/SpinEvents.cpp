@@ -2,6 +2,7 @@
 #include <stdexcept>
 
 #include "services/backend/events/Features.h"
+#include "services/backend/events/Jackpots.h"
 #include "services/backend/friends/Profiles.h"
 
 // Spins: what they cost, pay and earn.
@@ -24,42 +25,6 @@ int TierOf(const OfferedMachine& machine, int level, std::int64_t betIndex) {
     for (int tier = 0; tier < int(machine.bets.size()); ++tier)
         if (machine.bets[tier].unlockLevel <= level && ++unlocked == betIndex) return tier;
     throw Refusal("BetIndex", "OUT_OF_RANGE");
-}
-
-struct JackpotWin {
-    const JackpotTier* tier = nullptr;
-    Coins reward = 0;
-};
-
-// Each tier that the bet takes part in grows, and is won with a chance that pays back what it gathers.
-JackpotWin PlayJackpots(Act& call, const OfferedMachine& machine, MachineState& state, int betIndex,
-                        Coins bet, const std::string& settled) {
-    constexpr double kShareOfTimedTier = 0.005;
-    JackpotWin won;
-    for (const auto& tier : machine.jackpots) {
-        auto& fill = state.jackpots[tier.name];
-        if (fill.since == 0) fill = {tier.min, call.now};
-        if (betIndex < tier.minBetIndex || betIndex > tier.maxBetIndex) continue;
-
-        Coins value = 0;
-        double growth = 0;
-        if (tier.growsWithTime) {
-            const Coins lowest = tier.Lowest(bet);
-            const double range = std::max(1.0, double(tier.Highest(bet) - lowest));
-            value = lowest + Coins(std::fmod(double(call.now - fill.since) * tier.PerSecond(bet), range));
-            growth = kShareOfTimedTier * double(bet);
-        } else {
-            const Coins step =
-                std::size_t(betIndex) < tier.increments.size() ? tier.increments[std::size_t(betIndex)] : 0;
-            value = fill.coins = std::min(tier.max, fill.coins + step);
-            growth = double(step);
-        }
-        if (won.tier || value <= 0) continue;
-        if (tier.name != settled && !call.chance.Happens(growth / double(value))) continue;
-        won = {&tier, value};
-        fill = {tier.min, call.now};
-    }
-    return won;
 }
 
 // Answers what the client shows of a level-up; none without one.

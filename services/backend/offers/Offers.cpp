@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "services/backend/spins/MachineModels.h"
+#include "services/backend/spins/Members.h"
 
 namespace Services {
 namespace {
@@ -58,6 +59,13 @@ std::vector<JackpotTier> ReadJackpots(const array& written) {
 Coins Entry(const std::vector<Coins>& table, int index) {
     if (table.empty()) return 0;
     return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
+}
+
+// A bet that is large beside a jackpot would win it every few spins.
+void DropBetsAboveJackpots(OfferedMachine& machine) {
+    if (machine.jackpots.empty()) return;
+    const auto count = std::size_t(machine.jackpots.front().maxBetIndex) + 1;
+    if (machine.betsAsWritten.size() > count) machine.betsAsWritten.resize(count);
 }
 
 // Lines and ways divide a bet evenly, or coins would get lost.
@@ -122,7 +130,7 @@ std::int64_t Economy::KeysFor(int level) const {
 void Offers::ReadMachines(const object& json, const std::filesystem::path& machines) {
     const auto& switches = PropertySet("MachinesConfig");
     const auto* jackpots = switches.if_contains("JackpotConfig");
-    const bool hasJackpots = jackpots && jackpots->at("enabled").as_bool();
+    const bool allowsJackpots = jackpots && jackpots->at("enabled").as_bool();
     for (const auto& entry : json.at("machines").as_array()) {
         const auto& written = entry.as_object();
         // What all machines share may be written anew for one of them.
@@ -130,6 +138,7 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
             const auto* value = written.if_contains(member);
             return (value ? *value : json.at(member)).as_array();
         };
+        const bool hasJackpots = allowsJackpots && MemberOr(written, "jackpotEnabled", false);
         OfferedMachine machine;
         machine.name = TextIn(written, "name");
         machine.keyCost = NumberIn<int>(written, "keyCost");
@@ -158,10 +167,11 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
                 machine.mathModels.push_back(model);
             }
             machine.betsAsWritten = own("betTiers");
-            machine.bets = ReadBets(machine.betsAsWritten);
-            CheckBets(machine);
             if (hasJackpots) machine.jackpotsAsWritten = own("jackpotTiers");
             machine.jackpots = ReadJackpots(machine.jackpotsAsWritten);
+            DropBetsAboveJackpots(machine);
+            machine.bets = ReadBets(machine.betsAsWritten);
+            CheckBets(machine);
         }
         _machines.push_back(std::move(machine));
     }

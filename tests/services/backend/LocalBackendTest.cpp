@@ -417,9 +417,9 @@ TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
     Stop();
     _offers = _folder / "offers";
     std::filesystem::copy("content/backend", _offers, std::filesystem::copy_options::recursive);
-    auto config = ReadJsonFile(_offers / "property_sets/MachinesConfig.json");
-    config["JackpotConfig"] = {{"enabled", true}};
-    std::ofstream(_offers / "property_sets/MachinesConfig.json") << boost::json::serialize(config);
+    auto config = ReadJsonFile(_offers / "machines.json");
+    config["machines"].at(0).as_object()["jackpotEnabled"] = true;
+    std::ofstream(_offers / "machines.json") << boost::json::serialize(config);
     Start();
     LogIn();
 
@@ -444,7 +444,7 @@ TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
         won.GetGSData("experienceInfo").GetGSData("levelUpInfo").GetLong("coinsEarned").value_or(0);
     EXPECT_EQ(_backend->CoinsInBook(),
               before - 500 + reward + levelUp + *won.GetGSData("spinResult").GetLong("totalPayout"));
-    EXPECT_EQ(minor(won), 10000);
+    EXPECT_EQ(minor(won), 100'000);
 }
 
 TEST(GSData, HoldsBonusesWithinBonuses) {

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "game/ui/dialogs/BaseOverlay.h"
+#include "game/wins/jackpots/PersonalProgJackpotTier.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Slots {
+
+class ButtonDisableHandler;
+enum class GameLocation;
+
+// The base of a dialog that welcomes the player to a machine with jackpots, and lets him choose his bet.
+class BaseProgressiveJackpotOverlay : public BaseOverlay {
+public:
+    virtual void Show(std::function<void(int betIndex)> finished);
+    virtual void Initialize(std::vector<PersonalProgJackpotTier> jackpotTiers) = 0;
+    virtual void CloseButtonPressed();
+
+    void OnCreated() override;
+
+protected:
+    std::function<void(int)> _finished;
+    int SelectedBetIndex = -1;
+
+private:
+    void BackButtonPressed();
+
+    Engine::Ref<ButtonDisableHandler> OkayButtonDisableHandler;
+    Engine::Ref<Engine::Button> _backButton;
+    AUTHORED(BaseProgressiveJackpotOverlay, OkayButtonDisableHandler, _backButton)
+
+    GameLocation _startingLocation{};
+};
+
+}  // namespace Slots

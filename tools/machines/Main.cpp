@@ -3,6 +3,7 @@
 //   machines tune FILE SET RETURN WINS STEPS SEED [KEPT...]  fits one reel set of a model
 //   machines parts FOLDER              a quick look at what each reel set and bonus pays; writes nothing
 //   machines solve FOLDER LEAN RICH    weighs these two reel sets so that the machine pays back 95 %
+//   machines even FOLDER BETS          weighs the two reel sets of each choice so that it is worth that much
 //   machines measure FOLDER            proves the return with fresh luck, and writes measured.json
 //   machines find FOLDER               searches a seed for each name in outcomes.json
 //   machines show FOLDER OUTCOME       prints what happens in that outcome, and its reply
@@ -18,6 +19,7 @@
 #include <fmt/ranges.h>
 
 #include "services/backend/spins/MachineModels.h"
+#include "services/backend/spins/Rule.h"
 #include "services/backend/spins/measure/Finding.h"
 #include "services/backend/spins/measure/Parts.h"
 #include "services/backend/spins/measure/WholePlay.h"
@@ -143,6 +145,26 @@ void Solve(const Call& call) {
     Write(models.files[0], models.models[0]);
 }
 
+// A choice's worth is linear in the weights of its reel sets.
+void Even(const Call& call) {
+    MachineModels models(call[0]);
+    auto& choices = models.models[0].at("choiceEvaluation").at("choices").as_array();
+    for (int index = 0; index < std::ssize(choices); ++index) {
+        const auto worthWith = [&](int featureWeight) {
+            choices[index].as_object()["baseReelWeight"] = kWholeWeight - featureWeight;
+            choices[index].as_object()["featureReelWeight"] = featureWeight;
+            return SlotMachine(models.models).Base().choice->Worth(index).value();
+        };
+        const double lean = worthWith(0), rich = worthWith(kWholeWeight);
+        const double share = (std::stod(call[1]) - lean) / (rich - lean);
+        Require(share > 0 && share < 1,
+                fmt::format("choice {} is worth {:.2f} to {:.2f}", index, lean, rich));
+        fmt::print("choice {} is worth {:.3f}, of {:.2f} to {:.2f}\n", index,
+                   worthWith(int(std::lround(share * kWholeWeight))), lean, rich);
+    }
+    Write(models.files[0], models.models[0]);
+}
+
 void Measure(const Call& call) {
     const MachineModels models(call[0]);
     const SlotMachine machine = models.Machine();
@@ -196,9 +218,9 @@ Call ReadCall(std::vector<std::string> words) {
 }  // namespace
 
 int main(int count, char** values) try {
-    const std::map<std::string, void (*)(const Call&)> commands = {{"tune", Tune},   {"parts", Parts},
-                                                                   {"solve", Solve}, {"measure", Measure},
-                                                                   {"find", Find},   {"show", Show}};
+    const std::map<std::string, void (*)(const Call&)> commands = {
+        {"tune", Tune}, {"parts", Parts}, {"solve", Solve}, {"measure", Measure},
+        {"even", Even}, {"find", Find},   {"show", Show}};
     Call call = ReadCall({values + 1, values + count});
     const auto command = commands.find(call[0]);
     if (command == commands.end()) throw std::runtime_error("no command " + call[0]);

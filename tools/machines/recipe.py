@@ -84,6 +84,7 @@ class Machine:
     specials: dict = field(default_factory=lambda: {"WILD": "wild", "SCATTER": "scatter"})  # symbol: its type
     others: dict = field(default_factory=dict)  # further models: {"Walk": Game} is NAME.Walk.1
     solve: tuple = None  # the lean and the rich reel set of the base game, whose weights are found
+    choice_worth: float = 0  # in bets: the weights of each choice's two reel sets are found for it
     # Names; (name, terms) with the terms of a wish (services/backend/spins/Notes.h); or whole entries of outcomes.json.
     outcomes: list = field(default_factory=lambda: USUAL_OUTCOMES + ["MegaWin", "EpicWin", "Retrigger"])
 
@@ -104,6 +105,8 @@ class Machine:
         (folder / "outcomes.json").write_text(json.dumps({"outcomes": [outcome(entry) for entry in self.outcomes]}))
         (folder / "measured.json").unlink(missing_ok=True)
 
+        if self.choice_worth:
+            run("even", folder, self.choice_worth)
         if self.solve:
             run("solve", folder, *self.solve, *(["--error", 0.003] if options.draft else []))
         run("find", folder)

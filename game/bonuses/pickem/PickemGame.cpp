@@ -61,7 +61,7 @@ void PickemGame::Show(std::vector<std::uint64_t> _values, std::uint32_t _special
     specialsLimit = _specialsLimit;
     SetInteraction(false);
     SetData();
-    StartRoutine(AnimateTriggerSymbols());
+    StartRoutine(AnimateSymbols());
 }
 
 void PickemGame::SetData() {
@@ -94,7 +94,7 @@ void PickemGame::FindLowestBigWin() {
     lowestBigWinValue = falling[limit - 1];
 }
 
-Engine::Routine PickemGame::AnimateTriggerSymbols() {
+Engine::Routine PickemGame::AnimateSymbols() {
     std::vector<AnimatingSymbol> symbols;
     for (Symbol* symbol : _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Special1))
         symbols.emplace_back(symbol->Host(), symbol->GetInChildren<RendererSorter>());
@@ -116,7 +116,7 @@ void PickemGame::ShowingFinished() {
     pickemIntroDialog->Show(Tied(this, [this] {
         if (_onIntroDialogClosed) _onIntroDialogClosed();
         pickemIntroDialog->Host().SetActive(false);
-        IntroFinished();
+        OnIntroDialogClosed();
     }));
 }
 
@@ -168,7 +168,7 @@ Engine::Routine PickemGame::EndSequence() {
         SetPickemSelectionData(*pick);
         pick->Reveal();
     }
-    _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::PickemLostTriggered));
+    AnnounceEnd();
     ChangeState(State::Lost);
     co_await Engine::Seconds(HoldDuration);
 
@@ -177,6 +177,10 @@ Engine::Routine PickemGame::EndSequence() {
     for (PickemSelection* pick : pickemSelections) pick->ResetState();
     ViewAnimator->Play("Hide");
     ShowPickemFinishedDialog();
+}
+
+void PickemGame::AnnounceEnd() {
+    _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::PickemLostTriggered));
 }
 
 // They fly to the middle pick, and in the end lie where they were.
@@ -196,10 +200,14 @@ void PickemGame::ShowPickemFinishedDialog() {
     ChangeState(State::Outro);
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::PickemFinishedDialogShown));
     pickemWinOutroDialog->Host().SetActive(true);
-    pickemWinOutroDialog->Show(totalPayout, Tied(this, [this] {
-                                   pickemWinOutroDialog->Host().SetActive(false);
-                                   Finished();
-                               }));
+    ShowTotal(*pickemWinOutroDialog, totalPayout, Tied(this, [this] {
+        pickemWinOutroDialog->Host().SetActive(false);
+        OnOutroDialogClosed();
+    }));
+}
+
+void PickemGame::ShowTotal(PickemOutroDialog& outro, std::uint64_t total, Callback closed) {
+    outro.Show(total, std::move(closed));
 }
 
 void PickemGame::HidingFinished() {

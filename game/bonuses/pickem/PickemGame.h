@@ -32,6 +32,18 @@ public:
     State CurrentState() const { return _state; }
     Engine::Event<State> StateChanged;
 
+protected:
+    // ---- Steps that another kind of board stages in its own way ----
+    virtual Engine::Routine AnimateSymbols();
+    void ShowingFinished() override;  // announces the board
+    virtual void OnIntroDialogClosed() { IntroFinished(); }
+    void IntroFinished();
+    virtual void AnnounceEnd();
+    virtual void ShowTotal(PickemOutroDialog& outro, std::uint64_t total, Callback closed);
+    virtual void OnOutroDialogClosed() { Finished(); }
+
+    std::vector<Engine::Ref<PickemSelection>> pickemSelections;
+
 private:
     void ChangeState(State newState);
     void SetInteraction(bool interactable);
@@ -39,9 +51,6 @@ private:
     // ---- The beginning ----
     void SetData();
     void FindLowestBigWin();
-    Engine::Routine AnimateTriggerSymbols();
-    void ShowingFinished() override;
-    void IntroFinished();
 
     // ---- Picking ----
     void SetPickemSelectionData(PickemSelection& pick);
@@ -56,7 +65,6 @@ private:
     void HidingFinished() override;
 
     State _state = State::Idle;
-    std::vector<Engine::Ref<PickemSelection>> pickemSelections;
     Engine::Ref<PickemIntroDialog> pickemIntroDialog;
     Engine::Ref<PickemOutroDialog> pickemWinOutroDialog;
 

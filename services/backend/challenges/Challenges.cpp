@@ -154,6 +154,10 @@ std::int64_t StepOf(const object& kind, const PaidSpin& spin) {
     return counts == "wins" ? spin.result.totalPayout > 0 : 1;
 }
 
+bool IsPlayedOn(const Challenge& challenge, const OfferedMachine& machine) {
+    return challenge.machine.empty() || challenge.machine == machine.name;
+}
+
 // Each tier is counted from nothing. The player hears of its half and of its end.
 void CountForChallenges(Act& act, PaidSpin& spin) {
     if (!HasChallenges(act)) return;
@@ -161,7 +165,7 @@ void CountForChallenges(Act& act, PaidSpin& spin) {
     array completed, updated;
     for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
         const object* kind = KindOf(act, challenge);
-        if (!kind || (!challenge.machine.empty() && challenge.machine != spin.machine.name)) continue;
+        if (!kind || !IsPlayedOn(challenge, spin.machine)) continue;
         const ChallengeTerms terms = TermsOf(act, *kind, challenge.tier);
         const std::int64_t before = challenge.progress;
         if (before >= terms.goal) continue;
@@ -187,6 +191,19 @@ void CountForChallenges(Act& act, PaidSpin& spin) {
         PushChallengeUpdate(act, std::move(completed), std::move(updated));
 }
 
+// Only a paid spin brings rewards and experience, so the last coin of a challenge is left to the next win.
+void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins win) {
+    if (!HasChallenges(act)) return;
+    TodaysChallenges(act);
+    for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
+        const object* kind = KindOf(act, challenge);
+        if (!kind || kind->at("counts") != "coins" || !IsPlayedOn(challenge, machine)) continue;
+        const std::int64_t nearly = TermsOf(act, *kind, challenge.tier).goal - 1;
+        if (challenge.progress < nearly)
+            challenge.progress = std::min(SaturatingSum(challenge.progress, win), nearly);
+    }
+}
+
 // The message follows the answer at once: this backend has no timer.
 object DebugSendDailyChallengeMessage(EventCall& call) {
     if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
@@ -194,8 +211,9 @@ object DebugSendDailyChallengeMessage(EventCall& call) {
     return {};
 }
 
-[[maybe_unused]] const bool challenges =
-    AddFeature("challenges", {.enterLobby = TellOfUnseenChallenges, .countSpin = CountForChallenges});
+[[maybe_unused]] const bool challenges = AddFeature("challenges", {.enterLobby = TellOfUnseenChallenges,
+                                                                   .countSpin = CountForChallenges,
+                                                                   .countChoice = CountChoiceForChallenges});
 [[maybe_unused]] const bool challengeEvents =
     AddEvents({{"GetDailyChallenges", GetDailyChallenges},
                {"DebugSendDailyChallengeMessage", DebugSendDailyChallengeMessage}});

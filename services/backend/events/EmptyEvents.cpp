@@ -22,7 +22,6 @@ constexpr EmptyAnswer kAnswers[] = {
 // What cannot be given is refused.
 constexpr const char* kRefused[] = {
     "RedeemReward",
-    "GetContinuedSpin",
 };
 
 }  // namespace

@@ -34,6 +34,8 @@ struct Feature {
     void (*describePlayer)(const Act& act, boost::json::object& block) = nullptr;
     void (*enterLobby)(EventCall& call, boost::json::object& reply) = nullptr;
     void (*countSpin)(Act& act, PaidSpin& spin) = nullptr;  // before the player block is made
+    // The rest of a spin, which is paid once the player has chosen.
+    void (*countChoice)(Act& act, const OfferedMachine& machine, Coins win) = nullptr;
     void (*merge)(Merger& merger) = nullptr;
     void (*forget)(Act& act) = nullptr;  // before the player's name and personal records go
     // Sets its members of the profile that anybody may see of `act.player`.

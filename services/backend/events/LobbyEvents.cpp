@@ -1,3 +1,4 @@
+#include "services/backend/events/Choices.h"
 #include "services/backend/events/Features.h"
 #include "services/backend/events/Jackpots.h"
 #include "services/backend/friends/Profiles.h"
@@ -102,6 +103,7 @@ object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(cal
 object EnterMachine(EventCall& call) {
     const auto& machine = Machine(call, "MachineName");
     if (!machine.slots || !call.player.HasUnlocked(machine.name)) throw Refusal("MachineName", "LOCKED");
+    SettleOpenChoice(call);
     auto& state = call.player.ChangeMachine(machine.name);
     state.lastEntered = call.now;
     call.player.ChangeDetails().currentMachine = machine.name;
@@ -113,6 +115,7 @@ object EnterMachine(EventCall& call) {
 }
 
 object ExitMachine(EventCall& call) {
+    SettleOpenChoice(call);
     call.player.ChangeDetails().currentMachine.clear();
     return {};
 }

@@ -1,6 +1,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "services/backend/events/Choices.h"
 #include "services/backend/events/Features.h"
 #include "services/backend/events/Jackpots.h"
 #include "services/backend/friends/Profiles.h"
@@ -78,6 +79,7 @@ GivenSpin Settled(const DebugSpin& spin, const SlotMachine& slots) {
 
 PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betIndex,
                   const std::optional<DebugSpin>& debugSpin) {
+    SettleOpenChoice(call);
     auto& has = call.player.balances;
     const auto& bet = machine.bets[std::size_t(TierOf(machine, has.level, betIndex))];
     if (has.coins < bet.betAmount) throw Refusal("coins", "INSUFFICIENT_FUNDS");
@@ -99,6 +101,7 @@ PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betInde
     }
     PaidSpin spin{machine, bet.betAmount, std::move(result), jackpot.reward,
                   std::int64_t(double(bet.betAmount) * bet.boostAmount)};
+    RememberChoice(call, spin);
     TellFeatures(&Feature::countSpin, call, spin);
     auto levelUp = EarnExperience(call, machine, spin.experience, spin.award);
     has.coins = SaturatingSum(has.coins - spin.bet, SaturatingSum(spin.result.totalPayout, spin.award));

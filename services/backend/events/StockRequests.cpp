@@ -1,5 +1,5 @@
 #include "services/backend/Accounts.h"
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Choices.h"
 
 // The requests that every game of the backend has. What they answer lies in the reply itself.
 namespace Services {
@@ -8,7 +8,10 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 
-object AccountDetails(EventCall& call) { return PlayerBlock(call); }
+object AccountDetails(EventCall& call) {
+    SettleOpenChoice(call);
+    return PlayerBlock(call);
+}
 
 object PropertySet(EventCall& call) {
     const auto& set = call.offers.PropertySet(call.Text("shortCode"));

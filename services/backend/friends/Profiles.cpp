@@ -259,10 +259,13 @@ object GetPlayerProfileCardForFriendCode(EventCall& call) {
 
 // ---- Its share in the rest ----
 
+void NoteWinForProfile(Act& act, const OfferedMachine&, Coins win) {
+    if (win > act.player.Read(kBiggestWin)) act.player.Change(kBiggestWin) = win;
+}
+
 void CountForProfile(Act& act, PaidSpin& spin) {
     NotePresence(act);
-    if (spin.result.totalPayout > act.player.Read(kBiggestWin))
-        act.player.Change(kBiggestWin) = spin.result.totalPayout;
+    NoteWinForProfile(act, spin.machine, spin.result.totalPayout);
 }
 
 // A picture from elsewhere tells who he is.
@@ -293,6 +296,7 @@ void DressAsWritten(Visit& visit, const object& written) {
                {"GetPlayerProfileCardForFriendCode", GetPlayerProfileCardForFriendCode}}) &&
     AddFeature("profiles", {.enterLobby = [](EventCall& call, object&) { NotePresence(call); },
                             .countSpin = CountForProfile,
+                            .countChoice = NoteWinForProfile,
                             .forget = ForgetOwnPortraits}) &&
     AddHabit("profiles", {.moveIn = DressAsWritten});
 

@@ -36,6 +36,12 @@ int CountOnShow(const ReelSet& set, int reel, int stop, int rows, SymbolSet want
 
 }  // namespace
 
+ReelSet ReelSet::With(Symbol written, Symbol instead) const {
+    ReelSet rewritten = *this;
+    for (Strip& strip : rewritten.strips) std::ranges::replace(strip, written, instead);
+    return rewritten;
+}
+
 std::vector<double> ReelSet::StopShares(int reel) const {
     std::vector<double> shares(strips[reel].size(), 1);
     if (!stopWeights.empty()) shares.assign(stopWeights[reel].begin(), stopWeights[reel].end());

@@ -33,6 +33,7 @@ struct ReelSet {
 
     Symbol At(int reel, int stop, int row) const { return strips[reel][(stop + row) % strips[reel].size()]; }
     std::vector<double> StopShares(int reel) const;
+    ReelSet With(Symbol written, Symbol instead) const;
 };
 
 // The best win of one line, read from one side.

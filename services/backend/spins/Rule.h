@@ -58,6 +58,8 @@ public:
     virtual std::optional<std::vector<double>> Chances(const ReelSet&) const { return std::nullopt; }
     // Asked of a rule that acts on stops, window or lines: false for a reel set whose pay it leaves alone.
     virtual bool ChangesPay(const ReelSet&) const { return true; }
+    // The mean win of that set's lines or ways, if no other rule has a hand in them.
+    virtual std::optional<double> ChangedLinesWorth(const ReelSet&) const { return std::nullopt; }
     // True if the strips alone no longer tell how many of these symbols a spin shows.
     virtual bool ChangesCount(SymbolSet) const { return false; }
 

@@ -83,12 +83,20 @@ double WaysWorth(const MathModel& model, const ReelSet& set) {
     return sum / model.LineBets();
 }
 
-bool IsPlain(const MathModel& model, const ReelSet& set) {
-    for (const Stage stage : {Stage::BeforeStops, Stage::OnWindow, Stage::AfterLines})
-        for (const Rule* rule : model.rules[stage])
-            if (rule->ChangesPay(set)) return false;
+bool IsPlain(const MathModel& model) {
     const bool multiplies = std::ranges::max(model.symbols, {}, &SymbolDetail::multiplier).multiplier > 1;
     return !model.cascades && !(model.betInterval && multiplies) && std::popcount(model.scatters.bits) <= 1;
+}
+
+std::optional<double> LinesWorthWithRules(const MathModel& model, const ReelSet& set) {
+    const Rule* changing = nullptr;
+    for (const Stage stage : {Stage::BeforeStops, Stage::OnWindow, Stage::AfterLines})
+        for (const Rule* rule : model.rules[stage]) {
+            if (!rule->ChangesPay(set)) continue;
+            if (changing && changing != rule) return std::nullopt;
+            changing = rule;
+        }
+    return changing ? changing->ChangedLinesWorth(set) : LinesWorth(model, set);
 }
 
 }  // namespace
@@ -116,8 +124,9 @@ std::vector<double> CountChances(const MathModel& model, const ReelSet& set, Sym
 }
 
 std::optional<double> SpinWorth(const MathModel& model, const ReelSet& set) {
-    if (!IsPlain(model, set)) return std::nullopt;
-    double worth = LinesWorth(model, set);
+    const auto lines = IsPlain(model) ? LinesWorthWithRules(model, set) : std::nullopt;
+    if (!lines) return std::nullopt;
+    double worth = *lines;
     if (model.scatters.IsEmpty()) return worth;
     const SymbolDetail& scatter = model.symbols[std::countr_zero(model.scatters.bits)];
     int count = 0;

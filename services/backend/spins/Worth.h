@@ -18,7 +18,7 @@ double LinesWorth(const MathModel& model, const ReelSet& set);
 std::vector<double> CountChances(const MathModel& model, const ReelSet& set, SymbolSet counted);
 
 // The mean win of a spin without its bonuses, scatters included: on one reel set, or on any by its weight.
-// None if a rule of the model has a hand in it.
+// None if a rule of the model has a hand in it and cannot tell.
 std::optional<double> SpinWorth(const MathModel& model, const ReelSet& set);
 std::optional<double> SpinWorth(const MathModel& model);
 

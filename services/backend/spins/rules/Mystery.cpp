@@ -1,4 +1,5 @@
 #include "services/backend/spins/Rule.h"
+#include "services/backend/spins/Worth.h"
 
 namespace Services {
 namespace {
@@ -30,6 +31,10 @@ public:
         for (int reel = 0; reel < _model.Reels(); ++reel)
             if (_model.MostOnShow(set, reel, _mystery) > 0) return true;
         return false;
+    }
+    std::optional<double> ChangedLinesWorth(const ReelSet& set) const override {
+        const Symbol mystery = Symbol(std::countr_zero(_mystery.bits));
+        return _pool.Mean([&](Symbol symbol) { return LinesWorth(_model, set.With(mystery, symbol)); });
     }
 
 private:

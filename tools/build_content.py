@@ -95,7 +95,9 @@ def build_folders(sources, sounds, store):
     made, drawings = {}, {}
     for name, files in sources.items():
         if name == "backend":
-            made[name] = files
+            drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # served one by one
+            made[name] = {path: file for path, file in files.items() if path not in drawn} | {
+                f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()}
             continue
         recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.record, delivery, sound, module)
                     for delivery, sound, module, key in sounds.get(name, ())}

@@ -9,6 +9,7 @@
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/retention/rewards/meter/RUrorBottomBarController.h"
 
 namespace Slots {
 
@@ -74,5 +75,13 @@ void BottomBarController::SetMaxBet() { _betController->SetMaxBet(); }
 void BottomBarController::UpdateBetUI() { _betController->UpdateBetValue(); }
 void BottomBarController::EnableBetUI(bool enabled) { _betController->EnableBetting(enabled); }
 void BottomBarController::AutoAdjustBet() { _betController->AutoAdjustBet(); }
+
+void BottomBarController::SendRurorToChest() {
+    if (_rewardMeter) _rewardMeter->SendRurorToChest();
+}
+
+void BottomBarController::RefreshRuror() {
+    if (_rewardMeter) _rewardMeter->RefreshRuror();
+}
 
 }  // namespace Slots

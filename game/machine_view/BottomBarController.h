@@ -16,6 +16,7 @@ namespace Slots {
 
 class BetController;
 class LastWinController;
+class RUrorBottomBarController;
 class SpinButtonController;
 
 // The console beneath the reels: the spin button, the bet, the last win and the way to the paytable. The
@@ -41,8 +42,8 @@ public:
 
     // ---- What flies between the bars after a spin ----
 
-    void SendRurorToChest() {}
-    void RefreshRuror() {}
+    void SendRurorToChest();
+    void RefreshRuror();
 
     // ---- Its parts ----
 
@@ -73,10 +74,11 @@ private:
     Engine::Ref<BetController> _betController;
     Engine::Ref<SpinButtonController> _spinController;
     Engine::Ref<Engine::Button> _paytableButton;
+    Engine::OptionalRef<RUrorBottomBarController> _rewardMeter;
     std::vector<Engine::Ref<Engine::SceneObject>> _ftueBlockerObjects;
     std::vector<Engine::Ref<Engine::SceneObject>> _vipRoomOff, _vipRoomOn;  // decorations
     AUTHORED(BottomBarController, LastWinController, SpinMaxButton, SpinsLeftModule, _betController,
-             _spinController, _paytableButton, _ftueBlockerObjects, _vipRoomOff, _vipRoomOn)
+             _spinController, _paytableButton, _rewardMeter, _ftueBlockerObjects, _vipRoomOff, _vipRoomOn)
 };
 
 }  // namespace Slots

@@ -134,8 +134,8 @@ void AutoSpinResumeProcess::Execute() {
 
 bool RUrorFTUETriggerSpinProcess::ShouldExecute() const {
     const auto& progress = RealWorldRewardUtils::CurrentProgress;
-    return GameView() && progress &&
-           ((progress->meterLevel == 1 && progress->spins == 0) || RealWorldRewardUtils::NeedToAcceptTerms);
+    if (!GameView() || GameView()->IsFreeSpinning() || !progress || progress->ftueCompleted) return false;
+    return (progress->meterLevel == 1 && progress->spins == 0) || RealWorldRewardUtils::NeedToAcceptTerms;
 }
 void RUrorFTUETriggerSpinProcess::Execute() {
     GameView()->BottomBarController()->SetSpinButtonEnabled(false);

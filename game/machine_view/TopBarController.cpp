@@ -33,7 +33,7 @@
 #include "game/retention/VavurController.h"
 #include "game/retention/annuity/AnnuityData.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
-#include "game/retention/rewards/RUrorBarController.h"
+#include "game/retention/rewards/meter/RUrorBarController.h"
 #include "game/social/LeaguesSettings.h"
 #include "game/social/leagues/TabType.h"
 #include "game/social/profile/PlayerProfileIcon.h"
@@ -273,6 +273,7 @@ void TopBarController::EnableAllButtons(bool enabled) {
     enable(buyButtonDisableHandler);
     enable(_coinTotalButton);
     enable(dealButtonDisableHandler);
+    enable(RurorBarController ? RurorBarController->Get<ButtonDisableHandler>() : nullptr);
     enable(_playerProfileButton ? _playerProfileButton->Get<ButtonDisableHandler>() : nullptr);
     if (const auto store = CoinsBarController->StoreButton()) enable(store->Get<ButtonDisableHandler>());
     enable(backButton ? backButton->Get<ButtonDisableHandler>() : nullptr);

@@ -20,11 +20,13 @@ public:
         dataProtectionPortal;  // where the player's data are managed, and shown to him
     std::string analyticsCollect, analyticsEngage;
     std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;  // vouch for receipts
+    std::string rewardsService, rewardsTerms;                                    // the first ends in a slash
     std::string contentServer;  // of the bundles; empty: the folder that the content build has made
 
     AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, appStore,
              supportMail, supportDesk, dataProtectionService, dataProtectionPortal, analyticsCollect,
-             analyticsEngage, zaviruVerification, zaviruSandbox, iosVerification, iosSandbox, contentServer)
+             analyticsEngage, zaviruVerification, zaviruSandbox, iosVerification, iosSandbox, rewardsService,
+             rewardsTerms, contentServer)
 };
 
 }  // namespace Slots

@@ -14,6 +14,8 @@
 #include "services/backend/LocalBackend.h"
 #include "services/data_protection/DataProtectionService.h"
 #include "services/identity/IdentityService.h"
+#include "services/location/LocalLocation.h"
+#include "services/rewards/RewardsService.h"
 #include "services/social/FacebookPeople.h"
 #include "services/social/LocalFacebook.h"
 #include "services/stores/LocalAppStore.h"
@@ -82,9 +84,16 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     const auto verification =
         std::make_shared<Services::VerificationService>(appStore, TheSecrets().storeSharedSecret);
     for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, verification);
+
+    _rewardsAddress = addresses->rewardsService;
+    _rewards = std::make_shared<Services::RewardsService>(_rewardsAddress, settings.offers / "pictures",
+                                                          _backend->Errands());
+    Engine::Http::Serve(_rewardsAddress, _rewards);
+    Services::LocalLocation::OnThisDevice() = Services::LocalLocation(books.PathOf("location_permission"));
 }
 
 void LocalServices::OnDestroyed() {
+    Engine::Http::Serve(_rewardsAddress, nullptr);
     for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, nullptr);
     Services::LocalAppStore::Install(nullptr);
     Services::FacebookSdk::ConnectTo(nullptr);

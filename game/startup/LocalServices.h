@@ -11,6 +11,7 @@ namespace Services {
 class IdentityService;
 class LocalBackend;
 class LocalFacebook;
+class RewardsService;
 }  // namespace Services
 
 namespace Slots {
@@ -34,6 +35,7 @@ public:
     static LocalServices& Instance();  // throws if there are none
     Services::LocalBackend& Backend() const { return *_backend; }
     Services::IdentityService& Identity() const { return *_identity; }
+    Services::RewardsService& Rewards() const { return *_rewards; }
 
     ~LocalServices() override;
     void OnDestroyed() override;
@@ -42,7 +44,8 @@ private:
     std::shared_ptr<Services::IdentityService> _identity;
     std::unique_ptr<Services::LocalBackend> _backend;
     std::shared_ptr<Services::LocalFacebook> _facebook;
-    std::string _dataProtectionAddress;
+    std::shared_ptr<Services::RewardsService> _rewards;
+    std::string _dataProtectionAddress, _rewardsAddress;
     std::vector<std::string> _verificationAddresses;
 };
 

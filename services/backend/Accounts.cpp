@@ -87,6 +87,12 @@ std::string Accounts::Check(const GSData& tokens) const {
     return PersonOf(tokens, "PersonToken", false);
 }
 
+std::string Accounts::PlayerProvenBy(std::string_view personToken) const {
+    const auto token = _mint->Read(personToken);
+    if (!token || token->kind != TokenMint::kPerson || token->isExpired) return {};
+    return _book.Open(token->id).Details().mergedInto.empty() ? token->id : "";
+}
+
 void Accounts::CheckGame(const GSData& tokens) const {
     const auto text = tokens.GetString("ApplicationToken");
     if (!text) throw Refusal("accessToken", "REQUIRED");

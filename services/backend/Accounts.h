@@ -27,6 +27,7 @@ public:
     void Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level);
     // The player of the tokens that every other request carries.
     std::string Check(const GSData& tokens) const;
+    std::string PlayerProvenBy(std::string_view personToken) const;  // empty: none whose account is in use
 
     // Who a Facebook access token belongs to, or nobody: asked of the social service. Without it nobody has
     // one.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace Services {
 
 // What goes wrong with an answer, for tests and scripts.
@@ -13,5 +15,8 @@ struct Fault {
     Kind kind = kRefuse;
     double seconds = 0;
 };
+
+// For late answers: on the main thread, in the first frame whose real time is this or later.
+void RunAt(double realTime, std::function<void()> work);
 
 }  // namespace Services

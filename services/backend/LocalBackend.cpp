@@ -241,6 +241,36 @@ void LocalBackend::SetUnlinking(std::function<void(const std::string&)> unlink) 
     _work.Post([this, unlink = std::move(unlink)] { _accounts.SetUnlinking(unlink); });
 }
 
+// ---- Other services ----
+
+ErrandRunner LocalBackend::Errands() {
+    return [this, ordered = _work](std::string personToken, std::function<object(Errand&)> work) {
+        const Engine::CompletionSource<object> answer;
+        ordered.Post([=, this] {
+            try {
+                answer.Succeed(RunErrand(personToken, work));
+            } catch (...) {
+                answer.Fail(std::current_exception());
+            }
+        });
+        return answer.Task();
+    };
+}
+
+object LocalBackend::RunErrand(const std::string& personToken,
+                               const std::function<object(Errand&)>& work) try {
+    const std::string player = _accounts.PlayerProvenBy(personToken);
+    Errand errand{_book, _offers, _book.Now(Engine::SecondsNow()),
+                  player.empty() ? nullptr : &_book.Open(player)};
+    object answer = work(errand);
+    if (_book.IsChanged()) _book.Keep({}, {});
+    NoteBalances(player);
+    return answer;
+} catch (...) {
+    _book.Undo();
+    throw;
+}
+
 // ---- Tests and scripts ----
 
 void LocalBackend::NoteBalances(const std::string& player) try {

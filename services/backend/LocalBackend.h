@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "services/backend/Accounts.h"
+#include "services/backend/Errand.h"
 #include "services/backend/Fault.h"
 #include "services/backend/OrderedWork.h"
 #include "services/backend/client/GS.h"
@@ -41,6 +42,7 @@ public:
     bool WasBookDamaged() const { return _book.WasDamaged(); }  // then all players are new
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
+    ErrandRunner Errands();   // for the services beside it
 
     // Who a Facebook access token belongs to, as for the identity service.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
@@ -74,6 +76,8 @@ private:
     std::string Decide(Connection& connection, const std::string& name, const GSData& request,
                        std::vector<boost::json::object>& messages);
     boost::json::object LogIn(Connection& connection, const GSData& request);
+    boost::json::object RunErrand(const std::string& personToken,
+                                  const std::function<boost::json::object(Errand&)>& work);
     void NoteBalances(const std::string& player);
     std::optional<Fault> TakeFault(const std::string& name);
 

@@ -37,11 +37,6 @@ std::optional<AppStoreOrder> FirstOf(const std::vector<AppStoreOrder>& orders) {
 
 bool IsOffline() { return Engine::TheDevice().Network() == Engine::Reachability::kNone; }
 
-void RunAt(double realTime, std::function<void()> work) {
-    if (Engine::Time().real >= realTime) return work();
-    Engine::MainThread::Post([realTime, work = std::move(work)] { RunAt(realTime, work); });
-}
-
 }  // namespace
 
 std::int64_t PriceInCents(const GSData& good) {

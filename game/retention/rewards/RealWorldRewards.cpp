@@ -41,6 +41,13 @@ void UpdateProgressFromFTUECompleteResponseJSON(std::string_view json) {
     SetBalance(reply->qbucks);
 }
 
+std::shared_ptr<RewardsProgressEnvelope> UpdateProgressFromResponseJSON(std::string_view json) {
+    const auto progress = JSON::GetTemplatedTypeForJson<RewardsProgressEnvelope>(json);
+    if (!progress) return nullptr;
+    TakeProgress(std::make_shared<RewardsProgressEnvelope>(*progress));
+    return CurrentProgress;
+}
+
 void UpdateFTUENeedToAccept() {
     NeedToAcceptTerms =
         CurrentProgress && CurrentProgress->meterLevel >= 1 && !CurrentProgress->ftueCompleted;

@@ -38,6 +38,12 @@ struct RealWorldRewardsLobbyDetailsEnvelope {
     std::int32_t ftueBonus = 0;
 };
 
+// A payout of the meter, for developers.
+struct DebugQBuckDispersalContainer {
+    std::string meterLevel = "null";
+    std::int64_t coinIn = -1, spinsLeft = -1;
+};
+
 // Where the player stands with the real-world rewards.
 namespace RealWorldRewardUtils {
 
@@ -45,12 +51,15 @@ inline std::shared_ptr<RewardsProgressEnvelope> CurrentProgress;
 inline std::int64_t Dispersal = 0;  // paid, and not yet shown flying to the balance
 inline std::int32_t RUrorForAcceptingTerms = 0;
 inline bool NeedToAcceptTerms = false;
+inline bool ShowGameSparksData = false;      // the meter prints its numbers
+inline bool IsLocationValid = false;         // the store's last reply lets him spend where he is
 inline ResolvedGeoLocation currentLocation;  // of the player, as the store has found it
 inline std::string StoreEntryPoint;          // from where the player has opened the store
 
 // JSON that cannot be read changes nothing.
 void UpdateProgressFromSpinResponseJSON(std::string_view json);
 void UpdateProgressFromFTUECompleteResponseJSON(std::string_view json);
+std::shared_ptr<RewardsProgressEnvelope> UpdateProgressFromResponseJSON(std::string_view json);
 void UpdateFTUENeedToAccept();
 
 }  // namespace RealWorldRewardUtils

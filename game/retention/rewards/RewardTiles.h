@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/Clock.h"
+
 // What the store for real-world rewards offers.
 namespace Slots {
 
@@ -38,6 +40,21 @@ struct RewardTileCategoryInformation {
 
 struct ResolvedGeoLocation {
     std::string Country, Subdivision;  // a state or province; both may be empty
+};
+
+// What a virtual reward is made of.
+struct RWRVirtualItem {
+    std::string ItemTypeId;  // "Coins", "Keys"
+    std::int32_t Amount = 0;
+};
+
+enum class RWRPurchaseErrorType { CONNECTION_ERROR, ERROR_NO_CHARGE, ERROR_CHARGED, ERROR_PURCHASE_LIMIT };
+
+// A reward that the player has bought.
+struct RewardTileHistoryElement {
+    std::string TransactionId, PlayerId, Timestamp, ItemName;
+    float Cost = 0;
+    Engine::Instant DateTime{};  // set by the game, from the timestamp
 };
 
 }  // namespace Slots

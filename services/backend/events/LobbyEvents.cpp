@@ -78,12 +78,6 @@ object EnterLobby(EventCall& call) {
     object reply = {
         {"machineStatuses", std::move(statuses)},
         {"machineInfo", std::move(tickers)},
-        {"rwrCurrent",
-         {{"isEnabled", false},
-          {"progress",
-           {{"spins", 0}, {"coinIn", 0}, {"meterLevel", 0}, {"spinsRequired", 0}, {"ftueCompleted", false}}},
-          {"qBucks", call.player.balances.rewardPoints},
-          {"ftueBonus", 0}}},
         {"displayDailyChallengesPip", false},
     };
     TellFeatures(&Feature::enterLobby, call, reply);

@@ -4,6 +4,7 @@
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/machine_view/LevelInfo.h"
 #include "game/platform_services/UIAction.h"
+#include "game/retention/rewards/RewardTiles.h"
 #include "game/social/leagues/TabType.h"
 #include "game/social/profile/ProfileRecords.h"
 #include "game/startup/state/GameConfigs.h"
@@ -23,6 +24,12 @@ struct WayToDialog {
     const char* itsTemplate;
     void (*open)();
 };
+
+std::shared_ptr<RewardTileOfferInformation> AnyReward() {
+    auto reward = std::make_shared<RewardTileOfferInformation>();
+    reward->LargeImage = "https://rewards.lanternquay.example/pictures/reward-key.png";
+    return reward;
+}
 
 std::vector<WayToDialog> WaysToDialogs() {
     using namespace Overlays;
@@ -75,6 +82,21 @@ std::vector<WayToDialog> WaysToDialogs() {
          }},
 
         // Rewards
+        {"GeoLocationRequestPrompt", [] { ShowGeoLocationRequestPrompt(); }},
+        {"GeoLocationUnavilablePrompt", [] { ShowGeoLocationUnavilablePrompt(true); }},
+        {"FacebookLoginPromptRealWorldRewards", [] { ShowFacebookLoginPromptRealWorldRewards(); }},
+        {"FacebookLoginRealWorldHardAskPrompt", [] { ShowFacebookLoginRealWorldHardAskPrompt({}); }},
+        {"RWR_OfferDetailView", [] { ShowRealWorldRewardProductView(AnyReward()); }},
+        {"RealWorldRewardsCollectUserInfoController",
+         [] { ShowRealWorldRewardsCollectInfoDialog(AnyReward(), false); }},
+        {"RealWorldRewardRedeemedPrompt",
+         [] { ShowRealWorldRewardRedeemedPrompt(AnyReward(), "a@quay.example"); }},
+        {"RealWorldRewardPurchaseFailedPrompt", [] { ShowRealWorldPurchaseFailedPrompt({}); }},
+        {"RWR_PurchaseHistoryPrompt", [] { ShowRealWorldRewardsHistory({}); }},
+        {"RWR_FTUE_InfoPrompt", [] { ShowRealWorldRewardsFTUEInfo({}); }},
+        {"RWR_FTUE_TermsPrompt", [] { ShowRealWorldRewardsFTUETerms({}); }},
+        {"InGameAboutRealWorldRewardsPrompt", [] { ShowInGameAboutRealWorldRewardsPrompt({}); }},
+        {"LeaveGamePrompt", [] { ShowLeaveGamePrompt(); }},
 
         // Friends, clubs and leagues
         {"LeagueTabController_ftueTutorial", [] { ShowDailyChallengesView(); }},

@@ -1,0 +1,51 @@
+// The questions of the gate before the rewards store, which does what the player answers.
+#include "engine/object/Described.h"
+#include "engine/ui/Label.h"
+#include "game/retention/rewards/RewardTools.h"
+#include "game/retention/rewards/dialogs/RewardDialog.h"
+
+namespace Slots {
+namespace {
+
+// Tells why the device is about to ask for its location.
+class GeoLocationRequestPrompt : public RewardDialog {
+public:
+    static constexpr const char* POPUP_TYPE = "Location Permission";
+
+    void Show() { Open("rwr_geo_permission_window_appear_event"); }
+
+    void AllowButtonPressed() {
+        RewardTools::TellAnswer(POPUP_TYPE, "Accept");
+        Leave(Left, "rwr_geo_allow_button_event");
+    }
+    void CloseButtonPressed() override {
+        RewardTools::TellAnswer(POPUP_TYPE, "Decline");
+        Leave(Close, "rwr_geo_deny_button_event");
+    }
+
+private:
+    AUTHORED(GeoLocationRequestPrompt, Show, AllowButtonPressed)
+};
+DESCRIBED(GeoLocationRequestPrompt, RewardDialog);
+
+// There is no location to be had: try again, or leave the store?
+class GeoLocationUnavilablePrompt : public RewardDialog {
+public:
+    void Show(bool GPSDisabled) {
+        if (GPSDisabled)
+            ErrorText->SetText(
+                "Error Retreveing Location please check you have GPS enabled in High Accuracy or Battery "
+                "Saving mode");
+        Open("rwr_geo_window_bad_news_event");
+    }
+
+    void RetryButtonPressed() { Leave(RightOrCenter, "rwr_geo_continue_button_event"); }
+
+private:
+    Engine::Ref<Engine::Label> ErrorText;
+    AUTHORED(GeoLocationUnavilablePrompt, ErrorText, Show, RetryButtonPressed)
+};
+DESCRIBED(GeoLocationUnavilablePrompt, RewardDialog);
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,77 @@
+// What lies between the top bar's ruror and the rewards store.
+#include "engine/object/Described.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/core/events/EventChannels.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/SlotsUtils.h"
+#include "game/retention/rewards/RewardTools.h"
+#include "game/retention/rewards/dialogs/RewardDialog.h"
+#include "game/startup/state/GameState.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+namespace {
+
+// Tells what ruror are for.
+class InGameAboutRealWorldRewardsPrompt : public RewardDialog {
+public:
+    static constexpr const char* POPUP_TYPE = "RWB Intro";
+
+    void Show(std::shared_ptr<EventIdentifier> loadRealWorldRewardsIdentifier) {
+        LoadRealWorldRewardsIdentifier = std::move(loadRealWorldRewardsIdentifier);
+        Open(TheGameState().InLobbyScene() ? "rwr_lobby_navigation_button_event"
+                                           : "rwr_window_up_sparkle_event");
+        TellStep("FtueStart");
+    }
+
+    void GoToRewardsStore() {
+        TellStep("ViewRewards");
+        RewardTools::TellAnswer(POPUP_TYPE, "View Store");
+        Leave(Left, {});
+        if (!TheGameState().InLobbyScene()) return Overlays::ShowLeaveGamePrompt();
+        SendTo(LoadRealWorldRewardsIdentifier);
+        RewardTools::PlaySound("rwr_view_rewards_button_event");
+    }
+
+    void GoToMoreInfo() {
+        RewardTools::TellAnswer(POPUP_TYPE, "Learn More");
+        RewardTools::PlaySound("rwr_learn_more_button_event");
+        SlotsUtils::StartHelpshift();
+    }
+
+    void CloseButtonPressed() override {
+        TellStep("Dismiss");
+        Leave(Close);
+    }
+
+private:
+    static void TellStep(const char* action) { RewardTools::TellTutorialStep(action, "RWBStoreIntro"); }
+
+    AUTHORED(InGameAboutRealWorldRewardsPrompt, Show, GoToRewardsStore, GoToMoreInfo)
+
+    std::shared_ptr<EventIdentifier> LoadRealWorldRewardsIdentifier;
+};
+DESCRIBED(InGameAboutRealWorldRewardsPrompt, RewardDialog);
+
+// The store is in the lobby: does the player want to leave his machine for it?
+class LeaveGamePrompt : public RewardDialog {
+public:
+    void Show() { Open("rwr_machine_confirm_popup_event"); }
+
+    void ContinueButtonPressed() {
+        ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation({});
+        Leave(Close, "rwr_view_rewards_button_event");
+        TheGameState().GotoRewardsStore = true;
+        if (const auto view = GameViewUIController::Instance()) view->BackButtonPressedAction();
+    }
+
+    bool AsksAboutLeaving() const override { return true; }
+
+private:
+    AUTHORED(LeaveGamePrompt, Show, ContinueButtonPressed)
+};
+DESCRIBED(LeaveGamePrompt, RewardDialog);
+
+}  // namespace
+}  // namespace Slots

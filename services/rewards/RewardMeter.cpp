@@ -1,0 +1,92 @@
+// The meter that paid spins fill, and that pays the bucks which rewards cost.
+#include "services/backend/events/Features.h"
+
+namespace Services {
+namespace {
+
+using boost::json::object;
+
+struct RewardMeter {
+    bool isOpen = false;
+    int fillings = 0;
+    int spins = 0;  // since the last one, like the coins
+    Coins coinIn = 0;
+    bool hasAcceptedTerms = false;
+};
+BOOST_DESCRIBE_STRUCT(RewardMeter, (), (isOpen, fillings, spins, coinIn, hasAcceptedTerms))
+constexpr Mark<RewardMeter> kRewardMeter{"reward meter"};
+
+std::int64_t MeterRule(const Act& act, std::string_view name) {
+    return NumberIn<std::int64_t>(act.offers.GameConfig("RewardsConfig"), name);
+}
+
+bool AreRewardsOffered(const Act& act) {
+    return GSData(act.offers.GameConfig("RewardsConfig")).GetBoolean("enabled").value_or(false);
+}
+
+bool IsMeterRunning(const Act& act) { return AreRewardsOffered(act) && act.player.Read(kRewardMeter).isOpen; }
+
+std::int64_t SpinsToFill(const Act& act) {
+    return MeterRule(act, act.player.Read(kRewardMeter).fillings == 0 ? "firstSpins" : "spins");
+}
+
+object MeterProgress(const Act& act) {
+    const RewardMeter& meter = act.player.Read(kRewardMeter);
+    return {{"spins", meter.spins},
+            {"coinIn", meter.coinIn},
+            {"meterLevel", meter.fillings},
+            {"spinsRequired", SpinsToFill(act)},
+            {"ftueCompleted", meter.hasAcceptedTerms}};
+}
+
+std::int64_t PayBucks(Player& player, std::int64_t bucks) {
+    player.balances.rewardPoints = SaturatingSum(player.balances.rewardPoints, bucks);
+    return bucks;
+}
+
+// It opens here and never in a machine, whose bars are built without it.
+void TellMeter(EventCall& call, object& reply) {
+    const std::int64_t level = MeterRule(call, "unlockLevel");
+    if (AreRewardsOffered(call) && !IsMeterRunning(call) && call.player.balances.level >= level)
+        call.player.Change(kRewardMeter) = {
+            .isOpen = true, .hasAcceptedTerms = call.player.Details().tutorialsSkippedTo >= level};
+    reply["rwrCurrent"] = {{"isEnabled", IsMeterRunning(call)},
+                           {"progress", MeterProgress(call)},
+                           {"qBucks", call.player.balances.rewardPoints},
+                           {"ftueBonus", MeterRule(call, "bucksForTerms")}};
+}
+
+void FillMeter(Act& act, PaidSpin& spin) {
+    if (!IsMeterRunning(act)) return;
+    RewardMeter& meter = act.player.Change(kRewardMeter);
+    meter.coinIn = SaturatingSum(meter.coinIn, spin.bet);
+    std::int64_t paid = 0;
+    if (++meter.spins >= SpinsToFill(act)) {
+        const std::int64_t forBets = meter.coinIn / std::max<Coins>(1, MeterRule(act, "coinsForABuck"));
+        paid = PayBucks(act.player, std::min(SaturatingSum(MeterRule(act, "bucksForFilling"), forBets),
+                                             MeterRule(act, "mostBucksForFilling")));
+        ++meter.fillings;
+        meter.spins = 0;
+        meter.coinIn = 0;
+    }
+    spin.reply["rwrProgress"] = {{"progress", MeterProgress(act)},
+                                 {"dispersal", paid},
+                                 {"bonusDispersal", 0},
+                                 {"qBucks", act.player.balances.rewardPoints}};
+}
+
+object AcceptRewardTerms(EventCall& call) {
+    if (call.player.Read(kRewardMeter).fillings == 0) throw Refusal("meterLevel", "NOT_READY");
+    const bool hadAccepted = std::exchange(call.player.Change(kRewardMeter).hasAcceptedTerms, true);
+    const std::int64_t bonus = hadAccepted ? 0 : PayBucks(call.player, MeterRule(call, "bucksForTerms"));
+    return {{"result", object{{"progress", MeterProgress(call)},
+                              {"bonus", bonus},
+                              {"qbucks", call.player.balances.rewardPoints}}}};
+}
+
+[[maybe_unused]] const bool rewardMeter =
+    AddFeature("reward meter", {.enterLobby = TellMeter, .countSpin = FillMeter}) &&
+    AddEvents({{"SetRWRFTUEComplete", AcceptRewardTerms}});
+
+}  // namespace
+}  // namespace Services

@@ -1,0 +1,321 @@
+#include <boost/json.hpp>
+
+#include "engine/http/Http.h"
+#include "game/backend/SlotsGSPlayerState.h"
+#include "game/core/text/Format.h"
+#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/retention/rewards/RewardRequests.h"
+#include "game/retention/rewards/dialogs/EmailPattern.h"
+#include "game/startup/state/Credit.h"
+#include "services/identity/Guid.h"
+#include "services/identity/IdentityService.h"
+#include "services/location/LocalLocation.h"
+#include "tests/game/store/StoreFixture.h"
+#include "tests/support/CutOffTexts.h"
+
+namespace Slots {
+namespace {
+
+using boost::json::object;
+using Services::LocalLocation;
+
+constexpr const char* kCheckout = "RealWorldRewardsCollectUserInfoController";
+
+TEST(EmailPatternTest, TakesAddressesAndNothingElse) {
+    for (const char* address : {"a@b.c", "first.last+tag@mail.quay-side.example.", "søren@havn.dk", "a@1.b",
+                                R"("a b\"@"@quay.example)", "\"a\r\n b\"@quay.example", R"(""@a.b)"})
+        EXPECT_TRUE(IsEmailAddress(address)) << address;
+    for (const char* other : {"", "a@quay", "a@quay.", "@a.b", "a..b@a.b", ".a@a.b", "a b@a.b", "a@a.b1",
+                              "a@-a.b", "a@a-.b", "a@b@c.d", R"("a\"@a.b)", "\"a\r\nb\"@a.b", "a@a.b\n"})
+        EXPECT_FALSE(IsEmailAddress(other)) << other;
+}
+
+class RewardsTest : public StoreFixture {
+protected:
+    explicit RewardsTest(int level = 8) : StoreFixture("google", level) {}
+
+    static std::string Me() { return SlotsGSPlayerState::CurPlayerState->userId; }
+
+    static void ChangeAccount(const std::function<void(Services::Balances&)>& change) {
+        Backend().Errands()("", [&, me = Me()](Services::Errand& errand) {
+            change(errand.book.Open(me).balances);
+            return object();
+        });
+        Frames(1);
+    }
+
+    static void GiveBucks(std::int64_t bucks) {
+        ChangeAccount([&](auto& has) { has.rewardPoints = bucks; });
+        Settle();
+        WaitUntilIdle();
+    }
+
+    static void Answer(const std::string& dialog, const std::string& button) {
+        WaitForDialog(dialog);
+        Look(dialog);
+        Press(dialog + "/" + button);
+    }
+
+    // PICTURES=folder saves what the player sees.
+    static void Look(const std::string& name) {
+        if (const auto top = OverlayManager::Instance()->TopOverlay())
+            EXPECT_THAT(CutOffTexts(top->Host()), testing::IsEmpty()) << name;
+        if (const char* folder = std::getenv("PICTURES"))
+            SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+
+    static void AllowLocation() {
+        Press("RewardsTab");
+        Answer("GeoLocationRequestPrompt", "AllowButton");
+        Seconds(1);
+        Look("PermissionSheet");
+        Press("PermissionSheet/AllowButton");
+    }
+
+    static void OpenOffer(const std::string& category, int offer) {
+        Press("Category " + category);
+        Seconds(1);
+        Look(category);
+        Press("Offer " + std::to_string(offer));
+        Answer("RWR_OfferDetailView", "BuyButton");
+    }
+
+    // Of a player who is asked for Facebook on his way.
+    static void GoToCheckout(const std::string& category, int offer) {
+        AllowLocation();
+        Answer("FacebookLoginPromptRealWorldRewards", "PassButton");
+        Seconds(1);
+        Look("Categories");
+        OpenOffer(category, offer);
+        Answer("FacebookLoginPromptRealWorldRewards", "ConnectButon");
+        Answer("FacebookSuccessPrompt", "OkayButton");
+        Press("CollectButon");
+        WaitForDialog(kCheckout);
+        Press("TermsOfServiceToggle");
+    }
+
+    static void ExpectBucks(std::int64_t bucks) {
+        WaitUntilIdle();
+        Seconds(4);
+        EXPECT_EQ(DriverSteps::State().at("bucks"), bucks);
+        EXPECT_EQ(DriverSteps::State().at("accountBucks"), bucks);
+        EXPECT_EQ(TextOf("BucksText"), ToText(bucks, "n0"));
+    }
+
+    static void ExpectMachines() {
+        WaitUntilIdle();
+        Seconds(1);
+        EXPECT_FALSE(IsShown("RewardsStore"));
+        EXPECT_FALSE(IsShown("BackButton"));
+        EXPECT_EQ(LocalLocation::OnThisDevice().CurrentStatus(), LocalLocation::Status::Stopped);
+    }
+
+    // ---- Past the game, as anybody on the network could ----
+
+    static std::string TokenOf(const std::string& person) {
+        return LocalServices::Instance().Identity().Mint()->Issue(Services::TokenMint::kPerson, person,
+                                                                  Engine::Now() + std::chrono::hours(1));
+    }
+
+    static Engine::HttpReply Post(const char* kind, const object& request) {
+        const auto reply = Engine::Http::Start({.method = "POST",
+                                                .url = RealWorldRewardUtils::GetURL(),
+                                                .body = serialize(object{{kind, request}})});
+        WaitUntil([&] { return reply.IsCompleted(); }, "the service has answered");
+        return reply.Result();
+    }
+
+    static std::string Buy(int offer, const object& changes = {}) {
+        object request{{"PlayerId", Me()},
+                       {"PersonToken", TokenOf(Me())},
+                       {"ItemId", offer},
+                       {"RequestId", Services::NewGuid()},
+                       {"Coordinates", {{"Latitude", 50}, {"Longitude", -5}}}};
+        for (const auto& [name, value] : changes) request[name] = value;
+        const auto reply = Services::GSData::Parse(Post("PurchaseRequest", request).body);
+        return reply.GetGSData("PurchaseResponse").GetString("Result").value_or("");
+    }
+};
+
+TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
+    GiveBucks(3000);
+    GoToCheckout("Coins", 12);
+    const std::int64_t coins = Backend().CoinsInBook();
+    Do("service Rewards silent");
+    Answer(kCheckout, "ConfirmButton");
+    WaitForDialog("RealWorldRewardPurchaseFailedPrompt");
+    EXPECT_TRUE(IsShown("ConnectionErrorText"));
+    Answer("RealWorldRewardPurchaseFailedPrompt", "OkayButton");
+    Answer(kCheckout, "ConfirmButton");
+    Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
+    ExpectBucks(1000);
+    ExpectCoins(coins + 5000);
+
+    Press("Offer 11");
+    Answer("RWR_OfferDetailView", "BuyButton");
+    Answer(kCheckout, "TermsOfServiceToggle");
+    Press("ConfirmButton");
+    Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
+    ExpectBucks(500);
+    ExpectCoins(coins + 6000);
+
+    Press("HistoryButton");
+    WaitForDialog("RWR_PurchaseHistoryPrompt");
+    EXPECT_EQ(TextOf("RewardText"), "5,000 Coins") << "the last row has the earliest";
+    Answer("RWR_PurchaseHistoryPrompt", "CloseButton");
+    Press("BackButton");
+    WaitForObject("Category Keys");
+    Press("BackButton");
+    ExpectMachines();
+}
+
+TEST_F(RewardsTest, AKeepsakeGoesToAConfirmedAddressAloneAndThenIsSoldOut) {
+    GiveBucks(21'000);
+    GoToCheckout("Keepsakes", 34);
+    const auto write = [](const char* field, const char* text) {
+        Press(field);
+        Type(text);
+    };
+    write("FirstName", "Ada");
+    write("LastName", "Reed");
+    write("EmailAddress", "ada@quay.example");
+    write("SecondEmailAddress", "ada@quay.example");
+    write("EmailAddress", "s");
+    Press("ConfirmButton");
+    Seconds(1);
+    Look("Form");
+    EXPECT_EQ(TextOf("SecondEmailAddress/ErrorText"), "Email address must match");
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 21'000);
+
+    write("SecondEmailAddress", "s");
+    Press("ConfirmButton");
+    Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
+    ExpectBucks(1000);
+    Look("SoldOut");
+    EXPECT_EQ(TextOf("Offer 34/StockText"), "SOLD OUT!");
+}
+
+TEST_F(RewardsTest, StaysShutWithoutThePermissionOrAPositionAndOutsideEveryRegion) {
+    Press("RewardsTab");
+    Answer("GeoLocationRequestPrompt", "AllowButton");
+    Press("PermissionSheet/DenyButton");
+    Answer("GeoLocationUnavilablePrompt", "CloseButton");
+    ExpectMachines();
+
+    Do("location off");
+    AllowLocation();
+    WaitForDialog("GeoLocationUnavilablePrompt");
+    EXPECT_THAT(TextOf("DescriptionText"), HasSubstr("GPS"));
+    Do("location 0 0");
+    for (const char* fault : {"refuse", "silent"}) {
+        Do(std::string("service Location ") + fault);
+        Press("RetryButton");
+        Seconds(1);
+        WaitForDialog("GeoLocationUnavilablePrompt");
+        EXPECT_EQ(LocalLocation::OnThisDevice().CurrentStatus(), LocalLocation::Status::Stopped) << fault;
+    }
+    Press("RetryButton");
+    WaitForDialog("ErrorPrompt");
+    EXPECT_THAT(TextOf("DescriptionText"), HasSubstr("not allowed in your geographic location"));
+    EXPECT_FALSE(IsShown("Category Coins"));
+    Answer("ErrorPrompt", "OkayButton");
+    Press("SupportDesk/BackButton");
+    ExpectMachines();
+
+    // The permission is kept, and leaving ends the search.
+    StartAgain();
+    Arrive();
+    Do("service Location silent");
+    Press("RewardsTab");
+    Seconds(2);
+    EXPECT_EQ(LocalLocation::OnThisDevice().CurrentStatus(), LocalLocation::Status::Initializing);
+    Press("AllTab");
+    ExpectMachines();
+
+    Do("service Rewards broken");
+    Press("RewardsTab");
+    WaitForDialog("ErrorPrompt");
+    EXPECT_EQ(TextOf("DescriptionText"), "Unable to fetch store rewards");
+    ExpectMachines();
+}
+
+TEST_F(RewardsTest, TheServiceSellsAndTellsOnlyWhatItMay) {
+    GiveBucks(27'000);
+    const std::string stranger = TokenOf(Services::NewGuid());
+    for (const object& wrong :
+         {object{{"PersonToken", "forged"}}, object{{"PersonToken", stranger}}, object{{"RequestId", ""}},
+          object{{"ItemId", 99}}, object{{"Coordinates", {{"Latitude", 0}, {"Longitude", 0}}}}})
+        EXPECT_EQ(Buy(11, wrong), "Refused") << wrong;
+
+    const std::int64_t keys = Backend().BalancesInBook().keys;
+    EXPECT_EQ(Buy(34), "Success");
+    EXPECT_EQ(Buy(33), "Refused") << "too dear";
+    EXPECT_EQ(Buy(21), "Success");
+    EXPECT_EQ(Buy(11), "Success");
+    EXPECT_EQ(Buy(11), "PurchaseLimit");
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 1500);
+    EXPECT_EQ(Backend().BalancesInBook().keys, keys + 1);
+
+    Do("pause 86400");
+    Arrive();
+    GiveBucks(30'000);
+    EXPECT_EQ(Buy(34), "Refused") << "sold out";
+    EXPECT_EQ(Buy(11), "Success");
+
+    EXPECT_EQ(Post("PurchaseHistoryRequest", {{"PlayerId", Me()}}).status, 401);
+    EXPECT_EQ(Post("PurchaseHistoryRequest", {{"PlayerId", Me()}, {"PersonToken", stranger}}).status, 401);
+}
+
+TEST_F(RewardsTest, AVoucherPaysOnce) {
+    const std::int64_t coins = Backend().CoinsInBook();
+    for (const char* voucher : {"nothing", "welcome", "welcome"}) {
+        DeepLinkActionManager::RewardPlayerWithCoins(voucher);
+        WaitUntilIdle();
+    }
+    ExpectCoins(coins + 5000);
+}
+
+class RewardMeterTest : public RewardsTest {
+protected:
+    RewardMeterTest() : RewardsTest(7) {}
+};
+
+TEST_F(RewardMeterTest, OpensWithItsLevelPaysWhenFullAndLeadsToTheStore) {
+    EXPECT_FALSE(IsShown("RewardsTab"));
+    EXPECT_FALSE(IsShown("BucksButton"));
+    ChangeAccount([](auto& has) { has.level = 8; });
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["RewardsConfig"].as_object()["firstSpins"] = 3; }}});
+    Arrive();
+    Press("HarbourLights");
+    WaitForObject("RewardMeter");
+    for (int spin = 0; spin < 3; ++spin) {
+        WaitUntilIdle();
+        Press("BetUp");
+        Look("Meter");
+        Press("SpinButton");
+    }
+    Seconds(1.2);
+    Look("Burst");
+    Answer("RWR_FTUE_InfoPrompt", "NextButton");
+    const std::int64_t paid = Backend().BalancesInBook().rewardPoints;
+    EXPECT_GT(paid, 100);
+    Press("NextButton");
+    Look("LastLesson");
+    Press("DoneButton");
+    Answer("RWR_FTUE_TermsPrompt", "AcceptButton");
+    ExpectBucks(paid + 250);
+
+    Press("SpinButton");
+    ExpectBucks(paid + 250);
+    EXPECT_EQ(RealWorldRewardUtils::CurrentProgress->spins, 1);
+
+    Press("BucksButton");
+    Answer("InGameAboutRealWorldRewardsPrompt", "RewardStoreButton");
+    Answer("LeaveGamePrompt", "ContinueButton");
+    WaitForDialog("GeoLocationRequestPrompt");
+    EXPECT_TRUE(IsShown("RewardsStore"));
+}
+
+}  // namespace
+}  // namespace Slots

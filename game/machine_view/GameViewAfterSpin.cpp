@@ -34,7 +34,8 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
     if (SlotsEngineIsCascadingReels()) {
         HasCascadingReelResult = (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
         _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
-    } else if (win > 0) {
+    } else if (const auto* feature = GetPostSpinPayoutFeature();  // its event has all of the win counted
+               win > 0 && !(feature && feature->IsTriggered())) {
         _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
     }
     for (const auto& feature : SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures())

@@ -74,10 +74,14 @@ void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForT
     state.RoundCoinout += payout;
 }
 
-// Big wins are celebrated by a step of their own, which then has them paid out.
+// Big wins are celebrated by a step of their own, which then has them paid out. A feature's win comes after
+// that step, and after the spin's own win has been booked.
 void GameViewUIController::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
     const std::int64_t payout = PreviousReelsWin();
-    if (!SpinsBonus()) IncreaseTotalPayout(payout, true, argAddWinningsToWallet);  // else its end books all
+    const auto* const feature = GetPostSpinPayoutFeature();
+    const bool isOfFeature = feature && feature->IsProcessed();
+    if (!SpinsBonus())  // else its end books all
+        IncreaseTotalPayout(isOfFeature ? feature->Payout() : payout, true, argAddWinningsToWallet);
     _cascadingAccumulatedWin = payout + (SpinsBonus() ? 0 : _cascadingAccumulatedWin);
     if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
     CurrentReelsResultType = GetReelsResultPayoutType();
@@ -95,6 +99,7 @@ void GameViewUIController::HandlePayout(std::function<void()> finished, bool arg
         return EventWin(StringerType::Medium, std::move(finished));
     if (CurrentReelsResultType == ReelsResultType::SmallWin)
         return EventWin(StringerType::Small, std::move(finished));
+    if (isOfFeature) return EventWin(StringerType::Large, std::move(finished));
     if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
     if (finished) finished();
 }

@@ -15,6 +15,8 @@ public:
     Engine::Event<> AnimationFinished;
 
 protected:
+    void RaiseAnimationFinished() { AnimationFinished(); }
+
     Engine::Ref<SlotGame> _slotGame;
 };
 

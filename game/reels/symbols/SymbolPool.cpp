@@ -45,7 +45,10 @@ void SymbolPool::ReleaseSymbol(Symbol* symbol) {
     auto& released = _symbolCache[symbol->PoolName()];
     if (std::ranges::find(released, symbol, &Engine::Ref<Symbol>::Get) != released.end()) return;
 
-    if (auto* presentation = symbol->SymbolPresentation()) presentation->HandleReset();
+    if (auto* presentation = symbol->SymbolPresentation()) {
+        presentation->EnableRenderers(true);  // a feature may have hidden it
+        presentation->HandleReset();
+    }
     symbol->ResetHasBeenVisible();
     symbol->Host().SetActive(false);
     symbol->SetParentReel(nullptr);

@@ -1,6 +1,7 @@
 #include "game/slot/post_spin/PaylineProcesses.h"
 
 #include "engine/object/Described.h"
+#include "game/features/FeatureFactory.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
@@ -48,7 +49,13 @@ void ShowAllPaylineProcess::Execute() {
 }
 
 bool CyclePaylineProcess::HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const {
-    return !TheGameState().IsAutoSpinMode &&
+    // A feature that pays a second window has covered the first one, and cycles its own lines.
+    const bool isCovered =
+        std::ranges::any_of(slotGame.FeatureFactory().AvalibleFeatures(), [](IFeature* own) {
+            const auto* paying = dynamic_cast<const IPostSpinPayoutFeature*>(own);
+            return paying && paying->IsTriggered();
+        });
+    return !TheGameState().IsAutoSpinMode && !isCovered &&
            paylines.PaylineAnimType() != PaylineManager::PaylineAnimationType::FreeSpins &&
            paylines.ShouldCyclePaylines(slotGame.CurrentSpinResult()->PaylineResults);
 }

@@ -20,7 +20,7 @@ DESCRIBED(BonusSymbolScatterController, BaseScatterController);
 // ---- What is known of the spin ----
 
 ScatterLandings::Spin& BonusSymbolScatterController::Spin() const {
-    return ScatterLandings::Of(*_slotGame, typeid(BonusSymbolScatterController));
+    return ScatterLandings::Of(*_slotGame, typeid(*this));
 }
 
 std::uint32_t BonusSymbolScatterController::CountFreeSpinPickScatter() const {

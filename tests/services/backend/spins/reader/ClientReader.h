@@ -39,6 +39,8 @@ struct ReadSpin {
     int cellMultipliers[kMostReels][kMostRows] = {};  // 0: none
     Coins multiplier = 1;                             // of all lines
     int wildMultiplier = 1;                           // once in each win through a wild
+    const Face* favoured = nullptr;                   // its wins pay so many times:
+    int favouredMultiplier = 1;
     bool replacesLater = false;  // its replacements make a second window: set by a part of an order below 0
     bool keepsLandedNames = false;  // its wins name the symbols of the strips, whatever they count as
     Coins linesWin = 0;             // known when the parts book

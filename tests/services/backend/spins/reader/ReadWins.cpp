@@ -116,6 +116,7 @@ Coins ReadSpin::CheckWins(const Picture& picture, const json::array& wins) const
             hasWild = hasWild || cells[at]->isWild;
         }
         if (hasWild) factor *= wildMultiplier;
+        if (std::find(cells, cells + count, favoured) != cells + count) factor *= favouredMultiplier;
 
         const Run run =
             ways ? RunOf(model, cells[0], cells, count) : LineRun(model, picture, line, fromRight);

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <optional>
+
+#include "game/wins/PaylineManager.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Slots {
+
+class FreeSpinBonus;
+class IBonus;
+enum class FreeSpinStates;
+
+// Moves something on a machine with its wins, and plays "EnterBonus" and "ExitBonus" around its free spins.
+// Each of these two ends in a state with a `SimpleStateMachineBehavior`; until then wins are not answered.
+class BonusFollowingAnimator : public Engine::Component {
+public:
+    void OnCreated() override;
+    void OnStarted() override;
+    void CheckContent() override;
+
+protected:
+    virtual Engine::Animator* OwnAnimator() const = 0;
+    virtual void PlayActiveAnimation() = 0;  // a win is shown
+    virtual void PlayIdleAnimation() = 0;
+    virtual void PlayExitBonusAnimation() { Play("ExitBonus"); }
+    virtual void PlayEnterBonusAnimation() { Play("EnterBonus"); }
+    void Play(const char* state) const;
+
+    // Listens to a bonus that starts, if it is of a kind that has free spins.
+    virtual void Follow(IBonus& bonus);
+    void EnterBonus();
+    void ExitBonus();
+
+    bool inBonus = false;
+
+private:
+    void Started();
+    void StateChanged(PaylineManager::PaylineState state);
+    void UpdatePaylineState();
+    void AnimationFinished();
+    void FollowFreeSpins(FreeSpinBonus& bonus);
+    void FreeSpinStateChanged(FreeSpinStates state);
+
+    bool animatingBonus = false;
+    std::optional<PaylineManager::PaylineState> cachedPaylineState;
+    Engine::Ref<FreeSpinBonus> freeSpinBonus;
+};
+
+// Dims what stands around the reels while a win is shown: "ReelInactive", then "ReelActive" again.
+class ReelAnimator : public BonusFollowingAnimator {
+protected:
+    Engine::Animator* OwnAnimator() const override;
+    void PlayActiveAnimation() override { Play("ReelInactive"); }
+    void PlayIdleAnimation() override { Play("ReelActive"); }
+
+private:
+    Engine::Ref<Engine::Animator> ReelAnimationAnimator;
+    AUTHORED(ReelAnimator, ReelAnimationAnimator)
+};
+
+// A character beside the reels: "Win" and "Idle", in free spins "BonusWin" and "BonusIdle", as far as it has
+// them.
+class AuxiliarySpinAnimator : public BonusFollowingAnimator {
+protected:
+    Engine::Animator* OwnAnimator() const override;
+    void PlayActiveAnimation() override { PlayIfThere(inBonus ? "BonusWin" : "Win"); }
+    void PlayIdleAnimation() override { PlayIfThere(inBonus ? "BonusIdle" : "Idle"); }
+
+private:
+    void PlayIfThere(const char* state) const;
+
+    Engine::Ref<Engine::Animator> Animator;
+    AUTHORED(AuxiliarySpinAnimator, Animator)
+};
+
+}  // namespace Slots

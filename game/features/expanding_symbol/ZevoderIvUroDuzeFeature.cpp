@@ -1,0 +1,306 @@
+#include "game/features/expanding_symbol/ZevoderIvUroDuzeFeature.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "engine/render/Picture.h"
+#include "game/audio/AudioManager.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/features/expanding_symbol/ZevoderIvUroDuzeFreeSpinBonus.h"
+#include "game/features/expanding_symbol/ZevoderIvUroDuzePresentations.h"
+#include "game/features/expanding_symbol/ZevoderIvUroDuzeSpinEvent.h"
+#include "game/features/mystery/MysterySymbolBufferGenerator.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SpinButtonState.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/SymbolPool.h"
+#include "game/slot/BonusController.h"
+#include "game/spin_service/model/ExpandingSymbols.h"
+#include "game/spin_service/model/Positions.h"
+#include "game/spin_service/model/SymbolReplacements.h"
+#include "game/wins/PaylineManager.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(ZevoderIvUroDuzeFeatureConfig, BaseMachineConfig);
+DESCRIBED(ZevoderIvUroDuzeFeature, Component);
+
+static const FeatureMappingAttribute<ZevoderIvUroDuzeFeatureConfig, ZevoderIvUroDuzeFeature> expandingMapping;
+
+namespace {
+
+ZevoderIvUroDuzeSymbolPresentation& GrowingOf(const Symbol* symbol) {
+    auto* presentation = symbol->Get<ZevoderIvUroDuzeSymbolPresentation>();
+    if (!presentation) throw std::runtime_error(symbol->ReelStripName() + " can neither grow nor make room");
+    return *presentation;
+}
+
+// Those that have a map among the replacements, whatever it says.
+std::vector<Engine::Ref<IReel>> ReelsCoveredIn(const SpinModel::SpinResult& spin, const IReelManager& reels) {
+    std::vector<Engine::Ref<IReel>> covered;
+    const auto& results = spin.ReelWindowReplacementResults;
+    if (!SpinModel::HasAny(results) || !results->front() || !results->front()->Replacements) return covered;
+    const auto& maps = *results->front()->Replacements;
+    for (int reel = 0; reel < std::min(reels.ReelCount(), int(maps.size())); ++reel)
+        if (maps[reel]) covered.emplace_back(reels.GetReel(reel));
+    return covered;
+}
+
+}  // namespace
+
+void ZevoderIvUroDuzeFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+                                         std::shared_ptr<BaseMachineConfig> config) {
+    _slotGame = &slotGame;
+    _config = std::static_pointer_cast<ZevoderIvUroDuzeFeatureConfig>(config);
+    slotGame.StateAssigned.Add(this, &ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned);
+    Activate();
+}
+
+// The replacements of a result are the second window: the reels must land without them.
+void ZevoderIvUroDuzeFeature::Activate() {
+    if (std::exchange(_isActive, true)) return;
+    MysterySymbolBufferGenerator::GiveToAllReels(*_slotGame);
+    _currentState = State::None;
+}
+
+// ---- What the view asks ----
+
+bool ZevoderIvUroDuzeFeature::IsPlayingPresentation() const {
+    return _currentState == State::FeaturePresentation || _currentState == State::PayoutPresentation;
+}
+
+// Also afterwards, or the win panel would be wiped as if the spin had lost.
+bool ZevoderIvUroDuzeFeature::IsProcessed() const {
+    return _currentState == State::PayoutPresentation || _currentState == State::FeaturePresentationComplete;
+}
+
+std::shared_ptr<PostSpinEvent> ZevoderIvUroDuzeFeature::MakeSpinEvent() {
+    return IsTriggered() ? std::make_shared<ZevoderIvUroDuzeSpinEvent>(this) : nullptr;
+}
+
+void ZevoderIvUroDuzeFeature::UpdateFeaturePayout(std::function<void()> payoutAction) {
+    _payoutAction = std::move(payoutAction);
+    _payoutUpdateRequested = true;
+    if (_freeSpinBonus && _currentState == State::SpinFinished)
+        _freeSpinBonus->Resume();  // its own lines first
+}
+
+// ---- When ----
+
+void ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned(SlotGame::SlotStates state) {
+    using enum SlotGame::SlotStates;
+    if (state == Spinning || state == PreBonus) CompleteFeature();
+    if (state == SpinningAfterResult) InitFeature(_slotGame->CurrentSpinResult());
+    if (state == SpinningFinished) OnSpinningFinished();
+    if (state == PreBonusRewardingDone) StartRoutine(SeqHoldForFeature(_slotGame));
+    if (state != Bonus && state != Reset) return;
+    if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
+    const auto next = state == Bonus ? _slotGame->BonusController().NextOrActiveBonus() : nullptr;
+    _freeSpinBonus = dynamic_cast<ZevoderIvUroDuzeFreeSpinBonus*>(next.Get());
+    if (_freeSpinBonus)
+        _freeSpinBonus->OnStateAssigned.Add(this, &ZevoderIvUroDuzeFeature::FreeSpinBonusOnStateAssigned);
+}
+
+void ZevoderIvUroDuzeFeature::FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+    using enum FreeSpinStates;
+    if (state == Spinning || state == Outro) CompleteFeature();
+    if (state == SpinningAfterResult) InitFeature(_freeSpinBonus->CurrentSpin());
+    if (state == SpinningFinished) OnSpinningFinished();
+    if (state == RewardFeature) StartRoutine(SeqHoldForFeature(_freeSpinBonus));
+}
+
+void ZevoderIvUroDuzeFeature::InitFeature(const std::shared_ptr<SpinModel::SpinResult>& spinResult) {
+    using SpinModel::PaylineResult, SpinModel::ScatterResult, SpinModel::Total;
+    _defaultPayout = _payout = 0;
+    _currentState = State::None;
+    _featureSpinResult = spinResult && spinResult->ExpandingSymbolResult ? spinResult : nullptr;
+    if (!_featureSpinResult) return;
+    _defaultPayout = Total(spinResult->PaylineResults, &PaylineResult::CompoundPayout) +
+                     Total(spinResult->ScatterResults, &ScatterResult::CompoundPayout);
+    _payout = Total(spinResult->ExpandingSymbolResult->PaylineResult, &PaylineResult::CompoundPayout);
+    _currentState = State::Initialized;
+}
+
+// What cannot be shown is still paid.
+void ZevoderIvUroDuzeFeature::OnSpinningFinished() {
+    if (_currentState != State::Initialized) return;
+    _currentState = State::SpinFinished;
+    GameViewUIController::Instance()->SetAllButtonStates(false);
+
+    const auto& cell = _featureSpinResult->ExpandingSymbolResult->ExpandingSymbolPosition;
+    const int x = cell ? cell->X.value_or(-1) : -1, y = cell ? cell->Y.value_or(-1) : -1;
+    const IReel* reel = _slotGame->ReelManager()->GetReelByIndex(std::uint32_t(x));
+    if (!reel || std::uint32_t(y) >= reel->SymbolHeight())
+        return Engine::LogError("The expanding symbol lies outside of the reels");
+    _expandingSymbol = reel->VisibleSymbols()[y];
+    _expandingSymbolIndicator = dynamic_cast<ZevoderIvUroDuzePaylineIndicator*>(
+        _slotGame->PaylineManager()->GetPaylineIndicator(x, y));
+    if (!_expandingSymbolIndicator) return Engine::LogError("The machine's indicators cannot mark a symbol");
+    _expandingSymbolIndicator->IsExpandingSymbol = true;
+    _expandingSymbolIndicator->ShowAwarding({1, 1, 1}, _expandingSymbol->Host().WorldPosition());
+    AudioManager::Instance()->TriggerThemedOneShot("bigSymbolMark", _slotGame->MachineName(), "");
+}
+
+void ZevoderIvUroDuzeFeature::Execute() {
+    if (_currentState != State::SpinFinished) return ExecutionCompleted(this);
+    StartRoutine(SeqStartFeature());
+}
+
+Engine::Routine ZevoderIvUroDuzeFeature::SeqHoldForFeature(Engine::Ref<IPausable> gameMode) {
+    if (_currentState != State::SpinFinished) co_return;
+    gameMode->Pause();
+    co_await SeqStartFeature();
+    gameMode->Resume();
+}
+
+// ---- The show ----
+
+Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
+    _currentState = State::FeaturePresentation;
+    const auto view = GameViewUIController::Instance();
+    while (view->CurrentReelsResultType != ReelsResultType::None) co_await Engine::NextFrame();
+    _slotGame->PaylineManager()->StopPaylineCycle();
+    // Without a win before it, nobody would have seen the mark.
+    if (_payout == 0 || _defaultPayout == 0) co_await Engine::Seconds(_config->SymbolExpandDelay);
+    if (_expandingSymbolIndicator) {
+        _expandingSymbolIndicator->IsExpandingSymbol = false;
+        _expandingSymbolIndicator->ShowNonAwarding({});
+    }
+
+    co_await SeqExpand();
+    co_await SeqShowWins();
+    co_await SeqPayOut();
+    while (!_isPaylineCycleComplete) co_await Engine::NextFrame();
+    if (_freeSpinBonus) co_await Engine::Seconds(_config->FinalTransformedDelay);
+
+    view->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
+    _currentState = State::FeaturePresentationComplete;
+    ExecutionCompleted(this);
+}
+
+// Hidden symbols of its kind take the cells under the big one, so that the lines find what they pay.
+Engine::Routine ZevoderIvUroDuzeFeature::SeqExpand() {
+    if (!_expandingSymbol) co_return;
+    _originalReelWindow = _slotGame->ReelManager()->GetVisibleReelWindow();
+    _affectedReels = ReelsCoveredIn(*_featureSpinResult, *_slotGame->ReelManager());
+    if (_affectedReels.empty()) co_return Engine::LogError("The expanding symbol covers no reel");
+
+    CreateBigSymbol();
+    AudioManager::Instance()->TriggerThemedOneShot("bigSymbolShow", _slotGame->MachineName(), "");
+    for (const auto& reel : _affectedReels)
+        for (const Symbol* symbol : reel->VisibleSymbols()) {
+            AwaitTag(GrowingOf(symbol), ZevoderIvUroDuzeSymbolPresentation::kHiddenTag);
+            GrowingOf(symbol).HideSmall();
+        }
+    while (!_animatingSymbols.empty()) co_await Engine::NextFrame();
+
+    for (const auto& reel : _affectedReels)
+        for (std::uint32_t row = 0; row < reel->SymbolHeight(); ++row) {
+            Symbol* copy = _slotGame->SymbolPool().GetSymbol(_bigSymbol->ReelStripName());
+            reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row), copy);
+            GrowingOf(copy).BigSymbol = &GrowingOf(_bigSymbol);
+            GrowingOf(copy).EnableRenderers(false);
+        }
+}
+
+void ZevoderIvUroDuzeFeature::CreateBigSymbol() {
+    const auto middle = _affectedReels[_affectedReels.size() / 2]->VisibleSymbols();
+    _bigSymbol = _slotGame->SymbolPool().GetSymbol(_expandingSymbol->PoolName());
+    _bigSymbol->Host().SetParent(&Host(), Engine::Reparent::KeepLocalPlace);
+    _bigSymbol->Host().SetWorldPosition(middle[middle.size() / 2]->Host().WorldPosition());
+    _bigSymbol->Host().SetActive(true);
+    AwaitTag(GrowingOf(_bigSymbol), ZevoderIvUroDuzeSymbolPresentation::kShownTag);
+    GrowingOf(_bigSymbol).ShowBig();
+}
+
+void ZevoderIvUroDuzeFeature::AwaitTag(ZevoderIvUroDuzeSymbolPresentation& symbol, const char* tag) {
+    symbol.StateEnter.Add(this, &ZevoderIvUroDuzeFeature::OnSymbolStateEnter);
+    _animatingSymbols[&symbol] = tag;
+}
+
+void ZevoderIvUroDuzeFeature::OnSymbolStateEnter(BaseSymbolPresentation* symbol, const std::string& tag) {
+    const auto awaited = _animatingSymbols.find(symbol);
+    if (awaited == _animatingSymbols.end() || awaited->second != tag) return;
+    _animatingSymbols.erase(awaited);
+    static_cast<ZevoderIvUroDuzeSymbolPresentation*>(symbol)->StateEnter.RemoveListenersOf(this);
+}
+
+// The next free spin waits for the lines; after a paid spin the player need not.
+Engine::Routine ZevoderIvUroDuzeFeature::SeqShowWins() {
+    _isPaylineCycleComplete = _payout <= 0 || !_freeSpinBonus;
+    if (_payout <= 0) {
+        co_await Engine::Seconds(_config->AfterTransformIfNoWinDelay);
+        co_return;
+    }
+    PaylineManager& paylines = *_slotGame->PaylineManager();
+    if (_freeSpinBonus)
+        paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
+    paylines.PlayPaylineCycle(_featureSpinResult->ExpandingSymbolResult->PaylineResult);
+}
+
+void ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete() {
+    _slotGame->PaylineManager()->CycleComplete.RemoveListenersOf(this);
+    _isPaylineCycleComplete = true;
+}
+
+// In free spins the view's event asks for the win, and is let go when it has been counted.
+Engine::Routine ZevoderIvUroDuzeFeature::SeqPayOut() {
+    while (_freeSpinBonus && !_payoutUpdateRequested) co_await Engine::NextFrame();
+    _currentState = State::PayoutPresentation;
+    if (_freeSpinBonus) {
+        std::exchange(_payoutAction, nullptr)();
+    } else {
+        _slotGame->SetPreviousFeatureResult(std::uint64_t(_payout));
+        if (_payout <= 0) co_return;
+        GameViewUIController::Instance()->HandlePayout(Tied(this, [this] { PayoutComplete([] {}); }));
+    }
+    while (!_finishAction) co_await Engine::NextFrame();
+    std::exchange(_finishAction, nullptr)();
+}
+
+void ZevoderIvUroDuzeFeature::CompleteFeature() {
+    if (_currentState == State::None) return;
+    _currentState = State::CleanupPresentation;
+    if (_expandingSymbolIndicator) _expandingSymbolIndicator->IsExpandingSymbol = false;
+    _slotGame->PaylineManager()->StopPaylineCycle();
+    SymbolPool& pool = _slotGame->SymbolPool();
+    for (const auto& reel : std::exchange(_affectedReels, {}))
+        for (std::uint32_t row = 0; row < reel->SymbolHeight(); ++row) {
+            GrowingOf(reel->VisibleSymbols()[row]).BigSymbol = nullptr;
+            reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row),
+                                pool.GetSymbol(_originalReelWindow[reel->Index()][row]));
+        }
+    pool.ReleaseSymbol(_bigSymbol);
+    _expandingSymbol = _bigSymbol = nullptr;
+    _expandingSymbolIndicator = nullptr;
+    _featureSpinResult = nullptr;
+    _payoutUpdateRequested = false;
+    _payoutAction = _finishAction = nullptr;
+    _currentState = State::None;
+}
+
+// ---- For developers ----
+
+void ZevoderIvUroDuzeFeature::DbgMakeFakeSpinResult(SpinModel::SpinResult& spinResult) {
+    constexpr int kFactor = 1000;
+    if (!SpinModel::HasAny(spinResult.PaylineResults) || spinResult.ExpandingSymbolResult) return;
+    auto& expansion =
+        *(spinResult.ExpandingSymbolResult = std::make_shared<SpinModel::ExpandingSymbolResult>());
+    expansion.PaylineResult = spinResult.PaylineResults;
+    for (const auto& win : *expansion.PaylineResult)
+        if (win->CompoundPayout) *win->CompoundPayout *= kFactor;
+    expansion.ExpandingSymbolPosition = std::make_shared<SpinModel::Position2D>(1, 1);
+    if (spinResult.TotalPayout) {
+        expansion.Payout = *spinResult.TotalPayout * kFactor;
+        *spinResult.TotalPayout += *expansion.Payout;
+    }
+    const auto replaced = std::make_shared<SpinModel::ReelWindowReplacementResult>();
+    auto& maps = replaced->Replacements.emplace(5);
+    for (int reel = 0; reel < 3; ++reel) {
+        auto& map = maps[reel].emplace();
+        for (const char* name : {"A", "B", "C", "D", "E"}) map[name] = "N";
+    }
+    spinResult.ReelWindowReplacementResults.emplace(1, replaced);
+}
+
+}  // namespace Slots

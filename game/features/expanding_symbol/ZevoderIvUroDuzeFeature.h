@@ -1,0 +1,115 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "game/reels/IReelManager.h"
+#include "game/slot/BaseMachineConfig.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+
+namespace Engine {
+class Picture;
+}
+
+namespace Slots {
+
+class BaseSymbolPresentation;
+class ZevoderIvUroDuzeFreeSpinBonus;
+class ZevoderIvUroDuzePaylineIndicator;
+class ZevoderIvUroDuzeSymbolPresentation;
+enum class FreeSpinStates;
+
+// Times are seconds.
+class ZevoderIvUroDuzeFeatureConfig : public BaseMachineConfig {
+public:
+    float SymbolExpandDelay = 0;           // the marked symbol is shown alone
+    float AfterTransformIfNoWinDelay = 0;  // the big one, if it wins nothing
+    float FinalTransformedDelay = 0;       // before the next free spin
+    std::vector<std::shared_ptr<Engine::Picture>> PaytableSprites;
+
+    AUTHORED(ZevoderIvUroDuzeFeatureConfig, SymbolExpandDelay, AfterTransformIfNoWinDelay,
+             FinalTransformedDelay, PaytableSprites)
+};
+
+// After the wins of a spin, one of its symbols grows over three reels, and the lines pay once more. After a
+// paid spin that is a step of its own; a free spin is held in `RewardFeature`. The next spin restores the
+// reels.
+class ZevoderIvUroDuzeFeature : public Engine::Component,
+                                public IPostSpinPayoutFeature,
+                                public IPostSpinProcess {
+public:
+    enum class State {
+        None,
+        Initialized,   // the result has an expanding symbol
+        SpinFinished,  // it is marked
+        FeaturePresentation,
+        PayoutPresentation,
+        FeaturePresentationComplete,
+        CleanupPresentation
+    };
+    State CurrentState() const { return _currentState; }
+
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+    bool IsActive() const override { return _isActive; }
+    void Activate() override;
+    void Deactivate() override { _isActive = false; }
+
+    bool ShouldExecute() const override { return IsTriggered(); }
+    void Execute() override;
+    std::shared_ptr<PostSpinEvent> MakeSpinEvent() override;
+
+    bool IsTriggered() const override { return _featureSpinResult != nullptr; }
+    std::int64_t DefaultPayout() const override { return _defaultPayout; }
+    std::int64_t Payout() const override { return _payout; }
+    bool IsPlayingPresentation() const override;
+    bool IsProcessed() const override;
+    void UpdateFeaturePayout(std::function<void()> payoutAction) override;
+    void PayoutComplete(std::function<void()> finishAction) override {
+        _finishAction = std::move(finishAction);
+    }
+
+    // For developers: a spin with line wins gets an expanding symbol that pays them a thousand times.
+    static void DbgMakeFakeSpinResult(SpinModel::SpinResult& spinResult);
+
+private:
+    // ---- When ----
+    void SlotGameOnStateAssigned(SlotGame::SlotStates state);
+    void FreeSpinBonusOnStateAssigned(FreeSpinStates state);
+    void InitFeature(const std::shared_ptr<SpinModel::SpinResult>& spinResult);
+    void OnSpinningFinished();
+    Engine::Routine SeqHoldForFeature(Engine::Ref<IPausable> gameMode);
+
+    // ---- The show ----
+    Engine::Routine SeqStartFeature();
+    Engine::Routine SeqExpand();
+    void CreateBigSymbol();
+    void AwaitTag(ZevoderIvUroDuzeSymbolPresentation& symbol, const char* tag);
+    void OnSymbolStateEnter(BaseSymbolPresentation* symbol, const std::string& tag);
+    Engine::Routine SeqShowWins();
+    void PaylineManagerOnCycleComplete();
+    Engine::Routine SeqPayOut();
+    void CompleteFeature();
+
+    bool _isActive = false;
+    std::int64_t _defaultPayout = 0, _payout = 0;
+    State _currentState = State::None;
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<ZevoderIvUroDuzeFeatureConfig> _config;
+    Engine::Ref<ZevoderIvUroDuzeFreeSpinBonus> _freeSpinBonus;  // while it is played
+    std::shared_ptr<SpinModel::SpinResult> _featureSpinResult;
+
+    Engine::Ref<Symbol> _expandingSymbol, _bigSymbol;
+    Engine::Ref<ZevoderIvUroDuzePaylineIndicator> _expandingSymbolIndicator;
+    std::vector<Engine::Ref<IReel>> _affectedReels;  // that this presentation has changed
+    ReelWindow _originalReelWindow;
+    std::map<BaseSymbolPresentation*, std::string> _animatingSymbols;  // and the tag that each is to reach
+
+    std::function<void()> _payoutAction, _finishAction;
+    bool _isPaylineCycleComplete = false, _payoutUpdateRequested = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,49 @@
+#include "game/features/expanding_symbol/ZevoderIvUroDuzeFreeSpinBonus.h"
+
+#include "engine/object/Described.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
+#include "game/wins/PaylineManager.h"
+#include "game/wins/big_win/ReelResultInfo.h"
+
+namespace Slots {
+
+DESCRIBED(ZevoderIvUroDuzeFreeSpinBonusConfig, FreeSpinBonusConfig);
+DESCRIBED(ZevoderIvUroDuzeFreeSpinBonus, FreeSpinBonus);
+
+static const FeatureMappingAttribute<ZevoderIvUroDuzeFreeSpinBonusConfig, ZevoderIvUroDuzeFreeSpinBonus>
+    expandingFreeSpinsMapping;
+static const PlaysFreeSpins<ZevoderIvUroDuzeFreeSpinBonus> expandingFreeSpinsClaim(
+    FreeSpinPlayer::ZevoderIvUroDuze, &FreeSpinBonus::SetMessage);
+
+void ZevoderIvUroDuzeFreeSpinBonus::ForceNextSpin() { SlotGame().PaylineManager()->Skip(); }
+
+FreeSpinBonusState ZevoderIvUroDuzeFreeSpinBonus::GetFreeSpinBonusState() const {
+    FreeSpinBonusState state = FreeSpinBonus::GetFreeSpinBonusState();
+    state.AllReelsMatch = false;
+    state.PaylineResultCount = 0;
+    return state;
+}
+
+FreeSpinStates ZevoderIvUroDuzeFreeSpinBonus::LinesOrFeature() const {
+    return SpinModel::HasAny(CurrentSpin()->PaylineResults) ? FreeSpinStates::RewardPaylines
+                                                            : FreeSpinStates::RewardFeature;
+}
+
+void ZevoderIvUroDuzeFreeSpinBonus::EnterEvaluating() {
+    if (SpinModel::HasAny(CurrentSpin()->ScatterResults)) return ChangeState(FreeSpinStates::RewardScatter);
+    ChangeState(IsBigWin(_reelResultType) ? FreeSpinStates::BigWin : LinesOrFeature());
+}
+
+void ZevoderIvUroDuzeFreeSpinBonus::EnterRewardPaylines() {
+    if (!SpinModel::HasAny(CurrentSpin()->PaylineResults)) return ChangeState(FreeSpinStates::RewardFeature);
+    SlotGame().PaylineManager()->PlayPaylineCycle(CurrentSpin()->PaylineResults);
+}
+
+// Also while it is paused. It hears the cycles of the base game and of the feature as well.
+void ZevoderIvUroDuzeFreeSpinBonus::HandlePaylineCycleComplete() {
+    GoOn(FreeSpinStates::RewardPaylines, FreeSpinStates::RewardFeature);
+}
+
+}  // namespace Slots

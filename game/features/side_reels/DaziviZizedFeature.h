@@ -1,0 +1,93 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/reels/symbols/SymbolPool.h"
+#include "game/slot/BaseMachineConfig.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+class FreeSpinBonus;
+enum class FreeSpinStates;
+
+// The side reels are seen through masks of the machine's own reel window.
+class DaziviZizedFeatureConfig : public BaseMachineConfig {
+public:
+    std::shared_ptr<ReelConfig> SideReelConfig;
+    std::shared_ptr<ReelWindowConfig> SideReelWindowConfig;
+    std::shared_ptr<Slots::SymbolDisplayOrder> SymbolDisplayOrder;
+
+    AUTHORED(DaziviZizedFeatureConfig, SideReelConfig, SideReelWindowConfig, SymbolDisplayOrder)
+};
+
+// Two small reels spin beside the others and stop first: one names a symbol, the other a multiplier for its
+// lines or the wild that it then turns into. Paid spins and free spins wait for both.
+class DaziviZizedFeature : public Engine::Component, public IFeature, public IReelManagerOwner {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+    bool IsActive() const override { return _isActive; }
+    void Activate() override { _isActive = true; }
+    void Deactivate() override { _isActive = false; }
+
+    // Of the last result; empty, false and 0 if it had none.
+    std::string SideResultSymbol;
+    bool SideResultIsWild = false;
+    std::int32_t SideResultMultiplier = 0;
+
+    // ---- As the owner of its reels ----
+    const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override { return _config->SideReelConfig; }
+    void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override {
+        _config->SideReelConfig = std::move(config);
+    }
+    const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const override {
+        return _config->SideReelWindowConfig;
+    }
+    const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const override {
+        return _config->SymbolDisplayOrder;
+    }
+    SlotGame& Machine() override { return *_slotGame; }
+    Slots::SymbolPool& SymbolPool() const override { return _symbolPool; }
+    const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
+    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _noPaylines; }
+
+private:
+    void InitSideReels(const SpinModel::MathModel& mathModel);
+
+    // ---- When ----
+    void SlotGameOnStateAssigned(SlotGame::SlotStates state);
+    void FreeSpinBonusOnStateAssigned(FreeSpinStates state);
+    Engine::Routine SeqSlotGameSideReelStop();
+    Engine::Routine SeqFreeSpinsBonusSideReelStop();
+
+    // ---- The side reels ----
+    void SpinSideReels();
+    Engine::Routine SeqSideReelStop(std::shared_ptr<SpinModel::SpinResult> result);
+    std::int32_t PickStop(int reel, const std::string& name) const;
+    void StopWithoutResult();
+    void ReelManagerOnReelsStopped() const;
+    void PlaySound(const char* prefix) const;
+
+    // ---- The main reels ----
+    Engine::Routine SeqReplaceSymbols(Engine::Ref<IPausable> gameMode);
+    void OnSymbolAnimationComplete(Symbol*) { ++_completedSymbolCount; }
+
+    bool _isActive = false;
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<DaziviZizedFeatureConfig> _config;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    mutable Slots::SymbolPool _symbolPool{*this};
+    Engine::Ref<IReelManager> _reelManager;
+    Engine::Ref<Slots::PaylineManager> _noPaylines;
+
+    std::map<std::string, std::vector<std::int32_t>> _stopMaps[2];  // where each name stands on each strip
+    bool _awaitsResult = false;
+    float _additionalTime = 0;  // seconds that they took to stop
+    std::size_t _completedSymbolCount = 0;
+};
+
+}  // namespace Slots

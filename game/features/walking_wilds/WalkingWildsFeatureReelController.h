@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/StateBehaviour.h"
+#include "game/reels/symbols/PaylineSymbolPresentation.h"
+
+namespace Slots {
+
+// Of a wild that walks: it appears ("IN"), scuttles ("Move") and leaves ("OUT").
+class WalkingWildsPaylineSymbolPresentation : public PaylineSymbolPresentation {
+public:
+    void Show() { PaylineSymbolPresentation::Show("IN", 1); }
+    void Move() { PaylineSymbolPresentation::Show("Move", 1); }
+    void Hide() { PaylineSymbolPresentation::Show("OUT", 1); }
+    bool IsAnimating() const;
+
+    void HandleReset() override;
+};
+
+// Shows a column of wilds above one reel, until the reel has stopped and takes them over. Its animator brings
+// the column in from the right ("Move") or at once ("Moved"), and lets it leave ("OUT") or fade
+// ("OUT_Static").
+class WalkingWildsFeatureReelController : public Engine::Component {
+public:
+    void Initialize(SlotGame& slotGame) { _slotGame = &slotGame; }
+
+    Engine::RoutineHandle Create() { return StartRoutine(SeqCreate()); }
+    Engine::RoutineHandle Shift() { return StartRoutine(SeqShift()); }
+    Engine::RoutineHandle MoveOut() { return StartRoutine(SeqMoveOut()); }
+    bool IsAnimating() const { return _isAnimating; }
+
+    std::vector<Symbol*> TakeSymbols();  // from the top; they are the caller's from now on
+
+    void CheckContent() override;
+
+private:
+    using Wild = WalkingWildsPaylineSymbolPresentation;
+
+    Engine::Routine SeqCreate();
+    Engine::Routine SeqShift();
+    Engine::Routine SeqMoveOut();
+    void SetupSymbols(void (Wild::*animate)());
+    Engine::Routine SeqPlayAndWait(const char* state);
+    bool IsAnySymbolAnimating() const;
+
+    Engine::Ref<Engine::Animator> Animator;
+    std::vector<Engine::Ref<Engine::SceneObject>> SymbolPlaceholders;  // one for each row, from the top
+    AUTHORED(WalkingWildsFeatureReelController, Animator, SymbolPlaceholders)
+
+    bool _isAnimating = false;
+    Engine::Ref<SlotGame> _slotGame;
+    std::vector<Engine::Ref<Symbol>> _listSymbols;
+};
+
+}  // namespace Slots

@@ -22,13 +22,16 @@ void LegacyReel::BuildInitialWindow() {
 
     const bool isFilledFromBelow =
         SpinDirection() == Slots::SpinDirection::Up || BufferGenerator()->MakesLargeSymbols();
+    // The list begins where symbols come in, whichever of them was made first.
+    const bool isMadeInReverse = isFilledFromBelow && SpinDirection() != Slots::SpinDirection::Up;
     if (const auto stop = std::exchange(_openingStop, std::nullopt))
-        ReelStripLocation().SetIndex(*stop - std::int64_t(SymbolBuffer()) + (isFilledFromBelow ? rows - 1 : 0));
+        ReelStripLocation().SetIndex(*stop - std::int64_t(SymbolBuffer()) +
+                                     (isFilledFromBelow ? rows - 1 : 0));
     for (std::uint32_t i = 0; i < rows; ++i) {
         Symbol* symbol = BufferGenerator()->GenerateBuffer();
         symbol->Host().place.position = _defaultSymbolPositions[isFilledFromBelow ? rows - 1 - i : i];
-        symbol->SetReelWindowIndex(i);
-        _symbols.emplace_back(symbol);
+        symbol->SetReelWindowIndex(isMadeInReverse ? rows - 1 - i : i);
+        _symbols.emplace(isMadeInReverse ? _symbols.begin() : _symbols.end(), symbol);
         if (isFilledFromBelow)
             ReelStripLocation().MoveIndexBackwards();
         else

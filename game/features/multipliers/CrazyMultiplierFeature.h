@@ -2,15 +2,42 @@
 
 #include <cstdint>
 
-#include "engine/scene/Component.h"
+#include "game/slot/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
-// Multiplies what each free spin pays by a number that the spin service has drawn for it.
+class FreeSpinBonus;
+enum class FreeSpinStates;
+
+class CrazyMultiplierFeatureConfig : public BaseMachineConfig {};
+
+// The spin service multiplies what each free spin pays by a number that it draws. This has it shown, from the
+// moment that the reels know their stops until they start again.
 class CrazyMultiplierFeature : public Engine::Component, public IFeature {
 public:
-    std::uint32_t HighestMultiplier() const { return 1; }
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override;
+    void Deactivate() override;
+    Engine::Event<> Activated, Deactivated;
+
+    std::uint32_t HighestMultiplier() const { return _highestMultiplier; }  // at least 1
+    std::shared_ptr<SpinModel::MultiplierResult> Message;                   // of the spin in play, or none
+
+private:
+    void HandleSlotGameStateChanged(SlotGame::SlotStates state);
+    void HandleReelsStarted();
+    void HandleFreeSpinBonusStateChanged(FreeSpinStates state);
+    void BuildMessage();
+
+    bool _isActive = false;
+    std::uint32_t _highestMultiplier = 1;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    Engine::Ref<SlotGame> _slotGame;
 };
 
 }  // namespace Slots

@@ -10,6 +10,10 @@ class ExpandingWilds : public Rule {
 public:
     explicit ExpandingWilds(const RuleSetup& setup) : ExpandingWilds(setup.model, setup.ReelsIn("reels")) {}
     ExpandingWilds(const MathModel& model, std::vector<int> reels);
+    explicit ExpandingWilds(const MathModel& model);  // on all reels
+
+    // For a client that shows wilds as one tall symbol: each run of them is just as high as its reel.
+    static void RequireStacks(const MathModel& model, const ReelSet& set);
 
     void OnWindow(SpinResult& spin, Play& play) const override;
 

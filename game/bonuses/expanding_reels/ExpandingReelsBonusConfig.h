@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/reels/ReelConfig.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+class ExpandingReelsBonusConfig : public BaseMachineConfig {
+public:
+    const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const { return _reelConfig; }
+    float SecondsBetweenSpins() const { return _secondsBetweenSpins; }  // and from one floor to the next
+    float ReelExpansionDelay() const { return _reelExpansionDelay; }  // seconds that a spin's wins are shown
+    const Engine::SceneObject* BigWinPrefab() const { return _bigWinPrefab; }
+    const Engine::SceneObject* EpicWinPrefab() const { return _epicWinPrefab; }
+    const Engine::SceneObject* MegaWinPrefab() const { return _megaWinPrefab; }
+
+private:
+    std::shared_ptr<Slots::ReelConfig> _reelConfig;
+    float _secondsBetweenSpins = 1.5f, _reelExpansionDelay = 2.5f;
+    Engine::OptionalRef<Engine::SceneObject> _bigWinPrefab, _epicWinPrefab, _megaWinPrefab;
+    AUTHORED(ExpandingReelsBonusConfig, _reelConfig, _secondsBetweenSpins, _reelExpansionDelay, _bigWinPrefab,
+             _epicWinPrefab, _megaWinPrefab)
+};
+
+}  // namespace Slots

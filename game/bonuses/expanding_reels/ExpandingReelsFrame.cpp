@@ -1,0 +1,55 @@
+#include "game/bonuses/expanding_reels/ExpandingReelsBonus.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/BonusFrame.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SpinButtonState.h"
+#include "game/startup/state/GameState.h"
+
+// The bars during a ride. They do not count its spins: that would give away when it ends.
+namespace Slots {
+namespace {
+
+void DozuzozuvRespinBonusStateChanged(GameViewUIController& view, ExpandingReelsBonus::FreeSpinStates state) {
+    if (state == ExpandingReelsBonus::FreeSpinStates::SpinningFinished) view.StartUpdateFromFreeSpinBonus();
+    if (state != ExpandingReelsBonus::FreeSpinStates::Spinning) return;
+    view.StartThemeMusic(view.FreeSpinBonus() ? "Scatter" : "");
+    if (TheGameState().IsAutoSpinMode) return;  // the button stays the way out of that
+    view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
+    view.BottomBarController()->SetSpinButtonEnabled(true);
+}
+
+void StartDozuzozuvRespins(GameViewUIController& view, ExpandingReelsBonus& bonus) {
+    view.StartBonusSpins(bonus);
+    bonus.StateChanged.Add(&view, [&view](auto state) { DozuzozuvRespinBonusStateChanged(view, state); });
+    bonus.SetPaylineAnimType(PaylineManager::PaylineAnimationType::FreeSpins);
+    view.SetFreeSpinUIControlOverride(true);
+    view.SetIsFreeSpinning(true);
+
+    BottomBarController& bar = *view.BottomBarController();
+    if (!TheGameState().IsAutoSpinMode)
+        bar.OverrideSpinButtonAction(Engine::Tied(&bonus, [&bonus] { bonus.FastStop(); }));
+    bar.SpinsLeftModule->SetActive(false);
+    view.ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+}
+
+void HandleDozuzozuvRespinBonusEnded(GameViewUIController& view, ExpandingReelsBonus& bonus) {
+    bonus.StateChanged.RemoveListenersOf(&view);
+    BottomBarController& bar = *view.BottomBarController();
+    const bool isInFreeSpins = view.FreeSpinBonus();
+    bar.SpinsLeftModule->SetActive(isInFreeSpins);
+    bar.SetSpinButtonState(isInFreeSpins                   ? SpinButtonState::FreeSpin
+                           : TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin
+                                                           : SpinButtonState::Normal);
+    bar.SetSpinButtonEnabled(!isInFreeSpins);
+}
+
+const FramesBonus<ExpandingReelsBonus> rideFrame({
+    .paysItsSpin = true,
+    .booksOnlyWhenLast = true,
+    .atSetUp = StartDozuzozuvRespins,
+    .atEnd = HandleDozuzozuvRespinBonusEnded,
+});
+
+}  // namespace
+}  // namespace Slots

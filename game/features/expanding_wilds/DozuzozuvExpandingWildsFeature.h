@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/features/expanding_wilds/TallWildsFeature.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+class DozuzozuvExpandingWildsFeatureConfig : public BaseMachineConfig {
+public:
+    std::int32_t TimeToWaitAfterWildIsRevealed = 1;  // seconds, with an arrow
+    bool ExpandIfPaylinesRequired = false;
+    std::vector<std::string> TallWildPrefabName;  // by reel
+
+    std::string GetTallWildPrefabName(std::uint32_t reelIndex) const {
+        return TallWildNameOf(TallWildPrefabName, reelIndex);
+    }
+    AUTHORED(DozuzozuvExpandingWildsFeatureConfig, TimeToWaitAfterWildIsRevealed, ExpandIfPaylinesRequired,
+             TallWildPrefabName)
+};
+
+// A stack of wilds that shows at all rides into the middle of its reel, and opens its door. Behind it may be
+// an arrow, or the multiplier of its floor.
+class DozuzozuvExpandingWildsFeature : public TallWildsFeature {
+public:
+    // Throws for a machine with a reel that brings no stacks.
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+
+    bool ShouldExecute() const override;
+    void Execute() override;
+    std::shared_ptr<PostSpinEvent> MakeSpinEvent() override;
+
+private:
+    std::shared_ptr<SpinModel::SpinResult> GetCurrentSpinResult() const;
+    void FreeSpinBonusOnStateChanged(FreeSpinStates state) override;
+    void StartWildTallSequence(IReel& reel);
+    void OnWildSymbolExpanded() const;
+    void OnWildAnimationDone(Symbol& wild);
+    Engine::Routine WaitAfterRevealingWild();
+    void Complete();
+
+    std::shared_ptr<DozuzozuvExpandingWildsFeatureConfig> Config;
+    bool _holdsFreeSpins = false;
+};
+
+void PlayElevatorSound(const char* suffix);
+
+}  // namespace Slots

@@ -1,0 +1,82 @@
+#include "game/features/multipliers/CrazyMultiplierFeature.h"
+
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/ui/Canvas.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureFactory.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/MathModelExtensions.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/ResultClaims.h"
+#include "game/slot/ResultMultiplier.h"
+#include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/Multipliers.h"
+
+namespace Slots {
+
+DESCRIBED(CrazyMultiplierFeatureConfig, BaseMachineConfig);
+DESCRIBED(CrazyMultiplierFeature, Engine::Component);
+static const FeatureMappingAttribute<CrazyMultiplierFeatureConfig, CrazyMultiplierFeature> crazyMapping;
+static const FeatureClaim crazyClaim([](SlotGame& slotGame, const SpinModel::SpinResult& result) {
+    if (auto* feature = slotGame.FeatureFactory().GetFeature<CrazyMultiplierFeature>())
+        feature->Message = result.MultiplierResult;
+});
+
+void CrazyMultiplierFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                                        std::shared_ptr<BaseMachineConfig>) {
+    _slotGame = &slotGame;
+    const auto freeSpins = MathModelExtensions::GetEvaluation<SpinModel::FreeSpinsEvaluation>(*mathModel);
+    if (freeSpins && freeSpins->CrazyMultipliers)
+        for (const auto& entry : *freeSpins->CrazyMultipliers)
+            _highestMultiplier = std::max(_highestMultiplier, std::uint32_t(entry->Multiplier.value_or(0)));
+    slotGame.ReelManager()->ReelsStarted.Add(this, &CrazyMultiplierFeature::HandleReelsStarted);
+    slotGame.StateChanged.Add(this, &CrazyMultiplierFeature::HandleSlotGameStateChanged);
+
+    // The display follows the view by itself.
+    const std::string& machine = slotGame.MachineName();
+    if (const auto* display = BundleManager::Instance()->LoadTemplate(
+            machine, machine + "/Dialogs/Prefabs/FreeSpinsMultiplier", true, false))
+        Engine::Content::Copy(*display, &slotGame.GameCanvas()->Host());
+}
+
+void CrazyMultiplierFeature::Activate() {
+    Activated();
+    _isActive = true;
+}
+
+void CrazyMultiplierFeature::Deactivate() {
+    Deactivated();
+    _isActive = false;
+}
+
+void CrazyMultiplierFeature::HandleSlotGameStateChanged(SlotGame::SlotStates state) {
+    if (state == SlotGame::SlotStates::Bonus) Activate();
+    if (state == SlotGame::SlotStates::Reset) Deactivate();
+}
+
+// ---- Each free spin ----
+
+void CrazyMultiplierFeature::HandleReelsStarted() {
+    if (_freeSpinBonus) _freeSpinBonus->StateChanged.RemoveListenersOf(this);
+    _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
+    if (!_isActive || !_freeSpinBonus) return;
+    _freeSpinBonus->SetCurrentSpinMutator(nullptr);
+    _freeSpinBonus->StateChanged.Add(this, &CrazyMultiplierFeature::HandleFreeSpinBonusStateChanged);
+}
+
+// A wheel holds this state until it has landed.
+void CrazyMultiplierFeature::HandleFreeSpinBonusStateChanged(FreeSpinStates state) {
+    if (state == FreeSpinStates::SpinningAfterResult) BuildMessage();
+    if (state == FreeSpinStates::Outro) _freeSpinBonus->SetCurrentSpinMutator(nullptr);
+}
+
+void CrazyMultiplierFeature::BuildMessage() {
+    if (!Message || !Message->Multiplier) return;
+    _freeSpinBonus->SetCurrentSpinMutator(std::make_shared<ResultMultiplier>(float(*Message->Multiplier)));
+    if (const auto view = GameViewUIController::Instance()) view->RefreshFreeSpinCounter();
+}
+
+}  // namespace Slots

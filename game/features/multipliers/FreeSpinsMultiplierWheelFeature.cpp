@@ -1,0 +1,91 @@
+#include "engine/object/Described.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/features/multipliers/FreeSpinsMultiplierWheel.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/ReelMotions.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/IAssetLoader.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGod.h"
+#include "game/spin_service/model/Multipliers.h"
+
+namespace Slots {
+
+// The reels of a free spin with a multiplier turn on until a wheel has landed on it.
+class FreeSpinsMultiplierWheelFeature : public Engine::Component, public IFeature {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+                    std::shared_ptr<BaseMachineConfig> config) override {
+        const std::string& machine = slotGame.MachineName();
+        const auto* wheel = slotGame.AssetLoader()->LoadComponent<FreeSpinsMultiplierWheel>(
+            machine, machine + "/Bonuses/FreeSpinsMultiplierWheel/Prefabs/BonusWheel");
+        if (!wheel) throw std::runtime_error("it has no template BonusWheel");
+        _wheel = &Engine::Content::Copy(*wheel, &slotGame.DialogCanvas()->Host());
+        _wheel->Initialize(std::static_pointer_cast<FreeSpinsMultiplierWheelConfig>(config), slotGame);
+        _wheel->Host().SetActive(false);
+        slotGame.BonusController().StartNewBonus.Add(this, &Self::BonusControllerOnStartNewBonus);
+        SlotGod::SlotMachineExitedCallback.Add(this, &Self::SlotMachineExitedCallback);
+    }
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override {
+        _isActive = true;
+        _wheel->Host().SetActive(true);
+    }
+    void Deactivate() override {}
+    void OnDestroyed() override { SlotMachineExitedCallback(); }
+
+private:
+    using Self = FreeSpinsMultiplierWheelFeature;
+
+    void BonusControllerOnStartNewBonus(IBonus* bonus) {
+        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
+        if (!freeSpins) return;
+        _freeSpinBonus = freeSpins;
+        freeSpins->OnStateAssigned.Add(this, &Self::FreeSpinBonusOnStateAssigned);
+    }
+
+    void FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+        if (!_wheel) return;
+        if (state == FreeSpinStates::Spinning) _wheel->OnSpinningStart();
+        if (state == FreeSpinStates::SpinningAfterResult) SpinForMultiplier();
+        if (state == FreeSpinStates::SpinningFinished) _wheel->TriggerSpinningStop();
+        if (state != FreeSpinStates::Outro) return;
+        _wheel->Host().SetActive(false);
+        _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
+    }
+
+    void SpinForMultiplier() {
+        const auto& result = _freeSpinBonus->CurrentSpin()->MultiplierResult;
+        if (!result || result->Multiplier < 2) return;
+        _freeSpinBonus->Pause();
+        _wheel->Host().SetActive(true);
+        _wheel->SpinBonusWheel(*result->Multiplier, Engine::Tied(this, [this] { LetReelsLand(); }));
+    }
+
+    // One after another, as if they had just started.
+    void LetReelsLand() {
+        for (const auto& reel : _freeSpinBonus->SlotGame().ReelManager()->Children())
+            reel->SpinMotion()->ResetMotionTime();
+        _freeSpinBonus->Resume();
+    }
+
+    // The wheel stands among the dialogs, which outlive the machine.
+    void SlotMachineExitedCallback() {
+        if (const auto wheel = std::exchange(_wheel, {})) Engine::Destroy(&wheel->Host());
+    }
+
+    bool _isActive = false;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    Engine::Ref<FreeSpinsMultiplierWheel> _wheel;
+};
+DESCRIBED(FreeSpinsMultiplierWheelFeature, Engine::Component);
+static const FeatureMappingAttribute<FreeSpinsMultiplierWheelConfig, FreeSpinsMultiplierWheelFeature>
+    multiplierWheelMapping;
+
+}  // namespace Slots

@@ -1,0 +1,80 @@
+#include <map>
+
+#include "engine/object/Described.h"
+#include "engine/object/Value.h"
+#include "engine/render/Color.h"
+
+// How a machine's art and texts are exchanged for others. The authoring tools fill and apply these; the game
+// only has to be able to load content that has them. Fonts, pictures and materials are kept by name.
+namespace Slots {
+
+enum class NamingPattern { None, Prefix, Suffix, ReMap };
+BOOST_DESCRIBE_ENUM(NamingPattern, None, Prefix, Suffix, ReMap)
+
+struct TextStylePropertySet {
+    std::string TargetElementName = "info_text";
+    std::string Font;
+    Engine::Color Color{0, 0, 0, 0};
+    float FontSize = 20;
+    bool AutoSize = false;
+    float MinSize = 15, MaxSize = 15;
+};
+BOOST_DESCRIBE_STRUCT(TextStylePropertySet, (),
+                      (TargetElementName, Font, Color, FontSize, AutoSize, MinSize, MaxSize))
+
+class TechArtTextMap : public Engine::Asset {
+public:
+    std::vector<TextStylePropertySet> TextMap;
+    AUTHORED(TechArtTextMap, TextMap)
+};
+DESCRIBED(TechArtTextMap, Engine::Asset);
+
+struct StringRemap {
+    std::string target, remap;  // the text to find, and the one to use
+};
+BOOST_DESCRIBE_STRUCT(StringRemap, (), (target, remap))
+
+class TechArtStringRemap : public Engine::Asset {
+public:
+    enum class TargerComponent { None, Image, Mesh, paytableOverlayTitle };
+    BOOST_DESCRIBE_NESTED_ENUM(TargerComponent, None, Image, Mesh, paytableOverlayTitle)
+
+    TargerComponent targetComponent = TargerComponent::None;
+    std::string Description;
+    std::vector<StringRemap> reMap;
+    std::string material;
+    AUTHORED(TechArtStringRemap, targetComponent, Description, reMap, material)
+};
+DESCRIBED(TechArtStringRemap, Engine::Asset);
+
+struct SpriteArray {
+    std::vector<std::string> array;
+};
+BOOST_DESCRIBE_STRUCT(SpriteArray, (), (array))
+
+class TextureAtlasReMap : public Engine::Asset {
+public:
+    void LoadSourceSprites() {}  // only the tools do
+
+    std::string sourceSprite, newSprite;  // atlases
+    std::vector<SpriteArray> sprites;     // row by row
+    std::int32_t columns = 2, spriteCount = 1;
+    std::map<std::string, std::string> map;
+    bool LoadSource = false;
+    AUTHORED(TextureAtlasReMap, sourceSprite, newSprite, sprites, columns, spriteCount, map, LoadSource)
+};
+DESCRIBED(TextureAtlasReMap, Engine::Asset);
+
+class TechArtUISkin : public Engine::Asset {
+public:
+    NamingPattern namingPattern = NamingPattern::None;
+    std::string name;
+    std::shared_ptr<TextureAtlasReMap> reMap;
+    std::string TextureAtlas;
+    std::string TitleText, SubtitleText, InfoText, AllText;  // their fonts
+    AUTHORED(TechArtUISkin, namingPattern, name, reMap, TextureAtlas, TitleText, SubtitleText, InfoText,
+             AllText)
+};
+DESCRIBED(TechArtUISkin, Engine::Asset);
+
+}  // namespace Slots

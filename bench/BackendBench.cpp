@@ -1,6 +1,5 @@
-// How many spins the backend decides in a second, and what a spin costs from request to reply beside a bare
-// commit of the rows that it writes. Also what the town adds to it. Ends in an error if a ratio is beyond its
-// limit.
+// What a spin of each machine costs from request to reply, beside a bare commit of the rows that it writes.
+// Also what the town adds to it.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -12,13 +11,13 @@
 #include "engine/tasks/WorkerPool.h"
 #include "services/backend/LocalBackend.h"
 #include "services/backend/client/GSRequests.h"
-#include "services/backend/spins/MachineModels.h"
+#include "tests/support/PlayableMachines.h"
 
 using namespace Services;
 
 namespace {
 
-constexpr double kMostRatio = 1.5;
+constexpr const char* kPlainMachine = "HarbourLights";
 constexpr int kRounds = 9, kSpinsPerRound = 2000;
 constexpr const char *kApiKey = "key", *kApiSecret = "secret";
 const std::string kPlayer = "11111111-2222-4333-8444-555555555555";
@@ -30,25 +29,11 @@ double Microseconds(int pieces, const std::function<void()>& work) {
            pieces;
 }
 
-void MeasureDecisions(const char* name) {
-    const SlotMachine machine =
-        MachineModels(std::filesystem::path("content/machines") / name / "models").Machine();
-    Chance chance(1);
-    SpinResult result;
-    constexpr int kSpins = 300'000;
-    double best = 1e9;
-    for (int round = 0; round < 5; ++round)
-        best = std::min(best, Microseconds(kSpins, [&] {
-                            for (int spin = 0; spin < kSpins; ++spin) machine.Spin(100, chance, result);
-                        }));
-    std::printf("%s: %.2f million spins a second without the book\n", name, 1 / best);
-}
-
 // An application that sends its requests in one go and lets the replies pass.
 class Gambler {
 public:
-    explicit Gambler(const std::filesystem::path& folder, bool hasTown = true)
-        : _backend(Settings(folder, hasTown), _mint) {
+    Gambler(const std::filesystem::path& folder, std::string machine, bool hasTown = true)
+        : _machine(std::move(machine)), _backend(Settings(folder, hasTown), _mint) {
         _line = _backend.Lines()(
             "", [this](const std::string& message) { Hear(message); }, [] {}, [] {},
             [](const std::string&) {});
@@ -61,7 +46,7 @@ public:
     void Spin(int count) {
         LogEventRequest request("GetSpin");
         for (const auto& [name, token] : Tokens()) request.AddString(name, token.as_string());
-        request.AddString("MachineName", "HarbourLights").AddNumber("BetIndex", 0);
+        request.AddString("MachineName", _machine).AddNumber("BetIndex", 0);
         for (int spin = 0; spin < count; ++spin) {
             request.SetId("spin " + std::to_string(++_spins));
             Send(request);
@@ -79,6 +64,7 @@ private:
                                  false,
                                  kApiKey,
                                  kApiSecret};
+        settings.firstLevel = kAllMachinesOpen;
         settings.hasTown = hasTown;
         return settings;
     }
@@ -101,6 +87,7 @@ private:
         _line->Send(boost::json::serialize(message));
     }
 
+    const std::string _machine;
     std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");
     LocalBackend _backend;
     std::unique_ptr<IGSSocket> _line;
@@ -111,8 +98,9 @@ private:
 // Writes the rows of spins that were played, and does nothing else.
 class Writer {
 public:
-    Writer(const std::filesystem::path& played, const std::filesystem::path& copy)
-        : _database((std::filesystem::copy_file(played, copy), copy)),
+    Writer(const std::filesystem::path& played, const std::filesystem::path& copy, std::string name)
+        : _name(std::move(name)),
+          _database((std::filesystem::copy_file(played, copy), copy)),
           _savePlayer(_database.Prepare("UPDATE player SET coins = ?, experience = ?, level = ?, vault = ?, "
                                         "keys = ?, league_points = ?, "
                                         "reward_points = ?, vaults_opened = ? WHERE id = ?")),
@@ -122,8 +110,10 @@ public:
           _saveAnswer(_database.Prepare("INSERT OR REPLACE INTO answer VALUES (?, ?, ?, ?)")) {
         auto answers = _database.Prepare("SELECT request, answer FROM answer ORDER BY place");
         while (answers.Next()) _answers.emplace_back(answers.Text(0), answers.Text(1));
-        auto machine = _database.Prepare("SELECT state FROM machine WHERE name = 'HarbourLights'");
-        if (machine.Next()) _machine = machine.Text(0);
+        auto machine = _database.Prepare("SELECT state FROM machine WHERE name = ?");
+        if (machine(_name).Next()) _machine = machine.Text(0);
+        if (!_database.Prepare("SELECT 1 FROM spin WHERE machine = ?")(_name).Next())
+            throw std::runtime_error("the spins of " + _name + " were refused");
     }
 
     void Write(int count) {
@@ -131,55 +121,54 @@ public:
             const auto place = std::size_t(spin) % _answers.size();
             Transaction transaction(_database);
             _savePlayer(1'000'000 + spin, spin, 5, 20'000 + spin, 0, 0, 0, 0, kPlayer).Run();
-            _saveMachine(kPlayer, "HarbourLights", _machine).Run();
-            _addSpin(kPlayer, "HarbourLights", 100, spin, 0, 100, 1'785'000'000 + spin).Run();
+            _saveMachine(kPlayer, _name, _machine).Run();
+            _addSpin(kPlayer, _name, 100, spin, 0, 100, 1'785'000'000 + spin).Run();
             _saveAnswer(std::int64_t(place), spin, _answers[place].first, _answers[place].second).Run();
             transaction.Commit();
         }
     }
 
 private:
+    const std::string _name;
     Database _database;
     Statement _savePlayer, _saveMachine, _addSpin, _saveAnswer;
     std::vector<std::pair<std::string, std::string>> _answers;
     std::string _machine;
 };
 
+// Rounds of both take turns; the middle ones are compared.
+std::pair<double, double> SpinAndCommit(const std::filesystem::path& folder, const std::string& machine) {
+    std::filesystem::create_directories(folder);
+    Gambler(folder, machine).Spin(kSpinsPerRound);  // closed, so that the file holds everything
+    Writer writer(folder / "accounts.db", folder / "copy.db", machine);
+    Gambler player(folder, machine);
+    std::vector<double> spins, commits;
+    for (int round = 0; round < kRounds; ++round) {
+        spins.push_back(Microseconds(kSpinsPerRound, [&] { player.Spin(kSpinsPerRound); }));
+        commits.push_back(Microseconds(kSpinsPerRound, [&] { writer.Write(kSpinsPerRound); }));
+    }
+    std::ranges::sort(spins);
+    std::ranges::sort(commits);
+    return {spins[kRounds / 2], commits[kRounds / 2]};
+}
+
 }  // namespace
 
-int main() {
-    MeasureDecisions("HarbourLights");
-    MeasureDecisions("PearlDivers");
-
+int main(int count, char** arguments) {
     const auto folder =
         std::filesystem::temp_directory_path() / ("backend-bench-" + std::to_string(::getpid()));
-    std::filesystem::create_directories(folder);
-    std::vector<double> spins, commits;
-    {
-        {
-            Gambler(folder).Spin(kSpinsPerRound);
-        }  // closed, so that the file holds everything
-        Writer writer(folder / "accounts.db", folder / "copy.db");
-        Gambler player(folder);
-        for (int round = 0; round < kRounds; ++round) {
-            spins.push_back(Microseconds(kSpinsPerRound, [&] { player.Spin(kSpinsPerRound); }));
-            commits.push_back(Microseconds(kSpinsPerRound, [&] { writer.Write(kSpinsPerRound); }));
-        }
+    for (const std::string& machine : PlayableMachines()) {
+        const auto [spin, commit] = SpinAndCommit(folder / machine, machine);
+        const std::string what = machine + ": a spin with the book / a bare commit of its rows";
+        Bench::Hold(what.c_str(), machine == kPlainMachine ? 1.5 : 2, spin, commit, "us");
     }
     {
-        std::filesystem::create_directories(folder / "lonely");
-        Gambler inTown(folder), lonely(folder / "lonely", false);
-        lonely.Spin((kRounds + 1) * kSpinsPerRound);  // as far as the other has come
+        for (const char* name : {"town", "lonely"}) std::filesystem::create_directories(folder / name);
+        Gambler inTown(folder / "town", kPlainMachine), lonely(folder / "lonely", kPlainMachine, false);
         Bench::Compare("spins with the town alive, and without", 1.2, kRounds,
                        {[] {}, [&] { inTown.Spin(kSpinsPerRound); }},
                        {[] {}, [&] { lonely.Spin(kSpinsPerRound); }});
     }
     std::filesystem::remove_all(folder);
-    std::ranges::sort(spins);
-    std::ranges::sort(commits);
-    const double spin = spins[kRounds / 2], commit = commits[kRounds / 2];
-    std::printf(
-        "a spin with the book %.0f us, a bare commit of its rows %.0f us, ratio %.2f (at most %.1f)\n", spin,
-        commit, spin / commit, kMostRatio);
-    return spin / commit <= kMostRatio && Bench::isWithinLimits ? 0 : 1;
+    return Bench::Result(count, arguments);
 }

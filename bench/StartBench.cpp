@@ -16,6 +16,7 @@
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
+#include "tests/support/ChangedContent.h"
 
 namespace {
 
@@ -64,6 +65,25 @@ double WorkOfAWeekAway() {
     return WorkSoFar() - before;
 }
 
+// A later start of a game with four machines, and with all switched off that has a switch.
+double WorkOfASmallGame(Engine::RunSettings settings) {
+    constexpr std::size_t kMachines = 4;
+    const auto keepFirst = [](boost::json::object& offers) {
+        offers["machines"].as_array().resize(kMachines);
+    };
+    const auto switchOff = [](boost::json::object& config) {
+        for (auto& entry : config)
+            if (auto* feature = entry.value().if_object(); feature && feature->contains("enabled"))
+                (*feature)["enabled"] = false;
+    };
+    settings.data /= "small";
+    settings.content = settings.data / "content";
+    ChangeContent(Engine::TheApplication().ContentFolder(), settings.content,
+                  {{"machines.json", keepFirst}, {"property_sets/GameConfig.json", switchOff}});
+    MeasureStart("The first start of a small game", settings, WorkSoFar());
+    return MeasureStart("Its second one", settings, WorkSoFar()).work;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -79,6 +99,8 @@ int main(int count, char** arguments) {
                 second.work / first.work, megabytes);
 
     Bench::Hold("the first request after a week away, and a start", 1, WorkOfAWeekAway(), second.work, "s");
+    Bench::Hold("a start with all machines and features / with four and none", 1.5, second.work,
+                WorkOfASmallGame(settings), "s");
 
     Engine::TheApplication().Close();
     Engine::WorkerPool::Stop();

@@ -10,6 +10,7 @@
 #include "game/debug/DriverSteps.h"
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
+#include "tests/support/ChangedContent.h"
 #include "tests/support/PlayTest.h"
 #include "tests/support/PlayableMachines.h"
 
@@ -35,23 +36,10 @@ protected:
         Begin();
     }
 
-    // On a backend whose files, "property_sets/GameConfig.json", a test has changed.
-    using Change = std::function<void(boost::json::object& written)>;
-    void StartAgainWith(const std::map<std::string, Change>& changes) {
-        const auto content = _shippedContent, changed = settings.data / "content";
+    void StartAgainWith(const ContentChanges& changes) {
+        const auto changed = settings.data / "content";
         Engine::TheApplication().Close();
-        std::filesystem::remove_all(changed);
-        std::filesystem::create_directories(changed);
-        for (const char* same : {"game", "remote"})
-            std::filesystem::create_directory_symlink(content / same, changed / same);
-        std::filesystem::copy(content / "backend", changed / "backend",
-                              std::filesystem::copy_options::recursive);
-        for (const auto& [name, change] : changes) {
-            const auto file = changed / "backend" / name;
-            auto written = boost::json::parse(*Engine::ReadFile(file)).as_object();
-            change(written);
-            std::ofstream(file) << written;
-        }
+        ChangeContent(_shippedContent, changed, changes);
         Engine::RunSettings other = settings;
         other.content = changed;
         Engine::TheApplication().Open(other);

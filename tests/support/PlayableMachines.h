@@ -9,6 +9,8 @@
 
 #include "engine/storage/Files.h"
 
+constexpr int kAllMachinesOpen = 40;  // the level
+
 // The machines that the game ships with, found in its content: what holds for each is tested for all of
 // these.
 inline std::vector<std::string> PlayableMachines() {

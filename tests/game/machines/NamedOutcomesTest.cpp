@@ -15,8 +15,6 @@ namespace {
 
 using namespace Engine::Driver;
 
-constexpr int kAllMachinesOpen = 40;
-
 struct RichPlayer {
     RichPlayer() { LocalServices::FirstCoins = 100'000'000; }
     ~RichPlayer() { LocalServices::FirstCoins.reset(); }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <map>
+
+#include <boost/json.hpp>
+
+#include "engine/storage/Files.h"
+
+// What is changed in which of the backend's files: "property_sets/GameConfig.json".
+using ContentChanges = std::map<std::string, std::function<void(boost::json::object& written)>>;
+
+// Lays the built `content` into the folder `changed`, with another backend.
+inline void ChangeContent(const std::filesystem::path& content, const std::filesystem::path& changed,
+                          const ContentChanges& changes) {
+    std::filesystem::remove_all(changed);
+    std::filesystem::create_directories(changed);
+    for (const char* same : {"game", "remote", "debug"})
+        std::filesystem::create_directory_symlink(content / same, changed / same);
+    std::filesystem::copy(content / "backend", changed / "backend", std::filesystem::copy_options::recursive);
+    for (const auto& [name, change] : changes) {
+        const auto file = changed / "backend" / name;
+        auto written = boost::json::parse(*Engine::ReadFile(file)).as_object();
+        change(written);
+        std::ofstream(file) << written;
+    }
+}

@@ -59,9 +59,8 @@ class TickerTest : public LobbyTest {
 protected:
     void StartWithGrandJackpot(int min, int max) {
         StartAgainWith(
-            {{"property_sets/MachinesConfig.json",
-              [](auto& config) { config["JackpotConfig"] = {{"enabled", true}}; }},
-             {"machines.json", [=](auto& offers) {
+            {{"machines.json", [=](auto& offers) {
+                  offers["machines"].at(0).as_object()["jackpotEnabled"] = true;
                   Engine::Content::LayOver(
                       offers["jackpotTiers"].at(0).as_object(),
                       {{"minMult", 0}, {"maxMult", 0}, {"coinInc", 10}, {"min", min}, {"max", max}});

@@ -64,6 +64,9 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"BonusTimerReminderPrompt", ShowBonusTimerReminderPrompt},
         {"HourlyBonusV4VCPrompt", [] { ShowHourlyBonusV4VCPrompt(2, 1500, {}); }},
         {"FavoriteFTUEPrompt", ShowFavoriteFTUEPrompt},
+        {"MinorJackpotPrefab", [] { ShowJackpotAnimationOverlays("Minor", 1000, {}); }},
+        {"MajorJackpotPrefab", [] { ShowJackpotAnimationOverlays("Major", 1000, {}); }},
+        {"GrandJackpotPrefab", [] { ShowJackpotAnimationOverlays("Grand", 1000, {}); }},
         {"LevelUpScript", [] { ShowLevelUpPrompt(2, std::make_shared<LevelInfo>(), {}); }},
         {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},
 

@@ -1,23 +1,3 @@
-#include "engine/app/Application.h"
-#include "engine/scene/Scenes.h"
-#include "game/debug/DriverSteps.h"
-#include "game/platform_services/deep_links/DeepLinkListener.h"
-#include "game/startup/LocalServices.h"
-#include "game/store/purchase/StoreWiring.h"
+#include "main/Program.h"
 
-int main(int count, char** arguments) {
-    Engine::Application& application = Engine::TheApplication();
-    application.AddOption("coins", "N", "what new players begin with",
-                          [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
-    application.AddOption("level", "N", "where new players begin, without the tutorials up to it",
-                          [](auto& level) { Slots::LocalServices::FirstLevel = std::stoi(level); });
-    application.AddOption("store", "NAME",
-                          "google, zaviru or ios, each also with -direct; with --dev also editor",
-                          [](auto& name) { Slots::StoreWiring::Chosen = Slots::StoreWiring::Named(name); });
-    application.AddOption("dev", "", "play with a test account",
-                          [](auto&) { Slots::LocalServices::IsTestAccount = true; });
-    application.AddOption("link", "URL", "go to this place: lqs://navigate/store",
-                          [](auto& url) { Slots::DeepLinkListener::LaunchedURL = url; });
-    Slots::AddDriverSteps();
-    return application.Run(count, arguments, [] { Engine::TheScenes().Load("First"); });
-}
+int main(int count, char** arguments) { return RunProgram(count, arguments); }

@@ -158,6 +158,11 @@ void Application::PrintHelp(const char* program, const std::vector<Option>& opti
 
 void Application::Quit() { _isQuitting = true; }
 
+void Application::QuitAndThen(std::function<void()> lastDeed) {
+    _lastDeed = std::move(lastDeed);
+    Quit();
+}
+
 // ---- Set up and cleared away ----
 
 void Application::Open(const RunSettings& settings) {
@@ -193,7 +198,7 @@ void Application::OpenForAPlayer() {
 void Application::OpenFolders() {
     if (!_settings.data.empty()) {
         _data = std::filesystem::absolute(_settings.data);
-    } else if (char* const own = SDL_GetPrefPath("Lantern Quay", "Slots")) {
+    } else if (char* const own = SDL_GetPrefPath("Lantern Quay", _folderName.c_str())) {
         _data = own;
         SDL_free(own);
     } else {
@@ -242,6 +247,11 @@ void Application::Close() {
     Resources::UnmountAll();
     if (_settings.headless) LetTheClockGo();
     _renderer.reset();
+    if (_lastDeed) {
+        WorkerPool::WaitUntilIdle();
+        Files::FinishWriting();
+        std::exchange(_lastDeed, nullptr)();
+    }
     _dataLock.reset();
 }
 

@@ -35,6 +35,9 @@ public:
     void AddOption(std::string name, std::string value, std::string meaning,
                    std::function<void(const std::string& value)> set);
 
+    // What the folder for the game's files is called among the player's own, where `--data` names none.
+    void SetFolderName(std::string name) { _folderName = std::move(name); }
+
     // From the command line to the end of the game; `begin` loads its first scene. Answers the exit code.
     int Run(int count, char** arguments, const std::function<void()>& begin);
 
@@ -46,6 +49,8 @@ public:
     Event<> Quitting;  // once, while everything is still there
 
     void Quit();  // after the running frame
+    // The same, with something to do at the very end: the game is gone, and all its files are written.
+    void QuitAndThen(std::function<void()> lastDeed);
     void SetFrameRate(int framesPerSecond);
     void SetScreenSleep(bool allowed);
 
@@ -83,6 +88,8 @@ private:
     float WaitForFrame();
 
     std::vector<Option> _options;
+    std::string _folderName = "Slots";
+    std::function<void()> _lastDeed;
     RunSettings _settings;
     std::filesystem::path _data, _content;
     std::optional<FolderLock> _dataLock;

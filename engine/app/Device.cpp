@@ -85,6 +85,22 @@ std::string Device::Processor() const { return OfProcessor("model name", "Proces
 int Device::ProcessorMegahertz() const { return std::atoi(OfProcessor("cpu MHz", "0").c_str()); }
 int Device::ProcessorCount() const { return SDL_GetCPUCount(); }
 
+float Device::ProcessorLoad() const {
+    static std::clock_t lastWork = 0;
+    static Uint64 lastTicks = 0;
+    const std::clock_t work = std::clock();
+    const Uint64 ticks = SDL_GetTicks64();
+    const double worked = double(work - std::exchange(lastWork, work)) / CLOCKS_PER_SEC;
+    const double passed = double(ticks - std::exchange(lastTicks, ticks)) / 1000;
+    return passed > 0 ? float(std::min(100., 100 * worked / passed / ProcessorCount())) : 0;
+}
+
+std::int64_t Device::MemoryUsedBytes() const {
+    std::int64_t mapped = 0, resident = 0;  // pages
+    std::ifstream("/proc/self/statm") >> mapped >> resident;
+    return resident * sysconf(_SC_PAGESIZE);
+}
+
 // The services that the game talks to run on this computer.
 Reachability Device::Network() const { return Reachability::kLocalNetwork; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -33,6 +34,9 @@ public:
     virtual std::string Processor() const;  // "Cortex-A76"
     virtual int ProcessorMegahertz() const;
     virtual int ProcessorCount() const;
+    // What this program takes of it. The load is in percent of all processors, since it was last asked for.
+    virtual float ProcessorLoad() const;
+    virtual std::int64_t MemoryUsedBytes() const;
     virtual Reachability Network() const;
     virtual DeviceOrientation Orientation() const;
 

@@ -35,7 +35,8 @@ object FreeSpins(const DebugConfig& config, const Message& message) {
     stops.emplace_back(boost::json::array());
     return {{"firstStops", std::move(stops)},
             {"lastStops", boost::json::array()},
-            {"reelSetName", ToJsonValue(message.ReelSetName)}};
+            {"reelSetName", config.FreeSpinReelSetName.empty() ? ToJsonValue(message.ReelSetName)
+                                                               : ToJsonValue(config.FreeSpinReelSetName)}};
 }
 
 object FlameMarks(const SpinModel::FlameBonusConfiguration& configuration) {

@@ -1,7 +1,7 @@
 #include "game/backend/SlotsGlobals.h"
 
 #include "engine/scene/Content.h"
-#include "game/debug/HUDManager.h"
+#include "game/debug/readouts/HUDManager.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
 #include "game/spin_service/SpinServiceClient.h"
 

@@ -45,6 +45,8 @@ public:
     using Stops = std::vector<int>;
     std::optional<Stops> CustomStops, LastCustomStops;
     std::optional<std::vector<Stops>> FreeSpinCustomStops;
+    std::string CustomReelSetName, FreeSpinCustomReelSetName;  // whose strips it has shown
+    std::string FreeSpinCustomMachineName;                     // these stops outlast a visit
 
     std::optional<Engine::Instant> StochasticTestStartTime;
     bool ForceFailedSpinRequest = false;

@@ -7,6 +7,7 @@
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
 #include "game/core/text/Parse.h"
+#include "game/debug/reels/ChosenSpin.h"
 #include "game/identity/FTUEManager.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -115,7 +116,8 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
     const auto failed = Tied(this, [this](std::exception_ptr error) { SpinRequestFailed(error); });
     const bool isSent = TheGameState().DebugState.ForceFailedSpinRequest
                             ? SlotsEngineRequestFailedSpin(failed)
-                            : SlotsEngineRequestSpin(failed);
+                        : ChosenSpin::Waits() ? ChosenSpin::Request(failed)
+                                              : SlotsEngineRequestSpin(failed);
     if (!isSent) return false;
     _isSpinning = _waitsForResult = true;
     return true;

@@ -125,7 +125,7 @@ void CompositionRootInstaller::SetUpIdentityRules() {
 void CompositionRootInstaller::SetUpIAPRules() {
     if (!::Services::LocalAppStore::IsInstalled()) return _container.Bind<IIAPStoreManager>(nullptr);
     if (StoreWiring::Chosen.store == StoreWiring::kEditor && !LocalServices::IsTestAccount)
-        throw std::runtime_error("--store editor needs --dev");
+        throw std::runtime_error("--store editor needs the development program: ./play --dev");
     StoreWiring::Chosen.Install(_container, Host(), ::Services::LocalAppStore::OnThisDevice()->PublicKey(),
                                 useIapSandbox);
 }

@@ -26,7 +26,8 @@ public:
     static inline std::optional<std::int64_t> FirstCoins;  // of new players; none: as it is configured
     static inline std::optional<int> FirstLevel;  // they begin there, with the tutorials up to it behind them
 
-    static inline bool IsTestAccount = false;  // the backend does what only developers may ask for
+    // The backend does what only developers may ask for. Only `DevelopmentProgram` and tests set it.
+    static inline bool IsTestAccount = false;
 
     // They let in the game that has these keys.
     void Start(const ApplicationCredentials& identity, const std::string& apiKey,

@@ -210,7 +210,7 @@ std::string LocalBackend::Decide(Connection& connection, const std::string& name
     const auto booked = connection.player + " " + id;
     if (auto known = _book.FindAnswer(booked)) return *std::move(known);
 
-    if (const auto handler = FindEvent(name)) {
+    if (const auto handler = FindEvent(name, _isTestAccount)) {
         EventCall call{{.player = _book.Open(connection.player),
                         .book = _book,
                         .offers = _offers,
@@ -223,8 +223,6 @@ std::string LocalBackend::Decide(Connection& connection, const std::string& name
                        _nextSpin};
         finish(handler(call));
         messages = std::move(call.messages);
-    } else if (auto empty = FindEmptyAnswer(name)) {
-        finish(std::move(*empty));
     } else {
         throw Refusal("eventKey", "UNKNOWN");
     }

@@ -123,6 +123,7 @@ EVENT(DebugClearFriends);
 EVENT(DebugCreateWeekOfWins, TEXT(BonusType));
 EVENT(DebugEnqueueSpin, OBJECT(DebugSpin));
 EVENT(DebugGetSpin, TEXT(MachineName) NUMBER(BetIndex) NUMBER(BetLines));
+EVENT(DebugGetSpinTracks);
 EVENT(DebugMakeFriends, TEXT(PlayerId) TEXT(RecipientPlayerId));
 EVENT(DebugResetAnnuityTimer);
 EVENT(DebugResetGiftData);
@@ -133,6 +134,7 @@ EVENT(DebugSetLeagueRank, NUMBER(NewRank));
 EVENT(DebugSetPersProgTierWin, TEXT(TierName));
 EVENT(DebugSetPlayerLeague, TEXT(NewLeague));
 EVENT(DebugSetPlayerLeaguesPoints, TEXT(LeaguePoints));
+EVENT(DebugSetSpinTrack, TEXT(SpinTrackId));
 EVENT(DebugStartLeagueProcessing);
 
 #undef EVENT

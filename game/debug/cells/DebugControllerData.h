@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <memory>
+#include <string>
 
 namespace Engine {
 class Label;
@@ -18,5 +20,22 @@ struct DebugControllerData {
 struct DebugToggleData : DebugControllerData {
     std::function<void(Engine::Toggle&)> Toggled, SetToggle;
 };
+
+struct DebugSingleButtonData : DebugControllerData {
+    std::function<void()> ButtonPressed;
+};
+
+struct DebugDoubleButtonData : DebugControllerData {
+    std::function<void(bool isFirst)> ButtonPressed;
+    std::string firstCaption, secondCaption;
+};
+
+struct SpinTrackWrapper;
+struct DebugDropdownData : DebugControllerData {
+    std::function<void(int index)> DropdownValueChange;
+    std::shared_ptr<SpinTrackWrapper> SpinTrackData;
+};
+
+struct DebugTitleData : DebugControllerData {};
 
 }  // namespace Slots

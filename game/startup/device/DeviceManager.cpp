@@ -23,12 +23,11 @@ constexpr std::string_view operatingSystemTypes[] = {kIPhone, kAndroid, kMac};
 constexpr const char* kBundleIdentifier = "com.korvane.lanternquayslots";
 constexpr const char* kEngineVersion = "1.0";
 
-// The platform has no figures of its own for these.
-constexpr int kMemoryFree = 2'200'000, kMemoryUsed = 1'100'000;  // bytes
-constexpr float kCPUUsage = 34.56f;
+// The platform has no figure of its own for this.
+constexpr int kMemoryFree = 2'200'000;  // bytes
 
 // With one decimal.
-float Megabytes(int bytes) { return float(std::nearbyint(bytes / 100'000.) / 10); }
+float Megabytes(std::int64_t bytes) { return float(std::nearbyint(double(bytes) / 100'000.) / 10); }
 
 // The languages that the backend's texts are written for; all others read English.
 constexpr std::string_view kLanguages[] = {"af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl",
@@ -101,8 +100,10 @@ std::string DeviceManager::DisplayOperatingSystemDescription() {
 }
 
 float DeviceManager::MemoryFreeMegabytes() { return mInstance ? Megabytes(kMemoryFree) : 0; }
-float DeviceManager::MemoryUsedMegabytes() { return mInstance ? Megabytes(kMemoryUsed) : 0; }
-float DeviceManager::CPUUsage() { return mInstance ? kCPUUsage : 0; }
+float DeviceManager::MemoryUsedMegabytes() {
+    return mInstance ? Megabytes(TheDevice().MemoryUsedBytes()) : 0;
+}
+float DeviceManager::CPUUsage() { return mInstance ? TheDevice().ProcessorLoad() : 0; }
 int DeviceManager::MemoryTotalMegabytes() { return TheDevice().MemoryMegabytes(); }
 int DeviceManager::DiskSpaceFreeMegabytes() { return -1; }
 

@@ -205,6 +205,7 @@ void ShowDailyChallengesToast(Overlay& toastController);
 
 // ---- For developers ----
 
+void ShowDebugView();  // does nothing in the players' program
 void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
                            std::function<void(std::optional<std::int64_t>)> finished);
 void ShowDebugInputOverlay(std::function<void(std::string)> finished);

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/events/EventChannels.h"
+#include "game/debug/DevelopmentProgram.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
@@ -225,6 +226,9 @@ void ShowDailyChallengesToast(Overlay& toastController) { ShowOverlay(toastContr
 
 // ---- For developers ----
 
+void ShowDebugView() {
+    if (DevelopmentProgram::IsRunning()) Show("DebugScrollView").Call("Show");
+}
 void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
                            std::function<void(std::optional<std::int64_t>)> finished) {
     Show("DebugInputOverlay").Call("Show", min, max, finished);

@@ -73,25 +73,26 @@ object CollectAnnuityReward(EventCall& call) {
 
 // ---- For developers ----
 
-RunningAnnuity& AnnuityOfTester(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
-    return call.player.Change(kAnnuity);
-}
-
 object DebugClearAnnuityData(EventCall& call) {
-    AnnuityOfTester(call) = {};
+    call.player.Change(kAnnuity) = {};
     return {};
 }
 
 object DebugResetAnnuityTimer(EventCall& call) {
-    AnnuityOfTester(call).nextCollect = call.now;
+    call.player.Change(kAnnuity).nextCollect = call.now;
     return {};
 }
 
+// Without an annuity, one begins.
 object DebugSetAnnuityDaysLeft(EventCall& call) {
     constexpr std::int64_t kMostDays = 10'000;
-    RunningAnnuity& annuity = AnnuityOfTester(call);
-    if (annuity.daysLeft == 0) throw Refusal("annuity", "NONE");
+    RunningAnnuity& annuity = call.player.Change(kAnnuity);
+    if (annuity.daysLeft == 0) {
+        const object* good = FindGood(call.offers, "tags", "annuity");
+        if (!good) throw Refusal("annuity", "NONE");
+        annuity = {
+            .nextCollect = Tomorrow(call), .dailyCoins = AnnuityTerms(*good).dailyCoins, .orderId = {}};
+    }
     annuity.daysLeft = int(std::clamp<std::int64_t>(call.Number("DaysLeft"), 0, kMostDays));
     return {};
 }

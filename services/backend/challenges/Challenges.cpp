@@ -206,7 +206,6 @@ void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins win
 
 // The message follows the answer at once: this backend has no timer.
 object DebugSendDailyChallengeMessage(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     PushChallengeUpdate(call, {}, AllDetails(call));
     return {};
 }

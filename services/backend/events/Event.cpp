@@ -67,7 +67,8 @@ bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> event
     return true;
 }
 
-EventHandler FindEvent(std::string_view key) {
+EventHandler FindEvent(std::string_view key, bool isTestAccount) {
+    if (key.starts_with("Debug") && !isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     const auto found = Events().find(key);
     return found == Events().end() ? nullptr : found->second;
 }

@@ -8,11 +8,11 @@
 
 #include <boost/json.hpp>
 
+#include "engine/object/Clock.h"
 #include "services/backend/book/PlayerBook.h"
 #include "services/backend/client/GSData.h"
 #include "services/backend/offers/Offers.h"
 #include "services/backend/spins/Chance.h"
-#include "engine/object/Clock.h"
 
 namespace Services {
 
@@ -64,10 +64,10 @@ private:
 // `const bool wheelEvents = AddEvents({{"GetDailySpin", GetDailySpin}});`
 using EventHandler = boost::json::object (*)(EventCall& call);
 bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> events);
-EventHandler FindEvent(std::string_view key);  // none if there is no such event
 
-// The answer of an event whose feature does not run here; none if there is no such event at all.
-std::optional<boost::json::object> FindEmptyAnswer(std::string_view key);
+// None if there is no such event. One whose key begins with "Debug" is refused here, for all handlers, unless
+// a test account asks.
+EventHandler FindEvent(std::string_view key, bool isTestAccount = false);
 
 // Opens the machines that come with the player's level. False: there is no new one.
 bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now);

@@ -70,7 +70,14 @@ void FeedVault(const Economy& money, Coins bet, Coins& vault) {
 GivenSpin Settled(const DebugSpin& spin, const SlotMachine& slots) {
     const auto* outcome = slots.FindOutcome(spin.outcome);
     if (!outcome && !spin.outcome.empty()) throw Refusal("DebugSpin", "no outcome " + spin.outcome);
+    // Stops for free spins alone need a spin that wins some.
+    const bool hasFreeSpinStops = !spin.given.freeSpinStops.empty();
+    if (!outcome && hasFreeSpinStops && spin.given.stops.empty()) outcome = slots.FindOutcome("FreeSpins");
     GivenSpin given = outcome ? outcome->spin : spin.given;
+    if (hasFreeSpinStops) {
+        given.freeSpinStops = spin.given.freeSpinStops;
+        given.freeSpinReelSet = spin.given.freeSpinReelSet;
+    }
     if (!spin.jackpot.empty()) given.jackpot = spin.jackpot;
     return given;
 }
@@ -161,7 +168,6 @@ DebugSpin ReadDebugSpin(const GSData& written) {
 }
 
 object DebugEnqueueSpin(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     try {
         call.nextSpin = ReadDebugSpin(call.request.GetGSData("DebugSpin"));
     } catch (const std::exception&) {
@@ -171,21 +177,38 @@ object DebugEnqueueSpin(EventCall& call) {
 }
 
 object DebugSetPersProgTierWin(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     call.nextSpin = DebugSpin{.jackpot = call.Text("TierName")};
     return {};
 }
 
-object DebugGetSpin(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
-    return GetSpin(call);
+// The named outcomes of the machine that the player is in, and the one that waits for his next spin.
+object DebugGetSpinTracks(EventCall& call) {
+    boost::json::array tracks, waiting;
+    const auto* machine = call.offers.FindMachine(call.player.Details().currentMachine);
+    if (!machine || !machine->slots) throw Refusal("machine", "NONE");
+    for (const Outcome& outcome : machine->slots->Outcomes())
+        tracks.push_back(object{{"SpinTrackId", outcome.name},
+                                {"Name", outcome.name},
+                                {"MachineId", machine->name},
+                                {"MathModelId", machine->slots->Base().id}});
+    if (call.nextSpin) waiting.push_back(object{{"spinTrackId", call.nextSpin->outcome}});
+    return {{"SpinTracks", std::move(tracks)}, {"playerSpinTrackInfo", std::move(waiting)}};
+}
+
+// Without a name, chance decides again. A jackpot that waits is won with it.
+object DebugSetSpinTrack(EventCall& call) {
+    call.nextSpin = DebugSpin{.outcome = call.Text("SpinTrackId"),
+                              .jackpot = call.nextSpin ? call.nextSpin->jackpot : ""};
+    return {};
 }
 
 [[maybe_unused]] const bool spinEvents = AddEvents({{"GetSpin", GetSpin},
                                                     {"GetDummySpin", GetDummySpin},
                                                     {"DebugEnqueueSpin", DebugEnqueueSpin},
                                                     {"DebugSetPersProgTierWin", DebugSetPersProgTierWin},
-                                                    {"DebugGetSpin", DebugGetSpin}});
+                                                    {"DebugGetSpinTracks", DebugGetSpinTracks},
+                                                    {"DebugSetSpinTrack", DebugSetSpinTrack},
+                                                    {"DebugGetSpin", GetSpin}});
 
 }  // namespace
 }  // namespace Services

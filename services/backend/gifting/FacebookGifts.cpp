@@ -183,7 +183,6 @@ object FacebookConnectSocialMigration(EventCall& call) {
 
 // A new day, with a gift from every friend.
 object DebugResetGiftData(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     call.player.Change(kGiftingDay) = {};
     call.player.Change(kGiftBox).gifts.clear();
     for (const Player* other : FacebookFriendsOf(call)) PutIntoBox(call.player, *other, call.now);

@@ -142,13 +142,8 @@ object CollectLeagueReward(EventCall& call) {
 
 // ---- For developers ----
 
-void RequireLeagueTester(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
-    RequireLeagues(call);
-}
-
 object DebugSetPlayerLeague(EventCall& call) {
-    RequireLeagueTester(call);
+    RequireLeagues(call);
     const auto standing = LeagueTable(call.offers).Find(call.Text("NewLeague"));
     if (!standing) throw Refusal("NewLeague", "UNKNOWN");
     call.player.Change(kLeaguePlace).standing = *standing;
@@ -156,7 +151,7 @@ object DebugSetPlayerLeague(EventCall& call) {
 }
 
 object DebugSetPlayerLeaguesPoints(EventCall& call) {
-    RequireLeagueTester(call);
+    RequireLeagues(call);
     const std::string text = call.Text("LeaguePoints");
     std::int64_t points = -1;
     const auto read = std::from_chars(text.data(), text.data() + text.size(), points);
@@ -167,7 +162,7 @@ object DebugSetPlayerLeaguesPoints(EventCall& call) {
 
 // Just ahead of whoever has that rank among the others.
 object DebugSetLeagueRank(EventCall& call) {
-    RequireLeagueTester(call);
+    RequireLeagues(call);
     Ranking others = BucketOf(call.book, call.player);
     std::erase_if(others, [&](const RankedPlayer& one) { return one.id == call.player.Id(); });
     const std::int64_t rank = call.Number("NewRank");
@@ -179,7 +174,7 @@ object DebugSetLeagueRank(EventCall& call) {
 }
 
 object DebugSetLeagueExpiration(EventCall& call) {
-    RequireLeagueTester(call);
+    RequireLeagues(call);
     std::tm written{};
     std::istringstream text(call.Text("ExpirationDate"));
     if (!(text >> std::get_time(&written, "%Y-%m-%dT%H:%M:%S")))
@@ -189,7 +184,7 @@ object DebugSetLeagueExpiration(EventCall& call) {
 }
 
 object DebugStartLeagueProcessing(EventCall& call) {
-    RequireLeagueTester(call);
+    RequireLeagues(call);
     EndLeagueWeek(call.book, call.offers);
     return {};
 }

@@ -116,26 +116,21 @@ object CollectWeekOfWinsBonus(EventCall& call) {
 
 // ---- For developers ----
 
-WeekOfWins& TestersWeek(EventCall& call) {
-    if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
-    return call.player.Change(kWeekOfWins);
-}
-
 object DebugCreateWeekOfWins(EventCall& call) {
-    const WeekOfWins& week = TestersWeek(call);
+    const WeekOfWins& week = call.player.Change(kWeekOfWins);
     BeginWeek(call, call.Text("BonusType"));
     return {{"welcomeBonus", WeekRecord(week)}};
 }
 
 object DebugAdvanceWeekOfWins(EventCall& call) {
-    WeekOfWins& week = TestersWeek(call);
+    WeekOfWins& week = call.player.Change(kWeekOfWins);
     if (week.days.empty()) throw Refusal("welcomeBonus", "NONE");
     week.start -= kDay;
     return {};
 }
 
 object DebugCheatWeekOfWins(EventCall& call) {
-    WeekOfWins& week = TestersWeek(call);
+    WeekOfWins& week = call.player.Change(kWeekOfWins);
     const std::int64_t spins = call.Number("RequiredSpins");
     if (!week.Runs(call.now)) throw Refusal("welcomeBonus", "NONE");
     if (spins < 1 || !std::in_range<int>(spins)) throw Refusal("RequiredSpins", "OUT_OF_RANGE");

@@ -1,0 +1,38 @@
+#include "game/debug/DevelopmentProgram.h"
+
+#include "engine/app/Application.h"
+#include "engine/scene/Content.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Resources.h"
+#include "game/audio/AudioManager.h"
+#include "game/startup/LocalServices.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots {
+
+static void PlaceTools() { Engine::TheScenes().KeepAcrossScenes(Engine::Content::Place("DebugTools")); }
+
+void DevelopmentProgram::Begin() {
+    LocalServices::IsTestAccount = true;
+    Engine::Resources::Mount(
+        std::make_shared<Engine::ResourceFolder>(Engine::TheApplication().ContentFolder() / "debug"));
+    PlaceTools();
+}
+
+bool DevelopmentProgram::IsRunning() { return LocalServices::IsTestAccount; }
+
+void DevelopmentProgram::LoadSample(std::string_view scene) {
+    Overlays::RemoveAllOverlays();
+    AudioManager::Instance()->StopAllAudio();
+    Engine::TheScenes().Load(scene);
+}
+
+// The first scene makes all that outlives scenes, so none of it may be there yet.
+void DevelopmentProgram::LoadFirstScene() {
+    for (const auto& kept : Engine::TheScenes().Persistent().Children()) Engine::Destroy(kept.get());
+    PlaceTools();
+    Engine::TheScenes().Load("First");
+}
+
+}  // namespace Slots

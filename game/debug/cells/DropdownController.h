@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/Dropdown.h"
+#include "game/debug/cells/DebugBaseCell.h"
+
+namespace Slots {
+
+// A row with a choice among spin tracks. It shows the one that the player holds.
+class DropdownController : public DebugBaseCell {
+public:
+    void Initialize();
+    void UpdateState() override;
+
+    void OnEnabled() override { Initialize(); }
+    void OnStarted() override { Initialize(); }
+
+private:
+    DebugDropdownData* GetData() const { return dynamic_cast<DebugDropdownData*>(debugControllerData.get()); }
+    void OnDropdownValueChange(int argIndex);
+
+    Engine::Ref<Engine::Dropdown> dropdown;
+
+    AUTHORED(DropdownController, dropdown)
+};
+
+}  // namespace Slots

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/debug/cells/DebugRows.h"
+#include "game/debug/menu/DebugTool.h"
+#include "game/ui/widgets/ScrollViewManager.h"
+
+namespace Slots {
+
+class AudioEvent;
+
+// Stops all sound, and lists every audio event that is loaded, to be listened to one by one.
+class DebugAudioView : public DebugTool {
+public:
+    void Show();
+    void BackButtonPressed() { LeaveView(); }
+    static void PlaySound(const std::string& soundName, bool start, const std::shared_ptr<AudioEvent>& ae);
+
+    void OverlayAwake() override;
+
+private:
+    void CreateScrollList();
+    void ResizeScrollElements(const ScrollViewManager::Items& rows);
+
+    Engine::Ref<Engine::SceneObject> DebugToggle, DebugSingleButton, DebugTitle, ScrollView;
+    Engine::Ref<Engine::Button> BackButton;
+    Engine::Ref<ScrollViewManager> scrollViewManager;
+    float interactiveElementHeight = 0;
+
+    AUTHORED(DebugAudioView, DebugToggle, DebugSingleButton, DebugTitle, ScrollView, BackButton, Show,
+             BackButtonPressed)
+};
+
+}  // namespace Slots

@@ -1,0 +1,37 @@
+#include "game/debug/reels/ChosenSpin.h"
+
+#include "game/debug/DevelopmentProgram.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/slot/DebugConfig.h"
+#include "game/spin_service/RequestSpinMessage.h"
+#include "game/startup/state/GameState.h"
+
+namespace Slots {
+
+static bool HasFreeSpinStops(const DebugState& debug) {
+    return debug.FreeSpinCustomStops && debug.FreeSpinCustomMachineName == SlotsEngineMachineName();
+}
+
+bool ChosenSpin::Waits() {
+    const DebugState& debug = TheGameState().DebugState;
+    return DevelopmentProgram::IsRunning() && (debug.CustomStops || HasFreeSpinStops(debug));
+}
+
+bool ChosenSpin::Request(std::function<void(std::exception_ptr)> failed) {
+    DebugState& debug = TheGameState().DebugState;
+    RequestSpinMessage message;
+    message.Stops = debug.CustomStops.value_or(DebugState::Stops());  // none: the backend finds free spins
+    message.ReelSetName = debug.CustomStops ? debug.CustomReelSetName : "";
+    const bool hasFreeSpinStops = HasFreeSpinStops(debug);
+    if (hasFreeSpinStops)
+        SlotsEngineSetDebugConfig(std::make_shared<DebugConfig>(
+            DebugConfig{0, *debug.FreeSpinCustomStops, debug.FreeSpinCustomReelSetName}));
+    const bool isSent = SlotsEngineRequestGaffedSpin(message, std::move(failed));
+    SlotsEngineSetDebugConfig(nullptr);
+    if (!isSent) return false;
+    debug.CustomStops.reset();
+    if (hasFreeSpinStops) debug.FreeSpinCustomStops.reset();
+    return true;
+}
+
+}  // namespace Slots

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "game/debug/DebugState.h"
+#include "game/debug/menu/DebugTool.h"
+#include "game/debug/reels/DebugReel.h"
+
+namespace Slots {
+
+class SlotGame;
+namespace SpinModel {
+struct WeightedReelSet;
+}
+
+enum class ChangeSelectorViewDirection { Forward, Backward };
+
+// Lays a column of symbols over each reel, to look along the strips or to choose stops. What is chosen goes
+// to the `DebugState` as it is left, and `ChosenSpin` plays it.
+class ReelsSelectorDebugView : public DebugTool {
+public:
+    using ReelSet = SpinModel::WeightedReelSet;
+
+    void Show(ReelsSelectorMode mode, std::function<void()> onCompleteAction);
+    void LeaveView() override;
+
+    // ---- From one free spin to another ----
+
+    void ChangeView(ChangeSelectorViewDirection changeDirection);
+    void AddCurrentToFreeSpinCustom();
+
+    // ---- From one reel set to another ----
+
+    void NextReelSet();
+    void PreviousReelSet();
+    void SetReelSetIndex();
+    void UpdateDebugReelSelectorForMultipleReels(const ReelSet& reelSet);
+    // Short columns at these places, for a machine whose reels are no row.
+    void SetDebugReelSelectorForMultipleReels(const ReelSet& reelSet,
+                                              const std::vector<Engine::Vector>& visualReels,
+                                              SlotGame& slotGame);
+
+    void OverlayAwake() override;
+
+private:
+    void MakeColumns(const DebugReel& column, Engine::SceneObject* parent, const ReelSet& reelSet,
+                     const std::vector<Engine::Vector>& places);
+    DebugState::Stops CurrentStops() const;
+    void ShowCounter();
+    Engine::Routine ShowCustomSpinAddedText(bool isUpdate);
+
+    Engine::Ref<Engine::Button> BackButton, NextSpinButton, PrevSpinButton, NextReelsetButton,
+        PreviousReelsetButton;
+    Engine::Ref<Engine::SceneObject> DebugReelsParent, DebugUIReelsParent, UIPanel;
+    Engine::Ref<DebugReel> DebugReelPrefab, DebugReelShortPrefab;
+    Engine::Ref<Engine::Label> currentSpinText, customSpinAddedText;
+    Engine::OptionalRef<Engine::Label> _debugHeaderText;
+    float ReelYOffset = 0;
+    std::string LayerName = "Overlay", SortingLayerName = "Overlay";
+    int SortingOrder = 201;
+
+    ReelsSelectorMode reelsSelectorMode = ReelsSelectorMode::View;
+    std::function<void()> onLeaveAction;
+    Engine::Ref<SlotGame> _slotGame;
+    std::vector<std::shared_ptr<ReelSet>> _reelSetData;
+    std::size_t _reelSetIndex = 0;
+    std::string _reelSetName;
+    std::vector<Engine::Ref<DebugReel>> debugReels;
+    std::size_t customFreeSpinIndex = 0;
+    std::vector<DebugState::Stops> freeSpinDebugSpins;
+
+    AUTHORED(ReelsSelectorDebugView, BackButton, NextSpinButton, PrevSpinButton, NextReelsetButton,
+             PreviousReelsetButton, DebugReelsParent, DebugUIReelsParent, UIPanel, DebugReelPrefab,
+             DebugReelShortPrefab, currentSpinText, customSpinAddedText, _debugHeaderText, ReelYOffset,
+             LayerName, SortingLayerName, SortingOrder, Show)
+};
+
+}  // namespace Slots

@@ -1,0 +1,26 @@
+#include "main/Program.h"
+
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "game/debug/DriverSteps.h"
+#include "game/platform_services/deep_links/DeepLinkListener.h"
+#include "game/startup/LocalServices.h"
+#include "game/store/purchase/StoreWiring.h"
+
+int RunProgram(int count, char** arguments, void (*prepare)()) {
+    Engine::Application& application = Engine::TheApplication();
+    application.AddOption("coins", "N", "what new players begin with",
+                          [](auto& coins) { Slots::LocalServices::FirstCoins = std::stoll(coins); });
+    application.AddOption("level", "N", "where new players begin, without the tutorials up to it",
+                          [](auto& level) { Slots::LocalServices::FirstLevel = std::stoi(level); });
+    application.AddOption("store", "NAME",
+                          "google, zaviru or ios, each also with -direct; for developers also editor",
+                          [](auto& name) { Slots::StoreWiring::Chosen = Slots::StoreWiring::Named(name); });
+    application.AddOption("link", "URL", "go to this place: lqs://navigate/store",
+                          [](auto& url) { Slots::DeepLinkListener::LaunchedURL = url; });
+    Slots::AddDriverSteps();
+    return application.Run(count, arguments, [prepare] {
+        if (prepare) prepare();
+        Engine::TheScenes().Load("First");
+    });
+}

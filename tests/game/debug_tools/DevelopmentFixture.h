@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/object/Log.h"
+#include "game/debug/DevelopmentProgram.h"
+#include "tests/game/store/StoreFixture.h"
+
+namespace Slots {
+
+// A developer in the lobby of his program. PICTURES=folder saves what he sees.
+class DevelopmentFixture : public StoreFixture {
+protected:
+    DevelopmentFixture() : StoreFixture("google", 9) {
+        Engine::LoggedProblems().clear();
+        StartAsDeveloper();
+        Arrive();
+    }
+
+    void StartAsDeveloper() {
+        Engine::TheApplication().Open(settings);
+        DevelopmentProgram::Begin();
+        Begin();
+    }
+
+    static void EnterMachine() {
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    }
+
+    static void OpenMenu(const std::string& tab) {
+        Press("DebugMenuButton");
+        WaitForDialog("DebugScrollView");
+        Press(tab + "Tab");
+        Frames(2);
+    }
+
+    // It pages down until the row is in view.
+    static void PressRow(const std::string& row) {
+        for (int page = 0; page < 4 && !(IsShown(row) && CanBePressed(WaitForObject(row))); ++page) {
+            Press("DownButton");
+            Frames(2);
+        }
+        Press(row);
+    }
+
+    static void Reply(const std::string& text) {
+        WaitForDialog("DebugInputOverlay");
+        Seconds(0.5);
+        Type(text);
+        Look("Input");
+        Press("ConfirmButton");
+        Seconds(1);
+    }
+
+    static void Look(const std::string& name) {
+        Frames(2);
+        if (const char* folder = std::getenv("PICTURES"))
+            SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+};
+
+}  // namespace Slots

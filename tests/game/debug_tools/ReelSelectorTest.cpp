@@ -1,0 +1,139 @@
+#include "game/machine_view/SlotsEngine.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/SlotGame.h"
+#include "tests/game/debug_tools/DevelopmentFixture.h"
+
+namespace Slots {
+namespace {
+
+class ReelSelectorTest : public DevelopmentFixture {
+protected:
+    ReelSelectorTest() { EnterMachine(); }
+
+    static void OpenSelector(const std::string& row, bool isOfBaseGame) {
+        OpenMenu("Reels");
+        Press(row + (isOfBaseGame ? "/Button1Handler" : "/Button2Handler"));
+        WaitForDialog("ReelsSelectorDebugView");
+    }
+
+    static void TypeStops(const std::vector<int>& stops) {
+        for (int reel = 0; const int stop : stops) {
+            Press("Column" + std::to_string(reel++) + "/InputButton");
+            Reply(std::to_string(stop));
+        }
+    }
+
+    static ReelWindow InSelector() {
+        Frames(2);
+        ReelWindow window;
+        for (const auto& anchor : WaitForObject("DebugReelsParent").Children()) {
+            auto& column = window.emplace_back();
+            for (const Symbol* symbol : anchor->GetAllInChildren<Symbol>())
+                column.push_back(symbol->ReelStripName());
+        }
+        return window;
+    }
+    static IReelManager& Reels() { return *SlotsEngineGetCurrentGame()->ReelManager(); }
+
+    // What it has changed in the account, which the wallet has to agree with.
+    static std::int64_t Spin(const std::function<void()>& start = [] { Press("SpinButton"); }) {
+        const std::int64_t before = Backend().CoinsInBook();
+        start();
+        Seconds(1);
+        WaitUntilIdle();
+        ExpectCoins(Backend().CoinsInBook());
+        return Backend().CoinsInBook() - before;
+    }
+};
+
+TEST_F(ReelSelectorTest, ChosenStopsLandOnceAndAreBookedLikeAnySpin) {
+    Do("outcome Win");
+    const std::int64_t usual = Spin();
+
+    OpenSelector("Choose the next stops", true);
+    TypeStops({26, 46, 26, 33, 40});
+    Press("Column4/UpButton");
+    const ReelWindow chosen = InSelector();
+    Look("Selector");
+    Press("ReelsSelectorDebugView/BackButton");
+    EXPECT_EQ(Spin(), usual);
+    EXPECT_EQ(Reels().GetVisibleReelWindow(), chosen);
+    Spin();
+    EXPECT_NE(Reels().GetVisibleReelWindow(), chosen);
+
+    // It goes on from there, and names the reel set that it has shown.
+    OpenSelector("Choose the next stops", true);
+    EXPECT_EQ(InSelector(), chosen);
+    Press("NextReelsetButton");
+    const ReelWindow ofAnotherSet = InSelector();
+    Press("ReelsSelectorDebugView/BackButton");
+    Spin();
+    EXPECT_EQ(Reels().GetVisibleReelWindow(), ofAnotherSet);
+    EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+}
+
+TEST_F(ReelSelectorTest, StopsGoRoundAndWhatIsTypedStaysOnTheStrip) {
+    OpenSelector("Look at the strips", true);
+    Press("Column0/DownButton");
+    const std::string last = TextOf("Column0/StopText");
+    Press("Column0/UpButton");
+    EXPECT_EQ(TextOf("Column0/StopText"), "0");
+    for (const auto& [typed, stop] :
+         {std::pair<std::string, std::string>{"9999", last}, {"7x", last}, {"-3", "0"}, {" 7 ", "7"}}) {
+        Press("Column0/InputButton");
+        Reply(typed);
+        EXPECT_EQ(TextOf("Column0/StopText"), stop) << typed;
+    }
+    Look("Strips");
+    PressKey("back");
+    WaitForObject("DebugMenuButton");
+    EXPECT_FALSE(TheGameState().DebugState.CustomStops);
+}
+
+TEST_F(ReelSelectorTest, FreeSpinsLandOnWhatWasChosenOnTheirOwnStrips) {
+    OpenSelector("Choose the next stops", false);
+    EXPECT_EQ(TextOf("ReelSetName"), "Night");
+    const ReelWindow first = InSelector();
+    Press("NextSpinButton");
+    Press("Column2/UpButton");
+    const ReelWindow second = InSelector();
+    Press("PrevSpinButton");
+    EXPECT_EQ(InSelector(), first);
+    EXPECT_EQ(TextOf("CurrentSpinText"), "Current Spin Index: 1\nNumber of Custom Spins: 2");
+    EXPECT_EQ(TextOf("CustomSpinAddedText"), "Spin #2 Added!");
+    Look("FreeSpins");
+    Press("ReelsSelectorDebugView/BackButton");
+
+    std::vector<ReelWindow> landed;
+    Reels().ReelsStopped.Add(&Reels(),
+                             [&](const ReelWindow&) { landed.push_back(Reels().GetVisibleReelWindow()); });
+    Spin();
+    ASSERT_GT(landed.size(), 3u);
+    EXPECT_EQ(landed[1], first);
+    EXPECT_EQ(landed[2], second);
+}
+
+TEST_F(ReelSelectorTest, ThreePressesPlayANamedOutcome) {
+    EXPECT_GT(Spin([] {
+                  Press("DebugMenuButton");
+                  Press("Outcomes");
+                  Look("Outcomes");
+                  Press("Retrigger");
+                  WaitForObject("FreeSpinsBegin");
+                  EXPECT_FALSE(IsShown("DebugMenuButton"));
+              }),
+              0);
+
+    for (const std::string tier : {"Minor", "Major", "Grand"}) {
+        OpenMenu("Reels");
+        PressRow("Win the " + tier + " jackpot");
+        Seconds(1);
+        Look("Reels");
+        EXPECT_EQ(TextOf("Status"), "Done.");
+        WaitUntilIdle();
+    }
+}
+
+}  // namespace
+}  // namespace Slots

@@ -127,10 +127,7 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
     } catch (const UserDisabledException&) {
         ShowPrompt(Overlays::ShowAccountDisabledPrompt);
     } catch (const LogInCancelledException&) {
-        ShowPrompt([] {
-            Overlays::HideCoverController();
-            Overlays::ShowFacebookCanceledPrompt();
-        });
+        ShowPrompt(Overlays::ShowFacebookCanceledPrompt);
     } catch (const LoggedInToFacebookButNotLinkedException&) {
         LogInWithFacebook();
     } catch (const FacebookAccountDataMismatchException&) {
@@ -235,6 +232,7 @@ bool LoginViewController::ShowPromptValid() { return !std::exchange(showingPromp
 void LoginViewController::ShowPrompt(const std::function<void()>& show) {
     if (!ShowPromptValid()) return;
     ShowIndicator(false);
+    Overlays::HideCoverController();  // a login from the lobby begins behind the curtain
     show();
 }
 

@@ -72,6 +72,9 @@ const SpinButtonController* SpinButtonOf(const GameViewUIController& view) {
 std::string PatientPlayer::WhatGoesOn() {
     if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay())
         return AnswerDialog(*dialog, dialog->IsShowing());
+    if (Engine::TheScenes().IsLoaded("LoadingView") && IsReadyToLook())  // a failed login asks how to go on
+        for (const SceneObject* button : PressableBelow(Engine::TheWorld().Root()))
+            if (button->Name() == "GuestButton") Press(*button, "LoginScreen");
     for (const auto scene : {"First", "LoadingView", "MachineTransition"})
         if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
     if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";

@@ -59,6 +59,8 @@ void GameViewUIController::SpinMaxButtonPressed() {
 bool GameViewUIController::StartSpinAction() {
     const auto machine = SlotsEngineGetCurrentGame();
     if (!machine || HasBonus()) return false;
+    // A stop that comes too late: the reels stand, and a feature holds back what they have won.
+    if (_isSpinning && !machine->IsSpinning() && machine->IsPaused()) return false;
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     TheGameState().SpinBonusResult = "none";

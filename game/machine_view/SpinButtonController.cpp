@@ -56,7 +56,7 @@ void SpinButtonController::UpdateHearing() {
 bool SpinButtonController::WillSpin() const {
     const auto machine = SlotsEngineGetCurrentGame();
     return _currentState == SpinButtonState::Normal && _spinButton->IsInteractable() && !_overrideAction &&
-           machine && !machine->IsSpinning() && !View().HasBonus();
+           machine && !machine->IsSpinning() && !machine->IsPaused() && !View().HasBonus();
 }
 
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
+#include "game/bonuses/free_spin_picks/FreeSpinPickBonus.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
@@ -63,6 +64,15 @@ void BonusFollowingAnimator::UpdatePaylineState() {
 
 void BonusFollowingAnimator::Follow(IBonus& bonus) {
     if (auto* freeSpins = dynamic_cast<FreeSpinBonus*>(&bonus)) FollowFreeSpins(*freeSpins);
+    if (auto* pick = dynamic_cast<FreeSpinPickBonus*>(&bonus))
+        pick->StateChanged.Add(this, [this, pick](auto) { FreeSpinPickBonusStateChanged(*pick); });
+}
+
+void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick) {
+    if (pick.CurrentState() == FreeSpinPickBonus::States::Intro) EnterBonus();
+    if (pick.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
+    pick.StateChanged.RemoveListenersOf(this);
+    FollowFreeSpins(*pick.FreeSpinBonus());
 }
 
 void BonusFollowingAnimator::FollowFreeSpins(FreeSpinBonus& bonus) {

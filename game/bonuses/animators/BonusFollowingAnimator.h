@@ -11,6 +11,7 @@ class Animator;
 namespace Slots {
 
 class FreeSpinBonus;
+class FreeSpinPickBonus;
 class IBonus;
 enum class FreeSpinStates;
 
@@ -32,6 +33,7 @@ protected:
 
     // Listens to a bonus that starts, if it is of a kind that has free spins.
     virtual void Follow(IBonus& bonus);
+    void FollowFreeSpins(FreeSpinBonus& bonus);
     void EnterBonus();
     void ExitBonus();
 
@@ -42,7 +44,7 @@ private:
     void StateChanged(PaylineManager::PaylineState state);
     void UpdatePaylineState();
     void AnimationFinished();
-    void FollowFreeSpins(FreeSpinBonus& bonus);
+    void FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick);
     void FreeSpinStateChanged(FreeSpinStates state);
 
     bool animatingBonus = false;

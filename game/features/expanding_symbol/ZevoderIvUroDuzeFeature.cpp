@@ -142,7 +142,8 @@ void ZevoderIvUroDuzeFeature::OnSpinningFinished() {
 }
 
 void ZevoderIvUroDuzeFeature::Execute() {
-    if (_currentState != State::SpinFinished) return ExecutionCompleted(this);
+    const bool hasLeft = !GameViewUIController::Instance();
+    if (hasLeft || _currentState != State::SpinFinished) return ExecutionCompleted(this);
     StartRoutine(SeqStartFeature());
 }
 

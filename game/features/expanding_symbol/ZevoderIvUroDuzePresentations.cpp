@@ -58,7 +58,9 @@ void ZevoderIvUroDuzeSymbolPresentation::HandleReset() {
 }
 
 void ZevoderIvUroDuzeSymbolPresentation::HandleActiveAwarding() {
-    BigSymbol ? BigSymbol->HandleActiveAwarding() : PaylineSymbolPresentation::HandleActiveAwarding();
+    if (BigSymbol) return BigSymbol->HandleActiveAwarding();
+    if (_isBig) return Show("Awarding_Active");  // lifted, it would hide the lines that cross it
+    PaylineSymbolPresentation::HandleActiveAwarding();
 }
 
 void ZevoderIvUroDuzeSymbolPresentation::HandleInactiveAwarding() {

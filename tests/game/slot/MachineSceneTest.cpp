@@ -60,6 +60,10 @@ INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMa
 TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     Enter(GetParam());
     std::int64_t before = TheGameState().w->GetCoins() - Backend().CoinsInBook();
+    const auto landed = std::make_shared<ReelWindow>();  // before a feature changes it
+    Machine().ReelManager()->ReelStopped.Add(&Machine(), [landed](IReel*) {
+        if (Machine().IsSpinning()) *landed = Machine().ReelManager()->GetVisibleReelWindow();
+    });
     for (int spin = 0; spin < 40; ++spin) {
         SCOPED_TRACE(spin);
         WaitUntilIdle();
@@ -70,7 +74,7 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
         for (const auto& reel : *result.ReelWindow)
             for (auto& symbols = decided.emplace_back(); const auto& symbol : reel)
                 symbols.push_back(*symbol);
-        EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), decided);
+        EXPECT_EQ(*landed, decided);
 
         WaitUntilIdle();
         const std::int64_t after = TheGameState().w->GetCoins() - Backend().CoinsInBook();

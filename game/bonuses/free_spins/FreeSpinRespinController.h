@@ -13,11 +13,24 @@ class TarvoAnimation;
 // What the player sees of a respin: a header that announces it, and a glow on each reel that stays locked.
 class FreeSpinRespinController : public Engine::Component {
 public:
-    void Initialize(SlotGame&) {}
+    void Initialize(SlotGame& slotGame);
 
-    TarvoAnimation* RespinHeader() const { return nullptr; }  // or none
-    void SetupRespinReelGlows(const std::vector<SpinModel::Int32>&) {}
-    void HideRespinReelGlows() {}
+    TarvoAnimation* RespinHeader() const;                                            // or none
+    void SetupRespinReelGlows(const std::vector<SpinModel::Int32>& argReelIndeces);  // fire first, then ice
+    void HideRespinReelGlows();
+
+    void CheckContent() override;
+
+private:
+    void ShowGlow(Engine::SceneObject* glow, SpinModel::Int32 reelIndex) const;
+
+    Engine::OptionalRef<Engine::SceneObject> _reelLockGlowIcePrefab, _reelLockGlowFirePrefab;
+    Engine::OptionalRef<TarvoAnimation> _respinHeaderPrefab;
+    AUTHORED(FreeSpinRespinController, _reelLockGlowIcePrefab, _reelLockGlowFirePrefab, _respinHeaderPrefab)
+
+    Engine::Ref<Engine::SceneObject> _reelLockGlowIce, _reelLockGlowFire;
+    Engine::Ref<TarvoAnimation> _respinHeaderObject;
+    Engine::Ref<SlotGame> _slotGame;
 };
 
 }  // namespace Slots

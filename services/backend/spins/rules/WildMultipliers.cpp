@@ -31,6 +31,13 @@ struct ReelMultipliersRecord : RuleRecord {
     }
 };
 
+void RequireWildsApart(const MathModel& model, SymbolSet wilds) {
+    for (const ReelSet& set : model.reelSets)
+        for (int reel = 0; reel < model.Reels(); ++reel)
+            Require(model.MostOnShow(set, reel, wilds) <= 1,
+                    "the client shows one multiplier a reel: keep the wilds apart");
+}
+
 // The same, listed from the left without their cells.
 class ReelMultipliersRule : public WildMultipliers {
 public:
@@ -40,10 +47,7 @@ public:
         const Symbol wild = setup.SymbolIn("symbolName");
         Require(setup.model.symbols[wild].multiplier == 1,
                 "the wild has a multiplier that its badge would not show");
-        for (const ReelSet& set : setup.model.reelSets)
-            for (int reel = 0; reel < setup.model.Reels(); ++reel)
-                Require(setup.model.MostOnShow(set, reel, SymbolSet::Of(wild)) <= 1,
-                        "the client shows one multiplier a reel: keep the wilds apart");
+        RequireWildsApart(setup.model, SymbolSet::Of(wild));
     }
 
     void OnWindow(SpinResult& spin, Play& play) const override {
@@ -56,6 +60,11 @@ const RuleFor<WildMultipliers> wildMultipliersRule("SymbolTypeWeightedMultiplier
 const RuleFor<ReelMultipliersRule> reelMultipliersRule("WeightedWindowMultiplierEvaluation");
 
 }  // namespace
+
+WildMultipliers::WildMultipliers(const RuleSetup& setup)
+    : WildMultipliers(setup.TypeIn("symbolType"), WeightedNumbers(setup["weightedMultipliers"])) {
+    RequireWildsApart(setup.model, _wilds);
+}
 
 WildMultipliers::WildMultipliers(SymbolSet wilds, Weighted<int> multipliers)
     : _wilds(wilds), _multipliers(std::move(multipliers)) {

@@ -8,8 +8,7 @@ namespace Services {
 // rule has given one keeps it, as the held reels of a respin do.
 class WildMultipliers : public Rule {
 public:
-    explicit WildMultipliers(const RuleSetup& setup)
-        : WildMultipliers(setup.TypeIn("symbolType"), WeightedNumbers(setup["weightedMultipliers"])) {}
+    explicit WildMultipliers(const RuleSetup& setup);
     WildMultipliers(SymbolSet wilds, Weighted<int> multipliers);
 
     void OnWindow(SpinResult& spin, Play& play) const override;

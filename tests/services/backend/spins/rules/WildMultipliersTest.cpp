@@ -17,8 +17,8 @@ const AddPart readMultiplierMap(
                  int(Number(entry, "value"));
          for (int reel = 0; reel < spin.model.reels; ++reel)
              for (int row = 0; row < spin.model.heights[reel]; ++row)
-                 spin.Expect(spin.shown.at[reel][row]->isWild == (spin.cellMultipliers[reel][row] > 0),
-                             "every wild has a badge, and nothing else");
+                 spin.Expect(spin.landed.at[reel][row]->isWild == (spin.cellMultipliers[reel][row] > 0),
+                             "every wild that lands has a badge, and nothing else");
      }});
 
 // The client gives the next entry to the topmost wild of each reel that has one.
@@ -57,8 +57,9 @@ TEST(WildMultipliersRule, MultiplyEachOtherOnALine) {
 }
 
 TEST(WildMultipliersRule, NeedTheirWildsApartWhereOneAReelIsShown) {
-    EXPECT_THAT(RefusalOf({SmallModel("Base", {"A", "WILD K WILD Q Q", "A"}, kByReel)}),
-                testing::HasSubstr("one multiplier a reel"));
+    for (const char* record : {kByCell, kByReel})
+        EXPECT_THAT(RefusalOf({SmallModel("Base", {"A", "WILD K WILD Q Q", "A"}, record)}),
+                    testing::HasSubstr("one multiplier a reel"));
 }
 
 }  // namespace

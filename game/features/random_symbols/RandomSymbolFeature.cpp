@@ -1,0 +1,222 @@
+#include "engine/object/Described.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/features/random_symbols/BaseRandomSymbolFeatureView.h"
+#include "game/features/random_symbols/RandomSymbolFeatureConfig.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/reels/IReelBufferGenerator.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+#include "game/wins/PaylineManager.h"
+
+namespace Slots {
+
+DESCRIBED(BaseRandomSymbolFeatureAudioConfig, Engine::Asset);
+DESCRIBED(RandomSymbolFeatureConfig, BaseMachineConfig);
+DESCRIBED(BaseRandomSymbolFeatureView, Engine::Component);
+
+// The spin service turns some cells into one symbol. The reels land as their strips have it; the view then
+// covers those cells until the next spin. After a paid spin this is a step before the wins, and in free spins
+// it holds the bonus.
+class RandomSymbolFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+                    std::shared_ptr<BaseMachineConfig> config) override {
+        _slotGame = &slotGame;
+        _config = std::static_pointer_cast<RandomSymbolFeatureConfig>(config);
+        if (const auto& identifier = _config->ViewRetrievalIdentifier())
+            _view = identifier->RetrieveObject<BaseRandomSymbolFeatureView>();
+        if (!_view) throw std::runtime_error("its scene has no view for its random symbols");
+        _view->Initialize(slotGame, _config);
+
+        IReelManager& reels = *slotGame.ReelManager();
+        for (const auto& reel : reels.Children())
+            reel->BufferGenerator()->SetSymbolReplacementsWillReplace(false);
+        using Self = RandomSymbolFeature;
+        slotGame.BonusController().StartNewBonus.Add(this, &Self::BonusController_StartNewBonus);
+        slotGame.BonusController().BonusEnded.Add(this, &Self::BonusController_BonusEnded);
+        slotGame.StateAssigned.Add(this, &Self::SlotGameOnStateAssigned);
+        reels.ReelsAllowedToStop.Add(this, &Self::ReelManagerOnReelsAllowedToStop);
+        reels.ReelsStarted.Add(this, &Self::ReelManagerOnReelsStarted);
+    }
+
+    bool IsActive() const override { return _isActive; }
+    void Activate() override { _isActive = true; }
+    void Deactivate() override {
+        _isActive = false;
+        if (_freeSpinBonus) _freeSpinBonus->Resume();
+    }
+    void TryActivate() {
+        if (ReplacementCount(_slotGame->CurrentSpinResult()) > 0) Activate();
+    }
+
+    bool ShouldExecute() const override { return !_freeSpinBonus && HasReplacements(); }
+    void Execute() override {
+        TryActivate();
+        Present();
+    }
+
+private:
+    using Spin = std::shared_ptr<SpinModel::SpinResult>;
+
+    static std::size_t ReplacementCount(const Spin& spin) {
+        std::size_t count = 0;
+        if (!spin || !spin->ReelWindowReplacementResults) return count;
+        for (const auto& result : *spin->ReelWindowReplacementResults)
+            if (result && result->Replacements)
+                for (const auto& reel : *result->Replacements) count += reel ? reel->size() : 0;
+        return count;
+    }
+    Spin SpinInPlay() const {
+        return _freeSpinBonus ? _freeSpinBonus->CurrentSpin() : _slotGame->CurrentSpinResult();
+    }
+    bool HasReplacements() const { return ReplacementCount(SpinInPlay()) > 0; }
+
+    IPausable& GameMode() const {
+        if (_freeSpinBonus) return *_freeSpinBonus;
+        return *_slotGame;
+    }
+    void PauseAndStopWins() const {
+        GameMode().Pause();
+        _slotGame->PaylineManager()->StopPaylineCycle();
+    }
+    std::function<void()> Resuming() {
+        return Tied(this, [this] { GameMode().Resume(); });
+    }
+
+    // ---- While the reels spin. The result may come before they do, if they wait for the last wilds to go
+    // ----
+
+    void ReelManagerOnReelsAllowedToStop() {
+        if (!HasReplacements()) return;
+        if (_slotGame->ReelManager()->Spinning())
+            _view->TriggerReelSpinPresentation();
+        else
+            _triggerRoar = true;
+    }
+    void ReelManagerOnReelsStarted() {
+        _view->Result.reset();
+        if (_triggerRoar) _view->TriggerReelSpinPresentation();
+    }
+
+    // ---- When they stand ----
+
+    void Present() {
+        const Spin spin = SpinInPlay();
+        _triggerRoar = false;
+        _view->Result = spin->ReelWindowReplacementResults;
+        GameMode().Pause();
+        GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
+        const bool isMax = ReplacementCount(spin) >= _config->MaxIdenticalSymbolCount() &&
+                           spin->TotalPayout.value_or(0) >= 1;
+        const auto done = Tied(this, [this] { OnPresentationDone(); });
+        StartRoutine(isMax ? _view->StartMaxRandomPresentation(done) : _view->StartPresentation(done));
+    }
+
+    // After a paid spin the button comes back with the step that waits for the wins to be paid.
+    void OnPresentationDone() {
+        if (const auto view = GameViewUIController::Instance(); view && _freeSpinBonus)
+            view->BottomBarController()->SetSpinButtonEnabled(true);
+        GameMode().Resume();
+        ExecutionCompleted(this);
+    }
+
+    // The result is still that of the spin before.
+    void SlotGameOnStateAssigned(SlotGame::SlotStates state) {
+        if (state != SlotGame::SlotStates::Spinning || !HasReplacements()) return;
+        PauseAndStopWins();
+        StartRoutine(_view->RemoveWinningTemporarySymbols(Tied(this, [this] {
+            _slotGame->Resume();
+            _slotGame->EnterSpinning();
+        })));
+    }
+
+    // ---- Free spins ----
+
+    void BonusController_StartNewBonus(IBonus* bonus) {
+        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
+        if (!freeSpins) return;
+        _freeSpinBonus = freeSpins;
+        freeSpins->AssignBeginDialogCloseCallback(_view->OnBeginDialogClosed());
+        freeSpins->StateChanged.Add(this, &RandomSymbolFeature::FreeSpinBonusOnStateChanged);
+        freeSpins->OnStateAssigned.Add(this, &RandomSymbolFeature::FreeSpinBonusOnOnStateAssigned);
+    }
+
+    void FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
+        _hasSeenState = false;
+        if (state == FreeSpinStates::SpinningFinished) OnReelsStopped();
+    }
+    void OnReelsStopped() {
+        _triggerRoar = false;
+        if (HasReplacements()) Present();
+    }
+
+    // A state in which the bonus resumes is announced again.
+    void FreeSpinBonusOnStateChanged(FreeSpinStates state) {
+        if (std::exchange(_hasSeenState, true)) return;
+        switch (state) {
+            case FreeSpinStates::PreIntro: return StartIntroSequence();
+            case FreeSpinStates::Spinning: _didFreeSpinRetrigger = false; return;
+            case FreeSpinStates::Retriggering: _didFreeSpinRetrigger = true; return;
+            case FreeSpinStates::EvaluatingFinished:
+                if (!_didFreeSpinRetrigger && HasReplacements()) RemoveWilds();
+                return;
+            case FreeSpinStates::PreOutro:
+                if (_freeSpinBonus->RemainingSpins() == 0) StartOutroSequence();
+                return;
+            default: return;
+        }
+    }
+
+    void StartIntroSequence() {
+        _freeSpinBonus->Pause();
+        StartRoutine(_view->StartIntroPresentation(Tied(this, [this] {
+            _freeSpinBonus->ResetAnimatedSymbols();
+            _freeSpinBonus->Resume();
+        })));
+    }
+
+    // Without a win to show they stay a while, or nobody would see them.
+    void RemoveWilds() {
+        const float seconds = SpinInPlay()->TotalPayout == 0 ? _config->TimeToWaitShowingNoWin() : 0.1f;
+        PauseAndStopWins();
+        StartRoutine(
+            WaitForTime(seconds, [this] { StartRoutine(_view->RemoveWinningTemporarySymbols(Resuming())); }));
+    }
+    static Engine::Routine WaitForTime(float argTime, std::function<void()> argCallback) {
+        co_await Engine::Seconds(argTime);
+        argCallback();
+    }
+
+    void StartOutroSequence() {
+        PauseAndStopWins();
+        StartRoutine(_view->StartOutroPresentation(Resuming()));
+    }
+
+    void BonusController_BonusEnded(IBonus* bonus) {
+        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
+        if (!freeSpins) return;
+        freeSpins->StateChanged.RemoveListenersOf(this);
+        freeSpins->OnStateAssigned.RemoveListenersOf(this);
+        freeSpins->AfterSpinPresentation = nullptr;
+        _freeSpinBonus = nullptr;
+        _view->Reset();
+        Deactivate();
+    }
+
+    std::shared_ptr<RandomSymbolFeatureConfig> _config;
+    Engine::Ref<SlotGame> _slotGame;
+    Engine::Ref<BaseRandomSymbolFeatureView> _view;
+    Engine::Ref<FreeSpinBonus> _freeSpinBonus;  // none outside of free spins
+    bool _isActive = false, _hasSeenState = false, _didFreeSpinRetrigger = false;
+    bool _triggerRoar = false;  // when the reels start
+};
+DESCRIBED(RandomSymbolFeature, Engine::Component);
+
+static const FeatureMappingAttribute<RandomSymbolFeatureConfig, RandomSymbolFeature> randomSymbolMapping;
+
+}  // namespace Slots

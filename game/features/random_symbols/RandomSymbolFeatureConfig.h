@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "game/effects/cameras/Shake.h"
+#include "game/slot/BaseMachineConfig.h"
+#include "game/ui/retrieval/RetrievalIdentifier.h"
+
+namespace Slots {
+
+// Each view has sounds of its own kind.
+class BaseRandomSymbolFeatureAudioConfig : public Engine::Asset {};
+
+// How a machine shows the cells that the spin service has turned into one symbol.
+class RandomSymbolFeatureConfig : public BaseMachineConfig {
+public:
+    const std::shared_ptr<ShakeConfig>& CameraShakeConfig() const { return _cameraShakeConfig; }
+    const std::string& ReplacingSymbolName() const { return _replacingSymbolName; }
+    const std::shared_ptr<BaseRandomSymbolFeatureAudioConfig>& AudioConfig() const { return _audioConfig; }
+    // From so many cells on, a spin that pays has the largest presentation.
+    std::uint32_t MaxIdenticalSymbolCount() const { return _maxIdenticalSymbolCount; }
+    float TimeToWaitShowingNoWin() const { return _timeToWaitShowingNoWin; }  // seconds, in free spins
+    const std::shared_ptr<RetrievalIdentifier>& ViewRetrievalIdentifier() const {
+        return _viewRetrievalIdentifier;
+    }
+
+private:
+    std::shared_ptr<ShakeConfig> _cameraShakeConfig;
+    std::string _replacingSymbolName;
+    std::shared_ptr<BaseRandomSymbolFeatureAudioConfig> _audioConfig;
+    std::uint32_t _maxIdenticalSymbolCount = 0;
+    float _timeToWaitShowingNoWin = 1;
+    std::shared_ptr<RetrievalIdentifier> _viewRetrievalIdentifier;
+
+    AUTHORED(RandomSymbolFeatureConfig, _cameraShakeConfig, _replacingSymbolName, _audioConfig,
+             _maxIdenticalSymbolCount, _timeToWaitShowingNoWin, _viewRetrievalIdentifier)
+};
+
+}  // namespace Slots

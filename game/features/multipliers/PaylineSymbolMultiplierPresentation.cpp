@@ -34,6 +34,7 @@ void PaylineSymbolMultiplierPresentation::Reset() {
 
 void PaylineSymbolMultiplierPresentation::HandleActiveAwarding() {
     if (_multiplier < 1) return PaylineSymbolPresentation::HandleActiveAwarding();
+    Show("Idle", 1);  // above the lines, like every symbol that wins
     PlayWildMultiplierAnimations();
     if (!std::exchange(_hasTriggeredFirstTimeAwardingActive, true)) FirstTimeAwardingActive();
 }

@@ -90,7 +90,13 @@ protected:
         return int(
             std::ranges::count(Machine().Host().GetAllInChildren<Symbol>(), poolName, &Symbol::PoolName));
     }
-    static bool IsThere(const char* name) { return Machine().Host().FindBelow(name)->IsActiveInHierarchy(); }
+    static bool IsThere(const char* name) {
+        bool isThere = false;
+        Machine().Host().ForEach([&](const Engine::SceneObject& object) {
+            isThere |= object.IsActiveInHierarchy() && Engine::Content::IsCalled(object, name);
+        });
+        return isThere;
+    }
 
     using Multipliers = std::map<std::pair<int, int>, int>;
     static Multipliers MultipliersOf(const SpinResult& spin) {
@@ -129,7 +135,7 @@ TEST_F(WildFeaturesTest, ASquallsWildsStandFromBeforeItsWinUntilTheNextSpin) {
     WaitUntilIdle();
 
     int covered = 0;
-    Watch(StartFreeSpins("FreeSquall"), FreeSpinStates::RewardPaylines, [&](const SpinResult& spin) {
+    Watch(StartFreeSpins("FreeSquall"), FreeSpinStates::Evaluating, [&](const SpinResult& spin) {
         covered += CountShown(kSquallWild);
         ExpectWinsAreSeen(spin);
     });
@@ -252,10 +258,9 @@ TEST_F(WildFeaturesTest, TheFirstSpinOfEachBonusWaitsForTheGullAndItsSign) {
         WaitUntil([] { return IsThere("Carrier"); }, "the gull", 30);
         Seconds(2);
         EXPECT_FALSE(Machine().ReelManager()->Spinning());
-        Watch(bonus, FreeSpinStates::Evaluating,
-              [](const SpinResult&) { EXPECT_TRUE(IsThere("Load/Sign")); });
+        Watch(bonus, FreeSpinStates::Evaluating, [](const SpinResult&) { EXPECT_TRUE(IsThere("Load")); });
         Seconds(1);
-        EXPECT_FALSE(IsThere("Load/Sign"));
+        EXPECT_FALSE(IsThere("Load"));
     }
 }
 

@@ -9,7 +9,8 @@
 
 #include "engine/storage/Files.h"
 
-// What is changed in which of the backend's files: "property_sets/GameConfig.json".
+// What is changed in which of the backend's files: "property_sets/GameConfig.json". Without a change,
+// the file or folder is taken away.
 using ContentChanges = std::map<std::string, std::function<void(boost::json::object& written)>>;
 
 // Lays the built `content` into the folder `changed`, with another backend.
@@ -22,6 +23,10 @@ inline void ChangeContent(const std::filesystem::path& content, const std::files
     std::filesystem::copy(content / "backend", changed / "backend", std::filesystem::copy_options::recursive);
     for (const auto& [name, change] : changes) {
         const auto file = changed / "backend" / name;
+        if (!change) {
+            std::filesystem::remove_all(file);
+            continue;
+        }
         auto written = boost::json::parse(*Engine::ReadFile(file)).as_object();
         change(written);
         std::ofstream(file) << written;

@@ -443,6 +443,7 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
 // ---- What comes from outside ----
 
 TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
+    StartAgainWithUnbuilt("StormPetrel");
     auto& links = *Engine::TheWorld().FindComponent<LobbyDeepLinkDelegate>();
     DeepLinkData link;
     link.DeepLinkNavigationLocation = DeepLinkNavigationLocation::machine;
@@ -479,6 +480,7 @@ TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
 }
 
 TEST_F(LobbyTest, PromisesMachinesThatAreNotThereYet) {
+    StartAgainWithUnbuilt("StormPetrel");
     Press("StormPetrel");
     EXPECT_EQ(TextOf("TitleText"), "Coming Soon");
     Press("CloseButton");

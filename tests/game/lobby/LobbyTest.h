@@ -28,6 +28,14 @@ protected:
         ExpectLobby();
     }
 
+    // One that has no models is only promised.
+    void StartAgainWithUnbuilt(const std::string& machine) {
+        StartAgainWith({{"machines/" + machine, nullptr},
+                        {"machines.json",
+                         [](auto& offers) { offers["machines"].at(1).as_object()["opensAtLevel"] = 1; }}});
+        ExpectLobby();
+    }
+
     static void ExpectLobby() {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();

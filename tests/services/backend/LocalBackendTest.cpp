@@ -28,6 +28,21 @@ protected:
         Stop();
         std::filesystem::remove_all(_folder);
     }
+
+    // With one more machine on offer, "Unbuilt", which has no models.
+    void StartAgainWithAPromise() {
+        Stop();
+        std::filesystem::copy(_offers, _folder / "offers", std::filesystem::copy_options::recursive);
+        _offers = _folder / "offers";
+        auto offers = ReadJsonFile(_offers / "machines.json");
+        offers.at("machines")
+            .as_array()
+            .push_back({{"name", "Unbuilt"},
+                        {"displayName", "Unbuilt"},
+                        {"machineDescription", boost::json::array()}});
+        std::ofstream(_offers / "machines.json") << offers;
+        Start();
+    }
 };
 
 TEST_F(LocalBackendTest, LetsOnlyThosePlayWhoProveWhoTheyAre) {
@@ -75,12 +90,13 @@ TEST_F(LocalBackendTest, LetsOnlyThosePlayWhoProveWhoTheyAre) {
 }
 
 TEST_F(LocalBackendTest, RefusesWhatCannotBeAndChangesNothing) {
+    StartAgainWithAPromise();
     LogIn();
     AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}});
     const auto before = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
     const std::pair<const char*, object> refused[] = {
         {"an unknown machine", {{"MachineName", "../secrets"}, {"BetIndex", 0}}},
-        {"a machine without reels", {{"MachineName", "StormPetrel"}, {"BetIndex", 0}}},
+        {"a machine without reels", {{"MachineName", "Unbuilt"}, {"BetIndex", 0}}},
         {"a locked machine", {{"MachineName", "KrakensVault"}, {"BetIndex", 0}}},
         {"a bet beyond the table", {{"MachineName", "HarbourLights"}, {"BetIndex", 99}}},
         {"a bet that is still locked", {{"MachineName", "HarbourLights"}, {"BetIndex", 4}}},
@@ -114,6 +130,7 @@ TEST_F(LocalBackendTest, TakesNoBetThatTheBalanceDoesNotCover) {
 }
 
 TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
+    StartAgainWithAPromise();
     LogIn();
     const auto open = [&] {
         std::string machines;
@@ -141,7 +158,7 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
     EXPECT_TRUE(Ask(Event("EnterMachine", {{"MachineName", "SmugglersCove"}})).HasErrors());
 
     EXPECT_EQ(riseTo(2).GetInt("keysEarned"), 1);
-    EXPECT_TRUE(unlock("StormPetrel").HasErrors()) << "it is not built yet";
+    EXPECT_TRUE(unlock("Unbuilt").HasErrors()) << "it is not built yet";
     for (int time = 0; time < 2; ++time)
         EXPECT_EQ(unlock("SmugglersCove").ScriptData().GetInt("currentKeys"), 0);
     EXPECT_EQ(riseTo(5).GetBoolean("machineUnlocked"), true);

@@ -135,7 +135,17 @@ void BasePaytablePage::AnimateWhileShowing(bool showing, const std::vector<Engin
 
 // ---- Words ----
 
-std::string BasePaytablePage::BuildSymbolExceptionPhrase() const { return JoinWords({"Scatter"}, " and "); }
+std::string BasePaytablePage::BuildSymbolExceptionPhrase() const {
+    std::vector<std::string> names = {"Scatter"};
+    if (FindSymbolDetail("BONUS")) names.emplace_back("Bonus");
+    if (FindSymbolDetail("PICKEM")) {  // it is called after what it shows
+        const std::string& machine = Machine().MachineName();
+        if (const auto* symbol = Machine().AssetLoader()->LoadComponent<Symbol>(
+                machine, machine + "/Symbols/Prefabs/Symbol_PICKEM"))
+            names.push_back(symbol->HumanName());
+    }
+    return JoinWords(names, " and ");
+}
 
 void BasePaytablePage::FillIn(Engine::Label* label, std::initializer_list<TextValue> values) {
     if (label) label->SetText(FormatAll(label->Text(), values));

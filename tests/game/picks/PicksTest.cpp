@@ -164,7 +164,10 @@ TEST_F(PicksTest, ParcelsGetTheirValuesInTheOrderOfOpening) {
     const auto result = Spin("Pickem").PickemResult;
     result->Payouts = Amounts{500, 12'345, 0, 700, 2'000, 2'000, 0, 1, 2, 3, 4, 5, 0};
     GoToTheBeach();
-    for (const char* place : {"Place9", "Place9", "Place2"}) Press(place);
+    Press("Place9");
+    Seconds(0.5);
+    TapAtOnce("Place9");
+    Press("Place2");
     Disturb(The<PickemBonus>());
     EXPECT_THAT(TextOf("Prompt"), HasSubstr("Open"));
     Press("Place13");

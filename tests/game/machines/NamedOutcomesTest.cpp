@@ -58,7 +58,8 @@ protected:
     static void PlayInAutoSpin() {
         auto& counter = Machine().Host().AddChild("Spin counter");
         Machine().StateAssigned.Add(&counter, [spins = 0](SlotGame::SlotStates state) mutable {
-            if (state == SlotGame::SlotStates::Spinning && ++spins == 2) Tap(WaitForObject("SpinButton"));
+            // A jackpot that is still leaving takes his first tap.
+            if (state == SlotGame::SlotStates::Spinning && ++spins >= 2) Tap(WaitForObject("SpinButton"));
         });
         Hold("SpinButton", 1.5);
         WaitUntilIdle();

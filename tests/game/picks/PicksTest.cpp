@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/animation/Animator.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
@@ -108,6 +109,7 @@ TEST_F(PicksTest, WhicheverBottleIsUncorkedHoldsTheAwardAndTheOthersTwoDecoys) {
         TapAtOnce(Choice(other).Host().Name());
         Disturb(The<FreeSpinPickBonus>());
         Seconds(2);
+        EXPECT_EQ(WaitForObject("Postman/Body").Get<Engine::Animator>()->StateName(), "BonusIdle");
 
         const auto shown = Choice(picked).FreeSpinsPickData;
         EXPECT_EQ(shown->SpinsAwarded, award->SpinsAwarded);

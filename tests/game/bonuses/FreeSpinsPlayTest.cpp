@@ -28,7 +28,13 @@ protected:
     void Win(const std::string& outcome) {
         Backend().SetOutcome(outcome);
         Press("SpinButton");
-        WaitUntil([] { return FreeSpins(); }, "the free spins");
+        // The patient player makes a pick that comes before them.
+        WaitUntil(
+            [] {
+                WhatGoesOn();
+                return FreeSpins();
+            },
+            "the free spins");
     }
     static FreeSpinBonus* FreeSpins() {
         const auto view = GameViewUIController::Instance();

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """The recipe of "BeaconRock": ten lines, free spins whose light grows with each, and eight lobster pots."""
-from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, lines, weighted
+from recipe import LINES, Game, Machine, Reels, lines, weighted
 
 PAYS = {"PIC1": (50, 200, 1000), "PIC2": (30, 120, 400), "PIC3": (25, 80, 250), "PIC4": (20, 60, 200),
         "PIC5": (15, 50, 150), "A": (10, 30, 100), "K": (8, 25, 80), "Q": (6, 20, 60), "J": (5, 15, 50)}
@@ -22,8 +22,10 @@ POTS = {"$type": "PaylineToWeightedPayoutEvaluation", "triggerSymbolType": "bonu
 
 Machine("BeaconRock", lines(LINES[:10]), 10, PAYS, seed=16,
         specials={"WILD": "wild", "SCATTER": "scatter", "BONUS": "bonus"},
-        outcomes=USUAL_OUTCOMES + ["Retrigger", ("LastStep", "FreeSpins.LastStep"), ("Pickem", "Pickem !Win"),
-                                   "PickemWithWin"],
+        outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins !Win Total>=8"), "FreeSpinsWithWin",
+                  ("Retrigger", "FreeSpins.Retrigger Total>=8"),
+                  ("LastStep", "FreeSpins.LastStep Total>=8"), ("Pickem", "Pickem !Win"),
+                  "PickemWithWin"],
         solve=("Calm", "Swell"),
         base_game=Game([Reels("Calm", 5000, night((1, 3, 3, 3, 2), 2, 0), paid_back=0.55, wins=0.25, seed=1),
                         Reels("Swell", 1000, night((3, 6, 6, 6, 3), 2, 0), {"WILD": 3}, paid_back=1.4, wins=0.36, seed=2),

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """The recipe of "BottlePost": 243 ways, with free spins in three bottles and a beach of parcels."""
-from recipe import USUAL_OUTCOMES, Game, Machine, Reels, weighted
+from recipe import Game, Machine, Reels, weighted
 
 WAYS = 25
 PAYS = {"PIC1": (40, 100, 400), "PIC2": (25, 70, 200), "PIC3": (20, 50, 150), "PIC4": (15, 35, 100),
@@ -18,8 +18,8 @@ def tide(wilds, bottles, parcels):
 BOTTLES = {"$type": "FreeSpinPickEvaluation", "mathModelIdToSpin": "BottlePost.FreeSpins.1", "symbolType": "scatter",
            "triggerCount": 3,
            "freeSpinPickBonuses": [{"weight": weight, "spinsAwarded": spins, "multiplier": multiplier}
-                                   for weight, spins, multiplier in
-                                   [(30, 8, 2), (24, 12, 2), (22, 6, 3), (12, 10, 3), (9, 5, 5), (3, 15, 4)]]}
+                  for weight, spins, multiplier in
+                  [(30, 8, 2), (24, 12, 2), (22, 6, 3), (12, 10, 3), (9, 5, 5), (3, 15, 4)]]}
 # Thirteen parcels, and a crab in three of them.
 PARCELS = {"$type": "PickemEvaluation", "triggerSymbolType": "pickem", "triggerCount": 3,
            "firstPickPool": weighted({100: 5, 150: 3, 200: 2}, "basePayout"),
@@ -28,9 +28,11 @@ PARCELS = {"$type": "PickemEvaluation", "triggerSymbolType": "pickem", "triggerC
 
 Machine("BottlePost", {"$type": "AllWaysEvaluation", "betInterval": WAYS}, WAYS, PAYS, seed=9,
         specials={"WILD": "wild", "SCATTER": "scatter", "PICKEM": "pickem"},
-        outcomes=USUAL_OUTCOMES + ["Retrigger", ("Pickem", "Pickem Picks=4 !Win"), "PickemWithWin",
-                                   *({"name": tier, "jackpot": tier} for tier in ("Minor", "Major", "Grand")),
-                                   {"name": "JackpotWithFreeSpins", "jackpot": "Minor", "when": "FreeSpins"}],
+        outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins !Win Total>=8"), "FreeSpinsWithWin",
+                  ("Retrigger", "FreeSpins.Retrigger Total>=8"),
+                  ("Pickem", "Pickem Picks=4 !Win"), "PickemWithWin",
+                  *({"name": tier, "jackpot": tier} for tier in ("Minor", "Major", "Grand")),
+                  {"name": "JackpotWithFreeSpins", "jackpot": "Minor", "when": "FreeSpins Total>=8"}],
         solve=("Ebb", "Flood"),
         base_game=Game([Reels("Ebb", 5500, tide((0, 1, 1, 1, 1), 2, 0), paid_back=0.51, wins=0.31, seed=1),
                         Reels("Flood", 500, tide((0, 4, 4, 4, 3), 2, 0), {"WILD": 2}, paid_back=1.5, wins=0.47, seed=2),

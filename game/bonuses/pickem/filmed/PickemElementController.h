@@ -22,8 +22,9 @@ public:
 
     void ResetElementState();
     void OnMouseDown(const std::string& idPrefix, int pickId);  // the player has picked it
-    void Deselect(const std::string& idPrefix, int pickId);     // he has left it
-    void Activate();                                            // its turn comes by its slot
+    void OnClicked(const std::string& idPrefix, int pickId) { OnMouseDown(idPrefix, pickId); }
+    void Deselect(const std::string& idPrefix, int pickId);  // he has left it
+    void Activate();                                         // its turn comes by its slot
     void RevealMissedPick();
 
     // ---- For its clips ----

@@ -11,8 +11,9 @@ OUTER = (0, 1, 3, 3, 4, 4, 4, 4, 4, 5, 5)
 BREEZE = [OUTER, (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), (1, 1, 3, 4, 4, 4, 5, 5, 5, 6, 6),
           (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), OUTER]
 GALE = [OUTER] + [(3, 1, 2, 3, 3, 3, 4, 4, 4, 4, 4)] * 3 + [OUTER]
-TRADE_WIND = [(3, 0, 4, 4, 5, 5, 5, 6, 6, 6, 6)] + [(0, 0, 3, 3, 4, 4, 4, 5, 5, 5, 5)] * 3 + [(3, 0, 3, 3, 4, 4, 4, 4, 4, 4, 4)]
-HELM = {1: 130, 2: 36, 3: 20, 5: 10, 10: 4}
+MAST = (3, 0, 4, 4, 4, 4, 4, 4, 4, 4, 4)
+TRADE_WIND = [MAST] + [(0, 0, 7, 5, 5, 4, 4, 3, 3, 3, 3)] * 3 + [MAST]
+HELM = {1: 120, 2: 36, 3: 24, 5: 14, 10: 6}
 
 Machine("FullSail", lines(LINES[:10]), 10, PAYS, seed=30,
         outcomes=USUAL_OUTCOMES + ["MegaWin", ("Sail", "Expanded=1 Win !Bonus"), ("TwoSails", "Expanded=2 Win !Bonus"),

@@ -153,8 +153,8 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
                            {"showInLobby", true},
                            {"jackpotEnabled", hasJackpots},
                            {"assetBundles", array{boost::json::string(InLowerCase(machine.name))}}};
-        for (const char* banner : {"topBannerType", "topBannerText"})
-            if (written.contains(banner)) machine.profile[banner] = written.at(banner);
+        for (const char* member : {"topBannerType", "topBannerText", "assetBundles"})
+            if (written.contains(member)) machine.profile[member] = written.at(member);
 
         const auto folder = machines / machine.name / "models";
         machine.profile["isComingSoon"] = !std::filesystem::exists(folder);

@@ -68,7 +68,9 @@ public:
         for (PaylineWin& win : spin.wins) {
             CellSet plain = win.cells;
             plain.Remove(wilds);
-            if (plain != win.cells) win.compoundPayout *= _multiplier;
+            if (plain == win.cells) continue;
+            win.compoundPayout *= _multiplier;
+            play.Note(spin, "Multiplier", _multiplier);
         }
     }
 

@@ -22,9 +22,10 @@ void ReelGenerator::Generate(IReelManagerOwner& owner, std::shared_ptr<SpinModel
 
     const auto& layouts = reelWindowConfig->ReelLayouts();
     std::vector<ReelInWindow> reels;
+    // Only the machine's own reels pay by its math model.
     for (std::size_t i = 0; i < layouts.size(); ++i)
         reels.push_back({reelSet->ReelStrips.value().at(i), layouts[i]->VisibleSymbols()});
-    const auto& mathModel = owner.Machine().MathModel();
+    const auto mathModel = &owner == &owner.Machine() ? owner.Machine().MathModel() : nullptr;
     const auto stops = mathModel ? StopsThatPayNothing(*mathModel, reels) : std::vector<std::int32_t>();
     for (std::size_t i = 0; i < layouts.size(); ++i) {
         const ReelLayoutConfig& layout = *layouts[i];

@@ -7,6 +7,7 @@
 #include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
 #include "game/features/FeatureFactory.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/masks/MaskManager.h"
@@ -132,7 +133,9 @@ void SlotGame::HandleReelsStopped() {
 }
 
 void SlotGame::EnterSpinningFinished() {
-    if (const auto view = GameViewUIController::Instance()) SendTo(view->SpinCompleteEventIdentifier());
+    // The further machines of a bonus have no steps after their spins.
+    const auto view = GameViewUIController::Instance();
+    if (view && SlotsEngineGetCurrentGame().Get() == this) SendTo(view->SpinCompleteEventIdentifier());
     Evaluate();
     ChangeState(Evaluating);
 }

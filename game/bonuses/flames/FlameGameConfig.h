@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Engine {
+class Picture;
+}
+
+namespace Slots {
+
+class FlameGameAwardController;
+class FlameGameController;
+class FreeSpinsBeginDialog;
+class FreeSpinsEndDialog;
+class ReelConfig;
+class ReelWindowConfig;
+class SymbolDisplayOrder;
+
+// What the flame game of a machine is made of. Times are seconds.
+class FlameGameConfig : public BaseMachineConfig {
+public:
+    Engine::Ref<FreeSpinsBeginDialog> DialogBegin;
+    Engine::Ref<FreeSpinsEndDialog> DialogEnd;
+    Engine::Ref<FlameGameController> FlameGameControllerPrefab;
+    Engine::Ref<FlameGameAwardController> FlameGameAwardControllerPrefab;
+
+    // ---- A reel for each cell, with one row ----
+    std::shared_ptr<ReelConfig> FlameReelConfig;
+    std::shared_ptr<ReelWindowConfig> FlameReelWindowConfig;
+    std::shared_ptr<SymbolDisplayOrder> FlameSymbolDisplayOrder;
+    float ReelSpinTime = 0;                     // until they may stop
+    Engine::Curve FlameReelSpeedModifierCurve;  // by the time since they have started
+    float MinimumFinalPresentationTime = 0;     // for which the prizes are shown
+
+    std::int32_t PaytableSpinCount = 0;
+    std::shared_ptr<Engine::Picture> PaytablePrefabSprite;
+
+    AUTHORED(FlameGameConfig, DialogBegin, DialogEnd, FlameGameControllerPrefab,
+             FlameGameAwardControllerPrefab, FlameReelConfig, FlameReelWindowConfig, FlameSymbolDisplayOrder,
+             ReelSpinTime, FlameReelSpeedModifierCurve, MinimumFinalPresentationTime, PaytableSpinCount,
+             PaytablePrefabSprite)
+};
+
+class FlameFeatureConfig : public BaseMachineConfig {
+public:
+    const std::shared_ptr<Slots::FlameGameConfig>& FlameGameConfig() const { return _flameGameConfig; }
+
+private:
+    std::shared_ptr<Slots::FlameGameConfig> _flameGameConfig;
+    AUTHORED(FlameFeatureConfig, _flameGameConfig)
+};
+
+}  // namespace Slots

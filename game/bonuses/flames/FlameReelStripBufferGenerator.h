@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "game/reels/ReelStripBufferGenerator.h"
+
+namespace Slots {
+
+// Lets flames pass by on a quarter of the strip's entries, and land where the result has its marks.
+class FlameReelStripBufferGenerator : public ReelStripBufferGenerator {
+public:
+    FlameReelStripBufferGenerator(IReelManagerOwner& owner, IReel& reel)
+        : ReelStripBufferGenerator(owner, reel) {}
+
+    std::vector<bool> FlameWindow;  // by visible row; empty while no result is known
+
+    Symbol* GenerateBuffer() override;
+    void ReelStripChanged(const std::vector<std::string>& reelStrip) override;
+
+private:
+    bool HasFlame(std::size_t index) const;
+
+    std::vector<bool> _flameStrip;
+};
+
+}  // namespace Slots

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class SlotGame;
+class ZandrelBonus;
+
+// Lets the developers' menu start the bonus with a made-up result.
+class ZandrelViewDebug : public Engine::Component {
+public:
+    void Initialize(SlotGame& slotGame, ZandrelBonus& bonus);
+};
+
+}  // namespace Slots

@@ -96,7 +96,8 @@ void FreeSpinBonus::EnterIntro() {
 void FreeSpinBonus::SanitizeCachedReelWindow() {
     for (std::size_t i = 0; i < _cachedReelWindow.size(); ++i) {
         const IReel& reel = *_slotGame->ReelManager()->GetReel(std::int32_t(i));
-        if (!reel.LayoutConfig()) continue;
+        // One that has large symbols only during the bonus comes back as it was.
+        if (!reel.LayoutConfig() || reel.LayoutConfig()->BufferGeneratorName().empty()) continue;
         const auto& largeSymbols = reel.LayoutConfig()->GaurenteedLargeSymbolNames();
         if (largeSymbols.empty()) continue;
         const auto top = _cachedReelWindow[i].begin() + reel.SymbolBuffer();

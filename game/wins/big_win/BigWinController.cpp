@@ -101,7 +101,8 @@ void BigWinController::OnDisabled() {
     StopCountingSound();
     BigWinFinished();
     if (_slotGame) PlayClosingSound();
-    if (const auto view = GameViewUIController::Instance()) view->PayoutCoins({});
+    const auto view = GameViewUIController::Instance();
+    if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own
     Engine::Destroy(&Host());
 }
 

@@ -1,0 +1,29 @@
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinsEndDialog.h"
+#include "game/bonuses/genie/GenieCharacterFeature.h"
+
+namespace Slots {
+
+// The total of the free spins, to which the genie congratulates.
+class GenieFreeSpinsEndDialog : public FreeSpinsEndDialog {
+public:
+    using FreeSpinsEndDialog::Show;
+    void Show(std::uint64_t value, Callback finished, Callback onHideStarted) override {
+        FreeSpinsEndDialog::Show(value, std::move(finished), std::move(onHideStarted));
+        GenieCharacterFeature::GenieCharacter()->PlayImmediateBonus();
+    }
+    void Hide() override {
+        FreeSpinsEndDialog::Hide();
+        if (const auto genie = GenieCharacterFeature::GenieCharacter()) genie->Hide();
+    }
+
+protected:
+    void HidingFinished() override {
+        AudioManager::Instance()->StopSound("scatter_pay_coin_loop_event");
+        FreeSpinsEndDialog::HidingFinished();
+    }
+};
+DESCRIBED(GenieFreeSpinsEndDialog, FreeSpinsEndDialog);
+
+}  // namespace Slots

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "game/bonuses/SimpleBonus.h"
+#include "game/bonuses/genie/GeniePickemBonusDialog.h"
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+class GeniePickemMultiplierScaleItem;
+
+class GeniePickemBonusConfig : public BaseMachineConfig {
+public:
+    Engine::Ref<MysteryDoorPickemIntroDialog> IntroDialogPrefab;
+    Engine::Ref<GeniePickemOutroDialog> OutroDialogPrefab;
+    Engine::Ref<GeniePickemBonusDialog> DialogPrefab;
+    Engine::Ref<GeniePickemBonusPick> PickPrefab;
+    Engine::Ref<GeniePickemMultiplierScaleItem> ScaleItemPrefab;
+
+    // Seconds from a pick to its sound, from there to the ladder's step, and on to the next pick; and how
+    // long the open board is shown.
+    float SelectSoundTimeDelay = 0, SelectTimeDelay = 0, AdvanceTimeDelay = 0, OutroTimeDelay = 0;
+
+    std::string PaytableTitle, PaytablePickNameSingular, PaytablePickNamePlural;
+    Engine::Ref<Engine::SceneObject> PaytablePrefabPick, PaytablePrefabRewardNextLevel,
+        PaytablePrefabRewardStop;
+
+    AUTHORED(GeniePickemBonusConfig, IntroDialogPrefab, OutroDialogPrefab, DialogPrefab, PickPrefab,
+             ScaleItemPrefab, SelectSoundTimeDelay, SelectTimeDelay, AdvanceTimeDelay, OutroTimeDelay,
+             PaytableTitle, PaytablePickNameSingular, PaytablePickNamePlural, PaytablePrefabPick,
+             PaytablePrefabRewardNextLevel, PaytablePrefabRewardStop)
+};
+
+// The genie's picks, which climb a ladder of multiples of the bet.
+class GeniePickemBonus : public SimpleBonus {
+public:
+    enum class States { None, Intro, Outro };
+
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+    void BonusStart() override;
+    void BonusEnd() override;
+
+    SpinModel::GeniePickemResult Result;
+    Engine::Event<States> StateChanged;
+
+private:
+    Engine::Ref<GeniePickemBonusDialog> _dialogInst;
+};
+
+}  // namespace Slots

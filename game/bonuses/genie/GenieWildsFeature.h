@@ -1,0 +1,87 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/animation/Curve.h"
+#include "engine/scene/Component.h"
+#include "game/slot/BaseMachineConfig.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+
+namespace Engine {
+class Animator;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class FreeSpinBonus;
+enum class FreeSpinStates;
+namespace SpinModel {
+struct SpinResult;
+}
+
+// Shows what the genie multiplies a free spin by.
+class GenieFreeSpinsMultiplierCounter : public Engine::Component {
+public:
+    void Show(int multiplier);
+    void Hide();
+
+private:
+    Engine::Ref<Engine::Animator> Animator;
+    Engine::Ref<Engine::Label> MultiplierText;
+    AUTHORED(GenieFreeSpinsMultiplierCounter, Animator, MultiplierText)
+};
+
+class GenieWildsFeatureConfig : public BaseMachineConfig {
+public:
+    Engine::Ref<Slots::GenieFreeSpinsMultiplierCounter> GenieFreeSpinsMultiplierCounter;
+
+    Engine::Ref<Engine::SceneObject>
+        FreeSpinsRetriggerEffect;  // flies from a scatter to the spins that are left
+    float FreeSpinsRetriggerEffectDuration = 1;
+    Engine::Curve FreeSpinsRetriggerTrajectoryCurve = Engine::Curve::Linear();
+
+    std::string PaytableTitle, PaytableCharacterName;
+    Engine::Ref<Engine::SceneObject> PaytablePrefabCharacter, PaytablePrefabMultiplier;
+
+    AUTHORED(GenieWildsFeatureConfig, GenieFreeSpinsMultiplierCounter, FreeSpinsRetriggerEffect,
+             FreeSpinsRetriggerEffectDuration, FreeSpinsRetriggerTrajectoryCurve, PaytableTitle,
+             PaytableCharacterName, PaytablePrefabCharacter, PaytablePrefabMultiplier)
+};
+
+// The genie crosses the reels from the right, and turns those wild that the result names. In free spins he
+// brings a multiplier too, and more spins fly from their scatters into the counter.
+class GenieWildsFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
+public:
+    void Initialize(SlotGame& game, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> ownConfig) override;
+    bool IsActive() const override { return _isActive; }
+    void Activate() override { _isActive = true; }
+    void Deactivate() override { _isActive = false; }
+    bool HoldsBonus() const override { return _holding.IsRunning(); }
+
+    bool ShouldExecute() const override;
+    void Execute() override { StartRoutine(SeqBaseGame()); }
+
+private:
+    Engine::Routine SeqBaseGame();
+    void FreeSpinStateAssigned(FreeSpinStates state);
+    Engine::Routine HoldFreeSpins(Engine::Routine sequence);
+    Engine::Routine SeqGenieWilds(std::shared_ptr<SpinModel::SpinResult> spin, int multiplierResult);
+    void OnCharacterWildReel() { --idxCharacterWildReel; }
+    Engine::Routine TurnWild(int reelIndex);
+    Engine::Routine SeqFreeSpinsRetrigger();
+
+    std::shared_ptr<GenieWildsFeatureConfig> config;
+    Engine::Ref<SlotGame> slotGame;
+    Engine::Ref<FreeSpinBonus> freeSpinsBonus;  // or none
+    Engine::Ref<GenieFreeSpinsMultiplierCounter> multiplierCounter;
+    std::vector<Engine::Ref<Engine::SceneObject>> freeSpinsRetriggerEffectList;  // one for each reel
+    int idxCharacterWildReel = 0;                                                // that he has reached
+    Engine::RoutineHandle _holding;
+    bool _isActive = false;
+};
+
+}  // namespace Slots

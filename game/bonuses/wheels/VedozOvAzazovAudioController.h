@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/object/Object.h"
+
+namespace Slots {
+
+class VedozOvAzazovBonusConfig;
+class VedozOvAzazovBonusDialogEnd;
+class VedozOvAzazovBonusWheel;
+class VedozOvAzazovCameraController;
+
+// Lets the wheel above the reels be heard: the more its wedge pays, the grander.
+class VedozOvAzazovAudioController : public Engine::Object {
+public:
+    explicit VedozOvAzazovAudioController(std::shared_ptr<const VedozOvAzazovBonusConfig> config)
+        : _config(std::move(config)) {}
+
+    void RegisterEvents(VedozOvAzazovBonusWheel& wheel, VedozOvAzazovCameraController& cameraController,
+                        VedozOvAzazovBonusDialogEnd& endDialog);
+
+private:
+    std::shared_ptr<const VedozOvAzazovBonusConfig> _config;
+};
+
+}  // namespace Slots

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/bonuses/SimpleBonus.h"
+#include "game/bonuses/wheels/VedozOvAzazovAudioController.h"
+#include "game/spin_service/model/Wheels.h"
+#include "game/wins/big_win/ReelResultInfo.h"
+
+namespace Slots {
+
+class GameViewUIController;
+class VedozOvAzazovLookUpIndicator;
+
+// The wheel above the reels: the camera goes up to it, the spin button sets it going, and its wedge pays so
+// many bets.
+class VedozOvAzazovBonus : public SimpleBonus {
+public:
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+    void SetResult(const std::shared_ptr<SpinModel::VedozOvAzazovResult>& result) { Result = *result; }
+    void BonusStart() override;
+    void BonusEnd() override;
+    bool IsPaused() const override { return false; }
+
+    // ---- With the machine's view ----
+
+    void HoldButtonsDuringIntro(GameViewUIController& view);
+    void TakeSpinButton(GameViewUIController& view);
+    void DidSpinWheel() { _didUserStartSpin = true; }
+    Engine::Event<> OnWheelDidStop;
+
+private:
+    void FindWheel(const SpinModel::MathModel& mathModel);
+    Engine::Routine AnimateBonus();
+    Engine::Routine OnBonusWheelLand();
+    ReelsResultType GetWheelResultType() const;
+    std::int64_t Payout() const { return Result.TotalPayout.value_or(0); }
+
+    SpinModel::VedozOvAzazovResult Result;
+    std::shared_ptr<VedozOvAzazovBonusConfig> _config;
+    std::unique_ptr<VedozOvAzazovAudioController> _audioController;
+    Engine::Ref<VedozOvAzazovCameraController> _cameraController;
+    Engine::Ref<VedozOvAzazovBonusWheel> _wheel;
+    Engine::Ref<VedozOvAzazovLookUpIndicator> _lookUpIndicator;
+    Engine::Ref<VedozOvAzazovBonusDialogEnd> _dialogEnd;
+    bool _didUserStartSpin = false, _didUserCollect = false, _isBigWinVisible = false;
+};
+
+}  // namespace Slots

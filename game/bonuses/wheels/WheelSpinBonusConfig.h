@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "game/slot/BaseMachineConfig.h"
+
+namespace Slots {
+
+// Which prize of the wheel each entry of one of the spin service's tiers is. Several may be the same.
+struct RewardTierMap {
+    int operator[](int key) const;                                  // throws for one that it does not have
+    int GetSpinServiceIndexFromClientIndex(int clientIndex) const;  // the first; or -1
+
+    int RewardTier = 0;
+    std::vector<int> keys, values;
+};
+BOOST_DESCRIBE_STRUCT(RewardTierMap, (), (RewardTier, keys, values))
+
+class WheelBonusRewardMapping : public Engine::Asset {
+public:
+    const RewardTierMap& operator[](int tier) const;  // likewise
+
+private:
+    std::vector<RewardTierMap> _rewardTierMaps;
+    AUTHORED(WheelBonusRewardMapping, _rewardTierMaps)
+};
+
+class WheelSpinBonusConfig : public BaseMachineConfig {
+public:
+    const WheelBonusRewardMapping& SpinServiceRewardMapping() const { return *_spinServiceRewardMapping; }
+
+private:
+    std::shared_ptr<WheelBonusRewardMapping> _spinServiceRewardMapping =
+        std::make_shared<WheelBonusRewardMapping>();
+    AUTHORED(WheelSpinBonusConfig, _spinServiceRewardMapping)
+};
+
+struct WheelSpinBonusMessage {
+    std::uint32_t prizeIndex = 0;
+};
+
+}  // namespace Slots

@@ -1,0 +1,98 @@
+#include "game/bonuses/wheels/WheelSpinBonusWheelOverlay.h"
+
+#include <cmath>
+
+#include "engine/animation/AnimatorWait.h"
+#include "engine/object/Clock.h"
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/audio/AudioManager.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(WheelSpinBonusPrizeMinorMajor, Component);
+DESCRIBED(WheelSpinBonusPrizeGrand, Component);
+DESCRIBED(WheelSpinBonusWheelOverlay, BaseOverlay);
+
+void WheelSpinBonusWheelOverlay::Initialize(SlotGame& slotGame, std::function<void()> argOnWheelStopped,
+                                            std::function<void()> argCloseCallback) {
+    _machineName = slotGame.MachineName();
+    _onWheelStopped = std::move(argOnWheelStopped);
+    _closeCallback = std::move(argCloseCallback);
+    _spinButton->OnClick().Add(this, &WheelSpinBonusWheelOverlay::OnSpinPressed);
+}
+
+void WheelSpinBonusWheelOverlay::CheckContent() {
+    for (const auto& animator : _animatorsToWaitFor)
+        if (!animator->HasState("Walk")) throw std::runtime_error("the wheel waits for the state \"Walk\"");
+}
+
+void WheelSpinBonusWheelOverlay::ShowBonusWheel(int argPrizeIndex) {
+    _prizeIndex = argPrizeIndex;
+    if (Animator) Animator->SetTrigger("Intro");
+    MinorMajorWheelObject->SetTurn(0);
+    MinorMajorWheelObject->SetActive(true);
+    _parentSpinButton->SetActive(false);
+    StartRoutine(WaitForIntro());
+}
+
+Engine::Routine WheelSpinBonusWheelOverlay::WaitForIntro() {
+    for (const auto& animator : _animatorsToWaitFor)
+        while (!animator->CurrentState().IsName("Walk")) co_await Engine::EndOfFrame();
+    for (const auto& animator : _animatorsToWaitFor)
+        while (animator->CurrentState().IsName("Walk")) co_await Engine::EndOfFrame();
+    _parentSpinButton->SetActive(true);
+}
+
+void WheelSpinBonusWheelOverlay::OnSpinPressed() {
+    if (!_parentSpinButton->IsActive()) return;
+    _parentSpinButton->SetActive(false);
+    if (Animator) Animator->SetTrigger("Spin");
+    StartRoutine(SpinBonusWheel());
+}
+
+Engine::Routine WheelSpinBonusWheelOverlay::SpinBonusWheel() {
+    constexpr float kSlowest = 0.02f;  // of the full rate: whatever its curve says, it arrives
+    Engine::SceneObject& wheel = *MinorMajorWheelObject;
+    co_await Engine::Seconds(_spinStartDelay);
+    AudioManager::Instance()->TriggerThemedMusic("bonus_scatter", _machineName, "03_a_wheel_spin");
+    for (float time = 0; time < _maxAllowedSpinTime; co_await Engine::EndOfFrame()) {
+        time += Engine::Time().delta;
+        wheel.SetTurn(_rotationDirectionScaler.z * time * _spinRate * _spoolUpCurve.Evaluate(time));
+    }
+
+    const float start = wheel.place.turn - 360 * std::floor(wheel.place.turn / 360), target = StopAngle();
+    const float duration = std::abs(target - start) / _spinRate;
+    for (float time = 0; time < duration; co_await Engine::EndOfFrame()) {
+        time += Engine::Time().delta * std::max(_spoolDownCurve.Evaluate(duration - time), kSlowest);
+        wheel.SetTurn(std::lerp(start, target, std::min(time / duration, 1.f)));
+    }
+
+    AudioManager::Instance()->Trigger(
+        AudioManager::GetThemedEventName("bonus_scatter", _machineName, "03_c_wheel_hit"));
+    _onStopped();
+    _onWheelStopped();
+    co_await Engine::Seconds(_dismissTime);
+    _closeCallback();
+}
+
+// Any wedge with the prize, after one more turn.
+float WheelSpinBonusWheelOverlay::StopAngle() const {
+    std::vector<int> wedges;
+    for (int index = 0; index < std::ssize(minorMajorPrizeList); ++index)
+        if (int(minorMajorPrizeList[index]->prizeType) == _prizeIndex) wedges.push_back(index);
+    const float turn = _rotationDirectionScaler.z * 360;
+    if (wedges.empty()) return turn;
+    const int wedge = wedges[Engine::RandomInteger(0, int(wedges.size()))];
+    return turn + turn * float(wedge) / float(minorMajorPrizeList.size()) + _rotationOffset.z;
+}
+
+void WheelSpinBonusWheelOverlay::JackpotOverlay(bool enable) {
+    if (!JackpotObject) return;
+    if (enable) _dismissTime = _jackpotCelebrationWaitTime;
+    JackpotObject->SetActive(enable);
+}
+
+}  // namespace Slots

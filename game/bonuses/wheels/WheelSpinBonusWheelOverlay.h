@@ -1,0 +1,101 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/animation/Curve.h"
+#include "game/ui/dialogs/BaseOverlay.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Slots {
+
+class SlotGame;
+
+// Says what a wedge of the wheel shows. `NONE` is that of the jackpots.
+class WheelSpinBonusPrizeMinorMajor : public Engine::Component {
+public:
+    enum class PrizeType {
+        Spin100,
+        Spins25,
+        Spins15,
+        Spins12,
+        Spins10,
+        Spins8,
+        Bet_5x,
+        Bet_20x,
+        Bet_50x,
+        Bet_100x,
+        NONE
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(PrizeType, Spin100, Spins25, Spins15, Spins12, Spins10, Spins8, Bet_5x,
+                               Bet_20x, Bet_50x, Bet_100x, NONE)
+
+    PrizeType prizeType = PrizeType::NONE;
+    AUTHORED(WheelSpinBonusPrizeMinorMajor, prizeType)
+};
+
+// The same for a wheel with a wedge for each jackpot: a note for its authors.
+class WheelSpinBonusPrizeGrand : public Engine::Component {
+public:
+    enum class GrandPrizeType {
+        GrandJackpot,
+        MajorJackpot,
+        MinorJackpot,
+        Spins25,
+        Spins15,
+        Spins12,
+        Spins10,
+        Spins8,
+        Bet_5x,
+        Bet_20x
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(GrandPrizeType, GrandJackpot, MajorJackpot, MinorJackpot, Spins25, Spins15,
+                               Spins12, Spins10, Spins8, Bet_5x, Bet_20x)
+
+    GrandPrizeType prizeType = GrandPrizeType::GrandJackpot;
+    AUTHORED(WheelSpinBonusPrizeGrand, prizeType)
+};
+
+// The wheel on the screen. The player sets it going, and it comes to rest on a wedge with the prize that it
+// was told. It is a flat disc: of its axes only z counts.
+class WheelSpinBonusWheelOverlay : public BaseOverlay {
+public:
+    void Initialize(SlotGame& slotGame, std::function<void()> argOnWheelStopped,
+                    std::function<void()> argCloseCallback);
+    void ShowBonusWheel(int argPrizeIndex);  // once its object is switched on
+    void JackpotOverlay(bool enable);
+
+    void CheckContent() override;
+
+private:
+    Engine::Routine WaitForIntro();
+    void OnSpinPressed();
+    Engine::Routine SpinBonusWheel();
+    float StopAngle() const;
+
+    Engine::OptionalRef<Engine::SceneObject> JackpotObject;
+    std::vector<Engine::Ref<WheelSpinBonusPrizeMinorMajor>> minorMajorPrizeList;  // around the wheel
+    Engine::Ref<Engine::Button> _spinButton;
+    Engine::Ref<Engine::SceneObject> _parentSpinButton, MinorMajorWheelObject;
+    std::vector<Engine::Ref<Engine::Animator>> _animatorsToWaitFor;  // until each has played "Walk"
+    float _spinStartDelay = 0, _maxAllowedSpinTime = 3;              // seconds, like the next two
+    float _dismissTime = 3, _jackpotCelebrationWaitTime = 3;
+    float _spinRate = 360;          // degrees a second
+    Engine::Curve _spoolUpCurve;    // by the seconds that have passed
+    Engine::Curve _spoolDownCurve;  // by those that are left at the full rate
+    Engine::Vector3 _rotationDirectionScaler{0, 0, -1}, _rotationOffset;
+    Engine::Event<> _onStopped;
+    AUTHORED(WheelSpinBonusWheelOverlay, JackpotObject, minorMajorPrizeList, _spinButton, _parentSpinButton,
+             MinorMajorWheelObject, _animatorsToWaitFor, _spinStartDelay, _maxAllowedSpinTime, _dismissTime,
+             _jackpotCelebrationWaitTime, _spinRate, _spoolUpCurve, _spoolDownCurve, _rotationDirectionScaler,
+             _rotationOffset, _onStopped)
+
+    std::string _machineName;
+    std::function<void()> _onWheelStopped, _closeCallback;
+    int _prizeIndex = 0;
+};
+
+}  // namespace Slots

@@ -1,0 +1,42 @@
+#include "engine/object/Described.h"
+#include "engine/ui/Label.h"
+#include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
+#include "game/wins/paytable/BasePaytablePage.h"
+
+namespace Slots {
+
+// The scatters that bring the wheel of prizes, and what is on it.
+class BonusWheelTriggerPaytablePage : public BasePaytablePage {
+public:
+    void Load() override {
+        CreateSymbols("SCATTER", _triggeringSymbols, _triggeringSymbolScale);
+        const auto& profile = TheGameState().CurrentMachineProfile;
+        _descriptionText->SetText(std::string("Earn 3 Scatter symbols to trigger the BONUS WHEEL! Win up to "
+                                              "100 FREE SPINS with MEGA SYMBOLS") +
+                                  (profile && profile->IsJackpotEnabled()
+                                       ? ", up to 100x your bet, or one of the 3 JACKPOTS!"
+                                       : " or up to 100x your bet!"));
+    }
+
+private:
+    Placeholders _triggeringSymbols;
+    float _triggeringSymbolScale = 1;
+    Engine::Ref<Engine::Label> _descriptionText;
+    AUTHORED(BonusWheelTriggerPaytablePage, _triggeringSymbols, _triggeringSymbolScale, _descriptionText)
+};
+DESCRIBED(BonusWheelTriggerPaytablePage, BasePaytablePage);
+
+// The scatter that brings the wheel above the reels.
+class VedozOvAzazovPaytablePage : public BasePaytablePage {
+public:
+    void Load() override { CreateSymbol("SCATTER", _triggeringSymbol, _triggeringSymbolScale); }
+
+private:
+    Engine::Ref<Engine::SceneObject> _triggeringSymbol;
+    float _triggeringSymbolScale = 1;
+    AUTHORED(VedozOvAzazovPaytablePage, _triggeringSymbol, _triggeringSymbolScale)
+};
+DESCRIBED(VedozOvAzazovPaytablePage, BasePaytablePage);
+
+}  // namespace Slots

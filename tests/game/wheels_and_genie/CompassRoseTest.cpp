@@ -1,0 +1,118 @@
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/bonuses/genie/GenieCharacterFeature.h"
+#include "game/bonuses/genie/GeniePickemBonus.h"
+#include "game/bonuses/genie/GeniePickemMultiplierScale.h"
+#include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
+#include "game/core/text/Format.h"
+#include "game/reels/IReelManager.h"
+#include "game/slot/BonusFactory.h"
+#include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/Multipliers.h"
+#include "game/spin_service/model/SymbolReplacements.h"
+#include "game/spin_service/model/Wheels.h"
+#include "tests/game/wheels_and_genie/BonusMachineTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+class CompassRoseTest : public BonusMachineTest {
+protected:
+    CompassRoseTest() : BonusMachineTest("CompassRose") {}
+
+    static void PickBag(int place) {
+        Press("UntieButton");
+        Seconds(2);
+        Press(Format("Place{0}/BagPick", place));
+        TapAtOnce(Format("Place{0}/BagPick", place % 5 + 1));  // too late
+        Seconds(1.2);
+    }
+    static void ExpectWildReels(const SpinModel::SpinResult& spin) {
+        const ReelWindow window = Machine().ReelManager()->GetVisibleReelWindow();
+        const auto& reels = *spin.ReelWindowReplacementResults->front()->Replacements;
+        for (std::size_t reel = 0; reel < window.size(); ++reel)
+            EXPECT_EQ(std::ranges::count(window[reel], "WILD") == 3, reels[reel].has_value()) << reel;
+    }
+};
+
+TEST_F(CompassRoseTest, TheCompassWaitsForThePlayerAndStopsOnWhatIsPaid) {
+    for (const char* outcome : {"WheelBigWin", "Wheel", "WheelBigWin"}) {
+        Spin(outcome);
+        const auto& card = WaitForObject("GreatCompass/Card");
+        const float rest = card.place.turn;
+        Seconds(15);
+        EXPECT_EQ(card.place.turn, rest);
+        EXPECT_NEAR(card.WorldPosition().y, 0, 30) << "the camera has arrived";
+        PressTwice("SpinButton");
+        WaitForObject("CompassPrize");
+        const auto* wedge = AtPointer<VedozOvAzazovBonusWheelWedge>(card);
+        ASSERT_TRUE(wedge);
+        EXPECT_EQ(wedge->Payout() * 100, Result().VedozOvAzazovResult->TotalPayout);
+        PressTwice("CompassPrize/CloseButton");
+        WaitUntilIdle();
+        EXPECT_EQ(Machine().Host().WorldPosition().y, 0);
+    }
+}
+
+TEST_F(CompassRoseTest, WhicheverBagIsPickedHoldsTheAward) {
+    for (int place = 1; place <= 5; ++place) {
+        const bool isSpins = place == 3;
+        Spin(isSpins ? "FreeSpins" : "BetPrize");
+        PickBag(place);
+        EXPECT_EQ(TextOf(Format("Place{0}/{1}", place, isSpins ? "SpinsValue" : "BetValue")),
+                  isSpins ? ToText(*Result().FreeSpinBonusResult->SpinsAwarded)
+                          : Format("{0}x", *Result().MultipliedBetResult->Multiplier));
+        if (isSpins) {
+            const auto& chooser = WaitForObject("BagChooser");
+            const auto* freeSpins = Machine().BonusFactory().GetAnyBonus<FreeSpinBonus>();
+            while (chooser.IsActive()) {
+                EXPECT_LE(freeSpins->CurrentState(), FreeSpinStates::PreIntro) << "they wait for the chooser";
+                Frames(1);
+            }
+        }
+        WaitUntilIdle();
+        Seconds(1);
+        EXPECT_FALSE(GenieCharacterFeature::GenieCharacter()->Host().IsActive());
+    }
+}
+
+TEST_F(CompassRoseTest, TheLadderEndsOnThePrizeHoweverFastThePicksCome) {
+    // The second result names no step: the last tile stops it, and the ladder at its top.
+    for (const bool isWhole : {true, false}) {
+        Spin("TopOfTheLadder");
+        if (!isWhole) Machine().BonusFactory().GetAnyBonus<GeniePickemBonus>()->Result.PrizeIndex.reset();
+        PickBag(1);
+        const auto& board = *WaitForObject("ForceBoard").Get<GeniePickemBonusDialog>();
+        Seconds(1);
+        PressTwice("ForceIntro/CloseButton");
+        const auto* ladder = board.GetInChildren<GeniePickemMultiplierScale>();
+        for (int tap = 0; board.CurrentState() != GeniePickemBonusDialog::State::Outro && tap < 2000; ++tap)
+            TapAtOnce(Format("Cloud{0}/CloudPick", tap % 12 + 1));
+        EXPECT_EQ(ladder->CurrentIndex(), 7);
+        EXPECT_EQ(TextOf("ForcePrize/MultiplierText"), TextOf("Step8/Value"));
+        WaitUntilIdle();
+    }
+}
+
+TEST_F(CompassRoseTest, TheWindHasBlownBeforeTheLinesAreShown) {
+    Spin("Wilds");
+    WaitUntilIdle();
+    ExpectWildReels(Result());
+
+    Spin("FreeWilds");
+    auto* const freeSpins = Machine().BonusFactory().GetAnyBonus<FreeSpinBonus>();
+    int gusts = 0;
+    freeSpins->OnStateAssigned.Add(freeSpins, [&](FreeSpinStates state) {
+        const auto& spin = freeSpins->CurrentSpin();
+        if (state != FreeSpinStates::Evaluating || !spin->PaylineMultiplierResult) return;
+        ++gusts;
+        ExpectWildReels(*spin);
+        EXPECT_EQ(TextOf("GustMultiplier/MultiplierText"), Format("x{0}", *spin->PaylineMultiplierResult));
+    });
+    WaitUntilIdle();
+    EXPECT_GT(gusts, 0);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,44 @@
+#!/usr/bin/python3
+"""The recipe of "GoldenGalleon": 25 lines, and the wreck's helm for a wheel. In its free spins the three inner reels are
+one, with symbols of three by three."""
+from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, lines
+
+PAYS = {"PIC1": (40, 150, 600), "PIC2": (30, 100, 300), "PIC3": (25, 75, 200), "PIC4": (20, 50, 150),
+        "PIC5": (15, 40, 125), "A": (10, 30, 100), "K": (10, 25, 75), "Q": (5, 20, 60), "J": (5, 15, 50), "T": (5, 15, 40)}
+
+
+def reels(wilds):
+    """Helms lie on the first, third and fifth."""
+    return [(wilds if reel else 0, 0 if reel % 2 else 3, 3, 3, 3, 4, 4, 4, 4, 5, 5, 5) for reel in range(5)]
+
+
+# In the order of the mapping in the machine's configuration.
+SPINS = {8: 200, 10: 160, 12: 110, 15: 70, 25: 30, 100: 3}
+BETS = {5: 190, 20: 160, 50: 57, 100: 20}
+HELM = {"$type": "WeightedTieredBonusEvaluation", "triggerSymbolType": "scatter", "symbolCount": 3, "bonusTiers": [{
+    "minimumTotalBet": 0,
+    "bonuses": [*({"$type": "WeightedFreeSpinBonusWithRetrigger", "weight": weight, "spinCount": spins,
+                   "mathModelIdToSpin": "GoldenGalleon.FreeSpins.1", "retriggerSymbolCount": 3, "retriggerSpinCount": 0}
+                  for spins, weight in SPINS.items()),
+                *({"$type": "WeightedMultipliedBetBonus", "weight": weight, "totalBetMultiplier": bets}
+                  for bets, weight in BETS.items()),
+                *({"$type": "WeightedJackpotBonus", "weight": 0, "key": tier} for tier in ("Minor", "Major", "Grand"))]}]}
+# The helms pay nothing, but are shown before the wheel rises.
+HELMS = {"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1}
+
+FIGUREHEADS = [name for name in "PIC1 J PIC4 A PIC2 T PIC5 K WILD Q PIC3 J PIC5 A PIC4 T PIC2 K PIC3 Q".split() for _ in range(3)]
+FIRST, LAST = (0, 0, 2, 2, 2, 3, 3, 5, 5, 6, 6, 6), (1, 0, 2, 3, 3, 3, 4, 4, 5, 5, 5, 5)
+STARTS = [1, 0, 0] * (len(FIGUREHEADS) // 3)
+
+Machine("GoldenGalleon", lines(LINES), 25, PAYS, seed=12,
+        outcomes=USUAL_OUTCOMES + ["BetPrize", "BetPrizeWithWin", ("HundredSpins", "FreeSpins=100"),
+                                   ("MegaSymbolWin", "FreeSpins=8 FreeSpins.Total>=20 !Win"),
+                                   *({"name": tier, "jackpot": tier} for tier in ("Minor", "Major", "Grand"))],
+        solve=("Reef", "Hold"),
+        base_game=Game([Reels("Reef", 9, reels(1), paid_back=0.44, wins=0.28, seed=1),
+                        Reels("Hold", 1, reels(4), {"WILD": 2}, paid_back=1.40, wins=0.45, seed=2)],
+                       rules=[HELMS, HELM]),
+        free_spins=Game([Reels("Figureheads", 1, [FIRST, FIGUREHEADS, FIGUREHEADS, FIGUREHEADS, LAST],
+                               stop_weights=[[1] * sum(FIRST), STARTS, STARTS, STARTS, [1] * sum(LAST)])],
+                        rules=[{"$type": "CopyReelWindowsEvaluation", "sourceReelIndex": 2,
+                                "destinationReelIndices": [1, 3]}])).make()

@@ -1,0 +1,61 @@
+"""Golden Galleon: a galliard from the wreck, on guitars and horns."""
+from ..effects import chord as play_chord, welcome
+from ..instruments import bass, bell, brass, chime, drum, guitar, mandolin, wood
+from ..music import Band
+from ..studio import Effect, Fanfare, Music, Track
+
+GALLIARD = "Dm A Dm C | F C Dm A | Dm A Dm C | F C A Dm"
+GALLIARD_TUNE = """D5/3 E5 F5/2 | E5/3 D5 C#5/2 | D5/2 A4/2 F5/2 | E5/4 G5/2 |
+                   A5/3 G5 F5/2 | G5/3 F5 E5/2 | F5/2 E5/2 D5/2 | C#5/4 A4/2 |
+                   D5/3 E5 F5/2 | A5/3 G5 E5/2 | F5/2 D5/2 F5/2 | G5/4 E5/2 |
+                   F5 G5 A5/2 C6/2 | G5/3 F5 E5/2 | E5/2 C#5/2 E5/2 | D5/4 -/2"""
+
+
+def galliard(tempo=138, steps=0, lead=mandolin):
+    band = Band(GALLIARD, tempo, bar=3, steps=steps)
+
+    def accompany(at, low, chord):
+        band.play(bass, low, at, None, 0.55)
+        band.play(drum, None, at, None, 0.3)
+        for beat, strength, up in (0, 0.13, False), (1, 0.1, False), (1.5, 0.07, True), (2, 0.11, False):
+            band.strum(chord("G3"), at + beat, strength, up=up)
+        for beat in 1, 2, 2.25, 2.5:
+            band.play(wood, 1500, at + beat, None, 0.04, -0.4)
+
+    band.each_bar(accompany).pad(0.04)
+    band.tune(mandolin, GALLIARD_TUNE, 0.24, -0.2, unit=0.5)
+    if lead is not mandolin:
+        band.tune(lead, GALLIARD_TUNE, 0.14, 0.2, unit=0.5, octave=-1)
+    return band.track.in_room(1.7, 0.28)
+
+
+def becalmed_wreck():
+    band = Band(GALLIARD, tempo=92, bar=3)
+
+    def accompany(at, low, chord):
+        band.play(bass, low, at, None, 0.35)
+        for place, step in enumerate((0, 1, 2, 1, 2, 1)):
+            band.play(guitar, chord("A3")[step], at + place / 2, None, 0.15, -0.3 + 0.1 * place)
+
+    return band.each_bar(accompany).pad(0.08, "D3").track.in_room(2.8, 0.45)
+
+
+def helm_stops():
+    track = Track(2.4).add(drum(70, 0.4), 0, 0.6).add(bell(587), 0, 0.35)
+    play_chord(track, brass, "D4 F#4 A4 D5", 0.02, 1.1, 0.2)
+    play_chord(track, chime, "A5 D6 F#6 A6", 0.1, 1.4, 0.15, spread=0.07)
+    return track.in_room(1.6, 0.3)
+
+
+def helm_ticks():
+    return Track(0.2).add(wood(720), 0, 0.6)
+
+
+SOUNDS = {"GoldenGalleon": {
+    "galleon_treasure": Music(galliard, tempo=160, steps=2, lead=brass),
+    "galleon_galliard": Music(galliard),
+    "galleon_wreck": Music(becalmed_wreck),
+    "galleon_welcome": Effect(welcome, "D4 A4 D5 F5 A5 D6", guitar),
+    "galleon_helm_stops": Fanfare(helm_stops),
+    "galleon_helm_ticks": Effect(helm_ticks),
+}}

@@ -120,10 +120,10 @@ void PatientPlayer::PlayBonus(const GameViewUIController& view) {
 
     const SpinButtonController* spinButton = SpinButtonOf(view);
     Buttons buttons = PressableBelow(Engine::TheWorld().Root());
-    std::erase_if(buttons, [&](const SceneObject* button) {
-        if (spinButton && spinButton->IsOverridden() && button->IsBelow(spinButton->Host())) return false;
+    std::erase_if(buttons, [](const SceneObject* button) {
         return button->GetInParents<TopBarController>() || button->GetInParents<BottomBarController>();
     });
+    if (spinButton && spinButton->IsAwaitedByBonus()) buttons.push_back(&spinButton->Host());
     if (buttons.empty()) return;
     const SceneObject* choice =
         *std::ranges::min_element(buttons, {}, [this](auto* button) { return PlaceInMemory(button); });

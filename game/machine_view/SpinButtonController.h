@@ -24,7 +24,9 @@ public:
 
     // From now on each click does this, whatever the button says; none gives it back.
     void OverrideButtonAction(std::function<void()> overrideAction);
-    bool IsOverridden() const { return bool(_overrideAction); }
+    bool IsAwaitedByBonus() const {  // that has taken it, and does not go on without a press
+        return _overrideAction && _isEnabled && _currentState == SpinButtonState::Normal;
+    }
 
     void OnStarted() override;
 

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """The recipe of "CompassRose": 20 lines. Compasses turn the great compass, bags of wind call the North Wind, and on reels
 without either he blows whole reels wild."""
-from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, awards, lines, odds, weighted
+from recipe import LINES, Game, Machine, Reels, awards, lines, odds, weighted
 
 PAYS = {"PIC1": (30, 100, 400), "PIC2": (25, 75, 250), "PIC3": (20, 60, 160), "PIC4": (15, 40, 120),
         "PIC5": (12, 30, 100), "A": (8, 20, 80), "K": (8, 20, 60), "Q": (5, 15, 50), "J": (5, 12, 40)}
@@ -47,10 +47,11 @@ GUSTS = {"$type": "PaylineMultiplierEvaluation", "isTriggeredByReelReplacementRe
          "multipliers": weighted({2: 70, 3: 24, 5: 6})}
 
 Machine("CompassRose", lines(LINES[:20]), 20, PAYS, seed=28, specials=SPECIALS,
-        outcomes=USUAL_OUTCOMES + [("Wheel", "Wheel Wedge<10 !Win"), ("WheelWithWin", "Wheel Wedge<10 Win"),
-                                   ("WheelBigWin", "Wedge>=20"), "BetPrize", "BetPrizeWithWin",
-                                   ("Pickem", "Steps>=2 !Win"), "PickemWithWin", ("TopOfTheLadder", "Steps=7"),
-                                   ("Wilds", "Wilds=2 Total<10"), ("FreeWilds", "FreeSpins.Wilds>=2 !Win"), "Retrigger"],
+        outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins !Win Total>=8"), "FreeSpinsWithWin",
+                  ("Wheel", "Wheel Wedge<10 !Win"), ("WheelWithWin", "Wheel Wedge<10 Win"),
+                  ("WheelBigWin", "Wedge>=20"), "BetPrize", "BetPrizeWithWin",
+                  ("Pickem", "Steps>=2 !Win"), "PickemWithWin", ("TopOfTheLadder", "Steps=7"),
+                  ("Wilds", "Wilds=2 Total<10"), ("FreeWilds", "FreeSpins.Wilds>=2 !Win"), "Retrigger"],
         solve=("Calm", "Breeze"),
         base_game=Game([Reels("Calm", 2000, reels(1), paid_back=0.36, wins=0.26, seed=1),
                         Reels("Breeze", 1000, reels(3), paid_back=0.85, wins=0.40, seed=2),

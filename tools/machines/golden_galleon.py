@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """The recipe of "GoldenGalleon": 25 lines, and the wreck's helm for a wheel. In its free spins the three inner reels are
 one, with symbols of three by three."""
-from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, lines
+from recipe import LINES, Game, Machine, Reels, lines
 
 PAYS = {"PIC1": (40, 150, 600), "PIC2": (30, 100, 300), "PIC3": (25, 75, 200), "PIC4": (20, 50, 150),
         "PIC5": (15, 40, 125), "A": (10, 30, 100), "K": (10, 25, 75), "Q": (5, 20, 60), "J": (5, 15, 50), "T": (5, 15, 40)}
@@ -31,9 +31,10 @@ FIRST, LAST = (0, 0, 2, 2, 2, 3, 3, 5, 5, 6, 6, 6), (1, 0, 2, 3, 3, 3, 4, 4, 5, 
 STARTS = [1, 0, 0] * (len(FIGUREHEADS) // 3)
 
 Machine("GoldenGalleon", lines(LINES), 25, PAYS, seed=12,
-        outcomes=USUAL_OUTCOMES + ["BetPrize", "BetPrizeWithWin", ("HundredSpins", "FreeSpins=100"),
-                                   ("MegaSymbolWin", "FreeSpins=8 FreeSpins.Total>=20 !Win"),
-                                   *({"name": tier, "jackpot": tier} for tier in ("Minor", "Major", "Grand"))],
+        outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins=8 !Win Total>=8"), "FreeSpinsWithWin",
+                  "BetPrize", "BetPrizeWithWin", ("HundredSpins", "FreeSpins=100"),
+                  ("MegaSymbolWin", "FreeSpins=8 FreeSpins.Total>=20 !Win"),
+                  *({"name": tier, "jackpot": tier} for tier in ("Minor", "Major", "Grand"))],
         solve=("Reef", "Hold"),
         base_game=Game([Reels("Reef", 9, reels(1), paid_back=0.44, wins=0.28, seed=1),
                         Reels("Hold", 1, reels(4), {"WILD": 2}, paid_back=1.40, wins=0.45, seed=2)],

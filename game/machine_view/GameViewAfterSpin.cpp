@@ -19,6 +19,7 @@
 #include "game/platform_services/SlotsUtils.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/post_spin/PostSpinEvents.h"
+#include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/jackpots/JackpotAward.h"
 #include "services/crash_reports/Crashlytics.h"
@@ -97,6 +98,13 @@ void GameViewUIController::LogSpin() {
 
 // ---- The way out ----
 
+// Only the backend knows what it will pay for that.
+static bool IsAChoiceOpen() {
+    const auto machine = SlotsEngineGetCurrentGame();
+    const auto spin = machine ? machine->CurrentSpinResult() : nullptr;
+    return spin && spin->Choice && !spin->FreeSpinBonusResult;
+}
+
 // Whoever leaves in the middle of a spin has on his account what it has won. As long as that is not known,
 // the way leads through the loading scene, which asks.
 void GameViewUIController::LeaveView(bool goToLobby) {
@@ -104,7 +112,7 @@ void GameViewUIController::LeaveView(bool goToLobby) {
     LeaveViewPrep();
     SetAutoSpin(false);
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (_waitsForResult || !player)
+    if (_waitsForResult || IsAChoiceOpen() || !player)
         goToLobby = false;
     else
         TheGameState().w->SetCoins(player->Coins);

@@ -5,6 +5,7 @@
 #include "engine/object/Log.h"
 #include "engine/tasks/MainThread.h"
 #include "game/backend/ISlotsSpinService.h"
+#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
@@ -135,6 +136,9 @@ void NetworkController::GetContinuedSpin(
             try {
                 result = FromJson<SpinResultEnvelope>(response->ScriptData().Members()).SpinResult;
                 if (!result) throw JsonError("the reply has no result");
+                // Leaving the machine sets the wallet from it.
+                if (!SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(response->ScriptData()))
+                    throw JsonError("the reply has no player");
             } catch (...) {
                 return fail(std::current_exception());
             }

@@ -76,7 +76,7 @@ Engine::Routine FreeSpinChoicesDialog::AnimateIntroAnimation() {
 Engine::Routine FreeSpinChoicesDialog::RevealFreeSpinPickSelection(std::size_t index, bool delay) {
     if (delay) {
         co_await Engine::Seconds(SymbolAnimationDelay);
-        _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinPickRevealed));
+        AnnounceChoice();
     }
     const SymbolContainer& container = symbolContainers[index];
     Engine::Animator& choice = container.FreeSpinPickSelection->Animator();
@@ -85,8 +85,14 @@ Engine::Routine FreeSpinChoicesDialog::RevealFreeSpinPickSelection(std::size_t i
         for (auto* hook : choice.GetBehaviours<Engine::SimpleStateMachineBehavior>())
             hook->StateEnter.Add(this, &FreeSpinChoicesDialog::SymbolAnimationFinished);
     container.SetSymbolAnimatorState("SpecialAnimation");
-    choice.Play("Intro");
+    BringIn(*container.FreeSpinPickSelection);
 }
+
+void FreeSpinChoicesDialog::AnnounceChoice() {
+    _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinPickRevealed));
+}
+
+void FreeSpinChoicesDialog::BringIn(FreeSpinPickSelection& selection) { selection.Animator().Play("Intro"); }
 
 void FreeSpinChoicesDialog::SymbolAnimationFinished(const Engine::StateInfo&) {
     for (const SymbolContainer& container : symbolContainers) {

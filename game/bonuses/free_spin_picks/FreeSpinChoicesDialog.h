@@ -33,6 +33,8 @@ protected:
     void BeginIntro();  // the choices are hidden; when all have come, they can be pressed
     virtual Engine::Routine AnimateIntroAnimation();
     Engine::Routine RevealFreeSpinPickSelection(std::size_t index, bool delay);
+    virtual void AnnounceChoice();
+    virtual void BringIn(FreeSpinPickSelection& selection);
 
     void SetBackdropState(int state);  // 1 from the pick on
     void HidingFinished() override;

@@ -124,6 +124,7 @@ public:
     virtual bool CurrentSpinRetrigger() const;
     virtual std::uint32_t CurrentSpinRetriggerSpinsAwarded() const;
     static std::uint64_t CalculateReward(const PaylineResults& paylines, const ScatterResults& scatters);
+    static void AddToShownWin(std::int64_t coins);
 
     // ---- What features and other bonuses bring in ----
 
@@ -180,7 +181,6 @@ protected:
 
     void GoOn(FreeSpinStates from, FreeSpinStates to);  // unless the player has skipped `from`
     void ResumeWithoutStateChange() { _states.ResumeWithoutStateChange(); }  // and nobody is told
-    static void AddToShownWin(std::int64_t coins);
 
     // ---- A spin: FreeSpinBonusSpin.cpp ----
     virtual void EnterSpinning();

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "game/bonuses/free_spins/ReelWindowSwapStartAnimation.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Slots {
+
+// Covers the reels with what the player has chosen.
+class ReelWindowSwapMultipleStartAnimation : public ReelWindowSwapStartAnimation {
+public:
+    void SetCoverPrefabIndex(std::int32_t argIndex) { _coverPrefabIndex = argIndex; }
+
+private:
+    void Cover(SymbolCoverPresentation& symbol) override;
+
+    std::int32_t _coverPrefabIndex = 0;
+
+    std::vector<Engine::Ref<Engine::Animator>> _freeSpinPickCoverAnimators;  // a template for each choice
+    AUTHORED(ReelWindowSwapMultipleStartAnimation, _freeSpinPickCoverAnimators)
+};
+
+}  // namespace Slots

@@ -1,0 +1,93 @@
+#include "game/bonuses/pickem/gimme/BankerGimmeBonus.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/bonuses/pickem/gimme/BankerGimmeView.h"
+#include "game/core/text/Format.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/machine_view/BonusFrame.h"
+#include "game/reels/IReel.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/symbols/PaylineSymbolPresentation.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/ResultClaims.h"
+#include "game/spin_service/model/PickemBonus.h"
+#include "game/wins/scatter/BaseScatterController.h"
+
+namespace Slots {
+
+class BankerGimmeBonusConfig : public BaseMachineConfig {};
+
+DESCRIBED(BankerGimmeBonusConfig, BaseMachineConfig);
+DESCRIBED(BankerGimmeBonus, BoardBonus);
+
+static const FeatureMappingAttribute<BankerGimmeBonusConfig, BankerGimmeBonus> gimmeMapping;
+static const ClaimsBonus<BankerGimmeBonus> gimmeClaim(BonusStep::BankerGimme,
+                                                      &SpinModel::SpinResult::GimmeResult,
+                                                      &BankerGimmeBonus::SetMessage);
+static const FramesBonus<BankerGimmeBonus> gimmeFrame({.paysItsSpin = true});
+
+void BankerGimmeBonus::Initialize(SlotGame& _slotGame, std::shared_ptr<SpinModel::MathModel>,
+                                  std::shared_ptr<BaseMachineConfig>) {
+    slotGame = &_slotGame;
+    viewObj = &MakeBoard<BankerGimmeView>(_slotGame, "/Bonuses/Gimme/Prefabs/GimmeView");
+    slotGame->ReelManager()->ReelBounce.Add(this, &BankerGimmeBonus::OnReelBounce);
+    slotGame->ReelManager()->ReelsStarted.Add(this, [this] { _countSymbol = 0; });
+}
+
+std::int64_t BankerGimmeBonus::Prize() const {
+    return Message ? std::max<std::int64_t>(0, Message->Payout.value_or(0)) : 0;
+}
+
+void BankerGimmeBonus::BonusStart() {
+    const SpinModel::SpinResult& spin = *slotGame->CurrentSpinResult();
+    const std::uint64_t ownWin = FreeSpinBonus::CalculateReward(spin.PaylineResults, spin.ScatterResults);
+    FreeSpinBonus::AddToShownWin(std::int64_t(ownWin));
+    _totalPayout = ownWin + std::uint64_t(Prize());
+    Started();
+    StartRoutine(DelayedBonusStart());
+}
+
+// The scatters ring out first, and more of them take longer.
+Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
+    constexpr float minDelayBeforeBonusStarts = 2;
+    for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
+        if (auto* presentation = scatter->SymbolPresentation()) presentation->HandleSpecialAwarding();
+    co_await Engine::Seconds(minDelayBeforeBonusStarts + (_countSymbol == 5   ? 1
+                                                          : _countSymbol == 4 ? 0.25f
+                                                                              : 0));
+    ChangeState(PickemStates::Intro);
+}
+
+void BankerGimmeBonus::EnterPicking() { viewObj->Show(std::uint64_t(Prize()), WhenBoardHasHidden()); }
+
+void BankerGimmeBonus::EnterReset() {
+    if (Message) FreeSpinBonus::AddToShownWin(Prize());
+    Message = nullptr;
+    _countSymbol = 0;
+    BoardBonus::EnterReset();
+}
+
+// ---- Each scatter that lands is heard ----
+
+void BankerGimmeBonus::OnReelBounce(IReel* reelObj) {
+    using enum SlotGameEventType;
+    constexpr std::uint32_t kNeeded = 3, kSounds = 5;
+    const bool hasLanded = reelObj->IsSymbolVisible("SCATTER");
+    _countSymbol += hasLanded;
+    if (hasLanded && _countSymbol <= kSounds &&
+        slotGame->CanTriggerSymbolSound(*reelObj, "SCATTER", kNeeded, _countSymbol))
+        AudioManager::Instance()->TriggerOneShot(
+            Format("bonus_scat01_Banker_symbol_hit0{0}_event", _countSymbol));
+
+    if (_countSymbol < kNeeded || std::int32_t(reelObj->Index()) + 1 != slotGame->ReelManager()->ReelCount())
+        return;
+    if (!hasLanded) return slotGame->TriggeredEvent(SlotGameEvent(ScatterAllSymbolsLandShared));
+    BaseScatterController::DelaySoundEffect(
+        slotGame, 0.5f, ScatterAllSymbolsLandShared, 0, [machine = slotGame] {
+            BaseScatterController::DelaySoundEffect(machine, 1, ScatterAllSymbolsLandUnique, 0);
+        });
+}
+
+}  // namespace Slots

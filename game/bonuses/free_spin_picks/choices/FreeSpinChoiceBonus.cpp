@@ -150,8 +150,9 @@ void FreeSpinChoiceBonus::SendChoice(int attemptsLeft) {
 
 // It completes the result of the spin, which is then no longer open.
 bool FreeSpinChoiceBonus::TakeAnswer(const SpinModel::SpinResult& answer) {
-    const std::string fault =
-        answer.FreeSpinBonusResult ? slotGame->FaultOf(&answer) : "it has no free spins";
+    const bool hasSpins =
+        answer.FreeSpinBonusResult && SpinModel::HasAny(answer.FreeSpinBonusResult->SpinResults);
+    const std::string fault = hasSpins ? slotGame->FaultOf(&answer) : "it has no free spins";
     if (!fault.empty()) {
         Engine::LogError("The answer to a choice cannot be shown: " + fault);
         return false;

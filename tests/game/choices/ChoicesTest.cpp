@@ -117,8 +117,8 @@ TEST_F(ChoicesTest, TheSirenThatIsFollowedShowsHerMultiplierAndSeesTheTotal) {
         Machine().BonusController().ActiveBonus()->Resume();
         Press(Choice(index));
         WaitForFreeSpins();
-        const Engine::Ref<Engine::SceneObject> moon = &WaitForObject("Multiplier");
-        EXPECT_EQ(TextOf("Multiplier"), multiplier);
+        const Engine::Ref<Engine::SceneObject> moon = &WaitForObject("Moon");
+        EXPECT_EQ(TextOf("Moon"), multiplier);
         WaitUntil([] { return View().FreeSpinBonus()->CurrentState() == FreeSpinStates::Outro; }, "the total",
                   200);
         const Engine::Ref<Engine::SceneObject> siren = &WaitForObject(character);

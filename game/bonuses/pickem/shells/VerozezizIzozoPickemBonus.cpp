@@ -4,6 +4,7 @@
 #include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/slot/ResultClaims.h"
 
 namespace Slots {
@@ -26,14 +27,23 @@ public:
             if (state == PickemStates::Picking) SendTo(events->HideReelsEvent);
             if (state == PickemStates::Outro) SendTo(events->ShowReelsEvent);
         });
+        Ended.Add(this, [](std::uint64_t total) {
+            if (const auto bar = Bar()) bar->LastWinController->CountTotalWin(std::int64_t(total));
+        });
     }
 
     void BonusStart() override {
-        if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
-            view->BottomBarController()->SetSpinButtonState(SpinButtonState::Normal);
-            view->BottomBarController()->SetSpinButtonEnabled(false);
+        if (const auto bar = Bar()) {
+            bar->SetSpinButtonState(SpinButtonState::Normal);
+            bar->SetSpinButtonEnabled(false);
         }
         PickemBonus::BonusStart();
+    }
+
+private:
+    static Engine::Ref<BottomBarController> Bar() {
+        const auto view = GameViewUIController::Instance();
+        return view ? view->BottomBarController() : nullptr;
     }
 };
 DESCRIBED(VerozezizIzozoPickemBonus, PickemBonus);

@@ -2,6 +2,8 @@
 
 #include <limits>
 
+#include "services/backend/town/Townsfolk.h"
+
 namespace Services {
 namespace {
 
@@ -35,7 +37,8 @@ void PlayChoice(Act& act, const OfferedMachine& machine, int index, SpinResult& 
     if (spin.index != kNotChosen) return;
     act.player.Change(kSpinWithChoice).index = index;
     Pay(act.player, result.totalPayout);
-    act.book.Add(act.player.Id(), {.machine = machine.name, .win = result.totalPayout, .at = act.now});
+    if (!IsOfTheTown(act.player.Id()))  // their spins are not listed either
+        act.book.Add(act.player.Id(), {.machine = machine.name, .win = result.totalPayout, .at = act.now});
     TellFeatures(&Feature::countChoice, act, machine, result.totalPayout);
 }
 

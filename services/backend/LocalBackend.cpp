@@ -47,6 +47,7 @@ struct LocalBackend::Connection {
     bool isOpen = true;
     std::string nonce;  // until the application has introduced itself
     std::string player;
+    std::vector<object> unsent;  // messages that a lost answer has left to the next: they may tell of rewards
 
     void Send(const object& message) const { SendText(boost::json::serialize(message)); }
     void SendText(std::string message) const {
@@ -169,10 +170,12 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     }
     NoteBalances(connection.player);
 
+    std::ranges::move(messages, std::back_inserter(connection.unsent));
     if (fault && fault->kind == Fault::kSilent) return;
     std::vector<std::string> texts;
     texts.push_back(fault && fault->kind == Fault::kBroken ? Broken(reply) : std::move(reply));
-    for (const auto& message : messages) texts.push_back(boost::json::serialize(message));
+    for (const auto& message : std::exchange(connection.unsent, {}))
+        texts.push_back(boost::json::serialize(message));
     if (fault && fault->kind == Fault::kLate)
         return Engine::MainThread::Post([seconds = fault->seconds, send = connection.send, texts] {
             SendAt(Engine::Time().game + seconds, [send, texts] { std::ranges::for_each(texts, send); });

@@ -3,10 +3,12 @@
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGod.h"
+#include "game/spin_service/model/SymbolReplacements.h"
 #include "game/spin_service/model/Wins.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/MachineProfile.h"
@@ -56,6 +58,13 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMachines()),
                          [](const auto& info) { return info.param; });
 
+// Otherwise a feature replaces their symbols once they stand.
+bool DoReelsLandReplaced() {
+    const SlotGame& machine = *SlotGod::Instance()->CurrentSlotGame();
+    return !machine.Config()->OverrideReelWindowReplacements() &&
+           machine.ReelManager()->GetReel(0)->BufferGenerator()->SymbolReplacementsWillReplace();
+}
+
 // Every reel stops on what the backend has decided, and every coin reaches the wallet.
 TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     Enter(GetParam());
@@ -74,6 +83,10 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
         for (const auto& reel : *result.ReelWindow)
             for (auto& symbols = decided.emplace_back(); const auto& symbol : reel)
                 symbols.push_back(*symbol);
+        if (result.ReelWindowReplacementResults && DoReelsLandReplaced())
+            for (std::size_t reel = 0; reel < decided.size(); ++reel)
+                if (const auto& rows = result.ReelWindowReplacementResults->at(0)->Replacements->at(reel))
+                    for (const auto& [row, symbol] : *rows) decided[reel].at(std::stoul(row)) = *symbol;
         EXPECT_EQ(*landed, decided);
 
         WaitUntilIdle();

@@ -3,8 +3,8 @@
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
+#include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGod.h"
@@ -61,8 +61,8 @@ INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMa
 // Otherwise a feature replaces their symbols once they stand.
 bool DoReelsLandReplaced() {
     const SlotGame& machine = *SlotGod::Instance()->CurrentSlotGame();
-    return !machine.Config()->OverrideReelWindowReplacements() &&
-           machine.ReelManager()->GetReel(0)->BufferGenerator()->SymbolReplacementsWillReplace();
+    return dynamic_cast<RandomStackedSymbolReelBufferGenerator*>(
+        machine.ReelManager()->GetReel(0)->BufferGenerator().get());
 }
 
 // Every reel stops on what the backend has decided, and every coin reaches the wallet.

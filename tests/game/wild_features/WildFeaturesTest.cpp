@@ -264,6 +264,17 @@ TEST_F(WildFeaturesTest, TheFirstSpinOfEachBonusWaitsForTheGullAndItsSign) {
     }
 }
 
+TEST_F(WildFeaturesTest, OnlyTheLinesOfAFreeSpinHaveTheirOwnSound) {
+    Enter("LimpetRock");
+    const auto isHeard = [] { return AudioManager::Instance()->IsOneShotPlaying("limpet_lines_event"); };
+    Spin("Win");
+    for (int frame = 0; frame < 300; ++frame, Frames(1)) ASSERT_FALSE(isHeard());
+    WaitUntilIdle();
+    StartFreeSpins("Limpets");
+    WaitUntil(isHeard, "the lines", 100);
+    WaitUntilIdle();
+}
+
 // ---- The total ----
 
 TEST_F(WildFeaturesTest, TheTotalIsCountedUpAndFallsSilentIfThePlayerIsQuicker) {

@@ -18,18 +18,39 @@ namespace {
 
 class Loader : public Engine::Component, public IAssetLoader {};
 
+// A machine's configuration without its features and bonuses, which need its scene. Mounted first, it is
+// found first.
+class ReelsOnly : public Engine::ResourceSource {
+public:
+    explicit ReelsOnly(const Engine::ResourceFolder& machine) : ResourceSource("reels only") {
+        auto written = Engine::Content::Parse(machine.Read(kPath), kPath);
+        for (const char* member : {"featureConfigs", "bonusConfigs"})
+            written.at("SlotGameConfig").as_object().erase(member);
+        _config = boost::json::serialize(written);
+        Add(kPath);
+    }
+    std::string Read(const std::string&) const override { return _config; }
+
+private:
+    static constexpr const char* kPath = "data/SlotGameConfig.json";
+    std::string _config;
+};
+
 // The machines of the game as they are authored, of which only the reels play.
 class MachineTest : public Engine::ScreenTest, public testing::WithParamInterface<std::string> {
 protected:
     MachineTest() {
         const std::string machine = GetParam();
+        const Engine::ResourceFolder models("content/machines/" + machine);
+        Engine::Resources::Mount(std::make_shared<ReelsOnly>(models));
         std::string bundle = machine;
         for (char& letter : bundle) letter = char(std::tolower(letter));
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("build/content/remote"))
-            if (entry.is_regular_file() && entry.path().filename() == bundle)
-                Engine::Resources::Mount(std::make_shared<Engine::ResourceBundle>(bundle, entry.path()));
+        for (const auto& entry : std::filesystem::recursive_directory_iterator("build/content/remote")) {
+            const std::string name = entry.path().filename();
+            if (entry.is_regular_file() && (name == bundle || name.starts_with("audio")))
+                Engine::Resources::Mount(std::make_shared<Engine::ResourceBundle>(name, entry.path()));
+        }
 
-        const Engine::ResourceFolder models("content/machines/" + machine);
         auto model = std::make_shared<SpinModel::MathModel>(
             FromJson<SpinModel::MathModel>(models.Read("models/base_game.json")));
         model->Evaluations.reset();

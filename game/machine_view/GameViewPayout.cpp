@@ -99,7 +99,9 @@ void GameViewUIController::HandlePayout(std::function<void()> finished, bool arg
         return EventWin(StringerType::Medium, std::move(finished));
     if (CurrentReelsResultType == ReelsResultType::SmallWin)
         return EventWin(StringerType::Small, std::move(finished));
-    if (isOfFeature) return EventWin(StringerType::Large, std::move(finished));
+    const bool isOfCascade = IsBigWin(CurrentReelsResultType) && SlotsEngineIsCascadingReels();
+    if (isOfFeature || isOfCascade)  // of cascades, only the sum is celebrated
+        return EventWin(StringerType::Large, std::move(finished));
     if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
     if (finished) finished();
 }
@@ -126,14 +128,14 @@ void GameViewUIController::PayoutCoins(std::function<void()> finished) {
     if (_isFreeSpinning && freeSpinBonusState && freeSpinBonusState->LastReward != 0) {
         PayoutCoins(GameUtils::Convert(freeSpinBonusState->TotalReward), false);
     } else if (SlotsEngineIsCascadingReels()) {
-        PayoutCoins(_cascadingAccumulatedWin, false);
+        PayoutCoins(std::max(_cascadingAccumulatedWin, PreviousReelsWin()), false);
     } else if (feature && feature->IsProcessed()) {
         _bottomBarController->LastWinController->UpdateLastWin(feature->DefaultPayout());
         _bottomBarController->LastWinController->IncrementTotalWin(feature->Payout());
     } else if (const MachineState* machine = TheGameState().CurrentMachineState()) {
         PayoutCoins(machine->LastWin, true);
     }
-    HasCascadingReelResult = SlotsEngineIsCascadingReels();
+    HasCascadingReelResult = SlotsEngineIsCascadingReels() && _cascadingAccumulatedWin != 0;  // within them
 
     CurrentReelsResultType = ReelsResultType::None;
     if (!SpinsBonus()) {

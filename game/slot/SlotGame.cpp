@@ -45,7 +45,8 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
     const auto config =
         _assetLoader->LoadAsset<SlotGameConfig>(machineName, machineName + "/Config/SlotGameConfig");
     if (!config) throw std::runtime_error("The machine \"" + machineName + "\" has no configuration");
-    if (!config->ReelConfig() || !(config->ReelWindowConfig() || config->DisableSlotGameGenerator()))
+    if (!config->ReelConfig() || !(config->ReelWindowConfig() || config->CascadingReelWindowConfig() ||
+                                   config->DisableSlotGameGenerator()))
         throw std::runtime_error("The machine \"" + machineName +
                                  "\" does not say how its reels stand and turn");
     if (!SpinModel::HasAny(mathModel->ReelSets))
@@ -76,8 +77,6 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
     _symbolRenderTextureManager = std::make_unique<Slots::SymbolRenderTextureManager>(*this);
     _scatterPresentation = std::make_unique<ScatterWinPresentation>(this);
     _scatterPresentation->PresentationCompleted.Add(this, &SlotGame::HandleScatterPresentationCompleted);
-    _reelManager->Initialize(*this, _mathModel->ReelSets->front(), _config->ReelConfig(),
-                             _config->ReelWindowConfig());
     Ready(this);
     ChangeState(Reset);
 }

@@ -1,10 +1,12 @@
 #include "game/slot/SlotGameGenerator.h"
 
 #include "game/features/FeatureFactory.h"
+#include "game/reels/CascadingReelWindowConfig.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelGenerator.h"
 #include "game/reels/ReelWindowConfig.h"
+#include "game/reels/cascading/CascadingReelGenerator.h"
 #include "game/reels/masks/MaskGenerator.h"
 #include "game/reels/masks/MaskManager.h"
 #include "game/reels/visuals/GameVisualsGenerator.h"
@@ -24,13 +26,21 @@ void SlotGameGenerator::Generate() {
     const auto reelSet = _slotGame.MathModel()->ReelSets->front();
 
     std::vector<std::shared_ptr<MaskLayoutConfig>> maskLayouts;
-    if (!config.DisableSlotGameGenerator()) {
+    if (config.DisableSlotGameGenerator()) {
+        if (!_slotGame.ReelManager()) throw std::runtime_error("The machine's scene has no reels");
+    } else if (const auto& cascading = config.CascadingReelWindowConfig()) {
+        CascadingReelGenerator::Generate(_slotGame, reelSet, cascading);
+        _slotGame.SetMaskManager(&MaskManager::Attach(_slotGame));
+        maskLayouts = cascading->MaskLayouts();
+    } else {
         _slotGame.SetReelManager(&LegacyReelManager::Attach(_slotGame));
         _slotGame.SetMaskManager(&MaskManager::Attach(_slotGame));
         ReelGenerator(_slotGame.MachineName())
             .Generate(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
         maskLayouts = config.ReelWindowConfig()->MaskLayouts();
     }
+    // All that follows needs the reels, and those of a scene are only found now.
+    _slotGame.ReelManager()->Initialize(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
     MaskGenerator(_slotGame, maskLayouts).Generate();
     GameVisualsGenerator(_slotGame, config.GameVisualConfigs()).Generate();
     AnticipationGenerator(_slotGame, reelSet).Generate();
@@ -48,8 +58,9 @@ void SlotGameGenerator::GeneratePaylines() {
         if (!times)
             throw std::runtime_error("The machine's configuration does not say how its wins are shown");
         PaylineManager& paylines = *_slotGame.PaylineManager();
-        paylines.Initialize(config.ReelWindowConfig()->ReelLayouts(), lines,
-                            times->DefaultPaylineCycleTime());
+        const auto& window = config.ReelWindowConfig();
+        paylines.Initialize(window ? window->ReelLayouts() : std::vector<std::shared_ptr<ReelLayoutConfig>>(),
+                            lines, times->DefaultPaylineCycleTime());
         paylines.SetCycleTime(times->DefaultPaylineCycleTime());
         paylines.SetShowAllPaylinesTime(times->ShowAllPaylinesTime());
     };

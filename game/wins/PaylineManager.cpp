@@ -58,8 +58,12 @@ void PaylineManager::BuildIndicators(const std::vector<std::shared_ptr<ReelLayou
 
     Engine::SceneObject& container = Host().AddChild("PaylineIndicatorContainer");
     int number = 0;
-    for (const auto& layout : reelsLayoutData)
-        for (std::uint32_t row = 0; row < layout->VisibleSymbols(); ++row) {
+    std::vector<std::uint32_t> heights;
+    for (const auto& layout : reelsLayoutData) heights.push_back(layout->VisibleSymbols());
+    if (heights.empty())  // cascading reels have no such layouts
+        for (const auto& reel : _slotGame->ReelManager()->Children()) heights.push_back(reel->SymbolHeight());
+    for (const std::uint32_t height : heights)
+        for (std::uint32_t row = 0; row < height; ++row) {
             PaylineIndicator& indicator = Engine::Content::Copy(*original, &container);
             indicator.Host().SetName("PaylineIndicator_" + std::to_string(number++));
             indicator.Initialize(_slotGame);

@@ -233,8 +233,10 @@ Routine PaylineManager::CycleAllPaylinesNormal(PaylineResultList paylineResults,
     if (_paylineController) {
         if (_paylineAnimType == Normal && LoopPaylines)
             StartRoutine(_paylineController->ShowPaylineWins(true));
-    } else if (_paylineAnimType == Normal || _paylineAnimType == FirstCycleOnly) {
-        StartRoutine(ShowIndividualPaylineWins(_paylineAnimType == Normal, {}));
+    } else if (_paylineAnimType == Normal) {
+        StartRoutine(ShowIndividualPaylineWins(true, {}));
+    } else if (_paylineAnimType == FirstCycleOnly) {  // no step before has shown them, and the machine waits
+        StartRoutine(ShowIndividualPaylineWins(false, [this] { CountCycle(); }));
     }
 }
 

@@ -73,7 +73,8 @@ void ShowCascadePaylineProcess::Execute() {
     _paylineManager->PrepareActiveSymbols();
     Play(
         _paylineManager->PlayCascadePaylines(_slotGame->CurrentSpinResult()->CascadingPaylineResults, [this] {
-            if (_slotGame) _slotGame->SetPreviousCascadePaylineResult(0);
+            // For the steps that follow, the spin has won what all its cascades have.
+            if (_slotGame) _slotGame->SetPreviousCascadePaylineResult(_slotGame->PreviousPaylineResult());
             Complete();
         }));
 }

@@ -37,6 +37,7 @@ struct ReadSpin {
 
     Picture landed{}, shown{};
     int cellMultipliers[kMostReels][kMostRows] = {};  // 0: none
+    int tallSymbolAges[kMostReels] = {};              // in cascades, from 1; 0: the reel has none
     Coins multiplier = 1;                             // of all lines
     int wildMultiplier = 1;                           // once in each win through a wild
     const Face* favoured = nullptr;                   // its wins pay so many times:

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/slot/IFeature.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/post_spin/IPostSpinProcess.h"
+#include "game/wins/PaylineManager.h"
+#include "game/wins/paylines/PaylineControllerCascade.h"
+
+namespace Slots {
+
+inline PaylineControllerCascade& CascadesOf(const SlotGame& slotGame) {
+    auto* cascades =
+        dynamic_cast<PaylineControllerCascade*>(slotGame.PaylineManager()->PaylineController().Get());
+    if (!cascades) throw std::runtime_error("The machine \"" + slotGame.MachineName() + "\" has no cascades");
+    return *cascades;
+}
+
+// A feature that plays within the cascades of a spin, and so has nothing left to do after it.
+class CascadeFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
+public:
+    bool IsActive() const override { return _isActive; }
+    void Activate() override { _isActive = true; }
+    void Deactivate() override { _isActive = false; }
+
+    bool ShouldExecute() const override { return false; }
+    void Execute() override {}
+    bool ReportsCompletion() const override { return false; }
+
+private:
+    bool _isActive = false;
+};
+
+}  // namespace Slots

@@ -186,6 +186,8 @@ void GameViewUIController::PaylineManager_CascadePayout() {
 
 void GameViewUIController::PaylineManager_CascadeWinCycleStarted() {
     StartThemeMusic(SpinsBonus() ? "Scatter" : "");
+    if (CanSkipCascades())  // auto-spin may have ended since the first step
+        _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
     _bottomBarController->SetSpinButtonEnabled(CanSkipCascades());
 }
 

@@ -30,7 +30,7 @@ private:
     void FreeSpinsUpdated(int, int, float multiplier) { Tell(multiplier); }
     void Tell(float multiplier) {
         MultiplierText->SetText(Format(MultiplierFormat, multiplier));
-        if (_badge) _badge->SetActive(multiplier != 1);
+        if (_badge) _badge->SetActive(multiplier > 1);
     }
 
     std::string MultiplierFormat = "MULTIPLIER = {0}x";

@@ -46,6 +46,9 @@ void ReelResultProcess::Execute() {
 bool CascadingReelProcess::ShouldExecute() const { return GameView() && SlotsEngineIsCascadingReels(); }
 void CascadingReelProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
+    // Each step is paid as it is shown, so the next spin has to wait for the last.
+    GameView()->HasCascadingReelResult =
+        SpinModel::HasAny(SlotsEngineGetCurrentGame()->CurrentSpinResult()->CascadingPaylineResults);
     GameView()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
 }
 

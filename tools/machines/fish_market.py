@@ -23,7 +23,7 @@ PILES = {"PIC1": 3, "PIC2": 3, "PIC3": 2, "PIC4": 2, "PIC5": 3, "A": 2, "K": 2, 
 
 Machine("FishMarket", CASCADES, 20, PAYS, seed=14, specials={"WILD": "wild"},
         outcomes=USUAL_OUTCOMES[:3] + [
-            ("FreeSpins", "FreeSpins !ReelWild !FreeSpins.Retrigger"), ("FreeSpinsWithWin", "FreeSpins Cascades>=6"),
+            ("FreeSpins", "FreeSpins Total>=20 !ReelWild !FreeSpins.Retrigger"), ("FreeSpinsWithWin", "FreeSpins Cascades>=6"),
             "MegaWin", "Retrigger", ("Cascades", "Cascades=3 !ReelWild"), ("ReelWild", "ReelWild=1 Cascades=2"),
             ("WideWild", "WideWild=1 !Bonus"), ("WidestWild", "WideWild=2 !Bonus"),
             ("WildWinsLater", "WildWinsLater !Bonus"), ("WildStandsAtBonus", "WildStands FreeSpins")],

@@ -5,6 +5,7 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickBonus.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/cascades/CascadingFreeSpinBonus.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
@@ -73,6 +74,13 @@ void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pi
     if (pick.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
     pick.StateChanged.RemoveListenersOf(this);
     FollowFreeSpins(*pick.FreeSpinBonus());
+    if (auto* cascading = dynamic_cast<CascadingFreeSpinBonus*>(&bonus)) {
+        cascading->StateChanged.RemoveListenersOf(this);
+        cascading->StateChanged.Add(this, [this](CascadingFreeSpinStates state) {
+            if (state == CascadingFreeSpinStates::Intro) EnterBonus();
+            if (state == CascadingFreeSpinStates::Outro) ExitBonus();
+        });
+    }
 }
 
 void BonusFollowingAnimator::FollowFreeSpins(FreeSpinBonus& bonus) {

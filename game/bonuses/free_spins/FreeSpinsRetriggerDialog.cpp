@@ -34,8 +34,9 @@ void FreeSpinsRetriggerDialog::Show(std::uint32_t freeSpins, float baseMultiplie
     DescribeMultiplier(baseMultiplier, "MORE FREE SPINS AT {0}x");
 }
 
-void FreeSpinsRetriggerDialog::ButtonPressed() {
-    if (_freeSpinBonus) _freeSpinBonus->AddFreeSpinCounter();
+void FreeSpinsRetriggerDialog::Hide() {
+    if (_freeSpinBonus && !IsHiding()) _freeSpinBonus->AddFreeSpinCounter();
+    FreeSpinsDialog::Hide();
 }
 
 }  // namespace Slots

@@ -21,12 +21,12 @@ public:
     using FreeSpinsDialog::Show;
     void Show(std::uint32_t freeSpins, float baseMultiplier, Callback finished, Callback onShowingFinish);
 
+    void Hide() override;  // by its button or by itself
+
     Engine::Image* Symbol() const { return _symbol; }  // or none
     Engine::Vector StartingPoint;                      // where the symbol stands, in the world
 
 private:
-    void ButtonPressed() override;
-
     Engine::OptionalRef<Engine::Image> _symbol;
 
     AUTHORED(FreeSpinsRetriggerDialog, _symbol)

@@ -6,6 +6,7 @@
 #include "game/core/events/EventChannels.h"
 #include "game/features/FeatureMappingAttribute.h"
 #include "game/features/multipliers/RandomMultiplier.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
 #include "game/slot/BonusController.h"
@@ -13,6 +14,7 @@
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 // A spin whose result has a multiplier keeps turning while the machine's badge reveals it.
@@ -136,7 +138,13 @@ private:
         _badge->ShowMultiplierFx();
     }
 
+    // The badge has the stage for itself. A bonus keeps the jackpots hidden.
     void TellReels(bool isShowing) const {
+        const auto view = GameViewUIController::Instance();
+        if (const auto jackpots = view ? view->JackpotPanel() : nullptr) {
+            if (isShowing) jackpots->HideJackpotCounters();
+            if (_slotGame->CurrentState() == SlotGame::SlotStates::Spinning) jackpots->ShowJackpotCounters();
+        }
         if (_config->ReelsRetrievalIdentifier) _config->ReelsRetrievalIdentifier->SendToReceivers(isShowing);
     }
     void PlayTierSound(int tier) const override { Play(_config->RandomMultiplierTierAudioEvents, tier - 1); }

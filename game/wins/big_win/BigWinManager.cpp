@@ -22,8 +22,10 @@ ReelsResultType ClassOfLastWin() {
     const auto view = GameViewUIController::Instance();
     const auto slotGame = SlotsEngineGetCurrentGame();
     if (!view || !slotGame) return ReelsResultType::None;
-    return ReelResultInfo::GetReelsResultPayoutType(view->PreviousReelsWin(),
-                                                    GameUtils::Convert(slotGame->CurrentBetAmount()));
+    const std::int64_t win =  // it is asked before the first cascade has been shown
+        SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousReelsResult()
+                                      : view->PreviousReelsWin();
+    return ReelResultInfo::GetReelsResultPayoutType(win, GameUtils::Convert(slotGame->CurrentBetAmount()));
 }
 
 }  // namespace

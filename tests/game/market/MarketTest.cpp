@@ -1,0 +1,241 @@
+#include "engine/animation/Animator.h"
+#include "engine/object/Log.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/bonuses/free_spins/FreeSpinSymbolCounter.h"
+#include "game/bonuses/free_spins/FreeSpinsRetriggerDialog.h"
+#include "game/features/cascades/CascadeFeature.h"
+#include "game/features/cascades/CascadingFreeGamesCounterController.h"
+#include "game/features/cascades/CascadingFreeSpinBonus.h"
+#include "game/features/multipliers/RandomMultiplier.h"
+#include "game/features/stepper/StepperParts.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/reels/cascading/CascadingReel.h"
+#include "game/reels/cascading/CascadingReelManager.h"
+#include "game/reels/cascading/CascadingReelSymbolPlaceholder.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/Multipliers.h"
+#include "game/startup/state/GameState.h"
+#include "game/wins/big_win/BigWinController.h"
+#include "game/wins/paylines/BasePaylineAudioController.h"
+#include "game/wins/paylines/PaylinesConfig.h"
+#include "tests/support/GameTest.h"
+
+// Cascades, and the cabinet with its card.
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+using Step = PaylineControllerCascade::State;
+
+class MarketTest : public GameTest {
+protected:
+    MarketTest() : GameTest(40) {}
+
+    void Enter(const char* machine) {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Press(machine);
+        WaitForScene(machine);
+        WaitUntilIdle();
+        Engine::LoggedProblems().clear();
+        watcher = &Machine().Host().AddChild("Watcher");
+    }
+    static void Spin(const std::string& outcome) {
+        Backend().SetOutcome(outcome);
+        Press("SpinButton");
+    }
+    static void Finish() {
+        WaitUntilIdle();
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+        EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}), std::vector<std::string>());
+    }
+
+    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
+    template <class T>
+    static T& The() {
+        return *Engine::TheWorld().FindComponent<T>(true);
+    }
+
+    Engine::SceneObject* watcher = nullptr;
+};
+
+// ---- Fish Market ----
+
+class CascadesTest : public MarketTest {
+protected:
+    CascadesTest() { Enter("FishMarket"); }
+
+    static PaylineControllerCascade& Cascades() { return CascadesOf(Machine()); }
+    static const SpinModel::SpinResult& SpinInPlay() {
+        const auto bonus = GameViewUIController::Instance()->SpinsBonus();
+        return bonus ? *bonus->SpinInPlay() : *Machine().CurrentSpinResult();
+    }
+
+    // The reels show the window after that step, and no symbol besides.
+    static void ExpectWindowAfter(const SpinModel::CascadingPaylineResult& step) {
+        std::set<const Symbol*> inRows;
+        for (const auto& reel : Machine().ReelManager()->Children())
+            for (std::size_t row = 0; row < 3; ++row) {
+                const Symbol* symbol = reel->Symbols()[row];
+                ASSERT_TRUE(symbol);
+                inRows.insert(symbol);
+                EXPECT_EQ(symbol->Type() == SymbolEvaluationType::Wild ? "WILD" : symbol->ReelStripName(),
+                          (*step.SubsequentReelWindow)[reel->Index()][row]);
+            }
+        const auto seen = Machine().ReelManager()->Host().GetAllInChildren<Symbol>();
+        EXPECT_EQ(std::set<const Symbol*>(seen.begin(), seen.end()), inRows);
+    }
+};
+
+TEST_F(CascadesTest, AfterEachStepTheReelsShowWhatTheBackendPaysNext) {
+    int steps = 0;
+    Cascades().OnStateChanged.Add(watcher, [&](Step state) {
+        if (state != Step::CascadeShiftDone) return;
+        ++steps;
+        ExpectWindowAfter(
+            *SpinInPlay().CascadingPaylineResults->at(std::size_t(Cascades().CurrentCascadeIdx)));
+        EXPECT_EQ(The<CascadingFreeGamesCounterController>().CascadeCounter(),
+                  std::min(Cascades().CurrentCascadeIdx, 5));
+    });
+    for (const char* outcome :
+         {"Cascades", "ReelWild", "WideWild", "WidestWild", "WildWinsLater", "Retrigger"}) {
+        SCOPED_TRACE(outcome);
+        Spin(outcome);
+        Finish();
+        EXPECT_GT(std::exchange(steps, 0), 0);
+    }
+}
+
+TEST_F(CascadesTest, AWildThatStoodBeforeTheFreeSpinsStandsOnceAfterThem) {
+    Spin("WildStandsAtBonus");
+    Finish();
+    ExpectWindowAfter(*Machine().CurrentSpinResult()->CascadingPaylineResults->back());
+    EXPECT_TRUE(std::ranges::any_of(Machine().ReelManager()->GetVisibleSymbols(), [](const Symbol* symbol) {
+        return symbol->RepresentedSymbolsTall() == 3;
+    }));
+    Spin("Cascades");
+    Finish();
+    ExpectWindowAfter(*Machine().CurrentSpinResult()->CascadingPaylineResults->back());
+}
+
+TEST_F(CascadesTest, TheSumOfABigRunIsCelebratedAndTheNextSpinEnds) {
+    Spin("BigWin");
+    WaitUntil([] { return Engine::TheWorld().FindComponent<BigWinController>() != nullptr; },
+              "the celebration");
+    EXPECT_EQ(GameViewUIController::Instance()->PreviousReelsWin(),
+              Machine().CurrentSpinResult()->TotalPayout);
+    Finish();
+    Spin("Loss");
+    Finish();
+}
+
+TEST_F(CascadesTest, APauseAfterAStateWasEnteredDoesNotPayItTwice) {
+    int payouts = 0;
+    Machine().PaylineManager()->CascadePayout.Add(watcher, [&] {
+        ++payouts;
+        Cascades().Pause();
+        Cascades().Resume();
+    });
+    Spin("Cascades");
+    Finish();
+    EXPECT_EQ(payouts, 3);
+}
+
+TEST_F(CascadesTest, AResetEndsTheStepThatWaits) {
+    Spin("Cascades");
+    WaitUntil([] { return Cascades().CurrentState() == Step::CascadeDestroy; }, "the first sale");
+    Cascades().Reset();
+    Cascades().OnStateChanged.Add(watcher,
+                                  [](Step state) { ADD_FAILURE() << "it went on to " << int(state); });
+    Seconds(2);
+}
+
+TEST_F(CascadesTest, ACellThatLosesItsSymbolInAMotionIsNotWaitedFor) {
+    auto& reels = The<CascadingReelManager>();
+    auto& cell = *The<CascadingReel>().Children().front();
+    cell.DestroySymbol();
+    ASSERT_TRUE(reels.IsChildrenAnimationInProgess());
+    reels.ReleaseSymbolInstance(cell.DetachSymbol());
+    cell.DropSymbol();
+    EXPECT_FALSE(reels.IsChildrenAnimationInProgess());
+}
+
+TEST_F(CascadesTest, FreeSpinsGoOnWithoutALitStepAndWithoutTheirRetriggerDialog) {
+    auto& bonus = *Machine().BonusFactory().GetAnyBonusAs<CascadingFreeSpinBonus>();
+    Cascades().OnStateChanged.Add(watcher, [](Step state) {
+        if (state == Step::Done) The<CascadingFreeGamesCounterController>().ResetCascadeCount();
+    });
+    std::size_t spins = 0;
+    bonus.StateChanged.Add(watcher, [&](auto state) { spins += state == CascadingFreeSpinStates::Spinning; });
+    Engine::Destroy(&The<FreeSpinsRetriggerDialog>().Host());
+    Spin("Retrigger");
+    Finish();
+    EXPECT_EQ(spins, Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults->size());
+}
+
+// ---- Anchor & Ace ----
+
+class CabinetTest : public MarketTest {
+protected:
+    CabinetTest() { Enter("AnchorAndAce"); }
+
+    static std::string CardOnShow() {
+        const auto* amount = The<RandomMultiplier>().GetInChildren<Engine::Label>();
+        return amount ? amount->Text() : "";
+    }
+    static std::set<int> LitLamps() {
+        std::set<int> lit;
+        for (auto* lamp : Engine::TheWorld().FindComponents<StepperPayline>())
+            if (lamp->Get<Engine::Animator>()->StateName() == "On") lit.insert(lamp->Index);
+        return lit;
+    }
+};
+
+TEST_F(CabinetTest, TheCardIsKnownBeforeADrumStopsAndLampsBurnUntilTheNextSpin) {
+    std::set<std::string> cards;
+    Machine().ReelManager()->ReelBounce.Add(watcher, [&](IReel*) { cards.insert(CardOnShow()); });
+    Spin("Multiplier");
+    Finish();
+    WaitUntil([] { return Machine().CurrentState() == SlotGame::SlotStates::Idle; }, "the end of the lines");
+    EXPECT_EQ(std::exchange(cards, {}), std::set<std::string>{"x5"});
+    std::set<int> winning;
+    for (const auto& win : *Machine().CurrentSpinResult()->PaylineResults) winning.insert(*win->PaylineIndex);
+    EXPECT_EQ(LitLamps(), winning);
+
+    Spin("Loss");
+    Finish();
+    EXPECT_EQ(cards, std::set<std::string>{""});
+    EXPECT_EQ(LitLamps(), std::set<int>());
+}
+
+TEST_F(CabinetTest, EachFreeSpinOfEachRoundHasItsOwnCardAndFurtherRoundsAreCounted) {
+    std::size_t spins = 0;
+    bool wasCounted = false;
+    Machine().ReelManager()->ReelsStopped.Add(watcher, [&](const auto&) {
+        const auto bonus = GameViewUIController::Instance()->FreeSpinBonus();
+        if (!bonus) return;
+        ++spins;
+        EXPECT_EQ(CardOnShow(), "x" + std::to_string(*bonus->CurrentSpin()->MultiplierResult->Multiplier));
+        wasCounted |= The<FreeSpinSymbolCounter>().Host().IsActive();
+    });
+    Spin("Retrigger");
+    Finish();
+    EXPECT_EQ(spins, Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults->size());
+    EXPECT_TRUE(wasCounted);
+    EXPECT_FALSE(The<FreeSpinSymbolCounter>().Host().IsActive());
+    EXPECT_EQ(CardOnShow(), "");
+}
+
+TEST_F(CabinetTest, TheBellsSurviveAWinWithoutABet) {
+    Machine().Config()->PaylinesConfig()->PaylineAudioController()->PlayPostDialogPaylineAudio(100, 0);
+    Finish();
+}
+
+}  // namespace
+}  // namespace Slots

@@ -39,7 +39,8 @@ private:
 // The machines of the game as they are authored, of which only the reels play.
 class MachineTest : public Engine::ScreenTest, public testing::WithParamInterface<std::string> {
 protected:
-    MachineTest() {
+    void SetUp() override {
+        ScreenTest::SetUp();
         const std::string machine = GetParam();
         const Engine::ResourceFolder models("content/machines/" + machine);
         Engine::Resources::Mount(std::make_shared<ReelsOnly>(models));
@@ -58,6 +59,9 @@ protected:
         Engine::SceneObject& host = Engine::TheScenes().Active().AddChild(machine);
         game = &host.Add<SlotGame>();
         game->SetAssetLoader(&host.Add<Loader>());
+        const auto config = game->AssetLoader()->LoadAsset<SlotGameConfig>(machine, "SlotGameConfig");
+        if (config->DisableSlotGameGenerator() || config->CascadingReelWindowConfig())
+            GTEST_SKIP() << "its reels need its scene or its wins: game_market_test plays them";
         game->Initialize(machine, model, nullptr);
         EXPECT_EQ(Engine::Content::Faults(), std::vector<std::string>());
     }

@@ -67,13 +67,6 @@ void BonusFollowingAnimator::Follow(IBonus& bonus) {
     if (auto* freeSpins = dynamic_cast<FreeSpinBonus*>(&bonus)) FollowFreeSpins(*freeSpins);
     if (auto* pick = dynamic_cast<FreeSpinPickBonus*>(&bonus))
         pick->StateChanged.Add(this, [this, pick](auto) { FreeSpinPickBonusStateChanged(*pick); });
-}
-
-void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick) {
-    if (pick.CurrentState() == FreeSpinPickBonus::States::Intro) EnterBonus();
-    if (pick.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
-    pick.StateChanged.RemoveListenersOf(this);
-    FollowFreeSpins(*pick.FreeSpinBonus());
     if (auto* cascading = dynamic_cast<CascadingFreeSpinBonus*>(&bonus)) {
         cascading->StateChanged.RemoveListenersOf(this);
         cascading->StateChanged.Add(this, [this](CascadingFreeSpinStates state) {
@@ -81,6 +74,13 @@ void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pi
             if (state == CascadingFreeSpinStates::Outro) ExitBonus();
         });
     }
+}
+
+void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick) {
+    if (pick.CurrentState() == FreeSpinPickBonus::States::Intro) EnterBonus();
+    if (pick.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
+    pick.StateChanged.RemoveListenersOf(this);
+    FollowFreeSpins(*pick.FreeSpinBonus());
 }
 
 void BonusFollowingAnimator::FollowFreeSpins(FreeSpinBonus& bonus) {

@@ -32,7 +32,7 @@ protected:
         WaitUntil(
             [] {
                 WhatGoesOn();
-                return FreeSpins();
+                return FreeSpins() || GameViewUIController::Instance()->IsFreeSpinning();  // of any kind
             },
             "the free spins");
     }

@@ -73,6 +73,11 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     Machine().ReelManager()->ReelStopped.Add(&Machine(), [landed](IReel*) {
         if (Machine().IsSpinning()) *landed = Machine().ReelManager()->GetVisibleReelWindow();
     });
+    if (Machine().Config()->CascadingReelWindowConfig())  // falling reels only tell when all have landed
+        Machine().ReelManager()->ReelsStopped.Add(&Machine().Host().AddChild("Watcher"),
+                                                  [landed](const ReelWindow& window) {
+                                                      if (Machine().IsSpinning()) *landed = window;
+                                                  });
     for (int spin = 0; spin < 40; ++spin) {
         SCOPED_TRACE(spin);
         WaitUntilIdle();

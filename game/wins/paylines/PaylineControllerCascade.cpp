@@ -56,27 +56,22 @@ void PaylineControllerCascade::Reset() {
 // ---- The steps ----
 
 void PaylineControllerCascade::EnterState(State state) {
-    PaylineManager& manager = *_slotGame->PaylineManager();
     switch (state) {
         case State::Idle: return;
         case State::Begin: return SeqBegin();
-        case State::CascadeBegin:
-            manager.PaylineControllerCascade_CascadeStarted();
-            return ChangeState(State::CascadePayout);
+        case State::CascadeBegin: return SeqCascadeBegin();
         case State::CascadePayout: return SeqCascadePayout();
-        case State::CascadePayoutDone: return ChangeState(State::CascadePreWins);
-        case State::CascadePreWins: return ChangeState(State::CascadeWins);
+        case State::CascadePayoutDone: return SeqCascadePayoutDone();
+        case State::CascadePreWins: return SeqCascadePreWins();
         case State::CascadeWins: _wins = StartRoutine(SeqCascadeWins()); return;
-        case State::CascadeWinsDone:
-            manager.PaylineControllerCascade_CascadeWinCycleEnded();
-            return ChangeState(State::CascadeDestroy);
+        case State::CascadeWinsDone: return SeqCascadeWinsDone();
         case State::CascadeDestroy: StartRoutine(SeqCascadeDestroy()); return;
-        case State::CascadeDestroyDone_1: return ChangeState(State::CascadeDestroyDone_2);
-        case State::CascadeDestroyDone_2: return ChangeState(State::CascadeShift);
+        case State::CascadeDestroyDone_1: return SeqCascadeDestroyDone_1();
+        case State::CascadeDestroyDone_2: return SeqCascadeDestroyDone_2();
         case State::CascadeShift: StartRoutine(SeqCascadeShift()); return;
-        case State::CascadeShiftDone: return ChangeState(State::CascadeIncrement);
+        case State::CascadeShiftDone: return SeqCascadeShiftDone();
         case State::CascadeIncrement: return CascadeIncrement();
-        case State::Done: return ChangeState(State::Reset);
+        case State::Done: return SeqDone();
         case State::Reset:
             cascadingPaylineResults.clear();
             paylineControllerInternal->Reset();
@@ -89,6 +84,16 @@ void PaylineControllerCascade::SeqBegin() {
     if (cascadingPaylineResults.empty()) return ChangeState(State::Done);
     _slotGame->PaylineManager()->PaylineControllerCascade_CascadingStarted();
     ChangeState(State::CascadeBegin);
+}
+
+void PaylineControllerCascade::SeqCascadeBegin() {
+    _slotGame->PaylineManager()->PaylineControllerCascade_CascadeStarted();
+    ChangeState(State::CascadePayout);
+}
+
+void PaylineControllerCascade::SeqCascadeWinsDone() {
+    _slotGame->PaylineManager()->PaylineControllerCascade_CascadeWinCycleEnded();
+    ChangeState(State::CascadeDestroy);
 }
 
 void PaylineControllerCascade::SeqCascadePayout() {

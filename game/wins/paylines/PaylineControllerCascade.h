@@ -55,11 +55,21 @@ private:
     void ChangeState(State newState) { _states.Change(newState); }
     void EnterState(State state);
     void SeqBegin();
+    void SeqCascadeBegin();
     void SeqCascadePayout();
     Engine::Routine SeqCascadeWins();
+    void SeqCascadeWinsDone();
     Engine::Routine SeqCascadeDestroy();
     Engine::Routine SeqCascadeShift();
     void CascadeIncrement();
+
+    // These only move on.
+    void SeqCascadePayoutDone() { ChangeState(State::CascadePreWins); }
+    void SeqCascadePreWins() { ChangeState(State::CascadeWins); }
+    void SeqCascadeDestroyDone_1() { ChangeState(State::CascadeDestroyDone_2); }
+    void SeqCascadeDestroyDone_2() { ChangeState(State::CascadeShift); }
+    void SeqCascadeShiftDone() { ChangeState(State::CascadeIncrement); }
+    void SeqDone() { ChangeState(State::Reset); }
 
     Engine::Ref<PaylineControllerBase> paylineControllerInternal;
     AUTHORED(PaylineControllerCascade, paylineControllerInternal)

@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
 #include "game/bonuses/BaseDialog.h"
 #include "game/bonuses/pickem/filmed/PickemElementController.h"
 #include "game/bonuses/pickem/filmed/PickemMasterController.h"
@@ -50,8 +51,11 @@ const SceneObject* MainButton(const Buttons& buttons) {
     return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
 }
 
-// A service's own screen, such as the support's desk, lies above the dialog that has opened it.
+// A list that has dropped down goes with a touch beside it. A service's own screen, such as the support's
+// desk, lies above the dialog that has opened it.
 const SceneObject* WayOutOfWhatCovers(const SceneObject& dialog) {
+    for (const auto* dropdown : dialog.GetAllInChildren<Engine::Dropdown>())
+        if (dropdown->IsOpen()) return &dropdown->Host();
     if (!dialog.GetInChildren<Engine::Button>()) return nullptr;
     Buttons others = PressableBelow(Engine::TheWorld().Root());
     std::erase_if(others, [](const SceneObject* button) {

@@ -48,6 +48,8 @@ const SlotsGSPlayerState& Player() {
 void GameSparksPlayerInformation::Initialize(std::function<void(const GSData&)> argCallback) {
     _playerAvatarIcons.clear();
     _playerFrameRings.clear();
+    _friendsList = nullptr;  // it may be another player now
+    LeftClub();
     GSPlayerStateUtils::GetPlayerState(Tied(this, [this,
                                                    callback = std::move(argCallback)](const GSData& player) {
         if (!player) {

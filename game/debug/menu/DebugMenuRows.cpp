@@ -24,6 +24,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/social/data_access/GameSparksFriendInformation.h"
+#include "game/social/leagues/LeagueWeeklyEndController.h"
 #include "game/startup/lifecycle/StateWatcher.h"
 #include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
@@ -111,6 +112,7 @@ DebugScrollView::Rows DebugScrollView::PlayerRows() {
         TextRow(this, "Set the end of the week", Overlays::ShowDebugDateTimeInputOverlay,
                 [=](const std::string& date) { SetDebugLeagueExpiration(date, league()); }),
         Button("End the week now", [=] { StartDebugLeagueProcessing(league()); }),
+        Button("Show an empty result in the lobby", [] { LeagueWeeklyEndController::TriggerDebug = true; }),
         Button("Push an update of the challenges",
                [this] {
                    _status->SetText("Sent.");  // nothing tells of its success

@@ -15,6 +15,7 @@
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/retention/V4VCDataManager.h"
+#include "game/social/leagues/LeagueBadges.h"
 #include "game/startup/state/BasicGameInfo.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/GlobalData.h"
@@ -59,6 +60,9 @@ void CollectCoinsController::ReloadCollectCoinsData() {
 void CollectCoinsController::UpdateCoinsText() {
     CoinsText->SetText(FormatUtils::AbbreviateValue(HourlyCoins()));
     V4VCCoinsText->SetText(ToText(StoreData::Instance().GetVideoStoreItems()->totalCoinAmount, "n0"));
+    const bool hasLeagueBonus = TheGameInfo().CollectionTimerLeagueBonusCoins(TheGameState().Level()) > 0;
+    _leagueNameStarsController->Host().SetActive(hasLeagueBonus);
+    if (hasLeagueBonus) _leagueNameStarsController->Initialize();
 }
 
 // The button stays awake: who presses too early is told how long it will take.

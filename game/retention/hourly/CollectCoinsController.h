@@ -16,6 +16,7 @@ namespace Slots {
 
 class AnimateTextCounting;
 class ButtonDisableHandler;
+class LeagueNameStarsController;
 class LobbyViewController;
 
 // The old quay's panel of hourly coins: a clock, a button that is held to collect, and a video for the
@@ -56,9 +57,11 @@ private:
     Engine::Ref<ButtonDisableHandler> V4VCButton;
     float TimeBetweenColonChange = 0.5f;  // seconds
     Engine::Ref<Engine::Animator> CollectionAnimator;
+    Engine::Ref<LeagueNameStarsController> _leagueNameStarsController;
     AUTHORED(CollectCoinsController, LobbyViewController, CoinsText, V4VCCoinsText, HoursTimeText,
              MinutesTimeText, SecondsTimeText, Colons, CollectionContainer, CollectButton, V4VCButton,
-             TimeBetweenColonChange, CollectionAnimator, VisualCoins, V4VCButtonPressed)
+             TimeBetweenColonChange, CollectionAnimator, _leagueNameStarsController, VisualCoins,
+             V4VCButtonPressed)
 
     Engine::RoutineHandle _clock;
     bool _earningCoins = false;

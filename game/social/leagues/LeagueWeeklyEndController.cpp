@@ -33,9 +33,10 @@ void LeagueWeeklyEndController::OnFrame() {
 
 void LeagueWeeklyEndController::ShowWeeklyAwardResults(const LeagueEndInfo& argLeagueEndReward,
                                                        bool argDebug) const {
-    LeagueWeeklyRewardsOverlay::Open().Initialize(
-        argLeagueEndReward, false, _showsStandings ? argLeagueEndReward.LeagueBucket : LeaguePlayers(),
-        argDebug);
+    LeagueWeeklyRewardsOverlay& overlay = LeagueWeeklyRewardsOverlay::Open();
+    overlay.Initialize(argLeagueEndReward, false,
+                       _showsStandings ? argLeagueEndReward.LeagueBucket : LeaguePlayers(), argDebug);
+    if (!_showsStandings) overlay.OnClaimButtonPressed();  // its first page would be an empty list
 }
 
 void LeagueWeeklyEndController::ShowWeeklyPlacementResults(const LeagueEndInfo& argLeagueEndReward) {

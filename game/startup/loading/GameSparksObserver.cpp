@@ -77,13 +77,12 @@ Engine::Routine GameSparksObserver::Work() {
     Succeed();
 }
 
-// The start does not wait for the player's club. He may be another player than before.
+// The start does not wait for the player's club.
 void GameSparksObserver::SetUpClubs() {
     const std::string* settings = GlobalData::Instance()->GetJSON("ClubSettings");
     if (!settings) return;
     ExternalDataRepository& data = ExternalDataRepository::Instance();
     Try("the clubs' settings", [&] { data.ClubSettings().UpdateSettings(*settings); });
-    data.PlayerInformation().LeftClub();
     data.PlayerInformation().JoinedClub();
 }
 

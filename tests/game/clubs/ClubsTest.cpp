@@ -1,4 +1,6 @@
+#include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/social/clubs/Club.h"
+#include "game/social/clubs/ClubWindow.h"
 #include "game/startup/state/Credit.h"
 #include "tests/game/clubs/QuayFixture.h"
 
@@ -105,6 +107,33 @@ TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
     EXPECT_EQ(TextOf("CountText"), "Crew: 1 of 10");
     EXPECT_EQ(Coins(), before - 700);
     EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u);
+}
+
+TEST_F(ClubsTest, WaitingClosesAListThatHasDroppedDownAndThenItsWindows) {
+    for (const char* control : {"ClubsButton", "FoundButton", "ThemeDropdown"}) Press(control);
+    WaitUntilIdle();
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+}
+
+TEST_F(ClubsTest, WhoLogsInDoesNotInheritTheClubOfThePlayerBefore) {
+    TheClubPlayer().JoinedClub(Search("{}").at(0).at("clubId").as_string().c_str());
+    WaitUntilIdle();
+    ASSERT_TRUE(TheClubPlayer().ClubInformation());
+    TheClubPlayer().Initialize({});
+    WaitUntilIdle();
+    Press("ClubsButton");
+    WaitForObject("ClubSearchWindow");
+}
+
+TEST_F(ClubsTest, ShowsAHostileNameAsPlainText) {
+    StartWithARogue();
+    As("rogue", "JoinClub", Named("early"));
+    As("rogue", "PostClubDonation", R"({"CoinAmount": 1000})");
+    Press("ClubsButton");
+    Write("SearchField", "early");
+    Press("The Early Tide/JoinButton");
+    Look("club-hostile");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 2);  // in the crew, and as its most valuable
 }
 
 TEST_F(ClubsTest, TheBackendRefusesWhoHasNoRight) {

@@ -101,6 +101,19 @@ TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
     Look("gifts-invited");
 }
 
+TEST_F(GiftingTest, ShowsAHostileNameAsPlainText) {
+    StartWithARogue();
+    LogIn();
+    As("rogue", "SendGiftData", kToThePlayer);
+    Press("GiftsButton");
+    Look("gifts-hostile");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 1);
+    Press("SendGiftTab");
+    Write("SearchFriendsInputField", "<");
+    Look("gifts-hostile-picker");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 1);
+}
+
 TEST_F(GiftingTest, WithoutItsDataTheDialogSaysSoAndCloses) {
     LogIn();
     Do("service GetGiftingData refuse");

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "engine/scene/World.h"
+#include "engine/ui/Label.h"
 #include "game/backend/GSUtils.h"
 #include "game/debug/DriverSteps.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -38,6 +39,25 @@ protected:
         Frames(2);
     }
 
+    // The backend refuses such a name from players. Here an author has written it.
+    static constexpr const char* kHostileName = "<size=400>WWWWWW";
+    void StartWithARogue() {
+        const boost::json::object rogue = {{"id", "rogue"},
+                                           {"name", kHostileName},
+                                           {"coins", 5000},
+                                           {"visitsADay", 1},
+                                           {"facebookId", "100200301"}};
+        StartAgainWith({{"townsfolk.json", [&](auto& town) { town["people"].as_array().push_back(rogue); }}});
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+    static int TimesShownPlainly(const std::string& text) {
+        const auto labels =
+            OverlayManager::Instance()->TopOverlay()->Host().GetAllInChildren<Engine::Label>();
+        return int(std::ranges::count_if(labels, [&](const auto* label) {
+            return label->Text().starts_with(text) && label->LetterCount() >= std::ssize(text);
+        }));
+    }
     static boost::json::object As(const std::string& person, const std::string& event,
                                   const std::string& json) {
         return Backend().AskAs(person, event, json);

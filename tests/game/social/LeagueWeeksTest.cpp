@@ -142,6 +142,26 @@ TEST_F(LeagueWeeksTest, PaysTheRewardOnceWhateverBecomesOfTheAnswer) {
     ExpectWalletIsAccount();
 }
 
+TEST_F(LeagueWeeksTest, TheOldQuayPaysTheWeekAndShowsTheLeagueOnItsHourlyCoins) {
+    SetPoints("99999");
+    GSLeagueUtils::StartDebugLeagueProcessing({});
+    WaitUntilIdle();
+    const auto before = Backend().CoinsInBook();
+    Press("OldQuaySign");
+    Engine::Driver::WaitForScene("LobbyView");
+    Engine::Driver::Seconds(2);
+    Look("old-quay-reward");
+    ExpectWalletIsAccount();
+    Press("TakeButton");
+    Press("SailOnButton");
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().CoinsInBook(), before + 10'000);
+    ExpectWalletIsAccount();
+    Look("old-quay-league");
+    EXPECT_EQ(TextOf("LeagueBadge/LeagueText"), "Bronze League");
+    EXPECT_EQ(TextOf("LeagueBadge/BonusText"), "+2%");
+}
+
 TEST_F(LeagueWeeksTest, TheBackendsBenefitsAreThoseThatTheGameShows) {
     const Services::Offers offers("content/backend", "content/machines");
     const Services::LeagueTable table(offers);

@@ -25,6 +25,7 @@ public:
     void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
     Engine::Ref<TopBarController> GetTopBarController() override;
 
+    void FacebookLoginAction(UIAction uiAction);  // the login; after it, the game's page
     void LoginAndGoToLoadingView();
     void GoToLoadingView();
     void LoadScene(const std::string& sceneName);  // only the first way out is taken
@@ -35,7 +36,6 @@ public:
 
 private:
     void ShowPreviewWindow(const std::string& machineId);
-    void FacebookLoginAction(UIAction uiAction);
 
     std::shared_ptr<RetrievalIdentifier> _topBarControllerRetrievalIdentifier;
     Engine::Ref<PreviewWindowController> _previewWindow;

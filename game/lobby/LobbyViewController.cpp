@@ -148,10 +148,25 @@ void LobbyViewController::Initialize() {
 // One thing at a time.
 void LobbyViewController::HandleStartUpPromptQueue() {
     GameState& state = TheGameState();
-    if (std::exchange(state.Onboarding, false)) return GSPlayerStateUtils::FinishedOnboarding({});
+    if (std::exchange(state.Onboarding, false))
+        return GSPlayerStateUtils::FinishedOnboarding(
+            Engine::Tied(this, [this](bool success) { waitingForFinishedOnboarding = success; }));
     if (GiftingOverlay::ReturnAfterLogin()) return;
     if (std::exchange(state.SceneLoadAction, SceneLoadActionType::None) == SceneLoadActionType::Store)
         TopBar()->ShowStore(StoreEntryPoint::CanceledPurchase, StoreEntryType::Lobby, UIAction::None);
+}
+
+Engine::Routine LobbyViewController::WaitForFinishedOnboarding() {
+    if (!waitingForFinishedOnboarding) {
+        Overlays::ShowLoadingIndicatorOverlay();
+        co_await Engine::Until([this] { return waitingForFinishedOnboarding.has_value(); });
+        Overlays::HideLoadingIndicatorOverlay();
+    }
+    if (!*waitingForFinishedOnboarding)
+        co_return Overlays::ShowLoadingFailedPrompt(ServerErrors::Onboarding, false);
+    TopBar()->AnimateCoins(CollectCoinsController->VisualCoins);
+    co_await Engine::While([this] { return AnimatingCoins(); });
+    HandleStartUpPromptQueue();
 }
 
 void LobbyViewController::ShowChallengeToasts() const {

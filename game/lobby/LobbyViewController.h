@@ -51,13 +51,15 @@ public:
     void OnFrame() override;
     bool IsInitialized() const { return _isInitialized; }
     void HandleStartUpPromptQueue();
-    void EnableLobby(bool active);  // it is off behind the gifts
+    Engine::Routine WaitForFinishedOnboarding();  // and then greets the new player with flying coins
+    void EnableLobby(bool active);                // it is off behind the gifts
 
     void LoadScenes(std::vector<std::string> sceneNames) override;  // behind the curtain
     void GoToTileLobby();
     void BackButtonPressed();
     void FavoritesTogglePressed();
     bool PreparingToLeaveScene() const { return _preparingToLeaveScene; }  // a machine is on its way
+    bool IsLeaving() const { return leavingScene; }
 
     // ---- Coins ----
 
@@ -125,6 +127,7 @@ private:
     std::vector<std::shared_ptr<LobbyMachinePanelData>> scrollData;
     std::map<TopBannerType, std::vector<Engine::Ref<LobbyTileBanner>>> bannerCache;
     bool _isInitialized = false, _lobbyEnabled = false, leavingScene = false, _preparingToLeaveScene = false;
+    std::optional<bool> waitingForFinishedOnboarding;  // none until the backend has answered
     bool _startV4VCClicked = false, _isTogglingFavorites = false;
 };
 

@@ -7,6 +7,7 @@
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/deep_links/DeepLinkActionManager.h"
@@ -40,6 +41,26 @@ public:
             return LobbyViewController::Instance()->ScrollToMachineAndPlay(id);
         LobbyDeepLinkDelegate::HandleSpecialDeepLink(link, uiAction);
     }
+
+    // The quay's own button leads where a link to the login does.
+    void FacebookButtonPressed() {
+        using Hub = SlotsCentralMessageDispatch;
+        Hub::Instance()->DispatchIntentionWithExplicitEventAction(
+            Hub::UI_FACEBOOK, Hub::EVENT_FACEBOOK, Engine::Tied(this, [this](const std::string& approval) {
+                FacebookButtonPressedAction(approval);
+            }));
+    }
+
+private:
+    void FacebookButtonPressedAction(const std::string& approval) {
+        if (approval != SlotsCentralMessageDispatch::EVENT_FACEBOOK ||
+            LobbyViewController::Instance()->IsLeaving())
+            return;
+        AudioManager::Instance()->TriggerOneShot("button_press_event");
+        FacebookLoginAction(UIAction::Button);
+    }
+
+    AUTHORED(LobbyViewDeepLinkDelegate, FacebookButtonPressed)
 };
 DESCRIBED(LobbyViewDeepLinkDelegate, LobbyDeepLinkDelegate);
 

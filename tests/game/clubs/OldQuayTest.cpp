@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/lobby/LobbyPromoPanelList.h"
 #include "game/lobby/LobbyViewController.h"
+#include "game/startup/state/GameState.h"
 #include "tests/game/clubs/QuayFixture.h"
 
 namespace Slots {
@@ -106,6 +107,17 @@ TEST_F(OldQuayTest, ABuyerIsOfferedFacebook) {
         },
         "the offer is shown");
     Coins();
+}
+
+TEST_F(OldQuayTest, ItsFacebookButtonLogsInAndThenLeadsToThePage) {
+    GoThere();
+    Press("FacebookButton");
+    WaitForScene("LoadingView");
+    WaitUntilIdle();
+    GoThere();
+    Press("FacebookButton");
+    Seconds(1);
+    EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Facebook);
 }
 
 TEST_F(OldQuayTest, PromotionsTakeTurnsAndEachGoesWhenItIsPressed) {

@@ -4,12 +4,14 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/flames/FlameGameAwardController.h"
 #include "game/bonuses/flames/FlamePresentations.h"
 #include "game/bonuses/free_spins/FreeSpinsBeginDialog.h"
 #include "game/bonuses/free_spins/FreeSpinsEndDialog.h"
 #include "game/core/collections/Lists.h"
+#include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/ReelConfig.h"
@@ -159,6 +161,7 @@ bool FlameGameController::IsAwardsAnimating() const {
 Engine::Routine FlameGameController::EnterPreIntro() {
     constexpr std::int32_t kSpinsAnnounced = 6;
     _reelManager->Host().SetActive(true);
+    ShowRound(1);
     for (auto* marked : _slotGame->ReelManager()->Host().GetAllInChildren<FlamePaylineSymbolPresentation>())
         marked->Hide();
     for (const Cell& cell : _cells) {
@@ -200,6 +203,7 @@ Engine::Routine FlameGameController::EnterIntro() {
 
 Engine::Routine FlameGameController::EnterSpin() {
     const auto round = (*_flameResult->BonusIterations)[_idxCurrentSpin];
+    ShowRound(_idxCurrentSpin + 1);
     for (const Cell& cell : _cells) {
         const bool isThaw = !cell.award->IsMelted() && round &&
                             (cell.IsAmong(round->MeltPositions) || cell.IsAmong(round->FlamePositions));
@@ -286,6 +290,10 @@ Engine::Routine FlameGameController::UntilDialogIs(DialogState state) {
 void FlameGameController::ShowMachinesSymbols(bool isShown) const {
     for (auto* symbol : _slotGame->ReelManager()->Host().GetAllInChildren<PaylineSymbolPresentation>())
         symbol->EnableRenderers(isShown);
+}
+
+void FlameGameController::ShowRound(std::size_t round) const {
+    if (RoundText) RoundText->SetText(Format("ROUND {0} OF {1}", round, std::max(round, SpinCount())));
 }
 
 void FlameGameController::PlaySound(std::string_view name) const {

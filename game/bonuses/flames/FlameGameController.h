@@ -11,6 +11,10 @@
 #include "game/slot/PausableStates.h"
 #include "game/spin_service/model/FlameBonus.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Slots {
 
 class FlameFeatureSymbolPresentation;
@@ -37,8 +41,6 @@ public:
     Engine::Event<State> StateChanged;
     std::function<void(std::int64_t)> Payout;  // hears the total when the prizes are shown
     std::int64_t TotalPayout() const { return _flameResult ? _flameResult->TotalPayout.value_or(0) : 0; }
-    std::size_t SpinCount() const;
-    std::size_t SpinsPlayed() const { return _idxCurrentSpin; }
     bool IsAwardsAnimating() const;
 
     void Pause() override { _states.Pause(); }
@@ -72,6 +74,8 @@ private:
         FlameFeatureSymbolPresentation* Flame() const;  // none while it shows none
     };
 
+    std::size_t SpinCount() const;
+    void ShowRound(std::size_t round) const;
     void BuildCells();
     std::shared_ptr<SpinModel::WeightedReelSet> GenerateReelSet() const;
     void PutCellsAway();
@@ -94,7 +98,8 @@ private:
     Engine::Routine UntilDialogIs(DialogState state);
 
     std::vector<Engine::Ref<Engine::SceneObject>> AwardPlaceholders;  // one for each cell
-    AUTHORED(FlameGameController, AwardPlaceholders)
+    Engine::OptionalRef<Engine::Label> RoundText;
+    AUTHORED(FlameGameController, AwardPlaceholders, RoundText)
 
     Engine::Event<State> _stateAssigned;
     PausableStates<State> _states{this, _stateAssigned, StateChanged, &FlameGameController::EnterState};

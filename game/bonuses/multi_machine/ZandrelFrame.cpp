@@ -3,6 +3,7 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/platform_services/SlotsUtils.h"
 #include "game/spin_service/model/ZandrelBonus.h"
@@ -29,7 +30,10 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
         case RewardPaylines:
             CountBigWinOfMachines(view);
             return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
-        case UnlockingMachine: return bar.SetSpinButtonEnabled(false);
+        case UnlockingMachine:
+            // The spin that has won the bonus is paid, and no part of its total.
+            if (bonus.SpinsRemaining() == bonus.SpinCount()) bar.LastWinController->UpdateLastWin(0);
+            return bar.SetSpinButtonEnabled(false);
         case Outro: return AudioManager::Instance()->MusicStop();
         default: return;
     }

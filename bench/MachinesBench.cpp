@@ -28,12 +28,12 @@ struct Visit {
 Visit PayVisit(Bench::Evening& evening, const std::string& machine) {
     Visit visit;
     evening.Enter(machine);
-    visit.plain = WorkOfAFrame(evening, "Win");
-    for (const std::string& outcome : NamedOutcomes(machine))
-        if (const double work = WorkOfAFrame(evening, outcome); work > visit.heaviest) {
-            visit.heaviest = work;
-            visit.heaviestOutcome = outcome;
-        }
+    for (const std::string& outcome : NamedOutcomes(machine)) {
+        const double work = WorkOfAFrame(evening, outcome);
+        if (outcome == "Win") visit.plain = work;
+        if (work > visit.heaviest) visit.heaviestOutcome = outcome;
+        visit.heaviest = std::max(visit.heaviest, work);
+    }
     visit.megabytes = evening.MegabytesInUse();
     evening.Leave();
     return visit;

@@ -13,6 +13,7 @@
 #include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
+#include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
@@ -32,12 +33,15 @@ FlameFeature& FlameFeature::Of(const SlotGame& slotGame) {
     return *feature;
 }
 
-void FlameFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+void FlameFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                               std::shared_ptr<BaseMachineConfig> config) {
     _slotGame = &slotGame;
     const auto& game = static_cast<const FlameFeatureConfig&>(*config).FlameGameConfig();
     if (!game || !game->FlameReelConfig || !game->FlameReelWindowConfig)
         throw std::runtime_error("it does not say how its flame game is played");
+    const auto rule = MathModelExtensions::GetEvaluation<SpinModel::FlameBonusEvaluation>(*mathModel);
+    if (!rule || rule->FlameBonusSpins != game->PaytableSpinCount)
+        throw std::runtime_error("its paytable promises other rounds than its math model plays");
     _flameGameController = &Engine::Content::Copy(*game->FlameGameControllerPrefab, &slotGame.Host());
     _flameGameController->Initialize(slotGame, game);
     _flameGameController->Host().SetActive(false);

@@ -19,6 +19,9 @@ void ZandrelViewDebug::Initialize(SlotGame& slotGame, ZandrelBonus& bonus) {
         Engine::Log(Engine::LogLevel::Info, "ZandrelViewDebug", "Starting Zandrel Bonus.");
         slotGame.PaylineManager()->StopPaylineCycle();
         bonus.Host().SetActive(true);
+        for (const auto& spin : *result->ZandrelBonusSpins)
+            for (const auto& ofMachine : *spin->SpinResults)
+                ofMachine->MathModelId.reset();  // each plays its own
         bonus.SetMessage(std::move(result));
         slotGame.BonusController().AddBonus(&bonus);
         slotGame.BonusController().StartNextBonus();

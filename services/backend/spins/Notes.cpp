@@ -31,7 +31,7 @@ std::string Wish::TermsFor(std::string_view outcome) {
         {"MegaWin", "Total>=25 Total<50 !Bonus"},
         {"EpicWin", "Total>=50 !Bonus"},
         {"WinFromTheRight", "FromTheRight Total<10 !Bonus"},
-        {"FreeSpins", "FreeSpins !Win"},
+        {"FreeSpins", "FreeSpins.Win !Win"},
         {"Retrigger", "FreeSpins.Retrigger"}};
     constexpr std::pair<std::string_view, std::string_view> kEndings[] = {{"WithWin", " Win"},
                                                                           {"NoWin", " !Win"}};

@@ -56,8 +56,9 @@ TEST_P(EachMachineTest, PaysWhatTheBackendHasBooked) {
         if (!outcome.starts_with("FreeSpins") && outcome != "Retrigger") continue;
         SCOPED_TRACE(outcome);
         Win(outcome);
-        EXPECT_LT(Coins(), Backend().CoinsInBook()) << "the end pays";
+        const std::int64_t atTheirStart = Coins();  // with a choice, the account gets them only after it
         WaitUntilIdle();
+        EXPECT_LT(atTheirStart, Coins()) << "the end pays";
         EXPECT_EQ(Coins(), Backend().CoinsInBook());
     }
 }

@@ -15,6 +15,7 @@ void AudioManager::Trigger(std::string_view id, std::string_view suffix) {
 
 void AudioManager::Trigger(const std::shared_ptr<AudioEvent>& event, std::string_view suffix) {
     if (!event) return;
+    if (event->Name().empty()) return Engine::LogError("A sound that is in no event set cannot be heard");
     switch (event->style) {
         case eAudioEventId::LoopedSFX: TriggerLoopedSFX(event->Name(), suffix); break;
         case eAudioEventId::MusicLoop: TriggerMusic(event->Name()); break;

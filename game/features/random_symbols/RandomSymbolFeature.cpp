@@ -88,9 +88,9 @@ private:
         return Tied(this, [this] { GameMode().Resume(); });
     }
 
-    // ---- While the reels spin. The result may come before they do, if they wait for the last wilds to go
-    // ----
+    // ---- While the reels spin ----
 
+    // The result may come before they do, if they wait for the last wilds to go.
     void ReelManagerOnReelsAllowedToStop() {
         if (!HasReplacements()) return;
         if (_slotGame->ReelManager()->Spinning())

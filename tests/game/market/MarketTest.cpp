@@ -2,9 +2,11 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/bonuses/free_spins/FreeSpinSymbolCounter.h"
 #include "game/bonuses/free_spins/FreeSpinsRetriggerDialog.h"
+#include "game/core/text/Format.h"
 #include "game/features/cascades/CascadeFeature.h"
 #include "game/features/cascades/CascadingFreeGamesCounterController.h"
 #include "game/features/cascades/CascadingFreeSpinBonus.h"
@@ -12,6 +14,7 @@
 #include "game/features/stepper/StepperParts.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
+#include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
 #include "game/reels/cascading/CascadingReel.h"
 #include "game/reels/cascading/CascadingReelManager.h"
 #include "game/reels/cascading/CascadingReelSymbolPlaceholder.h"
@@ -19,6 +22,7 @@
 #include "game/slot/BonusFactory.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/big_win/BigWinController.h"
@@ -189,6 +193,12 @@ protected:
         const auto* amount = The<RandomMultiplier>().GetInChildren<Engine::Label>();
         return amount ? amount->Text() : "";
     }
+    static int Bells() {  // how often those strike that are heard
+        for (const int strikes : {3, 7, 12, 18, 30})
+            if (AudioManager::Instance()->IsOneShotPlaying(Format("tavern_pays_{0}_event", strikes)))
+                return strikes;
+        return 0;
+    }
     static std::set<int> LitLamps() {
         std::set<int> lit;
         for (auto* lamp : Engine::TheWorld().FindComponents<StepperPayline>())
@@ -232,8 +242,76 @@ TEST_F(CabinetTest, EachFreeSpinOfEachRoundHasItsOwnCardAndFurtherRoundsAreCount
     EXPECT_EQ(CardOnShow(), "");
 }
 
-TEST_F(CabinetTest, TheBellsSurviveAWinWithoutABet) {
-    Machine().Config()->PaylinesConfig()->PaylineAudioController()->PlayPostDialogPaylineAudio(100, 0);
+TEST_F(CabinetTest, TheCardAndTheWinAreHeard) {
+    Spin("Multiplier");
+    for (const char* sound : {"tavern_deal_event", "tavern_riffle_event", "tavern_trump_2_event"})
+        WaitUntil([&] { return AudioManager::Instance()->IsOneShotPlaying(sound); }, sound);
+    Finish();
+    Spin("MixedBars");
+    WaitUntil([] { return Bells() == 3; }, "the bells");
+    Finish();
+}
+
+TEST_F(CabinetTest, MoreBellsRingForMoreBetsAndNoneWithoutABet) {
+    const auto bells = Machine().Config()->PaylinesConfig()->PaylineAudioController();
+    const struct {
+        int payout, bet, strikes;
+    } wins[] = {{100, 0, 0}, {99, 10, 0}, {100, 10, 12}, {200, 10, 18}, {999, 10, 18}, {1000, 10, 30}};
+    for (const auto& [payout, bet, strikes] : wins) {
+        AudioManager::Instance()->StopOneShots();
+        bells->PlayPostDialogPaylineAudio(payout, bet);
+        Frames(1);
+        EXPECT_EQ(Bells(), strikes) << payout << " for " << bet;
+    }
+    Finish();
+}
+
+TEST_F(CabinetTest, ACardAboveAllTiersIsShownWithoutASound) {
+    Spin("FreeSpins");
+    const auto view = GameViewUIController::Instance();
+    WaitUntil([&] { return view->FreeSpinBonus() != nullptr; }, "the free spins");
+    view->FreeSpinBonus()->Message()->SpinResults->front()->MultiplierResult->Multiplier = 64;
+    WaitUntil([] { return CardOnShow() == "x64"; }, "the card", 60);
+    EXPECT_FALSE(AudioManager::Instance()->IsOneShotPlaying("tavern_trump_3_event"));
+    Finish();
+}
+
+// ---- Its reels, which stand in its scene ----
+
+TEST_F(CabinetTest, ASpinWithALockedReelLeavesNobodyWatchingTheNext) {
+    IReelManager& reels = *Machine().ReelManager();
+    int readyToStop = 0;
+    reels.ReelsReadyToStop.Add(watcher, [&] { ++readyToStop; });
+    const auto held = reels.GetReelWindow()[1];
+    reels.LockReels({1});
+    Spin("Loss");
+    Finish();
+    EXPECT_EQ(reels.GetReelWindow()[1], held);
+    EXPECT_EQ(readyToStop, 0);
+
+    reels.UnlockAllReels();
+    Spin("Loss");
+    Finish();
+    EXPECT_EQ(readyToStop, 1);
+}
+
+TEST_F(CabinetTest, AStripWithoutAReelIsPassedOver) {
+    IReelManager& reels = *Machine().ReelManager();
+    const auto wider = std::make_shared<SpinModel::WeightedReelSet>(*reels.CurrentReelSet());
+    wider->ReelStrips = {{"RUM", "ALE"}, {"ALE", "DICE"}, {"DICE", "RUM"}, {"SEVEN", "RUM"}};
+    reels.ApplyReelSet(wider, true);
+    EXPECT_EQ(reels.GetReel(2)->ReelStrip(), wider->ReelStrips->at(2));
+    EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}),
+              std::vector<std::string>{"warning: Mismatching reels and reelstrip count. 3/4"});
+}
+
+TEST_F(CabinetTest, AReelOfRandomStacksTakesAGivenWindow) {
+    IReel& reel = *Machine().ReelManager()->GetReel(0);
+    reel.SetBufferGenerator(
+        std::make_shared<RandomStackedSymbolReelBufferGenerator>(Machine(), reel, std::vector<SymbolMap>()));
+    const std::vector<std::string> window{"RUM", "ALE", "DICE", "SEVEN", "BAR1"};
+    reel.SetReelWindow(window, 0);
+    EXPECT_EQ(Machine().ReelManager()->GetReelWindow()[0], window);
     Finish();
 }
 

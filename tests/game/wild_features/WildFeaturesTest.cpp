@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "engine/animation/Animator.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
@@ -167,21 +169,37 @@ TEST_F(WildFeaturesTest, AWildLeftStandingGoesWithItsSymbolOrWhenThatIsCoveredAg
 
 // ---- Multipliers ----
 
-TEST_F(WildFeaturesTest, WildsHaveTheMultipliersOfTheirOwnSpinOrNone) {
-    Enter("StormPetrel");
-    FreeSpinBonus& bonus = StartFreeSpins("MultipliedWild");
+class MultipliedWildsTest : public WildFeaturesTest,
+                            public testing::WithParamInterface<std::pair<const char*, const char*>> {};
+INSTANTIATE_TEST_SUITE_P(Machines, MultipliedWildsTest,
+                         testing::Values(std::pair("StormPetrel", "MultipliedWild"),
+                                         std::pair("PilotBoat", "TwoBadges"),
+                                         std::pair("SmugglersCove", "MultipliedWild")),
+                         [](const auto& info) { return info.param.first; });
+
+TEST_P(MultipliedWildsTest, HaveTheMultipliersOfTheirOwnSpinOrNone) {
+    Enter(GetParam().first);
+    FreeSpinBonus& bonus = StartFreeSpins(GetParam().second);
     const auto& spins = *bonus.Message()->SpinResults;
-    for (std::size_t i = 1; i < spins.size(); i += 2) spins[i]->SymbolTypeWeightedMultiplierResult = nullptr;
-    std::size_t struck = 0;
+    for (std::size_t i = 1; i < spins.size(); i += 2) {
+        spins[i]->SymbolTypeWeightedMultiplierResult = nullptr;
+        spins[i]->WeightedWindowMultiplierResult = nullptr;
+    }
+    std::size_t struck = 0, plain = 0;
     Watch(bonus, FreeSpinStates::Evaluating, [&](const SpinResult& spin) {
-        const Multipliers shown = OnTheReels([](auto& wild) {
+        const Multipliers shown = OnTheReels([&](auto& wild) {
             wild.PlayWildMultiplierAnimations();
-            return wild.template Get<Engine::Animator>()->GetInteger("multiplier");
+            const int multiplier = wild.template Get<Engine::Animator>()->GetInteger("multiplier");
+            ++(multiplier ? struck : plain);
+            return multiplier;
         });
-        struck += shown.size();
-        EXPECT_EQ(shown, MultipliersOf(spin));
+        if (const auto& byReel = spin.WeightedWindowMultiplierResult)
+            EXPECT_TRUE(std::ranges::equal(shown | std::views::values, *byReel->Multipliers));
+        else
+            EXPECT_EQ(shown, MultipliersOf(spin));
     });
     EXPECT_GT(struck, 0u);
+    EXPECT_GT(plain, 0u);
 }
 
 TEST_F(WildFeaturesTest, LampsWearOneBadgeEachAlsoThroughARespinAndNoneAfterwards) {

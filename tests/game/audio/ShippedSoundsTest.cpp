@@ -27,15 +27,20 @@ TEST(ShippedSounds, EachMachineHasItsMusicReelsAndWins) {
         const std::string machine = file->name.substr(4);
         ++machines;
         audio.LoadAudioEventSet(Engine::Content::FindData<AudioEventSet>(file->name), true);
-        for (const auto& [prefix, suffix] : {std::pair{"spin_button", ""},
-                                             {"reel_stop", ""},
-                                             {"anticipation_reel", ""},
-                                             {"tkrn_mx_stingers", "a"},
-                                             {"tkrn_mx_stingers", "b"},
-                                             {"tkrn_mx_stingers", "c"},
-                                             {"bonus_scatter", "01_symbol_01"},
-                                             {"bonus_scatter", "01_symbol_02"},
-                                             {"bonus_scatter", "01_symbol_03"}}) {
+        std::vector<std::pair<const char*, const char*>> sounds{{"spin_button", ""},
+                                                                {"tkrn_mx_stingers", "a"},
+                                                                {"tkrn_mx_stingers", "b"},
+                                                                {"tkrn_mx_stingers", "c"}};
+        // Where symbols fall, no reel stops and cascades win the free spins.
+        if (audio.AudioEventIdExists(AudioManager::GetThemedEventName("spin_Bounce", machine, "")))
+            sounds.insert(sounds.end(), {{"spin_Bounce", ""}, {"casc_counter", "item_up_01"}});
+        else
+            sounds.insert(sounds.end(), {{"reel_stop", ""},
+                                         {"anticipation_reel", ""},
+                                         {"bonus_scatter", "01_symbol_01"},
+                                         {"bonus_scatter", "01_symbol_02"},
+                                         {"bonus_scatter", "01_symbol_03"}});
+        for (const auto& [prefix, suffix] : sounds) {
             const Engine::SoundSource* sound = audio.TriggerThemedOneShot(prefix, machine, suffix);
             EXPECT_TRUE(sound && sound->IsPlaying()) << machine << ' ' << prefix << ' ' << suffix;
         }

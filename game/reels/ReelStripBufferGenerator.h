@@ -22,6 +22,7 @@ public:
     void SetSymbolReplacementsWillReplace(bool replace) override { _replaces = replace; }
     void CleanUp() override { _symbolReplacements = {}; }
     void ReelStripChanged(const std::vector<std::string>&) override {}
+    const std::vector<SymbolMap>& SymbolMaps() const { return _symbolMap; }
     void OverideSymbolMap(std::vector<SymbolMap> argSymbolMaps) { _symbolMap = std::move(argSymbolMaps); }
 
     // For a name of the strip: the symbol itself, from the pool, and the name that it is shown under.

@@ -50,6 +50,13 @@ void ZandrelWatermarkController::GenerateRandomSymbols(const SlotGames& activeSl
 Engine::Routine ZandrelWatermarkController::PlayWatermarkCollectionAnimation(
     SlotGames activeSlotGames, Engine::Vector watermarkTrackerPosition) {
     constexpr float kSecondsApart = 0.2f;
+    return Collect(std::move(activeSlotGames), watermarkTrackerPosition,
+                   _collectionLinePool ? 0 : kSecondsApart, {});
+}
+
+Engine::Routine ZandrelWatermarkController::Collect(SlotGames activeSlotGames,
+                                                    Engine::Vector watermarkTrackerPosition,
+                                                    float secondsApart, std::function<void(int)> collected) {
     std::vector<Engine::Ref<ZandrelSymbolWatermark>> watermarks;
     std::vector<Engine::Ref<ZandrelCollectionLine>> lines;
     Engine::RoutineHandle lastFlight;
@@ -59,15 +66,15 @@ Engine::Routine ZandrelWatermarkController::PlayWatermarkCollectionAnimation(
         if (!mark) continue;
         watermarks.push_back(mark);
         mark->SetRotation(watermarkTrackerPosition);
+        if (secondsApart > 0 && _locations.size() > 1) co_await Engine::Seconds(secondsApart);
         if (_collectionLinePool) {
             ZandrelCollectionLine& line = *lines.emplace_back(&_collectionLinePool->Get());
             line.Host().SetParent(&symbol.Host(), Engine::Reparent::KeepLocalPlace);
             lastFlight = line.Play(GetCollectionLineStartingPoint(symbol, watermarkTrackerPosition),
                                    watermarkTrackerPosition);
-        } else if (_locations.size() > 1) {
-            co_await Engine::Seconds(kSecondsApart);
         }
         mark->PlayCollectAnimation();
+        SafeInvoke(collected, int(watermarks.size()) - 1);
     }
     if (lines.empty() && !watermarks.empty()) co_await watermarks.back()->WaitUntilCollected();
     if (lines.empty()) co_return;

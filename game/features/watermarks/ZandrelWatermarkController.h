@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -44,6 +45,11 @@ public:
                                                      Engine::Vector watermarkTrackerPosition);
     static Engine::Vector GetCollectionLineStartingPoint(const Symbol& symbol,
                                                          Engine::Vector watermarkTrackerPosition);
+
+protected:
+    // Of several each waits so long for its turn; `collected` hears its number as it leaves.
+    Engine::Routine Collect(SlotGames activeSlotGames, Engine::Vector watermarkTrackerPosition,
+                            float secondsApart, std::function<void(int)> collected);
 
 private:
     ZandrelCollectionLinePool* _collectionLinePool;

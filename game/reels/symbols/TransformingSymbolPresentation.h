@@ -15,6 +15,7 @@ struct TransformingSymbolsItem {
 class TransformingSymbolPresentation : public PaylineSymbolPresentation {
 public:
     void TriggerSymbolTransform();
+    void OnDisabled() override;  // it comes out of the pool as itself again
 
 private:
     Engine::Routine LerpLayerWeight();

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "game/bonuses/BaseDialog.h"
+
+namespace Engine {
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Slots {
+
+class AdvancingWheelBonusConfig;
+class AnimateLabelCounting;
+class AudioEvent;
+
+// Announces the wheels. It is switched on as the bonus starts, and stays unseen until their scene shows it:
+// meanwhile, and once it hides, its animator's "EntryIdle" is set.
+class AdvancingWheelBonusDialogBegin : public BaseDialog {
+public:
+    void Initialize(SlotGame* slotGame) override;
+    void Show() override;
+    void Hide() override;
+    void Close();
+
+private:
+    const AdvancingWheelBonusConfig* GetConfig() const;  // none unless the wheels are being played
+
+    Engine::Ref<Engine::Button> CloseButton;
+    AUTHORED(AdvancingWheelBonusDialogBegin, CloseButton, Show)
+};
+
+// Counts up what the wheels have paid, and then on to what their multiplier makes of it.
+class AdvancingWheelBonusEndDialog : public BaseDialog {
+public:
+    void Initialize(SlotGame* argSlotGame) override;
+    using BaseDialog::Show;
+    void Show(std::int64_t argPrizeValue, std::optional<std::int64_t> argMutliplierValue);
+    void Hide() override;
+
+private:
+    Engine::Routine WaitForTime(std::function<void()> argCallback);
+    void ShowMultiplied(std::int64_t prize, std::int64_t multiplier);
+
+    std::vector<std::shared_ptr<AudioEvent>> _onDialogShowAudioEvent;
+    std::shared_ptr<AudioEvent> _onCollectButtonPressedAudioEvent;
+    Engine::Ref<AnimateLabelCounting> _countBonusWins;
+    Engine::Ref<Engine::Label> _multiplierText;
+    Engine::Ref<Engine::Button> _collectButton;
+    AUTHORED(AdvancingWheelBonusEndDialog, _onDialogShowAudioEvent, _onCollectButtonPressedAudioEvent,
+             _countBonusWins, _multiplierText, _collectButton)
+};
+
+}  // namespace Slots

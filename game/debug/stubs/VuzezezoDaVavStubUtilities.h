@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/debug/stubs/ZandrelStubUtilities.h"
+#include "game/spin_service/model/FreeSpins.h"
+
+// Made-up free spins with watermarks, to try their presentation without the backend. What they pay has
+// nothing to do with their lines.
+namespace Slots::VuzezezoDaVavStubUtilities {
+
+using ZandrelStubUtilities::BuildRandomPaylineIndices;
+using ZandrelStubUtilities::BuildRandomPaylineResults;
+using ZandrelStubUtilities::BuildRandomReelStops;
+
+std::shared_ptr<SpinModel::FreeSpinBonusResult> BuildVuzezezoDaVavFreeSpinBonus();
+std::vector<std::shared_ptr<SpinModel::SpinResult>> BuildRandomMachineSpins(int activeMachineCount);
+std::shared_ptr<SpinModel::SpinResult> BuildRandomSpinResult();
+
+}  // namespace Slots::VuzezezoDaVavStubUtilities

@@ -1,0 +1,149 @@
+#include "game/features/watermarks/tiers/VuzezezoDaVavFeature.h"
+
+#include "engine/object/Described.h"
+#include "game/audio/AudioManager.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/MathModelExtensions.h"
+#include "game/reels/ReelStripBufferGenerator.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/TransformingSymbolPresentation.h"
+#include "game/reels/visuals/ImageCounter.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "game/spin_service/model/SymbolReplacements.h"
+
+namespace Slots {
+
+DESCRIBED(VuzezezoDaVavFeatureConfig, BaseMachineConfig);
+DESCRIBED(VuzezezoDaVavFeature, Engine::Component);
+
+static const FeatureMappingAttribute<VuzezezoDaVavFeatureConfig, VuzezezoDaVavFeature> vuzezezoMapping;
+
+// Reels that are fed in another way are left out.
+static std::vector<ReelStripBufferGenerator*> StripGeneratorsOf(const IReelManager& reels) {
+    std::vector<ReelStripBufferGenerator*> generators;
+    for (std::int32_t reel = 0; reel < reels.ReelCount(); ++reel)
+        if (auto* generator =
+                dynamic_cast<ReelStripBufferGenerator*>(&*reels.GetReel(reel)->BufferGenerator()))
+            generators.push_back(generator);
+    return generators;
+}
+
+void VuzezezoDaVavFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
+                                      std::shared_ptr<BaseMachineConfig> config) {
+    constexpr int kLinesAtFirst = 3;
+    _slotGame = &slotGame;
+    _config = std::static_pointer_cast<VuzezezoDaVavFeatureConfig>(config);
+    _watermarkPool = std::make_unique<VuzezezoDaVavWatermarkPool>(*_config->WatermarkPrefab, Host());
+    if (const auto& line = _config->CollectionLinePrefab)
+        _collectionLinePool = std::make_unique<ZandrelCollectionLinePool>(*line, kLinesAtFirst);
+    _watermarkController = std::make_unique<FrozenHoardWatermarkController>(_collectionLinePool.get());
+    slotGame.BonusController().StartNewBonus.Add(this, &VuzezezoDaVavFeature::BonusControllerOnStartNewBonus);
+    slotGame.BonusController().BonusEnded.Add(this, &VuzezezoDaVavFeature::BonusControllerOnFinishBonus);
+
+    const auto& identifier = _config->WatermarkCounteRetrievalIdentifier;
+    const auto tiers =
+        MathModelExtensions::GetEvaluation<SpinModel::VuzezezoDaVavEvaluation>(*slotGame.MathModel());
+    if (!identifier || !tiers ||
+        !(_watermarkTracker = identifier->RetrieveObject<VuzezezoDaVavWatermarkTracker>()))
+        return;
+    _watermarkTracker->Initialize(*tiers, _config);
+    _watermarkTracker->Hide();
+}
+
+// ---- The bonus ----
+
+void VuzezezoDaVavFeature::BonusControllerOnStartNewBonus(IBonus* bonus) {
+    if (typeid(*bonus) != typeid(FreeSpinBonus)) return;
+    _freeSpinBonus = static_cast<FreeSpinBonus*>(bonus);
+    _freeSpinBonus->OnStateAssigned.Add(this, &VuzezezoDaVavFeature::FreeSpinBonusOnOnStateAssigned);
+    _hasSymbolTransformed.clear();
+    _ownMaps.clear();
+    for (const auto* generator : StripGeneratorsOf(*_slotGame->ReelManager()))
+        _ownMaps.push_back(generator->SymbolMaps());
+    if (_watermarkTracker) _watermarkTracker->Show();
+    AudioManager::Instance()->Trigger(_config->ReelsMoveAudioEvent);
+}
+
+void VuzezezoDaVavFeature::BonusControllerOnFinishBonus(IBonus* bonus) {
+    if (!_freeSpinBonus || bonus != _freeSpinBonus.Get()) return;
+    _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
+    _freeSpinBonus->AfterSpinPresentation = nullptr;
+    SetupSymbolOverrides({});
+    if (_watermarkTracker) _watermarkTracker->Hide();
+}
+
+void VuzezezoDaVavFeature::FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
+    const int count = std::max(0, MarksOfSpin().WatermarkCount.value_or(0));
+    switch (state) {
+        case FreeSpinStates::Spinning: _haveFinishedSpinning = false; return;
+        case FreeSpinStates::SpinningAfterResult:
+            return _watermarkController->GenerateRandomSymbols({_slotGame}, std::uint32_t(count));
+        case FreeSpinStates::SpinningFinished:
+            if (std::exchange(_haveFinishedSpinning, true)) return;
+            if (count == 0) return ConvertSymbols();
+            StartRoutine(PlayWatermarks(count));
+            return;
+        case FreeSpinStates::Outro: return SetupSymbolOverrides({});  // the base game's window comes back now
+        default: return;
+    }
+}
+
+// ---- The reels of a free spin stand ----
+
+SpinModel::VuzezezoDaVavResult VuzezezoDaVavFeature::MarksOfSpin() const {
+    const auto& spin = _freeSpinBonus->CurrentSpin();
+    return spin && spin->VuzezezoDaVavResult ? *spin->VuzezezoDaVavResult : SpinModel::VuzezezoDaVavResult();
+}
+
+Engine::Routine VuzezezoDaVavFeature::PlayWatermarks(int argWatermarkCount) {
+    constexpr float kSecondsBetween = 0.25f;
+    _freeSpinBonus->Pause();
+    co_await Engine::NextFrame();  // the state that it holds is still being assigned
+    if (_watermarkTracker) {
+        co_await _watermarkController->PlayWatermarkCollectionAnimation(
+            _slotGame, _watermarkTracker->WatermarkCounter().Host().WorldPosition(),
+            _config->WatermarkCollectAudioEvents, kSecondsBetween);
+        if (const auto total = MarksOfSpin().TotalWatermarkCount)
+            _watermarkTracker->SetWatermarkCount(*total, true);
+    }
+    if (const auto& sounds = _config->WatermarkCollectionIncrementsAudioEvents;
+        argWatermarkCount < std::ssize(sounds))
+        AudioManager::Instance()->Trigger(sounds[argWatermarkCount]);
+    ConvertSymbols();
+    _freeSpinBonus->Resume();
+}
+
+// A kind that was turned on an earlier spin has landed as what it has become.
+void VuzezezoDaVavFeature::ConvertSymbols() {
+    const auto& substitution = _freeSpinBonus->CurrentSpin()->WeightedSubstitutionResult;
+    if (!substitution || !substitution->SymbolReplacementMap) return;
+    std::vector<SymbolMap> turned;
+    int count = 0;
+    for (const auto& [source, replacement] : *substitution->SymbolReplacementMap) {
+        turned.emplace_back(source, replacement.value_or(source));
+        if (!_hasSymbolTransformed.insert(source).second) continue;
+        for (const Symbol* symbol : _slotGame->ReelManager()->GetVisibleSymbols(source))
+            if (auto* presentation = symbol->Get<TransformingSymbolPresentation>()) {
+                presentation->TriggerSymbolTransform();
+                ++count;
+            }
+    }
+    if (!turned.empty()) SetupSymbolOverrides(turned);
+    if (count > 0) AudioManager::Instance()->Trigger(_config->GetSymbolTransformingAudioEvent(count));
+}
+
+// They come before a reel's own maps, which stay.
+void VuzezezoDaVavFeature::SetupSymbolOverrides(const std::vector<SymbolMap>& turned) {
+    const auto generators = StripGeneratorsOf(*_slotGame->ReelManager());
+    for (std::size_t reel = 0; reel < std::min(generators.size(), _ownMaps.size()); ++reel) {
+        std::vector<SymbolMap> maps = turned;
+        maps.insert(maps.end(), _ownMaps[reel].begin(), _ownMaps[reel].end());
+        generators[reel]->OverideSymbolMap(std::move(maps));
+    }
+}
+
+}  // namespace Slots

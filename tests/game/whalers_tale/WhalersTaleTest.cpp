@@ -1,0 +1,203 @@
+#include <gmock/gmock.h>
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/bonuses/wheels/advancing/AdvancingWheelBonus.h"
+#include "game/bonuses/wheels/advancing/AdvancingWheelBonusGame.h"
+#include "game/bonuses/wheels/advancing/WheelScoreCounter.h"
+#include "game/core/text/Format.h"
+#include "game/debug/stubs/VuzezezoDaVavStubUtilities.h"
+#include "game/features/watermarks/tiers/VuzezezoDaVavFeature.h"
+#include "game/lobby/MachineLoader.h"
+#include "game/machine_view/SlotsEngine.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/ReelStripBufferGenerator.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/SymbolReplacements.h"
+#include "game/startup/state/GameState.h"
+#include "game/wins/dialogs/DialogManager.h"
+#include "tests/support/GameTest.h"
+
+// Tankards and capstans: what the player sees is what the reply says, and no reply can hold him there.
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+using Prize = SpinModel::AdvancingWheelPrizeEntry;
+
+class WhalersTaleTest : public GameTest {
+protected:
+    WhalersTaleTest() : GameTest(40) {}
+
+    static void Enter() {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Engine::TheScenes().Active().AddChild("Way").Add<Lobby::MachineLoader>().Load("WhalersTale");
+        WaitForScene("WhalersTale");
+        WaitUntilIdle();
+        Engine::LoggedProblems().clear();
+    }
+    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
+    template <class T>
+    static T& The() {
+        if constexpr (std::is_base_of_v<IBonus, T>)
+            return *Machine().BonusFactory().GetAnyBonus<T>();
+        else
+            return *Engine::TheWorld().FindComponent<T>();
+    }
+
+    // Until the reply is there: a test may change it before the reels stop.
+    static std::shared_ptr<SpinModel::SpinResult> Spin(const std::string& outcome) {
+        const auto before = Machine().CurrentSpinResult();
+        Backend().SetOutcome(outcome);
+        Press("SpinButton");
+        WaitUntil([&] { return Machine().CurrentSpinResult() && Machine().CurrentSpinResult() != before; },
+                  "the reply");
+        return Machine().CurrentSpinResult();
+    }
+
+    static void ExpectSettled(int unmatchedPrizes = 0) {
+        WaitUntilIdle();
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+        EXPECT_EQ(Machine().DialogManager().DialogsShowing(), 0);
+        EXPECT_THAT(std::exchange(Engine::LoggedProblems(), {}),
+                    testing::AllOf(testing::SizeIs(unmatchedPrizes),
+                                   testing::Each(testing::HasSubstr("Couldn't find matching prize"))));
+    }
+
+    static int MarksOnShow() {
+        return int(std::ranges::count_if(
+            Machine().ReelManager()->GetVisibleSymbols(),
+            [](const Symbol* symbol) { return symbol->GetInChildren<ZandrelSymbolWatermark>() != nullptr; }));
+    }
+    static bool HasGrown(const Symbol& symbol) { return symbol.Get<Engine::Animator>()->LayerWeight(1) > 0; }
+    static ReelStripBufferGenerator& FirstGenerator() {
+        return dynamic_cast<ReelStripBufferGenerator&>(
+            *Machine().ReelManager()->GetReel(0)->BufferGenerator());
+    }
+};
+
+// ---- Tankards ----
+
+TEST_F(WhalersTaleTest, EachMarkIsSeenAndEachTierTurnsItsFishUntilTheBonusEnds) {
+    Enter();
+    FirstGenerator().OverideSymbolMap({{"MINNOW", "J"}});
+    auto& bonus = The<FreeSpinBonus>();
+    const auto& tracker = The<VuzezezoDaVavWatermarkTracker>();
+    const auto& camera = *WaitForObject("TallyCamera").Get<Engine::Camera>();
+    int marks = 0;
+    bonus.OnStateAssigned.Add(&bonus, [&](FreeSpinStates state) {
+        if (state == FreeSpinStates::SpinningFinished) marks += MarksOnShow();
+        if (state != FreeSpinStates::EvaluatingFinished) return;
+        EXPECT_EQ(marks, bonus.CurrentSpin()->VuzezezoDaVavResult->TotalWatermarkCount);
+        EXPECT_EQ(MarksOnShow(), 0);
+        EXPECT_EQ(tracker.CurrentWatermarkTier(), std::min(marks / 3, 3));
+        EXPECT_NE(camera.Followed(), nullptr);
+    });
+    bonus.StartedSpin.Add(&bonus, [&](int) {
+        const auto turned = bonus.CurrentSpin() ? bonus.CurrentSpin()->WeightedSubstitutionResult : nullptr;
+        for (const Symbol* symbol : Machine().ReelManager()->GetVisibleSymbols())
+            EXPECT_EQ(HasGrown(*symbol),
+                      turned && turned->SymbolReplacementMap->Find(symbol->ReelStripName()));
+    });
+    ReelWindow baseWindow;
+    bonus.Started.Add(&bonus, [&] { baseWindow = Machine().ReelManager()->GetVisibleReelWindow(); });
+
+    for (int round = 0; round < 2; ++round, marks = 0) {
+        Spin("AllTiers");
+        ExpectSettled();
+        EXPECT_GE(marks, 12);
+        EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), baseWindow);
+        for (const Symbol* symbol : Machine().ReelManager()->GetVisibleSymbols())
+            EXPECT_FALSE(HasGrown(*symbol));
+        EXPECT_EQ(FirstGenerator().SymbolMaps().size(), 1u) << "its own";
+        EXPECT_EQ(camera.Followed(), nullptr);
+    }
+}
+
+TEST_F(WhalersTaleTest, MoreMarksThanCellsFillTheWindowAndAllAreCollected) {
+    Enter();
+    auto& bonus = The<FreeSpinBonus>();
+    for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
+        spin->VuzezezoDaVavResult->WatermarkCount = 40;
+    bonus.OnStateAssigned.Add(&bonus, [](FreeSpinStates state) {
+        if (state == FreeSpinStates::SpinningFinished) EXPECT_EQ(MarksOnShow(), 15);
+        if (state == FreeSpinStates::Evaluating) EXPECT_EQ(MarksOnShow(), 0);
+    });
+    ExpectSettled();
+    EXPECT_EQ(Engine::TheWorld().FindComponent<ZandrelCollectionLine>(), nullptr);
+}
+
+TEST_F(WhalersTaleTest, MadeUpMarksWithoutATotalOrATrackerHoldNothingUp) {
+    Enter();
+    for (int round = 0; round < 2; ++round) {
+        for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
+            spin->VuzezezoDaVavResult =
+                VuzezezoDaVavStubUtilities::BuildRandomSpinResult()->VuzezezoDaVavResult;
+        if (round == 1) Engine::Destroy(&The<VuzezezoDaVavWatermarkTracker>().Host());
+        ExpectSettled();
+    }
+}
+
+// ---- Capstans ----
+
+TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThatIsPaid) {
+    Enter();
+    auto& bonus = The<AdvancingWheelBonus>();
+    int ends = 0;
+    bonus.Ended.Add(&bonus, [&](std::uint64_t) { ++ends; });
+    for (int round = 1; round <= 2; ++round) {
+        const auto result = Spin("LastWheel")->AdvancingWheelBonusResult;
+        WaitForObject("CapstansBegin");
+        Press("CloseButton");
+        while (const Prize* prize = bonus.GetCurrentPrize()) {
+            const AdvancingWheelWheel& wheel = *The<AdvancingWheelBonusGame>().Wheels[bonus.CurrentTier];
+            const float from = wheel.Rotation();
+            Press("HubButton");
+            WaitUntil([&] { return wheel.Rotation() != from; }, "the wheel to turn");
+            EXPECT_NEAR(wheel.Rotation(), from, 5);
+            The<AdvancingWheelBonusGame>().SpinCurrentWheel();
+            The<AdvancingWheelBonusGame>().OutroFinished();
+            WaitUntil([&] { return bonus.GetCurrentPrize() != prize; }, "the prize");
+
+            const auto& top = **std::ranges::max_element(
+                wheel.Prizes, {}, [](const auto& slot) { return slot->Host().Area().toWorld({0, 100}).y; });
+            EXPECT_TRUE(top.IsNamedBy(*prize) || (prize->PrizeName == "COLLECT" && top.Collected()));
+            if (prize->PrizeType == "payout") EXPECT_EQ(top.Value(), prize->Value);
+        }
+        Seconds(4.5);
+        EXPECT_EQ(WaitForObject("ValueText").Get<Engine::Label>()->Text(),
+                  ToText(*result->TotalPayout, "n0"));
+        ExpectSettled();
+        EXPECT_EQ(ends, round);
+    }
+}
+
+TEST_F(WhalersTaleTest, PrizesThatFitNoSlotOrNoWheelAreWonAllTheSame) {
+    Enter();
+    const auto big = std::make_shared<Prize>("BIG", "payout", 700),
+               odd = std::make_shared<Prize>("ODD", "payout", 5);
+    const struct {
+        std::vector<std::vector<std::shared_ptr<Prize>>> prizes;
+        int score, unmatched;
+    } cases[] = {{{}, 0, 0},
+                 {{{}, {big}}, 0, 0},
+                 {{{big, big, big, odd}}, 2105, 2},
+                 {{{big}, {big}, {big}, {big}}, 2800, 0}};
+    for (const auto& [prizes, score, unmatched] : cases) {
+        const auto result = Spin("WheelsWithWin")->AdvancingWheelBonusResult;
+        result->AwardedPrizes = prizes;
+        The<AdvancingWheelBonus>().SetResult(result);
+        ExpectSettled(unmatched);
+        EXPECT_EQ(The<AdvancingWheelBonus>().WheelScoreCounter()->CurrentScore(), score);
+    }
+}
+
+}  // namespace
+}  // namespace Slots

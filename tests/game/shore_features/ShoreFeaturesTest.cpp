@@ -3,12 +3,15 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Log.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/features/FeatureFactory.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeFeature.h"
 #include "game/features/side_reels/DaziviZizedFeature.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"
@@ -18,6 +21,7 @@
 #include "game/spin_service/model/WalkingWilds.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/PaylineManager.h"
+#include "game/wins/scatter/BonusSymbolScatterController.h"
 #include "tests/support/GameTest.h"
 
 // Blooms, stones, walking crabs and side reels.
@@ -275,14 +279,29 @@ TEST_F(ShoreFeaturesTest, TheSignalmanAndTheBuntingFollowWinsAndFreeSpins) {
 }
 
 TEST_F(ShoreFeaturesTest, EachScatterThatLandsRingsHigher) {
+    for (const char* machine :
+         {"HarbourLights", "PearlDivers", "SmugglersCove", "KrakensVault", "SignalMast"}) {
+        SCOPED_TRACE(machine);
+        Enter(machine);
+        Start("FreeSpins");
+        for (const char* landing : {"01_symbol_01", "01_symbol_02", "01_symbol_03"}) {
+            const std::string sound = AudioManager::GetThemedEventName("bonus_scatter", machine, landing);
+            WaitUntil([&] { return AudioManager::Instance()->IsOneShotPlaying(sound); }, sound, 10);
+        }
+        WaitUntilIdle();
+        GameViewUIController::Instance()->LeaveView(true);
+    }
+}
+
+TEST_F(ShoreFeaturesTest, TheCountOfScattersOutlivesAnyOneOfThem) {
     Enter("SignalMast");
-    std::vector<SlotGameEventType> heard;
-    Machine().TriggeredEvent.Add(
-        &Machine(), [&](const SlotGameEvent& event) { heard.push_back(event.SlotGameEventType); });
     Start("FreeSpins");
     WaitUntil([] { return Machine().HasBonus(); }, "the reels");
-    EXPECT_EQ(std::ranges::count(heard, SlotGameEventType::ScatterSymbolLand), 3);
-    Machine().TriggeredEvent.RemoveListenersOf(&Machine());
+    const auto scatters = Machine().ReelManager()->GetVisibleSymbols("SCATTER");
+    Symbol& spare = Engine::Content::Copy(*scatters.at(0), &Machine().Host());
+    spare.Get<BonusSymbolScatterController>()->Initialize(&Machine());
+    Engine::TheWorld().DestroyNow(spare.Host());
+    EXPECT_EQ(scatters.at(1)->Get<BonusSymbolScatterController>()->CountFreeSpinPickScatter(), 3u);
 }
 
 }  // namespace

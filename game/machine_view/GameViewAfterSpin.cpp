@@ -140,6 +140,7 @@ void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
 }
 
 void GameViewUIController::LeavingScene() {
+    _isIntroMusicPlaying = false;
     AudioManager::Instance()->FadeMusicOut();
     _protocol.PopProtocol();
     GSMachineUtils::ExitMachine({});

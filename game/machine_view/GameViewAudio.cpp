@@ -50,7 +50,7 @@ void GameViewUIController::PlayEnterMachineAudio() {
 }
 Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
     co_await Engine::Seconds(seconds);
-    if (!_isIntroMusicPlaying) co_return;  // the player has spun
+    if (!_isIntroMusicPlaying) co_return;  // the player has spun, or left
     Audio().FadeMusicOut(0, Tied(this, [this] { _isIntroMusicPlaying = false; }),
                          AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicIn(MusicId("Base"));

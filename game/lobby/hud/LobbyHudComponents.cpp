@@ -98,7 +98,11 @@ DESCRIBED(LobbyBottomHudSetup, Component);
 // Plays as long as the player is in the lobby.
 class LobbyMusic : public Component {
 public:
-    void Play() { AudioManager::Instance()->TriggerMusic(kMusic); }
+    void Play() {
+        AudioManager& audio = *AudioManager::Instance();
+        if (!audio.IsMusicPlaying(kMusic)) audio.MusicStop();  // whatever the last scene has left playing
+        audio.TriggerMusic(kMusic);
+    }
     void OnDisabled() override {
         if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->FadeMusicOut(0, {}, kMusic);
     }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/object/Clock.h"
+#include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
@@ -96,6 +97,36 @@ TEST_F(FeelTest, MusicThatIsSwitchedOnInAMachineStartsAtOnce) {
     EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying(""));
     SlotsSettingsPageManager::SetMusicEnabled(true, true);
     EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying("Music_HarbourLights_Base_event"));
+}
+
+TEST_F(FeelTest, AMachineThatIsLeftIsNotHeardInTheLobby) {
+    constexpr const char *kWelcome = "intro_HarbourLights_event", *kBase = "Music_HarbourLights_Base_event";
+    constexpr float kWelcomeFades = 1.2f;
+    AudioManager& audio = *AudioManager::Instance();
+    const auto expectOnlyTheLobby = [&] {
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        Seconds(3);
+        EXPECT_TRUE(audio.IsMusicPlaying("Music_Lobby_event"));
+        EXPECT_FALSE(audio.IsMusicPlaying(kBase));
+        EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+    };
+
+    // Something starts its music while the curtain closes.
+    Enter();
+    Engine::LoggedProblems().clear();
+    WaitUntil([&] { return audio.IsMusicPlaying(kBase) && !audio.IsMusicFading(); }, "the music");
+    GameViewUIController::Instance()->LeaveView(true);
+    audio.MusicStop();
+    ASSERT_TRUE(audio.TriggerMusic(kBase));
+    expectOnlyTheLobby();
+
+    // Its welcome ends just then.
+    Press("HarbourLights");
+    WaitUntil([&] { return audio.IsMusicPlaying(kWelcome); }, "the welcome");
+    Seconds(audio.GetClipLength(kWelcome) - kWelcomeFades - 0.2f);
+    GameViewUIController::Instance()->LeaveView(true);
+    expectOnlyTheLobby();
 }
 
 TEST_F(FeelTest, FreeSpinsHaveTheirOwnLightAndTellNoMultiplierOfOne) {

@@ -12,6 +12,7 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
+#include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/PearlBonus.h"
 #include "game/spin_service/model/Wins.h"
@@ -124,6 +125,29 @@ TEST_F(FirstFeaturesTest, TheBlowholeSpoutsOnceForWildsThatWinTogether) {
     EXPECT_EQ(spouts, deserved);
     for (const auto* wild : Engine::TheWorld().FindComponents<PaylineSymbolMultiplierPresentation>(true))
         EXPECT_EQ(wild->Get<Engine::Animator>()->GetInteger("multiplier"), 0) << "no badge in paid spins";
+}
+
+TEST_F(FirstFeaturesTest, WildsOfASpinWithoutMultipliersShowNone) {
+    Enter("SmugglersCove");
+    Machine().StateAssigned.Add(&Machine(), [](SlotGame::SlotStates state) {
+        if (state != SlotGame::SlotStates::SpinningAfterResult) return;
+        const auto& spins = *Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults;
+        for (bool hadSome = false; const auto& spin : spins) {  // only the first that has any keeps them
+            if (hadSome) spin->WeightedWindowMultiplierResult = nullptr;
+            hadSome = hadSome || !spin->WeightedWindowMultiplierResult->Multipliers->empty();
+        }
+    });
+    int bare = 0;
+    PlayFreeSpins("Spout", [&](const SpinModel::SpinResult& spin) {
+        if (spin.WeightedWindowMultiplierResult) return;
+        for (const Symbol* wild : Machine().ReelManager()->GetVisibleSymbols("WILD")) {
+            ++bare;
+            auto& presentation = *wild->Get<PaylineSymbolMultiplierPresentation>();
+            presentation.PlayWildMultiplierAnimations();
+            EXPECT_EQ(wild->Get<Engine::Animator>()->GetInteger("multiplier"), 0);
+        }
+    });
+    EXPECT_GT(bare, 0);
 }
 
 TEST_F(FirstFeaturesTest, EveryKrakenThatShowsFillsItsReel) {

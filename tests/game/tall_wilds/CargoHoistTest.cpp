@@ -81,6 +81,15 @@ TEST_F(CargoHoistTest, FreeSpinsOpenTheirCagesFirstAndKeepTheRidesWinASecret) {
     }
 }
 
+TEST_F(CargoHoistTest, ARideThatClaimsMoreThanItsFreeSpinMakesNoHugeWin) {
+    Enter("CargoHoist");
+    FreeSpinBonus& bonus = StartFreeSpins("FreeRide");
+    WaitUntil([&] { return PointsUp(bonus.CurrentSpin().get()); }, "the arrow", 120);
+    bonus.CurrentSpin()->DozuzozuvResult->DozuzozuvBonusSpins->front()->TotalPayout = 1'000'000'000;
+    EXPECT_EQ(bonus.GetFreeSpinBonusState().LastReward, 0u);
+    EXPECT_EQ(bonus.GetFreeSpinBonusState().TotalReward, 0u);
+}
+
 TEST_F(CargoHoistTest, ARideWithTooFewSpinsComesDownAndPays) {
     EnterAndWatch();
     for (const std::size_t kept : {0, 2}) {

@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
 #include "game/features/FeatureFactory.h"
 #include "game/features/expanding_wilds/ExpandingWildsFeature.h"
 #include "game/features/multipliers/FreeSpinsMultiplierWheel.h"
@@ -98,6 +99,19 @@ TEST_F(FullSailTest, HelmAndPennantShowTheMultiplierOfTheSpinInPlay) {
     View().LeaveView(true);
     WaitForScene("Lobby HUD");
     EXPECT_FALSE(Wheel());
+}
+
+// Or each further bonus would make it creak once more.
+TEST_F(FullSailTest, TheHelmNoLongerHearsABonusThatHasEnded) {
+    const auto creaks = [] {
+        return AudioManager::Instance()->IsOneShotPlaying("helm_FullSail_creaks_event");
+    };
+    FreeSpinBonus& bonus = StartFreeSpins("Helm");
+    WaitUntil(creaks, "the helm");
+    WaitUntilIdle();
+    AudioManager::Instance()->StopOneShots();
+    bonus.OnStateAssigned(FreeSpinStates::Spinning);
+    EXPECT_FALSE(creaks());
 }
 
 TEST_F(FullSailTest, TheHelmHasASegmentForEachMultiplierOfTheModel) {

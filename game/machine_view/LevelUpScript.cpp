@@ -34,6 +34,7 @@ enum Reward {
     PLAYER_PROFILE_REWARD_INDEX,
     KEY_FTUE_REWARD_INDEX,
     LEAGUES_UNLOCKED_REWARD_INDEX,
+    kMachineReward,
     kRewards
 };
 
@@ -79,6 +80,7 @@ void LevelUpScript::ShowRewards(int level, const LevelInfo& info) {
     show(KEY_REWARD_INDEX, info.keysEarned > 0, info.keysEarned);
     show(KEY_FTUE_REWARD_INDEX, showKeyFTUEOnClose);
     show(LEAGUES_UNLOCKED_REWARD_INDEX, opensLeagues);
+    show(kMachineReward, info.machineUnlocked);
     KeyBetGroupContainer->SetActive(info.maxBetIncreased || info.keysEarned > 0);
     if (opensLeagues)
         AnalyticsDispatcher::Dispatch(

@@ -30,10 +30,10 @@ TEST_F(LevelUpTest, TellsWhatTheLevelBringsAndGoesOnOnce) {
     LevelInfo info;
     info.coinsEarned = 25'000;
     info.keysEarned = 1;
-    info.maxBetIncreased = true;
+    info.maxBetIncreased = info.machineUnlocked = true;
     Open(info);
     EXPECT_EQ(TextOf("LevelNumberText"), "12");
-    EXPECT_THAT(Rewards(), ElementsAre("25,000", "Higher bets!", "1"));
+    EXPECT_THAT(Rewards(), ElementsAre("25,000", "Higher bets!", "1", "A new machine is open!"));
     Seconds(1);
     EXPECT_TRUE(Manager().Views()->Find("Fireworks"));
     EXPECT_EQ(_finished, 0);

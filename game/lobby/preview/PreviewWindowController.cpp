@@ -34,9 +34,11 @@ namespace {
 
 void Sound(const char* event) { AudioManager::Instance()->TriggerOneShot(event); }
 
-bool HasKeys() {
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    return player && player->Keys > 0;
+std::string HowItOpens(const MachineProfile& machine) {
+    const std::string keys = machine.keyCost == 1 ? "a key" : std::to_string(machine.keyCost) + " keys";
+    if (machine.opensAtLevel == 0) return "Opens for " + keys;
+    return "Opens at level " + std::to_string(machine.opensAtLevel) +
+           (machine.keyCost > 0 ? ", or sooner for " + keys : "");
 }
 
 void ShowPicture(Engine::Image* image, const std::string& bundle, const std::string& path) {
@@ -73,6 +75,7 @@ Engine::Routine PreviewWindowController::Initialize(std::string argMachineId, bo
         PlayMachine();
         co_await Engine::NextFrame();
     }
+    _isOnOffer = !unlocked;
     if (unlocked)
         MachineIsUnlocked();
     else
@@ -90,10 +93,11 @@ void PreviewWindowController::ShowPictures() {
 void PreviewWindowController::TakeProfile(std::shared_ptr<MachineProfile> profile) {
     auto& current = TheGameState().CurrentMachineProfile;
     if (!current || current->name != _lobbyTileMachineId) current = profile;
-    if (profile && profile->opensAtLevel > 1 && _levelHint)
-        _levelHint->SetText("Opens at level " + std::to_string(profile->opensAtLevel) +
-                            ", or sooner for a key");
-    if (!profile || !_avatarIconUnlockImage) return;
+    if (!profile) return;
+    _keyCost = std::max(profile->keyCost, 1);
+    if (_isOnOffer && !HasKeys()) _notEnoughKeys();
+    if (profile->opensAtLevel != 1 && _levelHint) _levelHint->SetText(HowItOpens(*profile));
+    if (!_avatarIconUnlockImage) return;
     ShowPicture(_avatarIconUnlockImage, SlotsUtils::AVATAR_ICON_BUNDLE,
                 "MachineProfileImages/ProfileImg_Machine_" + boost::to_lower_copy(profile->name));
 }
@@ -104,7 +108,12 @@ void PreviewWindowController::OnFrame() {
         CloseWindow();
 }
 
-// ---- A key opens the machine ----
+// ---- Keys open the machine ----
+
+bool PreviewWindowController::HasKeys() const {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player && player->Keys >= _keyCost;
+}
 
 void PreviewWindowController::UnlockMachine() {
     if (_isUnlockingMachine) return;
@@ -125,6 +134,7 @@ void PreviewWindowController::FinishUnlocking(bool isUnlocked) {
     Overlays::HideLoadingIndicatorOverlay();
     _isUnlockingMachine = false;
     if (!isUnlocked) return LogInsufficientKeysEvent();
+    _isOnOffer = false;
     _unlockedMachine();
     if (_unlockAnimationDirector) _unlockAnimationDirector->SetTrigger("Unlock");
     LogMachineUnlockEvent();

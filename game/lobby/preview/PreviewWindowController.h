@@ -23,7 +23,7 @@ namespace Lobby {
 class MachineLoader;
 }
 
-// A machine's window in the lobby. It sells a locked machine for a key, and takes the player into an open
+// A machine's window in the lobby. It sells a locked machine for keys, and takes the player into an open
 // one: then it stays as the loading screen, until the machine is there.
 class PreviewWindowController : public Engine::Component {
 public:
@@ -49,6 +49,7 @@ public:
 private:
     void ShowPictures();
     void TakeProfile(std::shared_ptr<MachineProfile> profile);
+    bool HasKeys() const;
     void MachineIsUnlocked();
     void FinishUnlocking(bool isUnlocked);
     void PlayMachine();
@@ -78,6 +79,8 @@ private:
 
     Engine::OptionalRef<Slots::LobbyTile> _lobbyTile;
     std::string _lobbyTileMachineId;
+    int _keyCost = 1;  // until the profile has told
+    bool _isOnOffer = false;
     bool _isLoadingPreviewWindow = false, _isUnlockingMachine = false, _isLoadingMachine = false;
 };
 

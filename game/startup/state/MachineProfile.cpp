@@ -12,10 +12,10 @@
 namespace Slots {
 
 RECORD(MachineProfile, (),
-       (name, coinsPerLine, maxBetMultiplier, ante, unlockLevel, opensAtLevel, expirationDate, displayName,
-        machineDescription, isTall, newMachineText, topBannerText, topBannerType, isComingSoon, priorityIndex,
-        isPremium, VIPTier, jackpotEnabled, autoSpinStopTiming, assetBundles, betOverrides, showInLobby,
-        IsNew, BannerMin, BannerMax, BannerRateInc, BannerAccRate, MathModels));
+       (name, coinsPerLine, maxBetMultiplier, ante, unlockLevel, opensAtLevel, keyCost, expirationDate,
+        displayName, machineDescription, isTall, newMachineText, topBannerText, topBannerType, isComingSoon,
+        priorityIndex, isPremium, VIPTier, jackpotEnabled, autoSpinStopTiming, assetBundles, betOverrides,
+        showInLobby, IsNew, BannerMin, BannerMax, BannerRateInc, BannerAccRate, MathModels));
 
 bool MachineProfile::CanPlay() const {
     if (HasValidExpiration() || TheGameState().VirtualGoodMachines.contains(name)) return true;

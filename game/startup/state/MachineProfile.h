@@ -63,6 +63,7 @@ struct MachineProfile {
     std::int64_t ante = 0;
     int unlockLevel = 0;
     int opensAtLevel = 0;  // without a key; 0: never
+    int keyCost = 1;       // to open it sooner; 0: no key does
     std::string expirationDate;
     std::string displayName;
     std::vector<std::string> machineDescription;  // lines, at most `MAX_DESCRIPTION_SIZE`

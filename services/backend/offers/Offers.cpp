@@ -149,6 +149,7 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
                            {"machineDescription", written.at("machineDescription")},
                            {"unlockLevel", 1},
                            {"opensAtLevel", machine.opensAtLevel.value_or(0)},
+                           {"keyCost", machine.keyCost},
                            {"priorityIndex", int(_machines.size())},
                            {"showInLobby", true},
                            {"jackpotEnabled", hasJackpots},

@@ -304,7 +304,8 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Hint"), "A key opens this machine. You find keys on your way up the levels.");
+    EXPECT_EQ(TextOf("Hint"), "You find keys on your way up the levels.");
+    EXPECT_EQ(TextOf("LevelHint"), "Opens at level 5, or sooner for 2 keys");
     Press("CloseButton");
 
     Press("HarbourLights");
@@ -316,6 +317,14 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
     EXPECT_EQ(keys(), 5);
+
+    SlotsGSPlayerState::CurPlayerState->Keys = 1;  // is too few
+    Press("PearlDivers");
+    Engine::Driver::Seconds(1);
+    EXPECT_EQ(TextOf("Hint"), "You find keys on your way up the levels.");
+    Press("LaterButton");
+    WaitUntilIdle();
+    SlotsGSPlayerState::CurPlayerState->Keys = 5;
 
     Press("PearlDivers");
     Backend().SetFault("UnlockMachine", {Fault::kLate, 2});

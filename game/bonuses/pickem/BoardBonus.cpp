@@ -4,7 +4,9 @@
 #include "engine/scene/World.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
+#include "game/spin_service/model/SpinResult.h"
 #include "game/startup/state/GameState.h"
 
 namespace Slots {
@@ -12,7 +14,8 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(BoardBonus, Component);
 
-void BoardBonus::KeepBoard(BaseDialog& board) {
+void BoardBonus::KeepBoard(SlotGame& slotGame, BaseDialog& board) {
+    _machine = &slotGame;
     _board = &board;
     ChangeState(PickemStates::Resetting);
     EnterReset();
@@ -52,9 +55,12 @@ void BoardBonus::BonusEnd() {
     const std::uint64_t total = TotalWin();
     ChangeState(PickemStates::Resetting);
     EnterReset();
-    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController())
+    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
+        if (const auto& spin = _machine->CurrentSpinResult())
+            view->PayoutCoins(spin->TotalPayout.value_or(0), false);
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
+    }
     Ended(total);
 }
 

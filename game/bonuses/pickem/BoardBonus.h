@@ -33,7 +33,7 @@ protected:
         const std::string& machine = slotGame.MachineName();
         Board& board =
             BaseDialog::InstantiateDialogFromAssetbundleOrResources<Board>(slotGame, machine, machine + path);
-        KeepBoard(board);
+        KeepBoard(slotGame, board);
         return board;
     }
     void ChangeState(PickemStates newState) { _states.Change(newState); }
@@ -44,12 +44,13 @@ protected:
     virtual void EnterReset();
 
 private:
-    void KeepBoard(BaseDialog& board);
+    void KeepBoard(SlotGame& slotGame, BaseDialog& board);
     void EnterState(PickemStates state);
     void SlotMachineExitedCallback();
 
     Engine::Event<PickemStates> _stateAssigned;
     PausableStates<PickemStates> _states{this, _stateAssigned, StateChanged, &BoardBonus::EnterState};
+    Engine::Ref<SlotGame> _machine;
     Engine::Ref<BaseDialog> _board;
 };
 

@@ -13,6 +13,7 @@
 #include "game/bonuses/pickem/PickemSelection.h"
 #include "game/bonuses/pickem/filmed/PickemMasterController.h"
 #include "game/bonuses/pickem/filmed/SceneValues.h"
+#include "game/core/text/Format.h"
 #include "game/lobby/MachineLoader.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/MathModelExtensions.h"
@@ -236,6 +237,9 @@ TEST_F(PicksTest, PotsGetThePrizesInTheOrderOfHaulingAndCountThemExactly) {
     Press("CloseButton");
     TapAtOnce("CloseButton");
     ExpectSettled();
+    Seconds(5);
+    EXPECT_EQ(TextOf("WinPanel/Number"),
+              ToText(*SlotsEngineGetCurrentGame()->CurrentSpinResult()->TotalPayout, "n0"));
 }
 
 TEST_F(PicksTest, TooFewPayoutsAreSummedAsTheyAre) {

@@ -63,7 +63,6 @@ Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
 void BankerGimmeBonus::EnterPicking() { viewObj->Show(std::uint64_t(Prize()), WhenBoardHasHidden()); }
 
 void BankerGimmeBonus::EnterReset() {
-    if (Message) FreeSpinBonus::AddToShownWin(Prize());
     Message = nullptr;
     _countSymbol = 0;
     BoardBonus::EnterReset();

@@ -4,7 +4,6 @@
 #include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/LastWinController.h"
 #include "game/slot/ResultClaims.h"
 
 namespace Slots {
@@ -26,9 +25,6 @@ public:
                                    PickemStates state) {
             if (state == PickemStates::Picking) SendTo(events->HideReelsEvent);
             if (state == PickemStates::Outro) SendTo(events->ShowReelsEvent);
-        });
-        Ended.Add(this, [](std::uint64_t total) {
-            if (const auto bar = Bar()) bar->LastWinController->CountTotalWin(std::int64_t(total));
         });
     }
 

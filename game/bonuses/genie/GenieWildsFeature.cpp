@@ -60,6 +60,10 @@ bool GenieWildsFeature::ShouldExecute() const {
     return _isActive && CallsGenie(slotGame->CurrentSpinResult());
 }
 
+void GenieWildsFeature::CheckForBaseGameGenieWilds() {
+    if (CallsGenie(slotGame->CurrentSpinResult())) StartRoutine(SeqBaseGame());
+}
+
 // The steps after the spin wait for it, and with them all that the machine would show.
 Engine::Routine GenieWildsFeature::SeqBaseGame() {
     co_await SeqGenieWilds(slotGame->CurrentSpinResult(), 1);
@@ -69,8 +73,7 @@ Engine::Routine GenieWildsFeature::SeqBaseGame() {
 void GenieWildsFeature::FreeSpinStateAssigned(FreeSpinStates state) {
     if (!_isActive) return;
     if (state == FreeSpinStates::Spinning || state == FreeSpinStates::Outro) multiplierCounter->Hide();
-    if (state == FreeSpinStates::Retriggering)
-        _holding = StartRoutine(HoldFreeSpins(SeqFreeSpinsRetrigger()));
+    if (state == FreeSpinStates::Retriggering) ProcessFreeSpinsRetrigger();
     const auto& spin = freeSpinsBonus->CurrentSpin();
     if (state == FreeSpinStates::SpinningFinished && CallsGenie(spin) && spin->PaylineMultiplierResult >= 2)
         _holding = StartRoutine(HoldFreeSpins(SeqGenieWilds(spin, *spin->PaylineMultiplierResult)));
@@ -124,6 +127,10 @@ Engine::Routine GenieWildsFeature::TurnWild(int reelIndex) {
 }
 
 // ---- More free spins ----
+
+void GenieWildsFeature::ProcessFreeSpinsRetrigger() {
+    if (freeSpinsBonus) _holding = StartRoutine(HoldFreeSpins(SeqFreeSpinsRetrigger()));
+}
 
 Engine::Routine GenieWildsFeature::SeqFreeSpinsRetrigger() {
     const auto view = GameViewUIController::Instance();

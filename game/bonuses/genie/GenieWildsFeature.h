@@ -63,7 +63,9 @@ public:
     bool HoldsBonus() const override { return _holding.IsRunning(); }
 
     bool ShouldExecute() const override;
-    void Execute() override { StartRoutine(SeqBaseGame()); }
+    void Execute() override { CheckForBaseGameGenieWilds(); }
+    void CheckForBaseGameGenieWilds();
+    void ProcessFreeSpinsRetrigger();
 
 private:
     Engine::Routine SeqBaseGame();

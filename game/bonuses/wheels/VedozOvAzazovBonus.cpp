@@ -127,8 +127,14 @@ Engine::Routine VedozOvAzazovBonus::OnBonusWheelLand() {
 }
 
 ReelsResultType VedozOvAzazovBonus::GetWheelResultType() const {
+    return GetVedozOvAzazovPayoutType(Payout());
+}
+
+ReelsResultType VedozOvAzazovBonus::GetVedozOvAzazovPayoutType(std::optional<std::int64_t> winAmount) const {
+    const auto view = GameViewUIController::Instance();
     return ReelResultInfo::GetVedozOvAzazovWheelResultType(
-        Payout(), GameUtils::Convert(_slotGame->CurrentBetAmount()),
+        winAmount.value_or(view ? view->PreviousReelsWin() : 0),
+        GameUtils::Convert(_slotGame->CurrentBetAmount()),
         {_config->EpicWinMinMultiplier, _config->MegaWinMinMultiplier, _config->BigWinMinMultiplier});
 }
 

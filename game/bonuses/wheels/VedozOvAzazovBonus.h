@@ -33,6 +33,7 @@ private:
     Engine::Routine AnimateBonus();
     Engine::Routine OnBonusWheelLand();
     ReelsResultType GetWheelResultType() const;
+    ReelsResultType GetVedozOvAzazovPayoutType(std::optional<std::int64_t> winAmount) const;  // or the reels'
     std::int64_t Payout() const { return Result.TotalPayout.value_or(0); }
 
     SpinModel::VedozOvAzazovResult Result;

@@ -2,9 +2,13 @@
 #include "game/bonuses/genie/GenieCharacterFeature.h"
 #include "game/bonuses/genie/GeniePickemBonus.h"
 #include "game/bonuses/genie/GeniePickemMultiplierScale.h"
+#include "game/bonuses/genie/GenieWildsFeature.h"
 #include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
 #include "game/core/text/Format.h"
+#include "game/features/FeatureFactory.h"
+#include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
+#include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusFactory.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
@@ -112,6 +116,35 @@ TEST_F(CompassRoseTest, TheWindHasBlownBeforeTheLinesAreShown) {
     });
     WaitUntilIdle();
     EXPECT_GT(gusts, 0);
+}
+
+TEST_F(CompassRoseTest, TheWindPassesReelsThatTheResultDoesNotList) {
+    Spin("Wilds");
+    Result().ReelWindowReplacementResults->front()->Replacements->resize(2);
+    WaitUntilIdle();
+    EXPECT_LT(std::ranges::count(Machine().ReelManager()->GetVisibleReelWindow()[3], "WILD"), 3);
+}
+
+TEST_F(CompassRoseTest, NoMoreGustsFlyThanThereAreReels) {
+    Spin("FreeSpins");
+    PickBag(1);
+    Press("FreeSpinsBegin/CloseButton");
+    auto& freeSpins = *Machine().BonusFactory().GetAnyBonus<FreeSpinBonus>();
+    WaitUntil([&] { return freeSpins.CurrentState() > FreeSpinStates::SpinningFinished; }, "a free spin");
+    for (IReel* reel : Machine().ReelManager()->Children())
+        for (const std::uint32_t row : {0, 1})
+            reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row),
+                                Machine().SymbolPool().GetSymbol("SCATTER"));
+    auto& wind = *Machine().FeatureFactory().GetFeature<GenieWildsFeature>();
+    const auto shown = [&] {
+        return std::ranges::count_if(wind.Host().Children(), &Engine::SceneObject::IsActive);
+    };
+    const auto before = shown();
+    wind.ProcessFreeSpinsRetrigger();
+    Frames(3);
+    EXPECT_EQ(shown(), before + 5);
+    WaitUntil([&] { return !wind.HoldsBonus(); }, "the gusts");
+    EXPECT_EQ(shown(), before);
 }
 
 }  // namespace

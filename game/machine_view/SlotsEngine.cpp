@@ -23,6 +23,12 @@ static Engine::Ref<SlotGame> Machine() { return SlotsEngineGetCurrentGame(); }
 
 std::string SlotsEngineMachineName() { return Machine() ? Machine()->MachineName() : ""; }
 
+static std::string JackpotTemplatePath(const char* name) {
+    return Machine() ? Machine()->MachineName() + "/Jackpots/Prefabs/" + name : "";
+}
+std::string SlotsEngineJackpotCountersPath() { return JackpotTemplatePath("JackpotCounters"); }
+std::string SlotsEngineJackpotWelcomePath() { return JackpotTemplatePath("MachineWelcomePrompt"); }
+
 // ---- The bet ----
 
 void SlotsEngineCurrentGameSetBetIndex(std::int32_t betIndex) {

@@ -21,6 +21,10 @@ struct RequestSpinMessage;
 Engine::Ref<SlotGame> SlotsEngineGetCurrentGame();
 std::string SlotsEngineMachineName();
 
+// Where a machine would keep such templates of its own.
+std::string SlotsEngineJackpotCountersPath();
+std::string SlotsEngineJackpotWelcomePath();
+
 // ---- The bet ----
 
 void SlotsEngineCurrentGameSetBetIndex(std::int32_t betIndex);

@@ -180,6 +180,12 @@ void ProgressiveJackpotController::OnFrame() {
 
 void ProgressiveJackpotController::OnEnabled() { Unfold(_jackpotAnimator->GetBool(kShowsCounters)); }
 
+// A bonus finds the machine where it was built.
+void ProgressiveJackpotController::HideJackpotCounters() {
+    if (_cameraIdentifier) _cameraIdentifier->TriggerVirtualCamera(false);
+    Host().SetActive(false);
+}
+
 void ProgressiveJackpotController::OnShowJackpotButtonPressed() {
     const bool show = !_jackpotAnimator->GetBool(kShowsCounters);
     Unfold(show);

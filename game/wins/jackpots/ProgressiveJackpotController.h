@@ -50,7 +50,7 @@ public:
     // ---- Showing ----
 
     void ShowJackpotCounters() { Host().SetActive(true); }  // bonuses have the screen for themselves
-    void HideJackpotCounters() { Host().SetActive(false); }
+    void HideJackpotCounters();
     void HideJackpotController();  // folds the counters away, as the player may
     void OnShowJackpotFinished();  // its animator tells these
     void OnHideJackpotFinished();

@@ -1,3 +1,4 @@
+#include "engine/render/Camera.h"
 #include "game/core/text/Format.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "tests/game/wheels_and_genie/BonusMachineTest.h"
@@ -60,7 +61,7 @@ TEST_F(JackpotsTest, CountersGrowWithSpinsAndPayWhatTheyShow) {
 }
 
 TEST_F(JackpotsTest, IsPaidAlsoIfTheBackendDoesNotRefreshIt) {
-    for (const std::string fault : {"refuse", "broken"}) {
+    for (const std::string fault : {"refuse", "broken", "silent"}) {
         const auto before = TheGameState().w->GetCoins();
         Do("service GetGlobalMachineStates " + fault);
         Spin("Minor");
@@ -68,6 +69,23 @@ TEST_F(JackpotsTest, IsPaidAlsoIfTheBackendDoesNotRefreshIt) {
         EXPECT_GE(TheGameState().w->GetCoins(), before + 99'900) << fault;
     }
     Engine::LoggedProblems().clear();
+}
+
+TEST_F(JackpotsTest, TheMachineMakesRoomForTheCountersWhileTheyAreSeen) {
+    const Engine::Camera& camera = *Engine::Camera::Main();
+    const auto height = [&] { return camera.WorldToScreen({}).y; };
+    const float sunk = height();
+    Press("ShowJackpotButton");
+    Seconds(1);
+    const float home = height();
+    EXPECT_GT(sunk, home);
+    Press("ShowJackpotButton");
+    Spin("BetPrize");
+    WaitForObject("SpinHelmButton");
+    EXPECT_EQ(height(), home);
+    WaitUntilIdle();
+    Seconds(1);
+    EXPECT_EQ(height(), sunk);
 }
 
 TEST(SlotsProgressiveState, CountsBeyond32Bits) {

@@ -50,7 +50,7 @@ Machine("MidnightFerry", lines(LINES), 25, PAYS, seed=36,
         solve=("Slack Water", "Full House"),
         base_game=Game([crossing("Slack Water", 5500, (0, 2, 0, 2, 0), BELLS, USUAL, paid_back=0.42, wins=0.3, seed=1),
                         crossing("Full House", 500, (0, 4, 4, 0, 0), BELLS, CROWDED, paid_back=1.6, wins=0.5, seed=2),
-                        crossing("Cabins", 4000, (0, 4, 4, 3, 0), NONE, USUAL, paid_back=0.7, wins=0.4, seed=3)],
+                        crossing("Cabins", 4000, (0, 4, 0, 4, 3), NONE, USUAL, paid_back=0.52, wins=0.33, seed=3)],
                        rules=[FARE_BOXES, DOORS, HAUNTING]),
         free_spins=Game([crossing("Fog", 1, (0, 3, 3, 3, 3), NONE, EMPTY, seed=4)]),
         others={"Fares": Game([crossing("Far Shore", 1, (0, 4, 4, 4, 4), NONE, USUAL, paid_back=0.9, wins=0.44, seed=5)])}).make()

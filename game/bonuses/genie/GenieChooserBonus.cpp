@@ -3,8 +3,6 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/genie/GenieChooserBonusPick.h"
 #include "game/features/FeatureMappingAttribute.h"
-#include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/GenieGateway.h"
@@ -12,7 +10,7 @@
 namespace Slots {
 
 DESCRIBED(GenieChooserBonusConfig, BaseMachineConfig);
-DESCRIBED(GenieChooserBonus, SimpleBonus);
+DESCRIBED(GenieChooserBonus, ChooserBonus);
 
 static const FeatureMappingAttribute<GenieChooserBonusConfig, GenieChooserBonus> genieChooserMapping;
 static const PlaysFreeSpins<GenieChooserBonus> genieChooserClaim(FreeSpinPlayer::GenieChooser,
@@ -20,10 +18,6 @@ static const PlaysFreeSpins<GenieChooserBonus> genieChooserClaim(FreeSpinPlayer:
                                                                     const auto& freeSpins) {
                                                                      chooser.Award = {{}, {}, freeSpins};
                                                                  });
-static const FramesBonus<GenieChooserBonus> genieChooserFrame({
-    .holdsNextBonus = true,
-    .atSetUp = [](GameViewUIController& view, GenieChooserBonus&) { view.StartThemeMusic("Scatter"); },
-});
 
 void GenieChooserBonus::Queue(SlotGame& slotGame, GenieAward award) {
     QueueBonus(slotGame, typeid(GenieChooserBonus),
@@ -40,21 +34,9 @@ void GenieChooserBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel
         MathModelExtensions::GetEvaluation<SpinModel::GenieGatewayEvaluation>(*mathModel));
 }
 
-void GenieChooserBonus::BonusStart() {
-    Started();
-    _states.Change(States::Intro);
-}
-
-void GenieChooserBonus::EnterState(States state) {
-    switch (state) {
-        case States::None:
-        case States::Idle: return;
-        case States::Intro:
-            _bonusChooserDialog->Host().SetActive(true);
-            return _bonusChooserDialog->Show(Award, Tied(this, [this] { _states.Change(States::Outro); }));
-        case States::Outro: _states.Change(States::Reset); return BonusEnd();
-        case States::Reset: Award = {}; return _states.Change(States::Idle);
-    }
+void GenieChooserBonus::ShowChoices(std::function<void()> chosen) {
+    _bonusChooserDialog->Host().SetActive(true);
+    _bonusChooserDialog->Show(std::exchange(Award, {}), std::move(chosen));
 }
 
 }  // namespace Slots

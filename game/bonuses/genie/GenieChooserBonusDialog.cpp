@@ -1,21 +1,15 @@
 #include "game/bonuses/genie/GenieChooserBonusDialog.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/AnimateSymbolsToPositions.h"
 #include "game/bonuses/genie/GenieCharacterFeature.h"
 #include "game/bonuses/genie/GenieChooserBonusPick.h"
 #include "game/core/collections/Lists.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/reels/IReelManager.h"
-#include "game/reels/symbols/PaylineSymbolPresentation.h"
-#include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/GenieGateway.h"
@@ -23,7 +17,7 @@
 
 namespace Slots {
 
-DESCRIBED(GenieChooserBonusDialog, BaseDialog);
+DESCRIBED(GenieChooserBonusDialog, ChooserDialog);
 
 static constexpr const char* kOffersLamps = "Idle_02";
 
@@ -66,27 +60,11 @@ void GenieChooserBonusDialog::Show(GenieAward award, std::function<void()> compl
 }
 
 Engine::Routine GenieChooserBonusDialog::AnimateIntroAnimation() {
-    constexpr double kLongestAward = 4;  // seconds: a symbol without that animation never reports
-    std::vector<Engine::Ref<Symbol>> scatters;
-    _countAnimatingSymbols = 0;
-    for (Symbol* symbol : _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter)) {
-        scatters.emplace_back(symbol);
-        ++_countAnimatingSymbols;
-        symbol->SymbolPresentation()->AwardingSpecialComplete.Add(this, [this] { --_countAnimatingSymbols; });
-        symbol->SymbolPresentation()->HandleSpecialAwarding();
-    }
-    const double end = Engine::Time().game + kLongestAward;
-    while (_countAnimatingSymbols > 0 && Engine::Time().game < end) co_await Engine::NextFrame();
-
-    std::vector<AnimatingSymbol> flying;
-    for (const auto& symbol : scatters) {
-        symbol->SymbolPresentation()->AwardingSpecialComplete.RemoveListenersOf(this);
-        flying.emplace_back(symbol->Host(), symbol->Get<RendererSorter>());
-    }
+    co_await AwardSymbols(SymbolEvaluationType::Scatter);
     animator->Host().SetActive(true);
     for (const auto& lamp : _pickInstList) lamp->Close();
     Show();
-    co_await AnimateSymbolsToPositions->Animate(std::move(flying));
+    co_await AnimateSymbolsToPositions->Animate(AwardedSymbols(SymbolEvaluationType::Scatter));
 }
 
 // ---- The lamp, and the genie ----
@@ -140,16 +118,7 @@ Engine::Routine GenieChooserBonusDialog::CompleteSelection() {
     if (!GameViewUIController::Instance()) co_return;  // the player is leaving
 
     if (_award.FreeSpinBonusResult) GenieCharacterFeature::GenieCharacter()->Hide();
-    std::exchange(_finished, nullptr)();
-    if (const auto next = _slotGame->BonusController().ActiveBonus()) next->Pause();
-    Hide();
-}
-
-void GenieChooserBonusDialog::HidingFinished() {
-    BaseDialog::HidingFinished();
-    Host().SetActive(false);
-    if (!GameViewUIController::Instance()) return;
-    if (const auto next = _slotGame->BonusController().ActiveBonus()) next->Resume();
+    HandOver();
 }
 
 }  // namespace Slots

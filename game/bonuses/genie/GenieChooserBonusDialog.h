@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/bonuses/ChooserDialog.h"
 
 namespace Engine {
 class Button;
@@ -12,7 +12,6 @@ class Button;
 
 namespace Slots {
 
-class AnimateSymbolsToPositions;
 class GenieChooserBonusPick;
 namespace SpinModel {
 struct FreeSpinBonusResult;
@@ -32,8 +31,8 @@ struct GenieAward {
 };
 
 // The scatters fly together and become a lamp. The player rubs it, the genie comes out and offers several,
-// and the one that is picked holds the award. The bonus that pays it begins, held, while the dialog hides.
-class GenieChooserBonusDialog : public BaseDialog {
+// and the one that is picked holds the award.
+class GenieChooserBonusDialog : public ChooserDialog {
 public:
     using BaseDialog::Initialize;
     void Initialize(SlotGame* slotGame, const GenieChooserBonusPick& pickPrefab,
@@ -50,7 +49,6 @@ private:
     void SetInteraction(bool isInteractable);
     void PickSelected(int idxPickSelected);
     Engine::Routine CompleteSelection();
-    void HidingFinished() override;
 
     Engine::Ref<Slots::AnimateSymbolsToPositions> AnimateSymbolsToPositions;
     Engine::Ref<Engine::Button> LampButton;
@@ -61,8 +59,6 @@ private:
     std::shared_ptr<SpinModel::GenieGatewayEvaluation> _evaluation;
     std::vector<Engine::Ref<GenieChooserBonusPick>> _pickInstList;
     GenieAward _award;
-    std::function<void()> _finished;
-    int _countAnimatingSymbols = 0;
     bool lampButtonPressed = false, showPicks = false, _isPicking = false;
 };
 

@@ -2,12 +2,9 @@
 
 #include <vector>
 
-#include "engine/object/Event.h"
-#include "engine/scene/Component.h"
+#include "game/bonuses/ChooserPick.h"
 
 namespace Engine {
-class Animator;
-class Button;
 class Label;
 }  // namespace Engine
 
@@ -17,30 +14,14 @@ namespace SpinModel {
 struct GenieGatewayBonus;
 }
 
-// One of the genie's lamps. It learns what it holds when the player has chosen.
-class GenieChooserBonusPick : public Engine::Component {
+// One of the genie's lamps.
+class GenieChooserBonusPick : public ChooserPick {
 public:
-    void Initialize(int index);
-    void Close();  // as it was before anybody chose
-    void SetInteraction(bool isInteractable);
     void SetValue(const SpinModel::GenieGatewayBonus& award);
-    void Select();
-    void Reveal();
-
-    Engine::Event<int> beginPicking;  // it is pressed; with its place
-    Engine::Event<> finishedPicking;  // the chosen one has opened
-
-    void CheckContent() override;
 
 private:
-    void AnimationFinished();
-
-    Engine::Ref<Engine::Button> Button;
-    Engine::Ref<Engine::Animator> Animator;
     std::vector<Engine::Ref<Engine::Label>> TextValues;
-    AUTHORED(GenieChooserBonusPick, Button, Animator, TextValues)
-
-    int _visualIndex = 0;
+    AUTHORED(GenieChooserBonusPick, TextValues)
 };
 
 }  // namespace Slots

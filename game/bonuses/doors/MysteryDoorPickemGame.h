@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+
+#include "game/bonuses/BaseDialog.h"
+#include "game/bonuses/doors/MysteryDoorPickemPick.h"
+
+namespace Slots {
+
+class AudioEvent;
+class MysteryDoorPickemBonusConfig;
+class MysteryDoorPickemIntroDialog;
+class MysteryDoorPickemOutroDialog;
+
+// Levels of picks. What the player opens has come with the spin, in its order: the board fills its places
+// from the math model, and slips the next real prize under each one that he picks.
+class MysteryDoorPickemGame : public BaseDialog {
+public:
+    enum class State { Idle, Intro, Picking, Outro };
+    using Prize = SpinModel::MysteryDoorPickResultPrize;
+
+    using BaseDialog::Initialize;
+    void Initialize(SlotGame* slotGame, std::shared_ptr<MysteryDoorPickemBonusConfig> config,
+                    MysteryDoorPickemIntroDialog& intro, MysteryDoorPickemOutroDialog& outro);
+    using BaseDialog::Show;
+    void Show(std::shared_ptr<SpinModel::MysteryDoorPickResult> result, std::function<void()> finished);
+
+    State CurrentState() const { return _state; }
+    std::vector<std::vector<Prize>> LocalPickPrizePopulation;  // by level and place
+
+private:
+    void GenerateLocalPickPrizePopulation();
+    void SwapLocalPrizeWithRealPrize(int idxLevel, int idxPick, const Prize& realPrize);
+    std::vector<Prize> RealPrizes(int idxLevel) const;
+
+    Engine::Routine Play();
+    Engine::Routine SeqPicking();
+    Engine::Routine SeqPicks_Enable(int idxLevel, bool isEnable);
+    void Picks_EnableInput(int idxLevel, bool isEnable);
+    Engine::Routine SeqPick_Select(int idxLevel, Prize realPrize);
+    Engine::Routine SeqReveal_BeforeFinalLevel(int finalLevel);
+    Engine::Routine SeqReveal_Stop(int idxLevel);
+    Engine::Routine SeqReveal_Win(int idxLevel);
+    Engine::Routine SeqReveal(int fromLevel, int beyondLevel);
+    void PlaySound(const char* suffix) const;
+    void HidingFinished() override;
+
+    Engine::Ref<Engine::Animator> Animator;  // of the levels
+    std::vector<MysteryDoorPickemGameLevel> PickLevels;
+    std::vector<std::shared_ptr<AudioEvent>> RevealNextRowAudioEvent;  // by level; any may be missing
+    std::shared_ptr<AudioEvent> RevealTopAwardAudioEvent, TopAwardPickedAudioEvent;
+    AUTHORED(MysteryDoorPickemGame, Animator, PickLevels, RevealNextRowAudioEvent, RevealTopAwardAudioEvent,
+             TopAwardPickedAudioEvent)
+
+    std::shared_ptr<MysteryDoorPickemBonusConfig> bonusConfig;
+    Engine::Ref<MysteryDoorPickemIntroDialog> introDialog;
+    Engine::Ref<MysteryDoorPickemOutroDialog> outroDialog;
+    std::vector<std::vector<Engine::Ref<MysteryDoorPickemPick>>> pickInstList;
+
+    State _state = State::Idle;
+    std::shared_ptr<SpinModel::MysteryDoorPickResult> Result;
+    std::function<void()> actionFinished;
+    int selectedPickIdx = -1;  // while it waits for one
+};
+
+}  // namespace Slots

@@ -1,0 +1,21 @@
+#include "engine/object/Described.h"
+#include "game/bonuses/animators/BonusFollowingAnimator.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/bonuses/haunted/HauntedBonus.h"
+
+namespace Slots {
+
+// Follows the free spins within the haunted bonus, and no others.
+class ReelAnimatorHaunted : public ReelAnimator {
+    void Follow(IBonus& bonus) override {
+        const auto* haunted = dynamic_cast<HauntedBonus*>(&bonus);
+        if (!haunted) return;
+        FollowFreeSpins(haunted->FreeSpinBonus());
+        haunted->FreeSpinBonus().StateChanged.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::PreIntro) EnterBonus();
+        });
+    }
+};
+DESCRIBED(ReelAnimatorHaunted, ReelAnimator);
+
+}  // namespace Slots

@@ -1,0 +1,38 @@
+#include "game/bonuses/haunted/WildSymbolReveal.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Image.h"
+#include "game/bonuses/StateExits.h"
+#include "game/core/collections/Lists.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(WildSymbolReveal, Component);
+
+void WildSymbolReveal::CheckContent() { RequireStateExit(*_animator, "Show"); }
+
+void WildSymbolReveal::OnEnabled() {
+    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+        if (state.IsName("Base Layer.Show")) SafeInvoke(_revealFinishedAction);
+    });
+}
+void WildSymbolReveal::OnDisabled() {
+    if (_animator) StopListeningToStateExits(*_animator, this);
+}
+
+void WildSymbolReveal::PlayReveal(std::function<void()> revealFinished) {
+    _revealFinishedAction = std::move(revealFinished);
+    _animator->SetTrigger("triggerShow");
+}
+
+void WildSymbolReveal::CleanUp() {
+    Host().SetPosition({});
+    _symbolImage->Host().SetActive(false);
+    _symbolCover->Host().SetActive(true);
+    Host().SetActive(false);
+    _revealFinishedAction = nullptr;
+    _symbolImage->SetPicture(nullptr);
+}
+
+}  // namespace Slots

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+
+#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotDisplayText.h"
+
+namespace Engine {
+class Animator;
+}  // namespace Engine
+
+namespace Slots {
+
+// Shows what one symbol would win.
+class JackpotDisplay : public Engine::Component {
+public:
+    void Initialize(SlotGame* slotGame);
+    const std::string& SymbolMap() const { return _symbolMap; }  // its symbol, in capitals
+    std::uint64_t CurrentValue() const { return _value; }
+    void SetValue(std::uint64_t value);
+
+    // Its amount flies off, which is reported, and the next comes. Nothing happens while it does that
+    // already.
+    Engine::Routine PlayAwardingAnimation(std::uint64_t nextValue, bool withAudio,
+                                          std::function<void()> textFinished);
+    bool IsAnimating() const { return _isAnimating; }
+    void CleanUp() { _awardedCount = 0; }
+
+private:
+    void PlayAwardAudio() const;
+
+    Engine::Ref<SymbolTriggeredJackpotDisplayText> _displayText;
+    Engine::Ref<Engine::Animator> _animator;
+    std::string _symbolMap;
+    Engine::Ref<Engine::SceneObject> _displayTextAnimationTarget;
+    Engine::Vector _animationTargetSlideInStart, _animationTargetSlideInEnd;
+    float _textMovingStartDelay = 0, _textSlideInDelay = 0;  // seconds
+    float _textMovingAnimationLength = 0, _textSlideInAnimationLength = 0;
+    Engine::Curve _xTranslationCurve, _speedCurve = Engine::Curve::Constant(1);
+    AUTHORED(JackpotDisplay, _displayText, _animator, _symbolMap, _displayTextAnimationTarget,
+             _animationTargetSlideInStart, _animationTargetSlideInEnd, _textMovingStartDelay,
+             _textSlideInDelay, _textMovingAnimationLength, _textSlideInAnimationLength, _xTranslationCurve,
+             _speedCurve)
+
+    Engine::Ref<SlotGame> _slotGame;
+    std::uint64_t _value = 0;
+    std::int32_t _awardedCount = 0;  // in these free spins
+    bool _isAnimating = false;
+};
+
+}  // namespace Slots

@@ -1,0 +1,118 @@
+#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpot.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "engine/object/Described.h"
+#include "engine/ui/Canvas.h"
+#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/features/FeatureFactory.h"
+#include "game/features/FeatureMappingAttribute.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/reels/MathModelExtensions.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/BonusFactory.h"
+#include "game/slot/IAssetLoader.h"
+#include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/FreeSpins.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(SymbolTriggeredJackpotConfig, BaseMachineConfig);
+DESCRIBED(SymbolTriggeredJackpot, Component);
+
+static const FeatureMappingAttribute<SymbolTriggeredJackpotConfig, SymbolTriggeredJackpot>
+    symbolJackpotMapping;
+static const FeatureClaim symbolJackpotClaim([](SlotGame& slotGame, const SpinModel::SpinResult& result) {
+    auto* jackpot = slotGame.FeatureFactory().GetFeature<SymbolTriggeredJackpot>();
+    if (jackpot && jackpot->View().Host().IsActive()) jackpot->Result = result.ZaviruProgressiveResult;
+});
+
+static void SymbolTriggeredJackpotAwarded(std::uint64_t awardedValue) {
+    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController())
+        view->BottomBarController()->LastWinController->IncrementTotalWin(std::int64_t(awardedValue));
+}
+
+static SpinModel::Map<SpinModel::Int64> WithNamesInCapitals(const SpinModel::Map<SpinModel::Int64>& amounts) {
+    RecordMap<SpinModel::Int64> inCapitals;
+    if (amounts)
+        for (const auto& [name, amount] : *amounts)
+            inCapitals[boost::to_upper_copy(name, std::locale::classic())] = amount;
+    return inCapitals;
+}
+
+void SymbolTriggeredJackpot::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                                        std::shared_ptr<BaseMachineConfig>) {
+    _slotGame = &slotGame;
+    _evaluation = MathModelExtensions::GetEvaluation<SpinModel::ZaviruProgressiveEvaluation>(*mathModel);
+    const std::string& machine = slotGame.MachineName();
+    if (_evaluation)
+        _view = slotGame.AssetLoader()->LoadAndInstantiateComponent<SymbolTriggeredJackpotView>(
+            machine, machine + "/Features/SymbolTriggeredJackpot/Prefabs/JackpotAwardsParent");
+    if (!_view) throw std::runtime_error("it does not say which jackpots its symbols win");
+    _view->Host().SetParent(&slotGame.GameCanvas()->Host(), Engine::Reparent::KeepLocalPlace);
+    _view->Host().SetAsFirstSibling();
+    _view->Initialize(&slotGame, _evaluation);
+    _view->FinishedAllJackpotAnimations.Add(this, &SymbolTriggeredJackpot::Deactivate);
+    _view->JackpotAwarded.Add(this, [](std::uint64_t won) { SymbolTriggeredJackpotAwarded(won); });
+    _view->Hide();
+
+    if (auto* freeSpins = slotGame.BonusFactory().GetAnyBonus<FreeSpinBonus>())
+        ConfigureFreeSpins(*freeSpins);
+    slotGame.BonusController().StartNewBonus.Add(this, &SymbolTriggeredJackpot::BonusStarted);
+    slotGame.BonusController().BonusEnded.Add(this, &SymbolTriggeredJackpot::BonusEnded);
+}
+
+void SymbolTriggeredJackpot::ConfigureFreeSpins(FreeSpinBonus& bonus) const {
+    const auto& multipliers = _evaluation->JackpotMultipliers;
+    auto freeSpins = std::make_shared<SpinModel::FreeSpinsEvaluation>();
+    freeSpins->MathModelIdToSpin = _evaluation->MathModelIdToSpin;
+    freeSpins->TriggerSymbolType = _evaluation->TriggerSymbolType;
+    freeSpins->FreeSpinBonuses.emplace().push_back(std::make_shared<SpinModel::FreeSpinBonus>(
+        _evaluation->TriggerSymbolCount, _evaluation->SpinsAwarded,
+        SpinModel::HasAny(multipliers) ? multipliers->front() : 1));
+    bonus.SetFreeSpinsEvaluation(std::move(freeSpins));
+}
+
+// ---- It follows the free spins ----
+
+void SymbolTriggeredJackpot::BonusStarted(IBonus* bonus) {
+    if (auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus))
+        freeSpins->StateChanged.Add(this, &SymbolTriggeredJackpot::FreeSpinStateChanged);
+}
+
+void SymbolTriggeredJackpot::FreeSpinStateChanged(FreeSpinStates state) {
+    if (state == FreeSpinStates::Intro) _view->Show();
+    if (state == FreeSpinStates::SpinningFinished && Result) Activate();
+}
+
+void SymbolTriggeredJackpot::BonusEnded(IBonus* bonus) {
+    auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
+    if (!freeSpins) return;
+    freeSpins->StateChanged.RemoveListenersOf(this);
+    _view->Hide();
+    _view->CleanUp();
+    _isActive = false;
+    Result = nullptr;
+}
+
+// ---- An award ----
+
+void SymbolTriggeredJackpot::Activate() {
+    if (!Result || std::exchange(_isActive, true)) return;
+    if (const auto bonus = _slotGame->BonusController().ActiveBonus()) bonus->Pause();
+    Result->WinningJackpots = WithNamesInCapitals(Result->WinningJackpots);
+    Result->NextWinningJackpots = WithNamesInCapitals(Result->NextWinningJackpots);
+    StartRoutine(_view->AwardJackpots(*Result));
+}
+
+void SymbolTriggeredJackpot::Deactivate() {
+    if (!std::exchange(_isActive, false)) return;
+    Result = nullptr;
+    if (const auto bonus = _slotGame->BonusController().ActiveBonus()) bonus->Resume();
+}
+
+}  // namespace Slots

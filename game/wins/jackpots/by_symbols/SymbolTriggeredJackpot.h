@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/slot/BaseMachineConfig.h"
+#include "game/slot/IFeature.h"
+#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotView.h"
+
+namespace Slots {
+
+class FreeSpinBonus;
+class IBonus;
+enum class FreeSpinStates;
+
+class SymbolTriggeredJackpotConfig : public BaseMachineConfig {};
+
+// Jackpots that the symbol in one cell wins during free spins, which wait while they are paid. It only shows
+// them: they are part of each free spin's total.
+class SymbolTriggeredJackpot : public Engine::Component, public IFeature {
+public:
+    bool IsActive() const override { return _isActive; }
+    void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
+                    std::shared_ptr<BaseMachineConfig> config) override;
+    void Activate() override;
+    void Deactivate() override;
+    bool HoldsBonus() const override { return Result != nullptr; }
+
+    SymbolTriggeredJackpotView& View() const { return *_view; }
+    std::shared_ptr<SpinModel::ZaviruProgressiveResult> Result;  // of the spin in play, until it is shown
+
+private:
+    void ConfigureFreeSpins(FreeSpinBonus& bonus) const;
+    void BonusStarted(IBonus* bonus);
+    void BonusEnded(IBonus* bonus);
+    void FreeSpinStateChanged(FreeSpinStates state);
+
+    Engine::Ref<SlotGame> _slotGame;
+    std::shared_ptr<SpinModel::ZaviruProgressiveEvaluation> _evaluation;
+    Engine::Ref<SymbolTriggeredJackpotView> _view;
+    bool _isActive = false;
+};
+
+}  // namespace Slots

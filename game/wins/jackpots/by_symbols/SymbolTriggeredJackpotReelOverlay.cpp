@@ -1,0 +1,32 @@
+#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotReelOverlay.h"
+
+#include "engine/object/Described.h"
+#include "game/bonuses/StateExits.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(SymbolTriggeredJackpotReelOverlay, Component);
+
+void SymbolTriggeredJackpotReelOverlay::CheckContent() { RequireStateExit(*_animator, "Active"); }
+
+void SymbolTriggeredJackpotReelOverlay::OnEnabled() {
+    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+        if (!state.IsName("Base Layer.Active")) isAnimating = false;
+    });
+    _animator->SetTrigger("Active");
+}
+void SymbolTriggeredJackpotReelOverlay::OnDisabled() {
+    if (_animator) StopListeningToStateExits(*_animator, this);
+    isAnimating = false;
+}
+
+// For a symbol that it has no trigger for there is nothing to wait for.
+Engine::Routine SymbolTriggeredJackpotReelOverlay::PlayAwardAnimation(std::string symbolName) {
+    if (!Host().IsActiveInHierarchy() || !_animator->HasParameter(symbolName)) co_return;
+    _animator->SetTrigger(symbolName);
+    isAnimating = true;
+    while (isAnimating) co_await Engine::NextFrame();
+}
+
+}  // namespace Slots

@@ -152,6 +152,7 @@ Engine::Routine HauntedBonus::Intro() {
             mover->BeginMoveTo(Tied(this, [this] { ++_finishedScatterMovements; }));
         }
     while (_finishedScatterMovements < _movedScatters.size()) co_await Engine::NextFrame();
+    _winningReward->FilmSymbols(*_slotGame, true);
     _view->Host().SetActive(true);
     _view->ShowBeginDialog();
 }
@@ -164,6 +165,7 @@ void HauntedBonus::PutScattersBack() {
 // ---- The free spins ----
 
 void HauntedBonus::StartFreeSpins() {
+    if (_winningReward) _winningReward->FilmSymbols(*_slotGame, false);
     _freeSpinBonus->SetMessage(FreeSpinBonusResult);
     FreeSpinsStarted();
     _freeSpinBonus->BonusStart();

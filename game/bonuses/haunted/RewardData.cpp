@@ -13,14 +13,23 @@ std::string RewardData::ToString() const {
                   IsWinningReward ? "True" : "False", SymbolMap.size());
 }
 
+static SymbolRenderTexture* PictureOfSymbol(const SlotGame& slotGame, const std::string& name) {
+    return slotGame.SymbolRenderTextureManager().GetSymbolRenderTexture("Symbol_" + name + "_Paytable");
+}
+
 std::size_t RewardData::ShowSymbols(const SlotGame& slotGame,
                                     std::span<const Engine::Ref<Engine::Image>> images) const {
     const std::size_t count = std::min(SymbolMap.size(), images.size());
     for (std::size_t i = 0; i < count; ++i)
-        if (const auto* texture = slotGame.SymbolRenderTextureManager().GetSymbolRenderTexture(
-                "Symbol_" + SymbolMap[i].first + "_Paytable"))
-            images[i]->SetPicture(texture->RenderTexture());
+        if (const auto* picture = PictureOfSymbol(slotGame, SymbolMap[i].first))
+            images[i]->SetPicture(picture->RenderTexture());
     return count;
+}
+
+void RewardData::FilmSymbols(const SlotGame& slotGame, bool isFilmed) const {
+    for (const auto& [name, wildName] : SymbolMap)
+        if (auto* picture = PictureOfSymbol(slotGame, name))
+            isFilmed ? picture->EnableRenderTextureUpdates() : picture->DisableRenderTextureUpdates();
 }
 
 }  // namespace Slots

@@ -22,6 +22,8 @@ struct RewardData {
     // The pictures of its symbols, as far as there are images. Answers how many of them have a symbol.
     std::size_t ShowSymbols(const SlotGame& slotGame,
                             std::span<const Engine::Ref<Engine::Image>> images) const;
+    // While they are on show: what was drawn when the machine was loaded may have been lost since.
+    void FilmSymbols(const SlotGame& slotGame, bool isFilmed) const;
 
     std::int32_t FreeSpinsIndex = 0, SymbolSwapIndex = 0;  // into the pools of the math model
     std::uint32_t FreeSpinsCount = 0;

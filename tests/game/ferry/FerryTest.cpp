@@ -10,6 +10,7 @@
 #include "game/bonuses/haunted/HauntedBonusView.h"
 #include "game/effects/MoveTransformTo.h"
 #include "game/features/FeatureFactory.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpot.h"
 #include "game/lobby/MachineLoader.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
@@ -23,7 +24,6 @@
 #include "game/spin_service/model/WeightedValues.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/dialogs/DialogManager.h"
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpot.h"
 #include "tests/support/GameTest.h"
 
 // Passengers, doors, portholes and fare boxes show what was won, whatever is pressed and however little the

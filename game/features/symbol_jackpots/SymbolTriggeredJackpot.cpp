@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpot.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpot.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
 

@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotView.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
 
 #include "engine/object/Described.h"
 #include "game/reels/IReel.h"
@@ -57,7 +57,7 @@ Engine::Routine SymbolTriggeredJackpotView::AwardJackpots(SpinModel::ZaviruProgr
         _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::SymbolTriggeredJackpotWinAll));
         co_await _reelOverlay->PlayAwardAllAnimation();
         for (const auto& display : _displays) {
-            if (auto award = Award(*display, result, false)) display->StartRoutine(std::move(award));
+            display->StartRoutine(Award(display, result, false));
             co_await Engine::Seconds(_delayBetweenAwardCollection);
         }
         co_await Engine::Seconds(_delayAfterWinningAllJackpots);
@@ -66,26 +66,25 @@ Engine::Routine SymbolTriggeredJackpotView::AwardJackpots(SpinModel::ZaviruProgr
             for (const auto& display : _displays) {
                 if (display->SymbolMap() != symbol) continue;
                 co_await _reelOverlay->PlayAwardAnimation(symbol);
-                co_await Award(*display, result, true);
+                co_await Award(display, result, true);
             }
     }
     FinishedAllJackpotAnimations();
 }
 
-// None for a display that has not won. One without a refill keeps its amount.
-Engine::Routine SymbolTriggeredJackpotView::Award(JackpotDisplay& display,
-                                                  const SpinModel::ZaviruProgressiveResult& result,
-                                                  bool withAudio) {
+// A display that has not won does nothing. One without a refill keeps its amount.
+Engine::Routine SymbolTriggeredJackpotView::Award(Engine::Ref<JackpotDisplay> display,
+                                                  SpinModel::ZaviruProgressiveResult result, bool withAudio) {
     const auto amountIn = [&](const auto& amounts) -> SpinModel::Int64 {
         for (const auto& [symbol, amount] : *amounts)
-            if (symbol == display.SymbolMap()) return amount;
+            if (symbol == display->SymbolMap()) return amount;
         return std::nullopt;
     };
     const SpinModel::Int64 won = amountIn(result.WinningJackpots),
                            next = amountIn(result.NextWinningJackpots);
-    if (!won) return {};
-    return display.PlayAwardingAnimation(next ? std::uint64_t(*next) : display.CurrentValue(), withAudio,
-                                         Tied(this, [this, won] { JackpotAwarded(std::uint64_t(*won)); }));
+    if (!won) co_return;
+    co_await display->PlayAwardingAnimation(next ? std::uint64_t(*next) : display->CurrentValue(), withAudio,
+                                            Tied(this, [this, won] { JackpotAwarded(std::uint64_t(*won)); }));
 }
 
 }  // namespace Slots

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
 #include "game/slot/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotView.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotView.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 namespace Slots {

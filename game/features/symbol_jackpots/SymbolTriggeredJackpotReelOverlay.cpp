@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotReelOverlay.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotReelOverlay.h"
 
 #include "engine/object/Described.h"
 #include "game/bonuses/StateExits.h"

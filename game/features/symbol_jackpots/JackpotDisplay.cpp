@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/by_symbols/JackpotDisplay.h"
+#include "game/features/symbol_jackpots/JackpotDisplay.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotDisplayText.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotDisplayText.h"
 
 namespace Engine {
 class Animator;

@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotDisplayText.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotDisplayText.h"
 
 #include "engine/object/Described.h"
 #include "engine/ui/Canvas.h"

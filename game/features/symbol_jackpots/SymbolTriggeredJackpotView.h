@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/object/Event.h"
+#include "game/features/symbol_jackpots/JackpotDisplay.h"
+#include "game/features/symbol_jackpots/SymbolTriggeredJackpotReelOverlay.h"
 #include "game/spin_service/model/ZaviruProgressive.h"
-#include "game/wins/jackpots/by_symbols/JackpotDisplay.h"
-#include "game/wins/jackpots/by_symbols/SymbolTriggeredJackpotReelOverlay.h"
 
 namespace Slots {
 
@@ -22,7 +22,7 @@ public:
     Engine::Event<> FinishedAllJackpotAnimations;
 
 private:
-    Engine::Routine Award(JackpotDisplay& display, const SpinModel::ZaviruProgressiveResult& result,
+    Engine::Routine Award(Engine::Ref<JackpotDisplay> display, SpinModel::ZaviruProgressiveResult result,
                           bool withAudio);
 
     std::vector<Engine::Ref<JackpotDisplay>> _displays;

@@ -71,11 +71,17 @@ void DebugReel::UpdateSymbols() {
     }
 }
 
+// Renderer by renderer: the sorter of a symbol that is ordered by depth would leave it under the selector.
 void DebugReel::Lift(Symbol& symbol) const {
-    if (auto* sorter = symbol.Get<RendererSorter>()) {
-        sorter->AddToDefault(layerContainer.SortingOrder.value_or(0));
-        if (layerContainer.SortingLayerName) sorter->SetSortingLayerName(*layerContainer.SortingLayerName);
-        if (layerContainer.LayerName) sorter->SetLayer(*layerContainer.LayerName);
+    if (auto* sorter = symbol.Get<RendererSorter>()) sorter->ResetToOriginalSorting();
+    for (auto* renderer : symbol.Host().GetAllInChildren<Engine::RendererComponent>(true)) {
+        renderer->SetSortingOrder(renderer->SortingOrder() + layerContainer.SortingOrder.value_or(0));
+        if (layerContainer.SortingLayerName) renderer->SetSortingLayerName(*layerContainer.SortingLayerName);
+        if (layerContainer.LayerName) renderer->Host().SetLayer(Engine::LayerOf(*layerContainer.LayerName));
+        // The machine's masks may lie on a layer of another camera.
+        if (const auto& material = renderer->SharedMaterial();
+            material && material->GetShader() != Engine::Shader::Mask)
+            renderer->OwnMaterial().SetInteger(Engine::Material::kStencil, 0);
     }
     if (auto* animator = symbol.Get<Engine::Animator>()) animator->SetEnabled(false);
 }

@@ -8,7 +8,6 @@
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
-#include "game/reels/ReelWindowConfig.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/startup/state/GameState.h"
@@ -39,6 +38,13 @@ Engine::Vector MiddleOfReel(const IReel& reel) {
     const auto& rows = reel.DefaultSymbolPositions();
     const float y = rows.empty() ? 0 : (rows.front().y + rows.back().y) / 2;
     return reel.Host().Area().toWorld({0, y});
+}
+
+// From its places, which scrolling and cascading reels both have.
+std::optional<float> RowHeightOfReel(const IReel& reel) {
+    const auto& rows = reel.DefaultSymbolPositions();
+    if (rows.size() < 2) return std::nullopt;
+    return std::abs(rows.front().y - rows.back().y) / float(rows.size() - 1);
 }
 
 }  // namespace
@@ -87,19 +93,19 @@ void ReelsSelectorDebugView::SetDebugReelSelectorForMultipleReels(
 // Only for the reels that the machine has, and each as large as its reel.
 void ReelsSelectorDebugView::MakeColumns(const DebugReel& column, Engine::SceneObject* parent,
                                          const ReelSet& reelSet, const std::vector<Engine::Vector>& places) {
-    const auto& layouts = _slotGame->ReelWindowConfig()->ReelLayouts();
+    const auto& reels = _slotGame->ReelManager()->Children();
     const std::size_t count =
-        std::min({reelSet.ReelStrips ? reelSet.ReelStrips->size() : 0, places.size(), layouts.size()});
+        std::min({reelSet.ReelStrips ? reelSet.ReelStrips->size() : 0, places.size(), reels.size()});
     for (std::size_t i = 0; i < count; ++i) {
         const Engine::Vector place = places[i] + Engine::Vector{0, ReelYOffset};
         Engine::SceneObject& anchor = DebugReelsParent->AddChild("Reel" + std::to_string(i));
         anchor.SetWorldPosition(place);
 
-        const int rows = int(layouts[i]->VisibleSymbols());
+        const int rows = int(reels[i]->SymbolHeight());
         DebugReel& reel = Engine::Content::Copy(column, parent);
         reel.Host().SetName("Column" + std::to_string(i));
         reel.Host().SetWorldPosition(place);
-        reel.SymbolYGap = layouts[i]->SymbolHeight();
+        reel.SymbolYGap = RowHeightOfReel(*reels[i]).value_or(reel.SymbolYGap);
         reel.SymbolY = rows % 2 == 0 ? -reel.SymbolYGap / 2 : 0;
         reel.Host().place.size.y = reel.SymbolYGap * float(rows);
         reel.SetReel(reelsSelectorMode, &anchor, {}, 0, rows, {LayerName, SortingLayerName, SortingOrder});
@@ -191,12 +197,12 @@ void ReelsSelectorDebugView::UpdateDebugReelSelectorForMultipleReels(const ReelS
     _reelSetName = reelSet.Name.value_or("");
     if (_debugHeaderText) _debugHeaderText->SetText(_reelSetName);
     const auto& last = TheGameState().DebugState.LastCustomStops;
-    const auto& layouts = _slotGame->ReelWindowConfig()->ReelLayouts();
+    const auto& reels = _slotGame->ReelManager()->Children();
     for (std::size_t i = 0; i < debugReels.size(); ++i) {
         const bool hasStrip = reelSet.ReelStrips && i < reelSet.ReelStrips->size();
         const bool goesOn = reelsSelectorMode == ReelsSelectorMode::Customize && last && i < last->size();
         debugReels[i]->UpdateReel(hasStrip ? (*reelSet.ReelStrips)[i] : DebugReel::Strip(),
-                                  goesOn ? (*last)[i] : 0, int(layouts[i]->VisibleSymbols()));
+                                  goesOn ? (*last)[i] : 0, int(reels[i]->SymbolHeight()));
     }
 }
 

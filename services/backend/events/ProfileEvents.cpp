@@ -1,4 +1,4 @@
-#include "services/backend/events/Event.h"
+#include "services/backend/events/Features.h"
 #include "services/backend/store/Goods.h"
 
 // What the support desk is told of a player.
@@ -6,6 +6,28 @@ namespace Services {
 namespace {
 
 using boost::json::object;
+
+// A session is a stay at a machine, which the game reports when the player leaves or turns away.
+struct LatestPlay {
+    std::int64_t sessions = 0;
+    Seconds sessionDuration = 0;
+    Coins bet = 0;
+};
+BOOST_DESCRIBE_STRUCT(LatestPlay, (), (sessions, sessionDuration, bet))
+constexpr Mark<LatestPlay> kLatestPlay{"latest play"};
+
+object SetMachineSessionData(EventCall& call) {
+    if (const Seconds duration = call.request.GetLong("duration").value_or(0); duration > 0) {
+        LatestPlay& play = call.player.Change(kLatestPlay);
+        ++play.sessions;
+        play.sessionDuration = duration;
+    }
+    return {};
+}
+
+void KeepLatestBet(Act& act, PaidSpin& spin) {
+    if (act.player.Read(kLatestPlay).bet != spin.bet) act.player.Change(kLatestPlay).bet = spin.bet;
+}
 
 object GetHelpshiftData(EventCall& call) {
     constexpr Seconds kNinetyDays = 90 * 24 * 60 * 60;
@@ -15,7 +37,8 @@ object GetHelpshiftData(EventCall& call) {
         cents += purchase.cents;
         if (purchase.at + kNinetyDays > call.now) recentCents += purchase.cents;
     }
-    return {{"totalSessions", 0},
+    const LatestPlay& play = call.player.Read(kLatestPlay);
+    return {{"totalSessions", play.sessions},
             {"installDate", call.player.Details().created * 1000},
             {"totalPurchaseAmount", (cents + 50) / 100},
             {"vavurBalance", call.player.balances.vault},
@@ -23,12 +46,14 @@ object GetHelpshiftData(EventCall& call) {
             {"mostRecentPurchaseDate", purchases.empty() ? 0 : purchases.back().at * 1000},
             {"purchaseTotal", double(cents) / 100},
             {"ninetyDayTotal", double(recentCents) / 100},
-            {"lastBetAmount", 0},
+            {"lastBetAmount", play.bet},
             {"lastMachine", call.player.Details().currentMachine},
-            {"lastSessionDuration", 0}};
+            {"lastSessionDuration", play.sessionDuration}};
 }
 
-[[maybe_unused]] const bool profileEvents = AddEvents({{"GetHelpshiftData", GetHelpshiftData}});
+[[maybe_unused]] const bool profileEvents =
+    AddEvents({{"GetHelpshiftData", GetHelpshiftData}, {"SetMachineSessionData", SetMachineSessionData}});
+[[maybe_unused]] const bool supportFeature = AddFeature("support", {.countSpin = KeepLatestBet});
 
 }  // namespace
 }  // namespace Services

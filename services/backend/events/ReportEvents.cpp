@@ -6,8 +6,7 @@ namespace {
 
 boost::json::object TakeReport(EventCall&) { return {}; }
 
-[[maybe_unused]] const bool reportEvents =
-    AddEvents({{"SetMachineSessionData", TakeReport}, {"SetPriceData", TakeReport}});
+[[maybe_unused]] const bool reportEvents = AddEvents({{"SetPriceData", TakeReport}});
 
 }  // namespace
 }  // namespace Services

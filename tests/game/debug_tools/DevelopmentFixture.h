@@ -9,7 +9,7 @@ namespace Slots {
 // A developer in the lobby of his program. PICTURES=folder saves what he sees.
 class DevelopmentFixture : public StoreFixture {
 protected:
-    DevelopmentFixture() : StoreFixture("google", 9) {
+    explicit DevelopmentFixture(int level = 9) : StoreFixture("google", level) {
         Engine::LoggedProblems().clear();
         StartAsDeveloper();
         Arrive();
@@ -21,9 +21,9 @@ protected:
         Begin();
     }
 
-    static void EnterMachine() {
-        Press("HarbourLights");
-        WaitForScene("HarbourLights");
+    static void EnterMachine(const std::string& machine = "HarbourLights") {
+        Press(machine);
+        WaitForScene(machine);
         WaitUntilIdle();
     }
 

@@ -3,13 +3,17 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
 #include "tests/game/debug_tools/DevelopmentFixture.h"
+#include "tests/support/PlayableMachines.h"
 
 namespace Slots {
 namespace {
 
 class ReelSelectorTest : public DevelopmentFixture {
 protected:
-    ReelSelectorTest() { EnterMachine(); }
+    explicit ReelSelectorTest(const std::string& machine = "HarbourLights", int level = 9)
+        : DevelopmentFixture(level) {
+        EnterMachine(machine);
+    }
 
     static void OpenSelector(const std::string& row, bool isOfBaseGame) {
         OpenMenu("Reels");
@@ -134,6 +138,46 @@ TEST_F(ReelSelectorTest, ThreePressesPlayANamedOutcome) {
         WaitUntilIdle();
     }
 }
+
+class ToolsInEachMachineTest : public ReelSelectorTest, public testing::WithParamInterface<std::string> {
+protected:
+    ToolsInEachMachineTest() : ReelSelectorTest(GetParam(), kAllMachinesOpen) {}
+};
+
+TEST_P(ToolsInEachMachineTest, PlayChosenStopsAndTheLastOutcomeOfTheList) {
+    OpenSelector("Choose the next stops", false);
+    Look(GetParam() + " free");
+    Press("ReelsSelectorDebugView/BackButton");
+    Spin();
+    EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+
+    OpenSelector("Choose the next stops", true);
+    Press("Column0/UpButton");
+    EXPECT_EQ(InSelector().size(), Reels().Children().size());
+    Look(GetParam() + " base");
+    Press("ReelsSelectorDebugView/BackButton");
+    const auto chosen = TheGameState().DebugState.CustomStops.value();
+    std::vector<int> answered;
+    Reels().ReelsAllowedToStop.Add(SlotsEngineGetCurrentGame().Get(), [&] {
+        if (!answered.empty()) return;
+        for (const auto& stop : *SlotsEngineGetCurrentGame()->CurrentSpinResult()->InitialReelStops)
+            answered.push_back(*stop);
+    });
+    Spin();
+    EXPECT_EQ(answered, chosen);
+
+    const auto before = SlotsEngineGetCurrentGame()->CurrentSpinResult();
+    Spin([] {
+        Press("DebugMenuButton");
+        Press("Outcomes");
+        Look(GetParam() + " outcomes");
+        Press("Outcomes/" + NamedOutcomes(GetParam()).back());
+    });
+    EXPECT_NE(SlotsEngineGetCurrentGame()->CurrentSpinResult(), before);
+    EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+}
+INSTANTIATE_TEST_SUITE_P(Machines, ToolsInEachMachineTest, testing::ValuesIn(PlayableMachines()),
+                         [](const auto& machine) { return machine.param; });
 
 }  // namespace
 }  // namespace Slots

@@ -189,6 +189,16 @@ TEST_F(LocalBackendTest, AccountsForEveryCoin) {
     EXPECT_GT(level, 3);
 }
 
+TEST_F(LocalBackendTest, TellsTheSupportHowThePlayerHasLastPlayed) {
+    LogIn();
+    for (const int bet : {0, 2}) AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", bet}});
+    for (const int seconds : {70, 45, 0}) AskEvent("SetMachineSessionData", {{"duration", seconds}});
+    const auto told = AskEvent("GetHelpshiftData");
+    EXPECT_EQ(told.GetLong("lastBetAmount"), 300);
+    EXPECT_EQ(told.GetLong("totalSessions"), 2) << "one without a spin is none";
+    EXPECT_EQ(told.GetLong("lastSessionDuration"), 45);
+}
+
 // A time-out hides whether the request arrived. Sent again, it is answered as the first time and charged
 // once.
 TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {

@@ -28,6 +28,7 @@
 #include "game/startup/lifecycle/StateWatcher.h"
 #include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
+#include "game/startup/state/MachineProfile.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -155,8 +156,9 @@ DebugScrollView::Rows DebugScrollView::ReelsRows() {
         selector("Look at the strips", ReelsSelectorMode::View, ReelsSelectorMode::FreeSpinView),
         SwitchOf("Let spins fail", &DebugState::ForceFailedSpinRequest),
         Titled("The server decides spins", server),
-        Heading("With the Next Spin"),
     };
+    if (!TheGameState().CurrentMachineProfile->IsJackpotEnabled()) return rows;
+    rows.push_back(Heading("With the Next Spin"));
     for (const std::string tier : {"Minor", "Major", "Grand"})
         rows.push_back(Button("Win the " + tier + " jackpot", [=, this] {
             GSProgressiveJackpotUtils::SetPersonalProgressiveWin(tier, Asking());

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "game/bonuses/free_spins/FreeSpinBonusEvaluationAdapter.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReel.h"
@@ -10,6 +11,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/MathModel.h"
+#include "game/spin_service/model/WalkingWilds.h"
 #include "game/startup/state/GameState.h"
 
 namespace Slots {
@@ -23,13 +25,23 @@ constexpr const char* CUSTOM_SPIN_ADDED_MSG = "Spin #{0} Added!";
 constexpr const char* CUSTOM_SPIN_UPDATED_MSG = "Spin #{0} Updated!";
 constexpr float TIME_BEFORE_FADE_MSG = 5;
 
+// Cascades and walking wilds play theirs without the common description.
+std::optional<std::string> NameOfFreeSpinModel(const SpinModel::MathModel& base) {
+    using MathModelExtensions::GetEvaluation;
+    if (const auto common = FreeSpinBonusEvaluationAdapter::GetEvaluation(base))
+        return common->MathModelIdToSpin;
+    if (const auto cascades = GetEvaluation<SpinModel::FreeSpinsCascadeEvaluation>(base))
+        return cascades->MathModelIdToSpin;
+    if (const auto walking = GetEvaluation<SpinModel::WalkingWildBonusEvaluation>(base))
+        return walking->FreeSpinMathModelName;
+    return std::nullopt;
+}
+
 std::shared_ptr<SpinModel::MathModel> ModelToShow(const SlotGame& machine, ReelsSelectorMode mode) {
     const auto& base = machine.MathModel();
     if (mode == ReelsSelectorMode::View || mode == ReelsSelectorMode::Customize) return base;
-    const auto freeSpins = MathModelExtensions::GetEvaluation<SpinModel::FreeSpinsEvaluation>(*base);
-    if (!freeSpins || !freeSpins->MathModelIdToSpin) return base;
-    const auto model =
-        MathModelRepository::GetMathModel(machine.MachineName(), *freeSpins->MathModelIdToSpin);
+    const auto name = NameOfFreeSpinModel(*base);
+    const auto model = name ? MathModelRepository::GetMathModel(machine.MachineName(), *name) : nullptr;
     return model ? model : base;
 }
 

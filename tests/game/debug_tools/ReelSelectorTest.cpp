@@ -1,3 +1,4 @@
+#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
@@ -128,7 +129,14 @@ TEST_F(ReelSelectorTest, ThreePressesPlayANamedOutcome) {
                   EXPECT_FALSE(IsShown("DebugMenuButton"));
               }),
               0);
+}
 
+class JackpotRowsTest : public ReelSelectorTest {
+protected:
+    JackpotRowsTest() : ReelSelectorTest("BottlePost", kAllMachinesOpen) {}
+};
+
+TEST_F(JackpotRowsTest, LetTheNextSpinWinTheirTier) {
     for (const std::string tier : {"Minor", "Major", "Grand"}) {
         OpenMenu("Reels");
         PressRow("Win the " + tier + " jackpot");
@@ -136,7 +144,29 @@ TEST_F(ReelSelectorTest, ThreePressesPlayANamedOutcome) {
         Look("Reels");
         EXPECT_EQ(TextOf("Status"), "Done.");
         WaitUntilIdle();
+        Spin([] {
+            Press("SpinButton");
+            WaitForObject("JackpotAnimationOverlay");
+        });
     }
+}
+
+class MadeUpBonusTest : public ReelSelectorTest {
+protected:
+    MadeUpBonusTest() : ReelSelectorTest("WinterFleet", kAllMachinesOpen) {}
+};
+
+TEST_F(MadeUpBonusTest, PlaysAndLeavesNoCoinInTheWallet) {
+    EXPECT_EQ(Spin([] {
+                  OpenMenu("Game");
+                  Press("Play the bonus with a made-up result");
+                  Seconds(20);
+                  Look("Made up");
+                  EXPECT_TRUE(GameViewUIController::Instance()->HasBonus());
+              }),
+              0);
+    Spin();
+    EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
 }
 
 class ToolsInEachMachineTest : public ReelSelectorTest, public testing::WithParamInterface<std::string> {
@@ -147,6 +177,8 @@ protected:
 TEST_P(ToolsInEachMachineTest, PlayChosenStopsAndTheLastOutcomeOfTheList) {
     OpenSelector("Choose the next stops", false);
     Look(GetParam() + " free");
+    if (const auto model = Engine::ReadFile("content/machines/" + GetParam() + "/models/free_spins.json"))
+        EXPECT_THAT(*model, HasSubstr('"' + TextOf("ReelSetName") + '"'));
     Press("ReelsSelectorDebugView/BackButton");
     Spin();
     EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());

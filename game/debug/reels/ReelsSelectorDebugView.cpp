@@ -11,6 +11,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/MathModel.h"
+#include "game/spin_service/model/VuzezezoDaVav.h"
 #include "game/spin_service/model/WalkingWilds.h"
 #include "game/startup/state/GameState.h"
 
@@ -25,9 +26,11 @@ constexpr const char* CUSTOM_SPIN_ADDED_MSG = "Spin #{0} Added!";
 constexpr const char* CUSTOM_SPIN_UPDATED_MSG = "Spin #{0} Updated!";
 constexpr float TIME_BEFORE_FADE_MSG = 5;
 
-// Cascades and walking wilds play theirs without the common description.
+// The common description knows neither cascades nor walking wilds, and names the base model for watermarks.
 std::optional<std::string> NameOfFreeSpinModel(const SpinModel::MathModel& base) {
     using MathModelExtensions::GetEvaluation;
+    if (const auto watermarks = GetEvaluation<SpinModel::VuzezezoDaVavEvaluation>(base))
+        return watermarks->MathModelIdToSpin;
     if (const auto common = FreeSpinBonusEvaluationAdapter::GetEvaluation(base))
         return common->MathModelIdToSpin;
     if (const auto cascades = GetEvaluation<SpinModel::FreeSpinsCascadeEvaluation>(base))

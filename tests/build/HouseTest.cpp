@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <set>
 
 // Each layer may use itself and the ones above it: whoever changes the game can leave the engine alone.
@@ -76,4 +77,29 @@ TEST(House, TheMachineIncludesNoFeatureOrBonus) {
                     << entry.path().string() << ": " << line;
             }
         }
+}
+
+// The linker silently takes one of two such types for both, and the game crashes far from either.
+TEST(House, NoTwoTypesShareAName) {
+    const std::regex opening(R"(namespace ?([\w:]*) ?\{)"),
+        type(R"((?:class|struct|enum class) (\w+)(?: final)?(?: :[^;]*| \{.*)?)");
+    std::map<std::string, std::string> files;  // by the type's whole name
+    for (const char* layer : {"engine", "services", "game"})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
+            if (!entry.is_regular_file()) continue;
+            std::ifstream file(entry.path());
+            std::vector<std::string> namespaces;
+            std::smatch found;
+            for (std::string line; std::getline(file, line);) {
+                if (line.empty() || line.starts_with(' ')) continue;
+                if (std::regex_match(line, found, opening)) namespaces.push_back(found[1]);
+                if (line.starts_with("}  // namespace") && !namespaces.empty()) namespaces.pop_back();
+                if (std::ranges::count(namespaces, "") > 0 || !std::regex_match(line, found, type)) continue;
+                std::string name;
+                for (const std::string& outer : namespaces) name += outer + "::";
+                name += found[1];
+                EXPECT_EQ(files.emplace(name, entry.path()).first->second, entry.path().string()) << name;
+            }
+        }
+    EXPECT_GT(files.size(), 1000u);
 }

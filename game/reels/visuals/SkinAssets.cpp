@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Value.h"
 #include "engine/render/Color.h"
+#include "game/effects/tech_art/StringRemap.h"
 
 // How a machine's art and texts are exchanged for others. The authoring tools fill and apply these; the game
 // only has to be able to load content that has them. Fonts, pictures and materials are kept by name.
@@ -28,11 +29,6 @@ public:
     AUTHORED(TechArtTextMap, TextMap)
 };
 DESCRIBED(TechArtTextMap, Engine::Asset);
-
-struct StringRemap {
-    std::string target, remap;  // the text to find, and the one to use
-};
-BOOST_DESCRIBE_STRUCT(StringRemap, (), (target, remap))
 
 class TechArtStringRemap : public Engine::Asset {
 public:

@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-RECORD(RewardData, (), (RewardType, RewardPercent));
+RECORD(WelcomeRewardData, (), (RewardType, RewardPercent));
 RECORD(WelcomeBonusWeekData, (), (DaySpins, DaySpinsRequired, CoinIn, Rewards, IsCollected));
 RECORD(WelcomeBonusData, (), (StartDate, BonusType, WeekData, DayCompleted));
 RECORD(WelcomeBonusWrapper, (), (WelcomeBonus));

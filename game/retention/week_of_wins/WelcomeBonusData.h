@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-struct RewardData {
+struct WelcomeRewardData {
     std::string RewardType;   // "C": coins
     float RewardPercent = 0;  // of the day's bets: 0.05
 };
@@ -25,7 +25,7 @@ struct WelcomeBonusWeekData {
 
     std::int32_t DaySpins = 0, DaySpinsRequired = 0;
     std::int64_t CoinIn = 0;  // bet on this day
-    std::vector<RewardData> Rewards;
+    std::vector<WelcomeRewardData> Rewards;
     bool IsCollected = false;
 };
 

@@ -42,6 +42,11 @@ void ComeBackIfItHasEnded() {
     Driver::Frames(1);
 }
 
+// Both lobbies have the same.
+std::string PlaceOfMusic() {
+    return TheGameState().InLobbyScene() ? "the lobby" : Engine::TheScenes().Active().Name();
+}
+
 }  // namespace
 
 void RestlessPlayer::Play(int presses) try {
@@ -209,9 +214,8 @@ void RestlessPlayer::CheckLoops() const {
 void RestlessPlayer::CheckMusic() {
     constexpr int kLongestFade = 600;  // frames
     for (int frames = 0;; frames += 10, Frames(10)) {
-        const auto stray = std::ranges::find_if(_scenesOfMusic, [](const auto& known) {
-            return known.second != Engine::TheScenes().Active().Name();
-        });
+        const auto stray = std::ranges::find_if(
+            _scenesOfMusic, [](const auto& known) { return known.second != PlaceOfMusic(); });
         if (stray == _scenesOfMusic.end()) return;
         if (frames >= kLongestFade)
             throw std::runtime_error("the music " + stray->first + " of " + stray->second + " still plays");
@@ -239,7 +243,7 @@ void RestlessPlayer::ListenToMusic() {
     std::erase_if(_scenesOfMusic, [&](const auto& known) { return !audio.IsMusicPlaying(known.first); });
     for (const auto& event : audio.AllLoadedAudioEvents())
         if (event->loops && audio.IsMusicPlaying(event->id))
-            _scenesOfMusic.try_emplace(event->id, Engine::TheScenes().Active().Name());
+            _scenesOfMusic.try_emplace(event->id, PlaceOfMusic());
 }
 
 void RestlessPlayer::Note(const std::string& deed) {

@@ -27,13 +27,12 @@ void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string title
 }
 
 void ErrorPrompt::OverlayUpdate() {
-    if (_backKeyPressesButton && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back))
-        OnOkayPressed();
+    if (action && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OnOkayPressed();
 }
 
 void ErrorPrompt::OnOkayPressed() {
     HidePrompt(RightOrCenter);
-    if (action) action();
+    if (const auto wayOn = std::exchange(action, nullptr)) wayOn();
 }
 
 }  // namespace Slots

@@ -74,9 +74,8 @@ void ShowErrorPrompt(Slots::ErrorPromptType errorPromptType, std::string titleTe
                       std::move(buttonText), reload, std::move(action), 0.f);
 }
 void ShowNotice(std::string titleText, std::string descriptionText, Action wayOn) {
-    auto* prompt = Show<ErrorPrompt>(NoInternet, std::move(titleText), std::move(descriptionText), "OK",
-                                     false, std::move(wayOn), 0.f);
-    if (prompt) prompt->LetBackKeyPressButton();
+    ShowErrorPrompt(NoInternet, std::move(titleText), std::move(descriptionText), "OK", false,
+                    std::move(wayOn));
 }
 void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime,
                        std::string buttonText, bool reload, Action action) {
@@ -108,11 +107,9 @@ static const char* Advice(const Engine::AggregateError* exception) {
                         : " Please try again later.";
 }
 void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
-    auto* prompt =
-        Show<ErrorPrompt>(AppStore, "App Store Error",
-                          std::string("There was an error with your purchase.") + Advice(exception), "OK",
-                          false, std::move(action), 0.f);
-    if (prompt) prompt->LetBackKeyPressButton();  // the purchase ends with its action
+    ShowErrorPrompt(AppStore, "App Store Error",
+                    std::string("There was an error with your purchase.") + Advice(exception), "OK", false,
+                    std::move(action));
 }
 void ShowNoProductsErrorPrompt(Action action, const Engine::AggregateError* exception) {
     ShowErrorPrompt(AppStore, "Store Unavailable",

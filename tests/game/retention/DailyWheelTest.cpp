@@ -80,6 +80,18 @@ TEST_F(DailyWheelTest, PaysOnceWhateverBecomesOfTheAnswer) {
     }
 }
 
+TEST_F(DailyWheelTest, ComesAnewWhenItsFailureIsAnsweredWithTheBackKey) {
+    ComeBackToWheel();
+    Do("service GetDailySpin refuse");
+    Press("SpinButton");
+    WaitForDialog("ErrorPrompt");
+    Seconds(1);
+    PressKey("back");
+    WaitForScene("LoadingView");
+    WaitForScene("DailySpin");
+    SpinAndCheck("Second/Amount");
+}
+
 TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
     ComeBackToWheel();
     Press("SpinButton");

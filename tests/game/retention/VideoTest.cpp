@@ -58,6 +58,18 @@ TEST_F(VideoTest, PaysOnlyWhatWasSeenAndBooked) {
     }
 }
 
+TEST_F(VideoTest, TheBackKeyOnAFailureBringsBackTheSoundAndTheButton) {
+    Do("service Video broken");
+    Press("VideoButton");
+    WaitForDialog("ErrorPrompt");
+    Seconds(1);
+    PressKey("back");
+    Seconds(1);
+    EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+    PressVideoButton();
+    ExpectCoins(kOpening + kFilm);
+}
+
 TEST_F(VideoTest, ASecondRequestLeavesTheFirstItsCoins) {
     int finished = 0;
     for (int request = 0; request < 2; ++request) Watch(V4VCSource::Promo, [&] { ++finished; });

@@ -1,0 +1,53 @@
+#include "game/backend/events/GSLeagueUtils.h"
+#include "game/social/LeagueConfig.h"
+#include "tests/game/retention/ReturningPlayer.h"
+
+namespace Slots {
+namespace {
+
+struct AccountThatChoosesItsLeague {
+    AccountThatChoosesItsLeague() { LocalServices::IsTestAccount = true; }
+    ~AccountThatChoosesItsLeague() { LocalServices::IsTestAccount = false; }
+};
+
+class LeagueBonusTest : AccountThatChoosesItsLeague, public ReturningPlayer {
+protected:
+    // `coins` and the league's share have come since `before`.
+    static void ExpectPaid(std::int64_t before, std::int64_t coins, LeagueBenefitType benefit) {
+        const std::int64_t withBonus = WithLeagueBonus(coins, benefit);
+        EXPECT_GT(withBonus, coins);
+        EXPECT_EQ(Figure("account"), before + withBonus);
+        ExpectBalancesAgree();
+    }
+
+    static void SpinAndExpect(LeagueBenefitType benefit, std::int64_t before, std::int64_t (*coins)()) {
+        Press("SpinButton");
+        WaitForObject("CollectButton");
+        Seconds(6);
+        ExpectPaid(before, coins(), benefit);
+        EXPECT_EQ(AmountOn("Total"), Figure("account") - before) << "the board shows what was paid";
+        Press("CollectButton");
+    }
+};
+
+TEST_F(LeagueBonusTest, IsPaidOnAVideoAndOnBothWheels) {
+    using enum LeagueBenefitType;
+    GSLeagueUtils::DebugSetPlayerLeague("Ruby.3", {});
+    WaitUntilIdle();
+    ComeBackToWheel();
+    SpinAndExpect(DAILY_WHEEL_BONUS, Figure("account"),
+                  [] { return AmountOn("First/Amount") + AmountOn("Second/Amount"); });
+
+    auto before = Figure("account");
+    Buy("BuyButton");
+    SpinAndExpect(STORE_BONUS, before, [] { return 2 * AmountOn("First/Amount"); });
+
+    Arrive();
+    before = Figure("account");
+    Press("VideoButton");
+    WaitUntilIdle();
+    ExpectPaid(before, 1000, VIDEO_AD_BONUS);
+}
+
+}  // namespace
+}  // namespace Slots

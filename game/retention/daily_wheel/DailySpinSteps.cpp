@@ -17,11 +17,12 @@ std::string PlayDailyWheel() {
     const auto* scene = Engine::TheWorld().FindComponent<DailySpinController>();
     if (!scene || OverlayManager::Instance()->TopOverlay()) return "";
     if (Engine::Time().number % kFramesBetweenLooks == 0)
-        for (const auto* button : scene->Host().GetAllInChildren<Engine::Button>()) {
+        for (const auto* button : Engine::TheWorld().Root().GetAllInChildren<Engine::Button>()) {
             const Engine::SceneObject& object = button->Host();
-            if (object.Name() == "BuyButton" || !button->IsInteractable() ||
-                !Engine::Driver::CanBePressed(object))
-                continue;
+            // A service's screen, such as the support's desk, may have stayed above it from the day before.
+            const bool leadsOn = object.GetInParents<DailySpinController>() ? object.Name() != "BuyButton"
+                                                                            : object.Name() == "BackButton";
+            if (!leadsOn || !button->IsInteractable() || !Engine::Driver::CanBePressed(object)) continue;
             if (object.Name() == "SpinButton") {
                 std::cout << "DailySpin" << std::endl;
                 Engine::Driver::NoteProgress();

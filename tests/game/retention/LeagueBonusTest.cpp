@@ -5,13 +5,14 @@
 namespace Slots {
 namespace {
 
-struct AccountThatChoosesItsLeague {
-    AccountThatChoosesItsLeague() { LocalServices::IsTestAccount = true; }
-    ~AccountThatChoosesItsLeague() { LocalServices::IsTestAccount = false; }
-};
-
-class LeagueBonusTest : AccountThatChoosesItsLeague, public ReturningPlayer {
+class LeagueBonusTest : public ReturningPlayer {
 protected:
+    LeagueBonusTest() {
+        LocalServices::IsTestAccount = true;  // it may choose its league
+        StartAgainWith({});
+        Arrive();
+    }
+
     // `coins` and the league's share have come since `before`.
     static void ExpectPaid(std::int64_t before, std::int64_t coins, LeagueBenefitType benefit) {
         const std::int64_t withBonus = WithLeagueBonus(coins, benefit);

@@ -27,11 +27,15 @@ void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string title
 }
 
 void ErrorPrompt::OverlayUpdate() {
-    if (action && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OnOkayPressed();
+    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) GoOn();  // the key has closed it
 }
 
 void ErrorPrompt::OnOkayPressed() {
     HidePrompt(RightOrCenter);
+    GoOn();
+}
+
+void ErrorPrompt::GoOn() {
     if (const auto wayOn = std::exchange(action, nullptr)) wayOn();
 }
 

@@ -26,10 +26,10 @@ public:
 
     void OverlayAwake() override;
     void OverlayUpdate() override;
-    bool blockSoftBackButton() const override { return action != nullptr; }
 
 private:
     void OnOkayPressed();
+    void GoOn();
 
     Engine::Ref<Engine::Button> OkayButton;
     Engine::Ref<Engine::Label> OkayButtonText, TitleText, DescriptionText;

@@ -52,11 +52,13 @@ TEST_F(OverlayTest, TheBackKeyClosesAllThatShowAndChangesNoAnswer) {
     PressBack();
     Zoom();
     EXPECT_EQ(Heard(), "leaves by close, leaves by close, gone by close, gone by close, ");
+    EXPECT_EQ(_actions, 2) << "whoever waits for them goes on";
     ASSERT_TRUE(Manager().ShowingOverlay());
     Press("OkayButton");
     PressBack();
     Zoom();
     EXPECT_EQ(Heard(), "leaves by right, gone by right, ");
+    EXPECT_EQ(_actions, 3);
 }
 
 TEST_F(OverlayTest, ForceClosesWhatStillZoomsIn) {

@@ -35,13 +35,17 @@ std::vector<MachineOnOffer> MachinesOnOffer() {
 TEST(Ladder, OpensAMachineEveryLevelOrTwoAndPromisesOneMore) {
     auto machines = MachinesOnOffer();
     EXPECT_FALSE(machines.back().isBuilt);
-    std::erase_if(machines, [](const auto& machine) { return !machine.isBuilt; });
+    machines.pop_back();
+    EXPECT_EQ(machines.size(), PlayableMachines().size());
     EXPECT_EQ(machines[0].level, 1);
     EXPECT_EQ(machines[1].level, 5) << "the tutorial of keys needs one open machine up to level 4";
     EXPECT_EQ(machines.back().level, kAllMachinesOpen);
     for (std::size_t at = 1; at < machines.size(); ++at) {
         SCOPED_TRACE(machines[at].name);
         EXPECT_GT(machines[at].level, machines[at - 1].level);
+        if (at > 1) {
+            EXPECT_LE(machines[at].level, machines[at - 1].level + 2);
+        }
         EXPECT_GE(machines[at].keys, std::max(machines[at - 1].keys, 1));
     }
 }
@@ -66,6 +70,8 @@ TEST_F(WayThroughTest, EachLockedMachineTellsHowItOpens) {
         Seconds(1);
         if (isBuilt) {
             EXPECT_NE(TextOf("LevelHint").find("level " + std::to_string(level)), std::string::npos);
+            const std::string price = keys == 1 ? "a key" : std::to_string(keys) + " keys";
+            EXPECT_NE(TextOf("LevelHint").find(price), std::string::npos);
         }
         EXPECT_EQ(CutOffTexts(window), std::vector<std::string>());
         Press("CloseButton");

@@ -35,8 +35,9 @@ void CollectGiftData(const FriendGiftData& gift, std::function<void(std::optiona
     AskBackend(LogEventRequest_CollectGiftData().Set_GiftRecordId(gift.id), std::move(callback),
                [](const GSData& scriptData) -> std::optional<std::int64_t> {
                    const GSData result = scriptData.GetGSData("result");
-                   if (!result.GetBoolean("success").value_or(false)) return std::nullopt;
-                   const std::int64_t payout = result.GetInt("payout").value_or(0);
+                   // A reply that does not say throws, and the account is settled.
+                   if (!result.GetBoolean("success").value()) return std::nullopt;
+                   const std::int64_t payout = result.GetInt("payout").value();
                    Credit({.coins = payout});
                    return payout;
                },

@@ -74,6 +74,19 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
                   isFirst);
 }
 
+TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadStillReachesTheWallet) {
+    LogIn();
+    As("jonas", "SendGiftData", kToThePlayer);
+    const std::int64_t before = Coins();
+    Press("GiftsButton");
+    Seconds(2);
+    Do("service CollectGiftData broken");
+    Press("Jonas Keel");
+    WaitForObject("ErrorPrompt");
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + 500);
+}
+
 TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
     LogIn();
     Do("service GetGiftingData late 2");

@@ -20,7 +20,7 @@
 #include "game/spin_service/model/PickemBonus.h"
 #include "game/spin_service/model/Wins.h"
 #include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // The Customs House and Siren's Song: real choices, the refund and the shells.
 namespace Slots {
@@ -29,28 +29,11 @@ namespace {
 using namespace Engine::Driver;
 using Services::Fault;
 
-class ChoicesTest : public GameTest {
+class ChoicesTest : public MachineGameTest {
 protected:
-    ChoicesTest() : GameTest(kAllMachinesOpen) {}
-
-    static void Enter(const std::string& machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    static GameViewUIController& View() { return *GameViewUIController::Instance(); }
-
-    static void Spin(const char* outcome) {
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-    }
     static std::string Choice(int index) { return Format("FreeSpinPickSelection{0}", index); }
     static void OpenAChoice() {
-        Spin("FreeSpinsWithWin");
+        Start("FreeSpinsWithWin");
         WaitUntil([] { return Engine::TheWorld().FindComponents<FreeSpinPickSelection>().size() == 3; },
                   "the choices");
     }
@@ -97,7 +80,7 @@ TEST_F(ChoicesTest, TheChosenCargoStandsOnTheReelsAndThePlaceholderNever) {
         Engine::TheWorld().DestroyNow(watcher);
         EXPECT_GT(chosenOnShow, 3 * spins);
 
-        Spin("Cargo");
+        Start("Cargo");
         for (int frame = 0; frame < 120; ++frame, Frames(1))
             ASSERT_THAT(Machine().ReelManager()->GetVisibleSymbols("CARGO"), testing::IsEmpty());
         WaitUntilIdle();
@@ -211,7 +194,7 @@ TEST_P(SpoiltChoicesTest, OutlastAPauseAndANewStart) {
 TEST_F(ChoicesTest, TheOfficerCountsOutJustWhatIsPaid) {
     Enter("CustomsHouse");
     for (const char* outcome : {"GimmeOfFive", "GimmeWithWin"}) {
-        Spin(outcome);
+        Start(outcome);
         WaitForObject("ValueText");
         const auto spin = Machine().CurrentSpinResult();
         EXPECT_EQ(TextOf("ValueText"), ToText(*spin->GimmeResult->Payout, "n0"));
@@ -231,7 +214,7 @@ protected:
     // The reply is changed while the reels turn.
     static void GoToTheRock(const std::function<void(SpinModel::PickemBonusResult&)>& change) {
         const auto before = Machine().CurrentSpinResult();
-        Spin("Pickem");
+        Start("Pickem");
         WaitUntil([&] { return Machine().CurrentSpinResult() != before; }, "the result");
         change(*Machine().CurrentSpinResult()->PickemResult);
         WaitUntil([] { return Rock().CurrentState() == PickemGame::State::Picking; }, "the shells");

@@ -24,7 +24,7 @@
 #include "game/spin_service/model/WeightedValues.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/dialogs/DialogManager.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Passengers, doors, portholes and fare boxes show what was won, whatever is pressed and however little the
 // reply holds.
@@ -34,35 +34,11 @@ namespace {
 using namespace Engine::Driver;
 using testing::UnorderedElementsAre;
 
-class FerryTest : public GameTest {
+class FerryTest : public MachineGameTest {
 protected:
-    FerryTest() : GameTest(40) {}
-
-    static void Board() {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Engine::TheScenes().Active().AddChild("Way").Add<Lobby::MachineLoader>().Load("MidnightFerry");
-        WaitForScene("MidnightFerry");
-        WaitUntilIdle();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    template <class Bonus>
-    static Bonus& The() {
-        return *Machine().BonusFactory().GetAnyBonus<Bonus>();
-    }
     template <class Evaluation>
     static Evaluation& Rule() {
         return *MathModelExtensions::GetEvaluation<Evaluation>(*Machine().MathModel());
-    }
-
-    // Until the reply is there: a test may change it before the reels stop.
-    static SpinModel::SpinResult& Spin(const std::string& outcome) {
-        const auto before = Machine().CurrentSpinResult();
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-        WaitUntil([&] { return Machine().CurrentSpinResult() && Machine().CurrentSpinResult() != before; },
-                  "the reply");
-        return *Machine().CurrentSpinResult();
     }
 
     static void ExpectSettled(std::size_t problems = 0) {
@@ -76,7 +52,7 @@ protected:
 // ---- Haunted free spins ----
 
 TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLookWild) {
-    Board();
+    Enter("MidnightFerry");
     auto& bonus = The<HauntedBonus>();
     const auto& columns = bonus.View().BeginDialog().ChoiceColumns();
     std::vector<std::string> wild;
@@ -130,7 +106,7 @@ TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLo
 }
 
 TEST_F(FerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
-    Board();
+    Enter("MidnightFerry");
     Spin("FreeSpinsWithWin").FreeSpinBonusResult->BonusIndex.reset();
     ExpectSettled(1);
     Spin("FreeSpinsWithWin").HauntedBonusResult->SymbolReplacementIndex = 99;
@@ -171,7 +147,7 @@ TEST(HauntedSequencerTest, EachColumnEndsOnItsAwardAndPausesOnlyInBetween) {
 // ---- Doors and decks ----
 
 TEST_F(FerryTest, WhicheverDoorIsOpenedLeadsToWhatWasWonAlsoIfItsWeightGivesItNone) {
-    Board();
+    Enter("MidnightFerry");
     auto& weights = *Rule<SpinModel::MysteryDoorBonusEvaluation>().BonusTypeWeights;
     weights[0]->Weight = 80;
     weights[1]->Weight = 20;
@@ -191,7 +167,7 @@ TEST_F(FerryTest, WhicheverDoorIsOpenedLeadsToWhatWasWonAlsoIfItsWeightGivesItNo
 }
 
 TEST_F(FerryTest, ThePortholesShowTheRealPrizesInTheirOrderAndEachDeckKeepsItsMix) {
-    Board();
+    Enter("MidnightFerry");
     const auto levels = *Spin("DoorTopAward").MysteryDoorPickResult->PickLevelResults;
     Press("Left/CabinDoor");
     Press("DecksIntro/CloseButton");
@@ -223,7 +199,7 @@ TEST_F(FerryTest, ABoardThatDisagreesWithItsResultStillEndsWithTheTotal) {
         return std::make_shared<SpinModel::MysteryDoorPickResultPrize>(5, type);
     };
     const std::vector up{prize("COLLECT")};
-    Board();
+    Enter("MidnightFerry");
     for (const Levels& levels :
          {Levels(), Levels({{}}), Levels({up}), Levels({std::vector(9, prize("PRIZE"))}),
           Levels({{prize("WIN")}}), Levels(std::vector(6, up))}) {
@@ -235,7 +211,7 @@ TEST_F(FerryTest, ABoardThatDisagreesWithItsResultStillEndsWithTheTotal) {
 // ---- Fare boxes ----
 
 TEST_F(FerryTest, EachFareBoxPaysWhatItShowsAndTheFreeSpinsGoOnAlsoWithoutARefill) {
-    Board();
+    Enter("MidnightFerry");
     auto& view = Machine().FeatureFactory().GetFeature<SymbolTriggeredJackpot>()->View();
     std::int64_t paid = 0;
     bool hasRefills = true;

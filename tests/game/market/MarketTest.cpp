@@ -28,7 +28,7 @@
 #include "game/wins/big_win/BigWinController.h"
 #include "game/wins/paylines/BasePaylineAudioController.h"
 #include "game/wins/paylines/PaylinesConfig.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Cascades, and the cabinet with its card.
 namespace Slots {
@@ -37,33 +37,16 @@ namespace {
 using namespace Engine::Driver;
 using Step = PaylineControllerCascade::State;
 
-class MarketTest : public GameTest {
+class MarketTest : public MachineGameTest {
 protected:
-    MarketTest() : GameTest(40) {}
-
     void Enter(const char* machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
+        MachineGameTest::Enter(machine);
         watcher = &Machine().Host().AddChild("Watcher");
-    }
-    static void Spin(const std::string& outcome) {
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
     }
     static void Finish() {
         WaitUntilIdle();
         EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
         EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}), std::vector<std::string>());
-    }
-
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    template <class T>
-    static T& The() {
-        return *Engine::TheWorld().FindComponent<T>(true);
     }
 
     Engine::SceneObject* watcher = nullptr;
@@ -110,32 +93,32 @@ TEST_F(CascadesTest, AfterEachStepTheReelsShowWhatTheBackendPaysNext) {
     for (const char* outcome :
          {"Cascades", "ReelWild", "WideWild", "WidestWild", "WildWinsLater", "Retrigger"}) {
         SCOPED_TRACE(outcome);
-        Spin(outcome);
+        Start(outcome);
         Finish();
         EXPECT_GT(std::exchange(steps, 0), 0);
     }
 }
 
 TEST_F(CascadesTest, AWildThatStoodBeforeTheFreeSpinsStandsOnceAfterThem) {
-    Spin("WildStandsAtBonus");
+    Start("WildStandsAtBonus");
     Finish();
     ExpectWindowAfter(*Machine().CurrentSpinResult()->CascadingPaylineResults->back());
     EXPECT_TRUE(std::ranges::any_of(Machine().ReelManager()->GetVisibleSymbols(), [](const Symbol* symbol) {
         return symbol->RepresentedSymbolsTall() == 3;
     }));
-    Spin("Cascades");
+    Start("Cascades");
     Finish();
     ExpectWindowAfter(*Machine().CurrentSpinResult()->CascadingPaylineResults->back());
 }
 
 TEST_F(CascadesTest, TheSumOfABigRunIsCelebratedAndTheNextSpinEnds) {
-    Spin("BigWin");
+    Start("BigWin");
     WaitUntil([] { return Engine::TheWorld().FindComponent<BigWinController>() != nullptr; },
               "the celebration");
     EXPECT_EQ(GameViewUIController::Instance()->PreviousReelsWin(),
               Machine().CurrentSpinResult()->TotalPayout);
     Finish();
-    Spin("Loss");
+    Start("Loss");
     Finish();
 }
 
@@ -146,13 +129,13 @@ TEST_F(CascadesTest, APauseAfterAStateWasEnteredDoesNotPayItTwice) {
         Cascades().Pause();
         Cascades().Resume();
     });
-    Spin("Cascades");
+    Start("Cascades");
     Finish();
     EXPECT_EQ(payouts, 3);
 }
 
 TEST_F(CascadesTest, AResetEndsTheStepThatWaits) {
-    Spin("Cascades");
+    Start("Cascades");
     WaitUntil([] { return Cascades().CurrentState() == Step::CascadeDestroy; }, "the first sale");
     Cascades().Reset();
     Cascades().OnStateChanged.Add(watcher,
@@ -178,7 +161,7 @@ TEST_F(CascadesTest, FreeSpinsGoOnWithoutALitStepAndWithoutTheirRetriggerDialog)
     std::size_t spins = 0;
     bonus.StateChanged.Add(watcher, [&](auto state) { spins += state == CascadingFreeSpinStates::Spinning; });
     Engine::Destroy(&The<FreeSpinsRetriggerDialog>().Host());
-    Spin("Retrigger");
+    Start("Retrigger");
     Finish();
     EXPECT_EQ(spins, Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults->size());
 }
@@ -210,7 +193,7 @@ protected:
 TEST_F(CabinetTest, TheCardIsKnownBeforeADrumStopsAndLampsBurnUntilTheNextSpin) {
     std::set<std::string> cards;
     Machine().ReelManager()->ReelBounce.Add(watcher, [&](IReel*) { cards.insert(CardOnShow()); });
-    Spin("Multiplier");
+    Start("Multiplier");
     Finish();
     WaitUntil([] { return Machine().CurrentState() == SlotGame::SlotStates::Idle; }, "the end of the lines");
     EXPECT_EQ(std::exchange(cards, {}), std::set<std::string>{"x5"});
@@ -218,7 +201,7 @@ TEST_F(CabinetTest, TheCardIsKnownBeforeADrumStopsAndLampsBurnUntilTheNextSpin) 
     for (const auto& win : *Machine().CurrentSpinResult()->PaylineResults) winning.insert(*win->PaylineIndex);
     EXPECT_EQ(LitLamps(), winning);
 
-    Spin("Loss");
+    Start("Loss");
     Finish();
     EXPECT_EQ(cards, std::set<std::string>{""});
     EXPECT_EQ(LitLamps(), std::set<int>());
@@ -234,7 +217,7 @@ TEST_F(CabinetTest, EachFreeSpinOfEachRoundHasItsOwnCardAndFurtherRoundsAreCount
         EXPECT_EQ(CardOnShow(), "x" + std::to_string(*bonus->CurrentSpin()->MultiplierResult->Multiplier));
         wasCounted |= The<FreeSpinSymbolCounter>().Host().IsActive();
     });
-    Spin("Retrigger");
+    Start("Retrigger");
     Finish();
     EXPECT_EQ(spins, Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults->size());
     EXPECT_TRUE(wasCounted);
@@ -243,11 +226,11 @@ TEST_F(CabinetTest, EachFreeSpinOfEachRoundHasItsOwnCardAndFurtherRoundsAreCount
 }
 
 TEST_F(CabinetTest, TheCardAndTheWinAreHeard) {
-    Spin("Multiplier");
+    Start("Multiplier");
     for (const char* sound : {"tavern_deal_event", "tavern_riffle_event", "tavern_trump_2_event"})
         WaitUntil([&] { return AudioManager::Instance()->IsOneShotPlaying(sound); }, sound);
     Finish();
-    Spin("MixedBars");
+    Start("MixedBars");
     WaitUntil([] { return Bells() == 3; }, "the bells");
     Finish();
 }
@@ -267,7 +250,7 @@ TEST_F(CabinetTest, MoreBellsRingForMoreBetsAndNoneWithoutABet) {
 }
 
 TEST_F(CabinetTest, ACardAboveAllTiersIsShownWithoutASound) {
-    Spin("FreeSpins");
+    Start("FreeSpins");
     const auto view = GameViewUIController::Instance();
     WaitUntil([&] { return view->FreeSpinBonus() != nullptr; }, "the free spins");
     view->FreeSpinBonus()->Message()->SpinResults->front()->MultiplierResult->Multiplier = 64;
@@ -284,13 +267,13 @@ TEST_F(CabinetTest, ASpinWithALockedReelLeavesNobodyWatchingTheNext) {
     reels.ReelsReadyToStop.Add(watcher, [&] { ++readyToStop; });
     const auto held = reels.GetReelWindow()[1];
     reels.LockReels({1});
-    Spin("Loss");
+    Start("Loss");
     Finish();
     EXPECT_EQ(reels.GetReelWindow()[1], held);
     EXPECT_EQ(readyToStop, 0);
 
     reels.UnlockAllReels();
-    Spin("Loss");
+    Start("Loss");
     Finish();
     EXPECT_EQ(readyToStop, 1);
 }

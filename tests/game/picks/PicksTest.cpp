@@ -25,7 +25,7 @@
 #include "game/spin_service/model/Wins.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/dialogs/DialogManager.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Bottles, buoys, parcels and pots: what the player finds is what he has won, whatever he presses and however
 // little the reply holds.
@@ -37,34 +37,8 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using Amounts = std::vector<SpinModel::Int64>;
 
-class PicksTest : public GameTest {
+class PicksTest : public MachineGameTest {
 protected:
-    PicksTest() : GameTest(40) {}
-
-    static void Enter(const std::string& machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Engine::TheScenes().Active().AddChild("Way").Add<Lobby::MachineLoader>().Load(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    template <class Bonus>
-    static Bonus& The() {
-        return *Machine().BonusFactory().GetAnyBonus<Bonus>();
-    }
-
-    // Until the reply is there: a test may change it before the reels stop.
-    static SpinModel::SpinResult& Spin(const std::string& outcome) {
-        const auto before = Machine().CurrentSpinResult();
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-        WaitUntil([&] { return Machine().CurrentSpinResult() && Machine().CurrentSpinResult() != before; },
-                  "the reply");
-        return *Machine().CurrentSpinResult();
-    }
-
     static void Disturb(IBonus& bonus) {
         bonus.Pause();
         bonus.Resume();

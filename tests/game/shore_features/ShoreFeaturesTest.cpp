@@ -22,7 +22,7 @@
 #include "game/startup/state/GameState.h"
 #include "game/wins/PaylineManager.h"
 #include "game/wins/scatter/BonusSymbolScatterController.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Blooms, stones, walking crabs and side reels.
 namespace Slots {
@@ -32,26 +32,11 @@ using namespace Engine::Driver;
 using SlotStates = SlotGame::SlotStates;
 using testing::ElementsAre;
 
-class ShoreFeaturesTest : public GameTest {
+class ShoreFeaturesTest : public MachineGameTest {
 protected:
-    ShoreFeaturesTest() : GameTest(40) {}
-
-    static void Enter(const std::string& machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
     static ReelWindow Window() { return Machine().ReelManager()->GetVisibleReelWindow(); }
     static const SpinModel::SpinResult& Result() { return *Machine().CurrentSpinResult(); }
 
-    static void Start(const std::string& outcome) {
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-    }
     static void Play(const std::string& outcome) {
         SCOPED_TRACE(outcome);
         Start(outcome);

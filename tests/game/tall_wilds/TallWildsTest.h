@@ -11,34 +11,18 @@
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 namespace Slots {
 
 using namespace Engine::Driver;
 
 // A wild that covers a reel changes no name on it: so these tests look at what is drawn.
-class TallWildsTest : public GameTest {
+class TallWildsTest : public MachineGameTest {
 protected:
-    TallWildsTest() : GameTest(40) {}
-
-    static void Enter(const std::string& machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    static GameViewUIController& View() { return *GameViewUIController::Instance(); }
     template <class Kind>
     static std::shared_ptr<Kind> EvaluationOf() {
         return MathModelExtensions::GetEvaluation<Kind>(*Machine().MathModel());
-    }
-    static void Start(const char* outcome) {
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
     }
     static FreeSpinBonus& StartFreeSpins(const char* outcome) {
         Start(outcome);

@@ -22,7 +22,7 @@
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "game/startup/state/GameState.h"
 #include "game/wins/dialogs/DialogManager.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Tankards and capstans: what the player sees is what the reply says, and no reply can hold him there.
 namespace Slots {
@@ -31,19 +31,8 @@ namespace {
 using namespace Engine::Driver;
 using Prize = SpinModel::AdvancingWheelPrizeEntry;
 
-class WhalersTaleTest : public GameTest {
+class WhalersTaleTest : public MachineGameTest {
 protected:
-    WhalersTaleTest() : GameTest(40) {}
-
-    static void Enter() {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Engine::TheScenes().Active().AddChild("Way").Add<Lobby::MachineLoader>().Load("WhalersTale");
-        WaitForScene("WhalersTale");
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
     template <class T>
     static T& The() {
         if constexpr (std::is_base_of_v<IBonus, T>)
@@ -54,11 +43,7 @@ protected:
 
     // Until the reply is there: a test may change it before the reels stop.
     static std::shared_ptr<SpinModel::SpinResult> Spin(const std::string& outcome) {
-        const auto before = Machine().CurrentSpinResult();
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-        WaitUntil([&] { return Machine().CurrentSpinResult() && Machine().CurrentSpinResult() != before; },
-                  "the reply");
+        MachineGameTest::Spin(outcome);
         return Machine().CurrentSpinResult();
     }
 
@@ -86,7 +71,7 @@ protected:
 // ---- Tankards ----
 
 TEST_F(WhalersTaleTest, EachMarkIsSeenAndEachTierTurnsItsFishUntilTheBonusEnds) {
-    Enter();
+    Enter("WhalersTale");
     FirstGenerator().OverideSymbolMap({{"MINNOW", "J"}});
     auto& bonus = The<FreeSpinBonus>();
     const auto& tracker = The<VuzezezoDaVavWatermarkTracker>();
@@ -122,7 +107,7 @@ TEST_F(WhalersTaleTest, EachMarkIsSeenAndEachTierTurnsItsFishUntilTheBonusEnds) 
 }
 
 TEST_F(WhalersTaleTest, MoreMarksThanCellsFillTheWindowAndAllAreCollected) {
-    Enter();
+    Enter("WhalersTale");
     auto& bonus = The<FreeSpinBonus>();
     for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
         spin->VuzezezoDaVavResult->WatermarkCount = 40;
@@ -135,7 +120,7 @@ TEST_F(WhalersTaleTest, MoreMarksThanCellsFillTheWindowAndAllAreCollected) {
 }
 
 TEST_F(WhalersTaleTest, MadeUpMarksWithoutATotalOrATrackerHoldNothingUp) {
-    Enter();
+    Enter("WhalersTale");
     for (int round = 0; round < 2; ++round) {
         for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
             spin->VuzezezoDaVavResult =
@@ -148,7 +133,7 @@ TEST_F(WhalersTaleTest, MadeUpMarksWithoutATotalOrATrackerHoldNothingUp) {
 // ---- Capstans ----
 
 TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThatIsPaid) {
-    Enter();
+    Enter("WhalersTale");
     auto& bonus = The<AdvancingWheelBonus>();
     int ends = 0;
     bonus.Ended.Add(&bonus, [&](std::uint64_t) { ++ends; });
@@ -180,7 +165,7 @@ TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThat
 }
 
 TEST_F(WhalersTaleTest, PrizesThatFitNoSlotOrNoWheelAreWonAllTheSame) {
-    Enter();
+    Enter("WhalersTale");
     const auto big = std::make_shared<Prize>("BIG", "payout", 700),
                odd = std::make_shared<Prize>("ODD", "payout", 5);
     const struct {

@@ -5,22 +5,14 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 namespace Slots {
 
 // A player of level 40 at one machine. However a test ends, his wallet is his account.
-class BonusMachineTest : public GameTest {
+class BonusMachineTest : public MachineGameTest {
 protected:
-    explicit BonusMachineTest(const std::string& machine) : GameTest(40) {
-        using namespace Engine::Driver;
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
+    explicit BonusMachineTest(const std::string& machine) { Enter(machine); }
     void TearDown() override {
         Engine::Driver::WaitUntilIdle();
         EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
@@ -28,16 +20,8 @@ protected:
         GameTest::TearDown();
     }
 
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
     static SpinModel::SpinResult& Result() { return *Machine().CurrentSpinResult(); }
 
-    static void Spin(const std::string& outcome) {
-        Backend().SetOutcome(outcome);
-        Engine::Driver::Press("SpinButton");
-        Engine::Driver::WaitUntil(
-            [] { return Machine().CurrentState() == SlotGame::SlotStates::SpinningAfterResult; },
-            "the result");
-    }
     static void PressTwice(const std::string& name) {
         Engine::Driver::Press(name);
         Engine::Driver::TapAtOnce(name);

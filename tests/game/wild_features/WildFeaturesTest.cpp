@@ -22,7 +22,7 @@
 #include "game/spin_service/model/Positions.h"
 #include "game/spin_service/model/Wins.h"
 #include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 // Squalls, badges, respins and locks: what the player sees in each cell is what the backend has paid.
 namespace Slots {
@@ -31,29 +31,16 @@ namespace {
 using namespace Engine::Driver;
 using SpinModel::SpinResult;
 
-class WildFeaturesTest : public GameTest {
+class WildFeaturesTest : public MachineGameTest {
 protected:
-    WildFeaturesTest() : GameTest(40) {}
     void TearDown() override {
         EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
         EXPECT_EQ(Engine::LoggedProblems(), std::vector<std::string>());
         GameTest::TearDown();
     }
 
-    static void Enter(const std::string& machine) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press(machine);
-        WaitForScene(machine);
-        WaitUntilIdle();
-    }
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
-    static void Spin(const std::string& outcome) {
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
-    }
     static FreeSpinBonus& StartFreeSpins(const std::string& outcome) {
-        Spin(outcome);
+        Start(outcome);
         const auto view = GameViewUIController::Instance();
         WaitUntil([&] { return view->FreeSpinBonus() != nullptr; }, "the free spins");
         return *view->FreeSpinBonus();
@@ -124,14 +111,14 @@ constexpr const char* kSquallWild = "WILD_Bonus_Wining";
 TEST_F(WildFeaturesTest, ASquallsWildsStandFromBeforeItsWinUntilTheNextSpin) {
     Enter("StormPetrel");
     for (const char* outcome : {"Squall", "GreatSquall"}) {
-        Spin(outcome);
+        Start(outcome);
         WaitUntil([] { return CountShown("WILD_Bonus_NoWin") > 0; }, "the spray");
         EXPECT_LT(TheGameState().w->GetCoins(), Backend().CoinsInBook());
         WaitUntilIdle();
         EXPECT_GE(CountShown(kSquallWild), 4);
         ExpectWinsAreSeen(*Machine().CurrentSpinResult());
     }
-    Spin("Loss");
+    Start("Loss");
     WaitUntil([] { return Machine().ReelManager()->Spinning(); }, "the reels");
     EXPECT_EQ(CountShown(kSquallWild), 0);
     WaitUntilIdle();
@@ -152,13 +139,13 @@ TEST_F(WildFeaturesTest, AnEmptyListOfReplacementsIsNoSquall) {
             Machine().CurrentSpinResult()->ReelWindowReplacementResults.emplace();
         EXPECT_FALSE(Machine().IsPaused());
     });
-    Spin("Win");
+    Start("Win");
     WaitUntilIdle();
 }
 
 TEST_F(WildFeaturesTest, AWildLeftStandingGoesWithItsSymbolOrWhenThatIsCoveredAgain) {
     Enter("StormPetrel");
-    Spin("Squall");
+    Start("Squall");
     WaitUntilIdle();
     const int wilds = CountShown(kSquallWild);
     Engine::TheWorld().FindComponent<VezIzevod::View>()->ShowReelsCovered();
@@ -285,7 +272,7 @@ TEST_F(WildFeaturesTest, TheFirstSpinOfEachBonusWaitsForTheGullAndItsSign) {
 TEST_F(WildFeaturesTest, OnlyTheLinesOfAFreeSpinHaveTheirOwnSound) {
     Enter("LimpetRock");
     const auto isHeard = [] { return AudioManager::Instance()->IsOneShotPlaying("limpet_lines_event"); };
-    Spin("Win");
+    Start("Win");
     for (int frame = 0; frame < 300; ++frame, Frames(1)) ASSERT_FALSE(isHeard());
     WaitUntilIdle();
     StartFreeSpins("Limpets");

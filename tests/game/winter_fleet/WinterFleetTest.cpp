@@ -20,7 +20,7 @@
 #include "game/spin_service/model/Wins.h"
 #include "game/spin_service/model/ZandrelBonus.h"
 #include "game/startup/state/GameState.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/MachineGameTest.h"
 
 namespace Slots {
 namespace {
@@ -29,18 +29,10 @@ using namespace Engine::Driver;
 using FleetState = ZandrelBonus::FreeSpinStates;
 using FlameCells = std::set<std::pair<int, int>>;
 
-class WinterFleetTest : public GameTest {
+class WinterFleetTest : public MachineGameTest {
 protected:
-    WinterFleetTest() : GameTest(kAllMachinesOpen) {
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
-        Press("WinterFleet");
-        WaitForScene("WinterFleet");
-        WaitUntilIdle();
-        Engine::LoggedProblems().clear();
-    }
+    WinterFleetTest() { Enter("WinterFleet"); }
 
-    static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
     static ZandrelBonus& Fleet() { return *Machine().BonusFactory().GetAnyBonus<ZandrelBonus>(); }
     static FlameGameController& Flames() {
         return *Machine().Host().GetInChildren<FlameGameController>(true);
@@ -48,8 +40,7 @@ protected:
 
     static void Play(const std::string& outcome) {
         SCOPED_TRACE(outcome);
-        Backend().SetOutcome(outcome);
-        Press("SpinButton");
+        Start(outcome);
         WaitUntilIdle();
         EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
     }

@@ -25,18 +25,10 @@ public:
         for (const auto& meter : _meters)
             meter->SetPicture(loader.LoadAsset<Engine::Picture>(
                 machine, machine + "/Bonuses/Zandrel/Textures/Total_Watermark"));
-        ShowScatterPays();
+        ShowPays("SCATTER", _scatterPayText);
     }
 
 private:
-    void ShowScatterPays() {  // the highest first
-        const auto scatter = FindSymbolDetail("SCATTER");
-        if (!scatter || !scatter->SymbolCountValues) return;
-        std::size_t place = scatter->SymbolCountValues->size();
-        for (const auto& [count, pay] : *scatter->SymbolCountValues)
-            if (--place < _scatterPayText.size()) _scatterPayText[place]->SetText(Decimal(pay));
-    }
-
     Labels _scatterPayText, _watermarkDescriptionText;
     Engine::Ref<Engine::Label> _headerText;
     Engine::Ref<Engine::SceneObject> _scatterSymbol, _wildSymbol, _watermarkParent;

@@ -155,6 +155,14 @@ void BasePaytablePage::ShowLabel(Engine::Label* label, bool show) {
     if (label) label->Host().SetActive(show);
 }
 
+void BasePaytablePage::ShowPays(std::string_view symbolName, const Labels& labels) {
+    const auto detail = FindSymbolDetail(symbolName);
+    if (!detail || !detail->SymbolCountValues) return;
+    std::size_t place = detail->SymbolCountValues->size();
+    for (const auto& [count, pay] : *detail->SymbolCountValues)
+        if (--place < labels.size()) labels[place]->SetText(Decimal(pay));
+}
+
 // ---- The machine ----
 
 SlotGame& BasePaytablePage::Machine() { return *SlotGod::Instance()->CurrentSlotGame(); }

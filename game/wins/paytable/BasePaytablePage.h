@@ -58,6 +58,8 @@ protected:
     // The values take the places "{0}", "{1}" in its authored text. A missing label is passed over.
     static void FillIn(Engine::Label* label, std::initializer_list<TextValue> values);
     static void ShowLabel(Engine::Label* label, bool show);
+    // What a symbol pays by its number, the highest first. Labels that are left over stay as they are.
+    static void ShowPays(std::string_view symbolName, const Labels& labels);
     static std::string Decimal(SpinModel::Int32 value) { return value ? std::to_string(*value) : ""; }
 
     // ---- The machine that is being played; what it has not is none ----

@@ -1,5 +1,6 @@
 #include <cstdlib>
 
+#include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Content.h"
@@ -15,17 +16,17 @@
 #include "game/wins/paytable/PaytableFigures.h"
 #include "game/wins/paytable/PaytableOverlay.h"
 #include "game/wins/paytable/PaytableOverlayConfig.h"
+#include "game/wins/paytable/SlideshowPaytablePage.h"
 #include "game/wins/paytable/SymbolPayouts.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
-#include "engine/object/Described.h"
-#include "game/wins/paytable/SlideshowPaytablePage.h"
 
 namespace Slots {
 
 class ThreeSlides : public SlideshowPaytablePage {
     Sprites GetSprites(SlotGame&) const override {
-        return {Engine::Picture::Find("coin"), Engine::Picture::Find("close"), Engine::Picture::Find("check")};
+        return {Engine::Picture::Find("coin"), Engine::Picture::Find("close"),
+                Engine::Picture::Find("check")};
     }
 };
 DESCRIBED(ThreeSlides, SlideshowPaytablePage);
@@ -194,8 +195,10 @@ TEST_F(PaytableTest, ASlideshowGoesRoundAndBeginsAnewEachTime) {
     SceneObject& sheet = Engine::Content::Place("SlideshowSheet");
     auto& page = sheet.Add<ThreeSlides>();
     const auto field = [&](const char* name) { return ClassOf(page).FindField(name)->at(page); };
-    *static_cast<Engine::Ref<Engine::Image>*>(field("SlideShowImage")) = sheet.Find("SlideShowImage")->Get<Engine::Image>();
-    *static_cast<Engine::Ref<Engine::Label>*>(field("SlideShowFrameNumber")) = sheet.Find("SlideShowFrameNumber")->Get<Engine::Label>();
+    *static_cast<Engine::Ref<Engine::Image>*>(field("SlideShowImage")) =
+        sheet.Find("SlideShowImage")->Get<Engine::Image>();
+    *static_cast<Engine::Ref<Engine::Label>*>(field("SlideShowFrameNumber")) =
+        sheet.Find("SlideShowFrameNumber")->Get<Engine::Label>();
     *static_cast<float*>(field("SlideShowInterval")) = 1;
     page.Load();
     for (int visit = 0; visit < 2; ++visit) {
@@ -206,8 +209,33 @@ TEST_F(PaytableTest, ASlideshowGoesRoundAndBeginsAnewEachTime) {
         }
         page.OnPageChange(false);
         Seconds(1);
-        EXPECT_EQ(sheet.Find("SlideShowImage")->Get<Engine::Image>()->Picture(), Engine::Picture::Find("coin"));
+        EXPECT_EQ(sheet.Find("SlideShowImage")->Get<Engine::Image>()->Picture(),
+                  Engine::Picture::Find("coin"));
     }
+}
+
+TEST_F(PaytableTest, BonusSymbolsThatPayAreListedFromTheHighestAndSpareLabelsStay) {
+    StartAgainWithAllMachinesOpen();
+    Enter("WinterFleet");
+    auto& bonus = *(*Machine().MathModel()->SymbolDetails)["BONUS"];
+    auto& pays = bonus.SymbolCountValues.emplace();
+    pays["3"] = 10;
+    pays["4"] = 20;
+    pays["5"] = 50;
+    using Labels = std::vector<Engine::Ref<Engine::Label>>;
+    for (const Texts& expected : {Texts{"50", "20", "10", "spare"}, Texts{"50", "20"}}) {
+        SceneObject& sheet = Engine::Content::Place("SnowGlobePage");
+        auto& page = *sheet.Get<BasePaytablePage>();
+        auto& labels = *static_cast<Labels*>(ClassOf(page).FindField("scatterPayText")->at(page));
+        while (labels.size() < expected.size())
+            labels.emplace_back(&sheet.AddChild("Pay").Add<Engine::Label>())->SetText("spare");
+        page.Load();
+        Texts shown;
+        for (const auto& label : labels) shown.push_back(label->Text());
+        EXPECT_EQ(shown, expected);
+        EXPECT_EQ(sheet.GetAllInChildren<Symbol>(true).size(), 3u);
+    }
+    bonus.SymbolCountValues.reset();  // the model outlives the game
 }
 
 TEST_F(PaytableTest, TheFrameTellsTheNumberOfLines) {

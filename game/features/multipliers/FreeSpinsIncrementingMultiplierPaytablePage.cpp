@@ -1,0 +1,18 @@
+#include "engine/object/Described.h"
+#include "game/wins/paytable/BasePaytablePage.h"
+
+namespace Slots {
+
+// Free spins whose multiplier grows from spin to spin. Its template names the steps.
+class FreeSpinsIncrementingMultiplierPaytablePage : public BasePaytablePage {
+public:
+    void Load() override { CreateSymbol("Scatter", _scatterSymbolLocator, _symbolScale); }
+
+private:
+    Engine::Ref<Engine::SceneObject> _scatterSymbolLocator;
+    float _symbolScale = 1;
+    AUTHORED(FreeSpinsIncrementingMultiplierPaytablePage, _scatterSymbolLocator, _symbolScale)
+};
+DESCRIBED(FreeSpinsIncrementingMultiplierPaytablePage, BasePaytablePage);
+
+}  // namespace Slots

@@ -2,7 +2,6 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
-#include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spins/FreeSpinsDialog.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotGame.h"
@@ -28,7 +27,7 @@ void MysteryDoorPickemIntroDialog::Show(std::function<void()> onFinished) {
 
 void MysteryDoorPickemIntroDialog::HidingFinished() {
     BaseDialog::HidingFinished();
-    if (_onHideUIAudioData) AudioManager::Instance()->Trigger(_onHideUIAudioData->AudioEvent());
+    FreeSpinsDialog::PlaySound(_onHideUIAudioData, *_slotGame, SlotGameEventType::FreeSpinOutroHide);
     if (const auto done = std::exchange(finished, nullptr)) done();
 }
 

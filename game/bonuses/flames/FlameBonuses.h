@@ -7,6 +7,9 @@
 namespace Slots {
 
 class FlameGameController;
+namespace SpinModel {
+struct FlameBonusResult;
+}
 
 class FlameBonusConfig : public BaseMachineConfig {};
 class FlameFreeSpinBonusConfig : public FreeSpinBonusConfig {};

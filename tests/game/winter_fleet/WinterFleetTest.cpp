@@ -2,24 +2,32 @@
 
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "game/bonuses/flames/FlameBonuses.h"
 #include "game/bonuses/flames/FlameGameAwardController.h"
 #include "game/bonuses/flames/FlameGameController.h"
 #include "game/bonuses/flames/FlamePresentations.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/bonuses/multi_machine/ZandrelDialogs.h"
+#include "game/core/text/Format.h"
 #include "game/debug/stubs/ZandrelStubUtilities.h"
 #include "game/features/FeatureFactory.h"
 #include "game/features/stacked_reels/StackedReelsFeature.h"
 #include "game/features/watermarks/ZandrelSymbolWatermark.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
+#include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Positions.h"
 #include "game/spin_service/model/Wins.h"
 #include "game/spin_service/model/ZandrelBonus.h"
 #include "game/startup/state/GameState.h"
+#include "game/ui/widgets/AnimateTextCounting.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -164,6 +172,54 @@ TEST_F(WinterFleetTest, MarksLandOnTheirCellsAndTheMeltedCratesAreWhatIsPaid) {
     Play("FlameWithWin");
     EXPECT_EQ(games, 2);
     EXPECT_EQ(MarksOnReels(), FlameCells());
+}
+
+TEST_F(WinterFleetTest, ThePanelHasTheTotalAgainAfterAFlameGameInFreeSpinsWhateverIsPressed) {
+    auto& freeSpins = *Machine().BonusFactory().GetAnyBonus<FlameFreeSpinBonus>();
+    const auto panel = GameViewUIController::Instance()->BottomBarController()->LastWinController;
+    const auto shown = [&] {
+        return panel->Host().GetInChildren<AnimateTextCounting>()->Get<Engine::Label>()->Text();
+    };
+    int games = 0;
+    Flames().StateChanged.Add(&listener,
+                              [&](auto state) { games += state == FlameGameController::State::Intro; });
+    for (const int spinsAfterLines : {0, 1}) {
+        SCOPED_TRACE(spinsAfterLines);
+        std::int64_t total = 0;
+        Spoil([&](auto& result) {  // the game moves to the spin with a winning line, or behind it
+            if (!result.FreeSpinBonusResult) return;
+            auto& spins = *result.FreeSpinBonusResult->SpinResults;
+            auto& from = **std::ranges::find_if(spins, [](auto& spin) {
+                return spin->FlameBonusResult && spin->FlameBonusResult->BonusIterations;
+            });
+            auto& to = *std::ranges::find_if(
+                spins, [](auto& spin) { return SpinModel::HasAny(spin->PaylineResults); })[spinsAfterLines];
+            const std::int64_t won = *from.FlameBonusResult->TotalPayout;
+            std::swap(from.FlameBonusResult, to.FlameBonusResult);
+            *from.TotalPayout -= won;
+            *to.TotalPayout += won;
+            total = *result.TotalPayout;
+        });
+        games = 0;
+        Backend().SetOutcome("FreeFlame");
+        Press("SpinButton");
+        WaitUntil([] { return Flames().CurrentState() == FlameGameController::State::Spin; },
+                  "its rounds begin", 120);
+        while (Flames().CurrentState() != FlameGameController::State::Outro) {
+            Tap(WaitForObject("SpinButton"));
+            Seconds(0.3);
+        }
+        WaitUntil(
+            [&] {
+                return freeSpins.CurrentState() == FreeSpinStates::SpinningAfterResult &&
+                       !panel->IsCounting();
+            },
+            "the next spin runs");
+        EXPECT_EQ(shown(), ToText(total, "n0"));
+        WaitUntilIdle();
+        EXPECT_EQ(games, 1);
+        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
+    }
 }
 
 TEST_F(WinterFleetTest, AFlameGameWithBrokenListsStillPays) {

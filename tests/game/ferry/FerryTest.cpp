@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/object/Log.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "game/bonuses/doors/MysteryDoorChooserBonus.h"
@@ -103,6 +104,20 @@ TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLo
     }
     EXPECT_GT(marked, 0);
     bonus.FreeSpinBonus().OnStateAssigned.RemoveListenersOf(&bonus);
+}
+
+TEST_F(FerryTest, ThePicturesTakenOfItsSymbolsGoWithTheMachine) {
+    const auto visitAndCount = [] {
+        Enter("MidnightFerry");
+        Start("FreeSpins");
+        ExpectSettled();
+        Press("BackButton");
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+        return Engine::Listed<Engine::Texture>::All().size();
+    };
+    const auto atFirst = visitAndCount();
+    EXPECT_EQ(visitAndCount(), atFirst);
 }
 
 TEST_F(FerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {

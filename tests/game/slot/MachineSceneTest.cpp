@@ -1,4 +1,5 @@
 #include "engine/object/Log.h"
+#include "engine/ui/Canvas.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/lobby/MathModels.h"
 #include "game/lobby/content/BundleManager.h"
@@ -100,6 +101,16 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
         if (playsBonuses || !result.FreeSpinBonusResult) EXPECT_EQ(after, before);
         before = after;
     }
+}
+
+// What a feature puts on the canvas of the dialogs would cover them, and stay when the player leaves.
+TEST_P(EachMachineTest, HasAGameCanvasThatLeavesWithIt) {
+    Enter(GetParam());
+    const Engine::Ref<Engine::Canvas> canvas = Machine().GameCanvas();
+    ASSERT_TRUE(canvas);
+    GameViewUIController::Instance()->LeaveView(true);
+    WaitForScene("Lobby HUD");
+    EXPECT_FALSE(canvas);
 }
 
 // Features, dialogs and the view hold the machine in all its states.

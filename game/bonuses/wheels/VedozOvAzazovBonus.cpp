@@ -32,6 +32,11 @@ static const FramesBonus<VedozOvAzazovBonus> vedozFrame({
     .atMachineReady = [](GameViewUIController& view,
                          VedozOvAzazovBonus& bonus) { bonus.HoldButtonsDuringIntro(view); },
     .atSetUp = [](GameViewUIController& view, VedozOvAzazovBonus& bonus) { bonus.TakeSpinButton(view); },
+    .atEnd =
+        [](GameViewUIController& view, VedozOvAzazovBonus&) {
+            view.BottomBarController()->SetSpinButtonState(
+                TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
+        },
 });
 
 void VedozOvAzazovBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/backend/SpinTracks.h"
+#include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
@@ -25,7 +26,9 @@ static const AsDialogLeaves<GameViewUIController, DebugScrollView> takeOverSwitc
     [](GameViewUIController& view, DebugScrollView&, auto) {
         if (const auto bar = view.TopBarController(); bar && bar->XPBarController)
             bar->XPBarController->UpdateLevelText(TheGameState().Level());
-        if (SlotsEngineGetCurrentGame()) view.UpdateDebugState();
+        if (!SlotsEngineGetCurrentGame()) return;
+        view.UpdateDebugState();
+        view.BottomBarController()->UpdateBetUI();
     });
 
 void DebugScrollView::Show() {

@@ -14,6 +14,7 @@
 #include "game/backend/events/PurchaseRecords.h"
 #include "game/core/json/Record.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/retention/SpecialPurchase.h"
 #include "game/retention/StateEntries.h"
@@ -24,6 +25,7 @@
 #include "game/startup/state/GlobalData.h"
 #include "game/store/StoreData.h"
 #include "game/store/purchase/PurchaseReceipt.h"
+#include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
@@ -209,6 +211,13 @@ void VavurPrompt::CloseDialog() {
     if (auto* bar = Engine::TheWorld().FindComponent<TopBarController>(); bar && BoughtVavurCoins)
         bar->AnimateCoins(kFlyingCoins);
 }
+
+// In a machine, the win panel counts the coins that are flying by then.
+static const AfterDialog<GameViewUIController, VavurPrompt> countTheVaultAsAWin([](GameViewUIController& view,
+                                                                                   const VavurPrompt& prompt,
+                                                                                   auto) {
+    if (prompt.BoughtVavurCoins) view.PayoutCoins(*prompt.BoughtVavurCoins, true);
+});
 
 // Also when its scene takes it along.
 void VavurPrompt::OnDestroyed() {

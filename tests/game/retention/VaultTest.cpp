@@ -36,6 +36,7 @@ TEST_F(VaultTest, IsFedByBetsAndPaysItsCoinsOnceAfterThreeKnocks) {
     Seconds(5);
     ExpectCoins(before + content);
     EXPECT_EQ(AmountOn("Coins/CoinsText"), before + content);
+    EXPECT_EQ(AmountOn("WinPanel/Number"), content);
     EXPECT_EQ(Figure("vault"), kEmpty);
     ExpectBalancesAgree();
 }

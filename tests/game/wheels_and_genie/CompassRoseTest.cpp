@@ -6,6 +6,7 @@
 #include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
 #include "game/core/text/Format.h"
 #include "game/features/FeatureFactory.h"
+#include "game/machine_view/SpinButtonController.h"
 #include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/SymbolPool.h"
@@ -57,6 +58,20 @@ TEST_F(CompassRoseTest, TheCompassWaitsForThePlayerAndStopsOnWhatIsPaid) {
         WaitUntilIdle();
         EXPECT_EQ(Machine().Host().WorldPosition().y, 0);
     }
+}
+
+TEST_F(CompassRoseTest, AutoSpinGetsItsButtonBackFromTheCompass) {
+    const auto& button = *Engine::TheWorld().FindComponent<SpinButtonController>();
+    Backend().SetOutcome("Wheel");
+    Hold("SpinButton", 2);
+    WaitUntil([&] { return button.CurrentState() == SpinButtonState::Normal; }, "the compass has the button");
+    Press("SpinButton");
+    Press("CompassPrize/CloseButton");
+    WaitUntil([] { return !GameViewUIController::Instance()->CurrentlyInBonus(); }, "the bonus is over");
+    ASSERT_TRUE(TheGameState().IsAutoSpinMode);
+    EXPECT_EQ(button.CurrentState(), SpinButtonState::AutoSpin);
+    Press("SpinButton");
+    EXPECT_FALSE(TheGameState().IsAutoSpinMode);
 }
 
 TEST_F(CompassRoseTest, WhicheverBagIsPickedHoldsTheAward) {

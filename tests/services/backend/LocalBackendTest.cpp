@@ -351,6 +351,41 @@ TEST_F(LocalBackendTest, IsNeverSilent) {
         EXPECT_TRUE(Ask(Event(event)).HasErrors()) << event;
 }
 
+TEST_F(LocalBackendTest, PaysNoRewardAgainForARepeatedRequestARestartOrAClockSetBack) {
+    LogIn();
+    AskEvent("DebugSetAnnuityDaysLeft", {{"DaysLeft", 5}});
+    AskEvent("DebugCreateWeekOfWins", {{"BonusType", "newPlayer"}});
+    AskEvent("DebugCheatWeekOfWins", {{"RequiredSpins", 1}});
+    AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    const auto yesterday = Engine::Now(), today = yesterday + std::chrono::days(1);
+    Engine::HoldClock(today);
+
+    const object video = {{"V4VCSource", 0}};
+    const std::pair<const char*, object> rewards[] = {
+        {"GetDailySpin", {}},           {"CollectAnnuityReward", {}},
+        {"CollectWeekOfWinsBonus", {}}, {"RedeemReward", {{"RewardId", "welcome"}}},
+        {"CollectV4VC", video},         {"CollectV4VC", video},
+        {"CollectV4VC", video}};
+    Coins coins = _backend->CoinsInBook();
+    for (const auto& [event, attributes] : rewards) {
+        const auto request = Event(event, attributes);
+        const Coins paid = Ask(request).ScriptData().GetLong("coinsAwarded").value_or(0);
+        EXPECT_GT(paid, 0) << event;
+        EXPECT_EQ(Ask(request).ScriptData().GetLong("coinsAwarded"), paid) << event;
+        EXPECT_EQ(_backend->CoinsInBook(), coins += paid) << event;
+    }
+
+    for (const auto moment : {today, yesterday, today}) {
+        Stop();
+        Engine::HoldClock(moment);
+        Start();
+        LogIn();
+        for (const auto& [event, attributes] : rewards)
+            EXPECT_TRUE(Ask(Event(event, attributes)).HasErrors()) << event;
+        EXPECT_EQ(_backend->CoinsInBook(), coins);
+    }
+}
+
 TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
     LogIn();
     const auto first = AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1").value_or(0);

@@ -10,6 +10,7 @@
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/HauntedBonus.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/VuzezezoDaVav.h"
 #include "game/spin_service/model/WalkingWilds.h"
@@ -27,10 +28,13 @@ constexpr const char* CUSTOM_SPIN_UPDATED_MSG = "Spin #{0} Updated!";
 constexpr float TIME_BEFORE_FADE_MSG = 5;
 
 // The common description knows neither cascades nor walking wilds, and names the base model for watermarks.
+// Where doors lead to free spins too, the chosen stops are played by those of the haunted bonus.
 std::optional<std::string> NameOfFreeSpinModel(const SpinModel::MathModel& base) {
     using MathModelExtensions::GetEvaluation;
     if (const auto watermarks = GetEvaluation<SpinModel::VuzezezoDaVavEvaluation>(base))
         return watermarks->MathModelIdToSpin;
+    if (const auto haunted = GetEvaluation<SpinModel::HauntedBonusEvaluation>(base))
+        return haunted->MathModelIdToSpin;
     if (const auto common = FreeSpinBonusEvaluationAdapter::GetEvaluation(base))
         return common->MathModelIdToSpin;
     if (const auto cascades = GetEvaluation<SpinModel::FreeSpinsCascadeEvaluation>(base))

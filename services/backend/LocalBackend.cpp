@@ -42,12 +42,11 @@ void SendAt(double gameTime, std::function<void()> send) {
 }  // namespace
 
 // One application at the other end. It belongs to the ordered work.
-struct LocalBackend::Connection {
+struct LocalBackend::Connection : std::enable_shared_from_this<Connection> {
     std::function<void(std::string)> send;
     bool isOpen = true;
     std::string nonce;  // until the application has introduced itself
     std::string player;
-    std::vector<object> unsent;  // messages that a lost answer has left to the next: they may tell of rewards
 
     void Send(const object& message) const { SendText(boost::json::serialize(message)); }
     void SendText(std::string message) const {
@@ -170,17 +169,22 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     }
     NoteBalances(connection.player);
 
-    std::ranges::move(messages, std::back_inserter(connection.unsent));
-    if (fault && fault->kind == Fault::kSilent) return;
-    std::vector<std::string> texts;
-    texts.push_back(fault && fault->kind == Fault::kBroken ? Broken(reply) : std::move(reply));
-    for (const auto& message : std::exchange(connection.unsent, {}))
-        texts.push_back(boost::json::serialize(message));
-    if (fault && fault->kind == Fault::kLate)
-        return Engine::MainThread::Post([seconds = fault->seconds, send = connection.send, texts] {
-            SendAt(Engine::Time().game + seconds, [send, texts] { std::ranges::for_each(texts, send); });
-        });
-    for (auto& text : texts) connection.SendText(std::move(text));
+    if (!messages.empty()) std::ranges::move(messages, std::back_inserter(_unsent[connection.player]));
+    if (!fault || fault->kind == Fault::kRefuse) return SendReply(connection, std::move(reply));
+    if (fault->kind == Fault::kBroken) return SendReply(connection, Broken(reply));
+    if (fault->kind == Fault::kSilent) return;
+    const auto send = [this, line = connection.shared_from_this(), reply] { SendReply(*line, reply); };
+    Engine::MainThread::Post([seconds = fault->seconds, work = _work, send] {
+        SendAt(Engine::Time().game + seconds, [work, send] { work.Post(send); });
+    });
+}
+
+// Messages may tell of rewards. They follow the first reply that reaches their player, on whichever line.
+void LocalBackend::SendReply(const Connection& connection, std::string reply) {
+    if (!connection.isOpen) return;
+    connection.SendText(std::move(reply));
+    if (const auto waiting = _unsent.extract(connection.player))
+        for (const object& message : waiting.mapped()) connection.Send(message);
 }
 
 // The reply as it is sent, and as the book keeps it.

@@ -73,6 +73,7 @@ private:
     void Receive(Connection& connection, const GSData& message);
     void Introduce(Connection& connection, const GSData& introduction);
     void AnswerRequest(Connection& connection, const GSData& request);
+    void SendReply(const Connection& connection, std::string reply);
     std::string Decide(Connection& connection, const std::string& name, const GSData& request,
                        std::vector<boost::json::object>& messages);
     boost::json::object LogIn(Connection& connection, const GSData& request);
@@ -90,6 +91,7 @@ private:
     std::string _lastPlayer;
     const std::string _apiKey, _apiSecret;
     std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
+    std::map<std::string, std::vector<boost::json::object>> _unsent;  // messages, by their player
     std::optional<DebugSpin> _nextSpin;
     std::vector<std::weak_ptr<Connection>> _connections;
 

@@ -14,9 +14,11 @@
 #include "game/retention/annuity/AnnuityData.h"
 #include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/startup/device/DeviceManager.h"
+#include "game/startup/state/Credit.h"
 #include "game/startup/state/GameState.h"
 #include "game/startup/state/GlobalData.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GS.h"
 #include "services/backend/client/GSMessage.h"
 
 namespace Slots {
@@ -66,6 +68,8 @@ void StateWatcher::OnPauseChanged(bool paused) {
 }
 
 void StateWatcher::OnPaused() {
+    // Coming back opens a new line. What was on its way is asked for again, but its messages may be lost.
+    if (Services::GS::OpenRequests() > 0) Settle();
     GameState& state = TheGameState();
     state.SaveState(true, true);
     state.RoundIncrement = true;

@@ -251,5 +251,20 @@ TEST_F(PlayerBookTest, ALateAnswerBringsItsMessages) {
     EXPECT_THAT(heard, ElementsAre("answer", "message"));
 }
 
+TEST_F(PlayerBookTest, AnAnswerThatIsAskedForOnANewLineBringsItsMessagesOnce) {
+    LogIn();
+    for (const auto fault : {Fault::kLate, Fault::kSilent}) {
+        std::vector<std::string> heard;
+        SessionTerminatedMessage::Listener = [&](const auto&) { heard.push_back("message"); };
+        _backend->SetFault("JoinCrew", {fault, 1});
+        Event("JoinCrew", {{"Motto", "Slow"}}).Send([&](const auto&) { heard.push_back("answer"); });
+        Frames(10);
+        GS::Reconnect();
+        Frames(120);
+        EXPECT_THAT(heard, ElementsAre("answer", "message")) << fault;
+    }
+    SessionTerminatedMessage::Listener = {};
+}
+
 }  // namespace
 }  // namespace Services

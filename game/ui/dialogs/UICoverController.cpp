@@ -26,9 +26,10 @@ void UICoverController::Show(std::function<void()> newFinished) {
     Play("Show", ShowSound, std::move(newFinished));
 }
 
-// One that never covered anything does not flash up to leave.
+// One that never covered anything does not flash up to leave. A reload may have taken away the scene that it
+// closes for: then nobody waits for it any more, and nobody else would open it.
 void UICoverController::Hide(std::function<void()> newFinished) {
-    if (_isClosing && finished) return;
+    if (_isClosing && finished && Engine::TheScenes().IsLeaving()) return;
     _isClosing = false;
     _opening.Stop();
     if (!_hasBeenShown) return Play("HideFinished", nullptr, std::move(newFinished));

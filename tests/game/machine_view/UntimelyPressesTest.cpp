@@ -216,6 +216,17 @@ TEST_F(UntimelyPressesTest, ALaunchLinkChangesTheSceneThoughTheLobbyOpensTheCurt
     DeepLinkListener::LaunchedURL.clear();
 }
 
+// The reload takes away the lobby that has closed the curtain, and the login is done before it is shut.
+TEST_F(UntimelyPressesTest, AReloadWhileTheCurtainClosesLeavesNoPromptBehindIt) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("GiftsButton");
+    Press("LoginPage/LoginButton");
+    Engine::TheApplication().Pause(4000);
+    Press("FacebookSuccessPrompt/OkayButton");
+    ExpectAllIsWell();
+}
+
 class WrongMachineTest : public UntimelyPressesTest, public Engine::Object {
 protected:
     ~WrongMachineTest() override { MathModelRepository::Reset(); }

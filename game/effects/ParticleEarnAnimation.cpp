@@ -6,6 +6,8 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/checks/KVNAssert.h"
+#include "game/core/text/Format.h"
 
 namespace Slots {
 
@@ -43,6 +45,10 @@ int ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
                                             std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
                                             std::string soundName, float soundSkipTime, float startingPercent,
                                             std::string identifier) {
+    if (numberOfParticles < minParticles || numberOfParticles > maxParticles)
+        KVNAssert::Fail(Format("Invalid particles={0}", numberOfParticles));
+    if (numberOfParticles > std::ssize(_coins))
+        KVNAssert::Fail(Format("Too many particles={0}/{1}", numberOfParticles, int(_coins.size())));
     _protocol = std::move(protocol);
     const auto idle = std::ranges::count_if(_coins, [](const auto& coin) { return !coin->flight; });
     const int flying = Host().IsActiveInHierarchy() ? std::clamp(numberOfParticles, 0, int(idle)) : 0;
@@ -60,6 +66,8 @@ int ParticleEarnAnimation::AnimateParticles(int numberOfParticles,
         OnParticleSquenceStart();
     }
     timeFinished = Engine::Time().game + delay + longestFlight;
+    if (flying < numberOfParticles && !AllowedToRunOut)
+        KVNAssert::Fail(Format("Unable to find enough particles: {0}/{1}", flying, numberOfParticles));
     return flying;
 }
 

@@ -50,6 +50,7 @@ public:
     // ---- Settings ----
 
     int minParticles = 0, maxParticles = 0;  // how many a request should have; how many there are
+    bool AllowedToRunOut = false;            // a request may find fewer free than it asks for
     float emissionDuration = 0, emissionDurationVariance = 0;  // seconds from the first start to the last
     float flightDuration = 0, flightDurationVariance = 0;      // seconds
     float LifetimeRotationDegrees = 0, LifetimeRotationDegreesVariance = 0;
@@ -93,7 +94,7 @@ private:
              ParticleName, Curve, xOffsetCurve, yOffsetCurve, AlphaAnimationCurve, ScaleAnimationCurve,
              StartingAlpha, EndingAlpha, StartingScale, EndingScale, StartingVarienceXRatio,
              StartingVarienceYRatio, TargetVarienceXRatio, TargetVarienceYRatio, OnParticleSquenceStart,
-             OnEachParticleStart, OnEachParticleEnd, SetBendingValue, StopAnimating)
+             OnEachParticleStart, OnEachParticleEnd, AllowedToRunOut, SetBendingValue, StopAnimating)
 
     std::shared_ptr<ParticleEarnAnimationProtocol> _protocol;
     std::vector<std::unique_ptr<Coin>> _coins;

@@ -80,6 +80,14 @@ void BottomBarController::SendRurorToChest() {
     if (_rewardMeter) _rewardMeter->SendRurorToChest();
 }
 
+void BottomBarController::SendRurorToTopBar() {
+    if (_rewardMeter) _rewardMeter->SendRurorToTopBar();
+}
+
+void BottomBarController::UpdateRUrorValues() {
+    if (_rewardMeter) _rewardMeter->UpdateRDubValues();
+}
+
 void BottomBarController::RefreshRuror() {
     if (_rewardMeter) _rewardMeter->RefreshRuror();
 }

@@ -43,6 +43,8 @@ public:
     // ---- What flies between the bars after a spin ----
 
     void SendRurorToChest();
+    void SendRurorToTopBar();
+    void UpdateRUrorValues();
     void RefreshRuror();
 
     // ---- Its parts ----
@@ -78,7 +80,8 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> _ftueBlockerObjects;
     std::vector<Engine::Ref<Engine::SceneObject>> _vipRoomOff, _vipRoomOn;  // decorations
     AUTHORED(BottomBarController, LastWinController, SpinMaxButton, SpinsLeftModule, _betController,
-             _spinController, _paytableButton, _rewardMeter, _ftueBlockerObjects, _vipRoomOff, _vipRoomOn)
+             _spinController, _paytableButton, _rewardMeter, _ftueBlockerObjects, _vipRoomOff, _vipRoomOn,
+             SendRurorToTopBar, UpdateRUrorValues)
 };
 
 }  // namespace Slots

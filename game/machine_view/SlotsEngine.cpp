@@ -3,6 +3,7 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/DebugSpinsConfig.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGod.h"
@@ -58,6 +59,10 @@ bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFai
 }
 void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig) {
     if (SlotGod::HasInitialized()) SlotGod::Instance()->SetDebugConfig(std::move(debugConfig));
+}
+std::vector<std::shared_ptr<SpinConfig>> SlotsEngineGetDebugMenuDataGaffedFreeSpins() {
+    if (!Machine() || !Machine()->Config() || !Machine()->Config()->DebugSpins()) return {};
+    return Machine()->Config()->DebugSpins()->FreeSpinBonusDebugSpins();
 }
 bool SlotsEngineIsSpinning() { return Machine() && Machine()->ReelManager()->Spinning(); }
 void SlotsEngineStopReels() {

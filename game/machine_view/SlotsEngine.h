@@ -15,6 +15,7 @@
 namespace Slots {
 
 class IBonus;
+class SpinConfig;
 struct DebugConfig;
 struct RequestSpinMessage;
 
@@ -42,6 +43,7 @@ bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFailed pOnActionFunc);
 void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig);
+std::vector<std::shared_ptr<SpinConfig>> SlotsEngineGetDebugMenuDataGaffedFreeSpins();
 bool SlotsEngineIsSpinning();  // its reels
 void SlotsEngineStopReels();
 bool SlotsEngineIsAnticipationActive();

@@ -61,14 +61,29 @@ std::string V4VCDataManager::GetTimeWhenReady(const std::vector<Engine::Instant>
 
 // ---- Watching it ----
 
+static void TellOnce(V4VCDataManager::VideoFinished& pending, bool success, const std::string& failureType) {
+    if (const auto finished = std::exchange(pending, nullptr)) finished(success, failureType);
+}
+
 void V4VCDataManager::HandleV4VC(bool allowAudio, VideoFinished finished) {
     if (AdLibrary().isAdDisplaying()) return finished(false, "Lock");
+    const auto pending = std::make_shared<VideoFinished>(std::move(finished));
+    videoFinished = pending;
     AdLibrary().setSound(allowAudio);
-    AdLibrary().displayRewardedAd([finished = std::move(finished)](bool isSeen) {
+    AdLibrary().displayRewardedAd([pending](bool isSeen) {
         const std::string error = isSeen ? "" : AdLibrary().getAdControlError();
         if (!isSeen) Engine::LogError("AD CONTROL ERROR = " + error);
-        finished(isSeen, error);
+        TellOnce(*pending, isSeen, error);
     });
+}
+
+void V4VCDataManager::WatchingV4VCFinished(bool success, std::string failureType) {
+    if (const auto pending = videoFinished.lock()) TellOnce(*pending, success, failureType);
+}
+
+Engine::Routine V4VCDataManager::WatchingV4VCFinishedWithDelay(bool success, std::string failureType) {
+    co_await Engine::Seconds(delayForDisplayingAnAd);
+    WatchingV4VCFinished(success, std::move(failureType));
 }
 
 void V4VCDataManager::LogV4VCFinishedEvent(V4VCSource source, std::int64_t value, bool success,

@@ -8,9 +8,11 @@
 #include <vector>
 
 #include "engine/object/Clock.h"
+#include "engine/object/Routine.h"
 
 namespace Slots {
 
+class AdControl;
 enum class V4VCSource;
 namespace GSV4VCUtils {
 struct IsV4VCAvailableResponse;
@@ -38,6 +40,12 @@ public:
     void LogV4VCFinishedEvent(V4VCSource source, std::int64_t value, bool success,
                               const std::string& failureType) const;
 
+    // These end the wait for the video that plays, if there is one. The first outcome counts.
+    void WatchingV4VCFinished(bool success, std::string failureType);
+    Engine::Routine WatchingV4VCFinishedWithDelay(bool success, std::string failureType);
+    void AdWasRewarded(AdControl&) { WatchingV4VCFinished(true, ""); }
+    void AdDisplayedTimedOut(AdControl&) { WatchingV4VCFinished(false, "AdControlTimedOut"); }
+
     // As the backend has last said.
     std::map<V4VCSource, bool> CacheIsV4VCAvailable;
     std::vector<Engine::Instant> cacheTimeStamps;
@@ -46,7 +54,10 @@ public:
 private:
     void LoadV4VCProperties();
 
+    static constexpr float delayForDisplayingAnAd = 8;  // seconds
+
     std::chrono::seconds rechargeTime{};
+    std::weak_ptr<VideoFinished> videoFinished;  // the video that plays keeps it
 };
 
 }  // namespace Slots

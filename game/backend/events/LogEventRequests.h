@@ -137,6 +137,64 @@ EVENT(DebugSetPlayerLeaguesPoints, TEXT(LeaguePoints));
 EVENT(DebugSetSpinTrack, TEXT(SpinTrackId));
 EVENT(DebugStartLeagueProcessing);
 
+// ---- For the operators' tools and for other clients: the game itself sends none of these ----
+
+EVENT(aaa_testbed, TEXT(ltv_update));
+EVENT(ClaimClubReward, TEXT(PostId));
+EVENT(DebugAllFriendsSendInboxGifts, TEXT(PlayerId));
+EVENT(DebugClearLeaguePerks);
+EVENT(DebugEndCurrentLeague);
+EVENT(DebugGetGiftingData);
+EVENT(DebugGetSendableGifts);
+EVENT(DebugLeagueDummyLogic, NUMBER(OverrideMaxPoints) NUMBER(OverrideMinPoints));
+EVENT(DebugLobbyCollectionTime, NUMBER(DeltaTimeSeconds));
+EVENT(DebugRefreshDummyPlayers);
+EVENT(DebugResetDailySpin, NUMBER(CurrentConsecutiveDays) NUMBER(PreviousConsecutiveDays));
+EVENT(DebugResetInventory, TEXT(PlayerId));
+EVENT(DebugResetLeagueEndTimer);
+EVENT(DebugSendGift, TEXT(RecipientFbId));
+EVENT(DebugSetCoins, NUMBER(CoinValue));
+EVENT(DebugSetKeys, NUMBER(KeyValue));
+EVENT(DebugSetLevel, NUMBER(LevelValue));
+EVENT(DebugSetVavurMultiplier, NUMBER(Multiplier));
+EVENT(DebugSetVavurPurchased, NUMBER(AmountPurchased));
+EVENT(DebugSetPersProgPercent, TEXT(MachineName) TEXT(TierName) NUMBER(SetPercent));
+EVENT(DebugSetQBuckDispersal,
+      NUMBER(CoinIn) TEXT(MeterLevel) TEXT(PlayerId) NUMBER(SpinsLeft) TEXT(ResetFTUE));
+EVENT(DebugSetQBucks, NUMBER(QBucks));
+EVENT(DebugSetXP, NUMBER(XpValue));
+EVENT(DebugSetXpMultiplier, NUMBER(XpMultiplier));
+EVENT(DebugTestMessage, OBJECT(MessageData) TEXT(PushType));
+EVENT(DebugToggleQAAccount);
+EVENT(DebugV4VCReset);
+EVENT(DeLinkDeactivatedAccounts);
+EVENT(DummyEndpoint);
+EVENT(GDPRDeletePlayer, TEXT(PersonId));
+EVENT(GDPRDeletePlayerFromFeature, TEXT(FeatureName) TEXT(PersonId));
+EVENT(GDPRDeletePlayerFromGamesparksCollection, OBJECT(CollectionConfig) TEXT(PersonId));
+EVENT(GDPRDeletePlayerFromInAppMessage, TEXT(PersonId));
+EVENT(GDPRGetAllPlayerIdsForUser, TEXT(PersonId));
+EVENT(GDPRGetCollections);
+EVENT(GDPRGetPlayersToDelete, TEXT(PersonId));
+EVENT(GDPRGetRecordCount, TEXT(CollectionName) TEXT(CollectionType) TEXT(Id) TEXT(IdField));
+EVENT(GDPRRequestDataFromCollection,
+      TEXT(CollectionName) TEXT(CollectionType) TEXT(Id) TEXT(IdField) NUMBER(Limit) NUMBER(Skip));
+EVENT(GetClubMissions, TEXT(ClubId));
+EVENT(GetClubWall, TEXT(ClubId));
+EVENT(GetCurrentLeagueInfo);
+EVENT(GetPlayerIdByFriendCode, TEXT(FriendCode));
+EVENT(GetPlayersOnline);
+EVENT(GetRecentPlayers, NUMBER(PlayerCount));
+EVENT(GetSocialMenu);
+EVENT(LeaveClub);
+EVENT(LiveOpsGenerateRandomNames, NUMBER(Count));
+EVENT(PostClubInvitation, TEXT(PlayerId));
+EVENT(RemoveFriend, TEXT(FriendId) TEXT(PlayerId));
+EVENT(RemoveMemberFromClub, TEXT(MemberId));
+EVENT(SetClubDetails, TEXT(Accessibility) TEXT(ClubId) TEXT(ClubMotto) TEXT(Emblem) NUMBER(InactivityLimit)
+                          NUMBER(MinLevel) TEXT(Theme));
+EVENT(SetClubMemberType, TEXT(MemberId) TEXT(MemberType));
+
 #undef EVENT
 #undef ATTRIBUTE
 #undef TEXT

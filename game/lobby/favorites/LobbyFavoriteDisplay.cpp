@@ -21,11 +21,21 @@ std::shared_ptr<IMachineInformation> LobbyFavoriteDisplay::Machine() const {
         tile->TileInformation().MachineId);
 }
 
+bool LobbyFavoriteDisplay::IsStaleCopy() const {
+    const auto machine = _isFavoriteTile ? Machine() : nullptr;
+    return machine && !machine->Favorite();
+}
+
 void LobbyFavoriteDisplay::Initialize() {
     if (ParentTransform) ParentTransform->place.scale = {1, 1};
+    if (IsStaleCopy()) return Leave();
     const auto machine = Machine();
-    if (_isFavoriteTile && machine && !machine->Favorite()) return Leave();
     ResetFavoriteAnimations(machine && machine->Favorite());
+}
+
+// Switched off on its way out, it would wait for the end of that in vain.
+void LobbyFavoriteDisplay::OnDisabled() {
+    if (IsStaleCopy()) Leave();
 }
 
 void LobbyFavoriteDisplay::ResetFavoriteAnimations(bool favorited) {

@@ -38,9 +38,11 @@ public:
     void TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited);
 
     void OnEnabled() override { Initialize(); }
+    void OnDisabled() override;
 
 private:
     std::shared_ptr<IMachineInformation> Machine() const;  // none: the lobby does not list it
+    bool IsStaleCopy() const;
     void Toggle(bool favorite);
     void Follow(const Engine::SceneObject* changed);
     Engine::Routine LeaveWhenDark();

@@ -126,7 +126,8 @@ void GlobalData::FetchProducts(std::function<void(bool, const AggregateError*)> 
 }
 
 std::string GlobalData::GetProductPriceString(const Product* product, std::optional<double> price) const {
-    if (product && product->Metadata && !SlotsUtils::SkipIAP())
+    // Even where nothing is really paid, the product's own price is better than a made-up one.
+    if (product && product->Metadata && !(price && SlotsUtils::SkipIAP()))
         return product->Metadata->LocalizedPriceString;
     return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : SlotsUtils::DEFAULT_PRICE;
 }

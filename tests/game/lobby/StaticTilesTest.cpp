@@ -126,6 +126,23 @@ TEST_F(TileRowTest, KeepsACopyOfAFavouriteAsLongAsItIsOne) {
     }
 }
 
+TEST_F(TileRowTest, AStaleCopyOfAFavouriteGoesWhenItIsSwitchedOff) {
+    Build<UnlockedTileFactory>("UnlockedLobbyTile", Of("PearlDivers"));
+    Press("Row/FavoriteDisplay");
+    Engine::Driver::Seconds(1);
+    Engine::SceneObject& copies = *_quay->Find("Favorites");
+    copies.SetActive(false);
+    Frames(2);
+    copies.SetActive(true);
+
+    Lobby().GetMachineInformation("PearlDivers")->ToggleFavorite({});  // no tile hears of it
+    Engine::Driver::Seconds(1);
+    ASSERT_EQ(copies.Children().size(), 1u);
+    copies.SetActive(false);
+    Frames(2);
+    EXPECT_THAT(copies.Children(), testing::IsEmpty());
+}
+
 TEST_F(TileRowTest, HidesWhatHasLeftTheScreen) {
     const auto& tile = *Engine::Content::Place("FadingTile", _row).Get<Engine::CanvasGroup>();
     Frames(2);

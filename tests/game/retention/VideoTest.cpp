@@ -1,7 +1,9 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/platform_services/ads/AdControl.h"
 #include "game/retention/V4VCController.h"
+#include "game/retention/V4VCDataManager.h"
 #include "game/store/StoreData.h"
 #include "tests/game/retention/ReturningPlayer.h"
 
@@ -77,6 +79,18 @@ TEST_F(VideoTest, ASecondRequestLeavesTheFirstItsCoins) {
     EXPECT_EQ(finished, 2);
     ExpectCoins(kOpening + kFilm);
     EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+}
+
+TEST_F(VideoTest, OnlyTheFirstOutcomeOfAVideoCounts) {
+    V4VCDataManager& videos = V4VCDataManager::Instance();
+    AdControl& library = AdControlController::Instance().AdControl;
+    std::string outcomes;
+    videos.HandleV4VC(true, [&](bool isSeen, const std::string& why) { outcomes += isSeen ? "seen" : why; });
+    videos.AdDisplayedTimedOut(library);
+    videos.AdWasRewarded(library);
+    WaitUntilIdle();  // it plays to its end
+    EXPECT_FALSE(library.isAdDisplaying());
+    EXPECT_EQ(outcomes, "AdControlTimedOut");
 }
 
 TEST_F(VideoTest, DoublesTheHourlyCoinsOnce) {

@@ -10,6 +10,7 @@
 #include "game/store/Product.h"
 #include "game/store/StoreProduct.h"
 #include "game/store/purchase/PurchaseReceipt.h"
+#include "game/store/purchase/StoreWiring.h"
 #include "tests/game/backend/BackendTest.h"
 
 namespace Slots {
@@ -158,6 +159,11 @@ TEST_F(StoreTest, ShowsThePriceOfTheAppStoreOrOneOfItsOwn) {
     EXPECT_EQ(Data().GetProductPriceString(nullptr), "$99.99");
     EXPECT_EQ(Data().GetProductPriceString(nullptr, 5), "$4.99");
     EXPECT_EQ(Data().GetProductPriceString(nullptr, 19.99), "$19.98");
+
+    StoreWiring::Chosen.store = StoreWiring::kEditor;  // nothing is really paid
+    EXPECT_EQ(Data().GetProductPriceString(&coins, 5), "$4.99");
+    EXPECT_EQ(Data().GetProductPriceString(&coins), "12,99 €");
+    StoreWiring::Chosen = {};
 }
 
 TEST_F(StoreTest, APurchaseIsCreditedAtOnceAndItsPriceToldAsANumber) {

@@ -63,7 +63,12 @@ void GameViewUIController::ProcessPostSpinEventQueue() {
     if (_postSpinEvents.empty()) return ProcessSpinEvents();
     const auto next = _postSpinEvents.front();
     _postSpinEvents.erase(_postSpinEvents.begin());
-    next->StartEvent(Tied(this, [this, next] { ProcessPostSpinEventQueue(); }));
+    _eventsInPlay.push_back(next);
+    next->StartEvent(Tied(this, [this, started = std::weak_ptr(next)] {
+        const auto finished = started.lock();
+        std::erase(_eventsInPlay, finished);
+        ProcessPostSpinEventQueue();
+    }));
 }
 
 void GameViewUIController::SpinProcessingFinished() {

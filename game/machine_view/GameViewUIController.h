@@ -328,6 +328,7 @@ private:
     std::function<void()> _cascadingFreeSpinFinished;
 
     std::vector<std::shared_ptr<PostSpinEvent>> _postSpinEvents;
+    std::vector<std::shared_ptr<PostSpinEvent>> _eventsInPlay;  // one that never finishes goes with the view
 
     Engine::Ref<IBonus> currentBonus;
     int bonusesPerformed = 0;

@@ -163,6 +163,14 @@ TEST_F(ConsentTest, ACopyOfTheDataCanBeFollowedByItsCode) {
     EXPECT_TRUE(DeviceFrom::opened.ends_with("/check/a%2F..%2Fb")) << DeviceFrom::opened;
 }
 
+TEST_F(ConsentTest, TheSettingsLeadToTheRatingPage) {
+    Agree();
+    Press("SettingsButton");
+    Press("SupportButton");
+    Press("RateSettingsButtonPanel/Button");
+    EXPECT_EQ(DeviceFrom::opened, WebAddresses::Find()->rating);
+}
+
 TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
     Agree();
     const BrokenService service("api/portability", 503);

@@ -159,7 +159,9 @@ bool PlayerBook::Has(const std::string& id) {
 }
 
 Player* PlayerBook::FindPlayer(const std::string& id) {
-    return Has(id) && Open(id).Details().mergedInto.empty() ? &Open(id) : nullptr;
+    if (!Has(id)) return nullptr;
+    Player& player = Open(id);
+    return player.Details().mergedInto.empty() ? &player : nullptr;
 }
 
 std::vector<Player*> PlayerBook::Everybody() {

@@ -161,14 +161,15 @@ bool IsPlayedOn(const Challenge& challenge, const OfferedMachine& machine) {
 // Each tier is counted from nothing. The player hears of its half and of its end.
 void CountForChallenges(Act& act, PaidSpin& spin) {
     if (!HasChallenges(act)) return;
-    TodaysChallenges(act);
+    const auto& todays = TodaysChallenges(act).challenges;
     array completed, updated;
-    for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
-        const object* kind = KindOf(act, challenge);
-        if (!kind || !IsPlayedOn(challenge, spin.machine)) continue;
-        const ChallengeTerms terms = TermsOf(act, *kind, challenge.tier);
-        const std::int64_t before = challenge.progress;
+    for (std::size_t place = 0; place < todays.size(); ++place) {
+        const object* kind = KindOf(act, todays[place]);
+        if (!kind || !IsPlayedOn(todays[place], spin.machine)) continue;
+        const ChallengeTerms terms = TermsOf(act, *kind, todays[place].tier);
+        const std::int64_t before = todays[place].progress;
         if (before >= terms.goal) continue;
+        Challenge& challenge = act.player.Change(kChallengeDay).challenges[place];
         challenge.progress = std::min(SaturatingSum(before, StepOf(*kind, spin)), terms.goal);
         if (challenge.progress < terms.goal) {
             if (before * 2 < terms.goal && challenge.progress * 2 >= terms.goal)

@@ -90,7 +90,7 @@ object PlayerBlock(const Act& act) {
     const Player& player = act.player;
     const auto& has = player.balances;
     const auto& details = player.Details();
-    object machines;
+    object machines(player.Machines().size());
     for (const auto& [name, state] : player.Machines()) machines[name] = MachineBlock(state);
     const Seconds collect = details.lastLobbyCollect + act.offers.Money().secondsToLobbyCoins;
 

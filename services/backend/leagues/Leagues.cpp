@@ -46,16 +46,21 @@ void FormBuckets(PlayerBook& book, const Offers& offers) {
     book.Change(kLeagueWeeks, kRunningWeek) = {.buckets = std::move(buckets)};
 }
 
+// The lower, the further ahead: more points, and of equal ones those that were reached first.
+std::pair<std::int64_t, Seconds> OrderOf(const Player& player) {
+    return {-player.balances.leaguePoints, player.Read(kLeaguePlace).lastScored};
+}
+
 Ranking Rank(PlayerBook& book, const Bucket& ids) {
-    Ranking ranking;
-    ranking.reserve(ids.size());
+    std::vector<const Player*> players;
     for (const std::string& id : ids)
-        if (const Player* player = book.FindPlayer(id)) {
-            const LeaguePlace& place = player->Read(kLeaguePlace);
-            ranking.push_back({id, place.standing, player->balances.leaguePoints, place.lastScored});
-        }
-    std::ranges::stable_sort(ranking, {},
-                             [](const RankedPlayer& one) { return std::pair(-one.points, one.lastScored); });
+        if (const Player* player = book.FindPlayer(id)) players.push_back(player);
+    std::ranges::stable_sort(players, {}, [](const Player* player) { return OrderOf(*player); });
+    Ranking ranking;
+    for (const Player* player : players) {
+        const LeaguePlace& place = player->Read(kLeaguePlace);
+        ranking.push_back({player->Id(), place.standing, player->balances.leaguePoints, place.lastScored});
+    }
     return ranking;
 }
 
@@ -79,7 +84,8 @@ void EarnLeaguePoints(Act& act, std::int64_t points) {
     if (!HasLeagues(act.player, act.offers) || IsBetweenLeagueWeeks(act.now)) return;
     JoinLeagues(act);
     act.player.balances.leaguePoints = SaturatingSum(act.player.balances.leaguePoints, points);
-    act.player.Change(kLeaguePlace).lastScored = act.now;
+    if (act.player.Read(kLeaguePlace).lastScored != act.now)
+        act.player.Change(kLeaguePlace).lastScored = act.now;
 }
 
 // ---- Who is ahead ----
@@ -96,10 +102,21 @@ Ranking RankEverybody(PlayerBook& book) {
     return Rank(book, all);
 }
 
+// Every spin's reply tells it, so those ahead are counted and nobody is sorted.
 int LeagueRankOf(PlayerBook& book, const Player& player) {
-    const Ranking bucket = BucketOf(book, player);
-    const auto own = std::ranges::find(bucket, player.Id(), &RankedPlayer::id);
-    return own == bucket.end() ? 0 : int(own - bucket.begin()) + 1;
+    const Bucket* bucket = FindBucket(book, player);
+    if (!bucket) return 0;
+    const auto own = OrderOf(player);
+    int rank = 1;
+    bool isListedEarlier = true;
+    for (const std::string& id : *bucket) {
+        if (id == player.Id()) isListedEarlier = false;
+        if (const Player* rival = book.FindPlayer(id)) {
+            const auto order = OrderOf(*rival);
+            rank += order < own || (order == own && isListedEarlier);
+        }
+    }
+    return rank;
 }
 
 // ---- The week ----

@@ -13,7 +13,7 @@
 #include "engine/object/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/WorkerPool.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
 #include "tests/support/ChangedContent.h"

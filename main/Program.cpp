@@ -3,9 +3,9 @@
 #include "engine/app/Application.h"
 #include "engine/scene/Scenes.h"
 #include "game/debug/DriverSteps.h"
-#include "game/platform_services/deep_links/DeepLinkListener.h"
 #include "game/startup/LocalServices.h"
 #include "game/store/purchase/StoreWiring.h"
+#include "game/ui/deep_links/DeepLinkListener.h"
 
 int RunProgram(int count, char** arguments, void (*prepare)()) {
     Engine::Application& application = Engine::TheApplication();

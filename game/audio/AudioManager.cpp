@@ -5,7 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/audio/AudioEventSet.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 
 namespace Slots {
 

@@ -10,9 +10,9 @@
 #include "game/core/data/VariableIds.h"
 #include "game/core/json/Record.h"
 #include "game/core/logging/Logger.h"
+#include "game/core/rest/IAuthorizationManager.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/core/text/Parse.h"
-#include "game/identity/IAuthorizationManager.h"
 #include "game/store/purchase/StoreErrors.h"
 #include "services/backend/client/GSRequests.h"
 

@@ -5,8 +5,8 @@
 #include "engine/tasks/Task.h"
 #include "game/core/Errors.h"
 #include "game/core/logging/Logger.h"
+#include "game/core/text/EnumByName.h"
 #include "game/core/text/Format.h"
-#include "game/startup/state/EnumByName.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {

@@ -1,17 +1,17 @@
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 
 #include "game/backend/DebugSpinObject.h"
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/backend/SlotsGlobals.h"
 #include "game/backend/SpinLogger.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/retention/rewards/RealWorldRewards.h"
 #include "game/spin_service/RequestSpinMessage.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/SlotsGlobals.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/rewards/RealWorldRewards.h"
 
 namespace Slots {
 namespace {

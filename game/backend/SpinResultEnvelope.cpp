@@ -1,10 +1,10 @@
 #include "game/backend/SpinResultEnvelope.h"
 
 #include "game/core/json/RecordType.h"
-#include "game/machine_view/LevelInfo.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/spin_service/model/SpinResult.h"
-#include "game/wins/jackpots/ProgressiveRecords.h"
+#include "game/state/machines/ProgressiveRecords.h"
+#include "game/state/player/LevelInfo.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 
 namespace Slots {
 

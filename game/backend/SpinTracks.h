@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/startup/state/GameConfigs.h"
+#include "game/state/GameConfigs.h"
 
 namespace Slots {
 

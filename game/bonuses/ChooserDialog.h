@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "game/bonuses/AnimateSymbolsToPositions.h"
-#include "game/bonuses/BaseDialog.h"
+#include "game/free_spins/AnimateSymbolsToPositions.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

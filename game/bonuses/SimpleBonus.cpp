@@ -7,7 +7,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGod.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

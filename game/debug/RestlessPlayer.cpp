@@ -14,9 +14,9 @@
 #include "game/audio/AudioManager.h"
 #include "game/debug/DriverSteps.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/startup/LocalServices.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "services/backend/LocalBackend.h"
 
 namespace Slots {

@@ -6,9 +6,9 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
-#include "game/lobby/MasterSceneNames.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots {
 

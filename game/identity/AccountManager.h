@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "game/identity/IAccountManager.h"
 #include "game/identity/SingleFlight.h"
+#include "game/state/player/IAccountManager.h"
 
 namespace Slots {
 

@@ -1,6 +1,6 @@
 #include "game/identity/AccountServiceAccess.h"
 
-#include "game/identity/IAuthorizationManager.h"
+#include "game/core/rest/IAuthorizationManager.h"
 #include "game/identity/IdentityErrors.h"
 
 namespace Slots {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/core/rest/IAuthorizationManager.h"
 #include "game/identity/AuthorizationToken.h"
-#include "game/identity/IAuthorizationManager.h"
 #include "game/identity/SingleFlight.h"
 
 namespace Slots {

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 namespace Slots {
 

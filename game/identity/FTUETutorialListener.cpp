@@ -7,9 +7,9 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LevelUpScript.h"
 #include "game/machine_view/SpinButtonState.h"
-#include "game/retention/DailyChallengesConfig.h"
-#include "game/startup/state/GameConfigs.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameConfigs.h"
+#include "game/state/GameState.h"
+#include "game/state/rewards/DailyChallengesConfig.h"
 
 namespace Slots {
 

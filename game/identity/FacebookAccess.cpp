@@ -1,6 +1,6 @@
 #include "game/identity/FacebookAccess.h"
 
-#include "game/social/IFacebookWrapper.h"
+#include "game/core/facebook/IFacebookWrapper.h"
 
 namespace Slots {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/object/Event.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/object/Object.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 namespace Engine {
 class SceneObject;

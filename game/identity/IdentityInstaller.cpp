@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/backend/IKorvanePlatform.h"
 #include "game/core/Container.h"
+#include "game/core/facebook/IFacebookWrapper.h"
 #include "game/core/stores/IDataStore.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/identity/AccountManager.h"
@@ -16,7 +17,6 @@
 #include "game/identity/storage/DataStoreHandler.h"
 #include "game/identity/storage/IdentityDataStoreAccess.h"
 #include "game/identity/storage/LegacyDataStoreAccess.h"
-#include "game/social/IFacebookWrapper.h"
 
 namespace Slots {
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
-#include "game/lobby/MasterSceneNames.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/state/UIAction.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

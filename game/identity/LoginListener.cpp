@@ -2,16 +2,16 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/backend/events/GSVavurUtils.h"
+#include "game/core/facebook/Facebook.h"
 #include "game/identity/PlayerStateSync.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/social/Facebook.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

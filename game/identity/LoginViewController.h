@@ -8,7 +8,7 @@
 #include "game/core/events/EventChannels.h"
 #include "game/core/tasks/TaskExtensions.h"
 #include "game/identity/IIdentityBroadcaster.h"
-#include "game/startup/state/GameConfigs.h"
+#include "game/state/GameConfigs.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 

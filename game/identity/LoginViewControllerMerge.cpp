@@ -1,9 +1,9 @@
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGlobals.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/identity/IAccountManager.h"
 #include "game/identity/LoginViewController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/SlotsGlobals.h"
+#include "game/state/player/IAccountManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "services/backend/client/GSRequests.h"
 

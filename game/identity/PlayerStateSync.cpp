@@ -1,10 +1,10 @@
 #include "game/identity/PlayerStateSync.h"
 
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/backend/SlotsGlobals.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/GameState.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/SlotsGlobals.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {

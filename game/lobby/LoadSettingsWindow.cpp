@@ -1,8 +1,8 @@
 #include "game/lobby/LoadSettingsWindow.h"
 
 #include "engine/object/Described.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
+#include "game/state/UIAction.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

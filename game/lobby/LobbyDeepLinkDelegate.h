@@ -4,8 +4,8 @@
 #include <string>
 
 #include "engine/scene/Component.h"
-#include "game/platform_services/DeepLinkData.h"
-#include "game/platform_services/deep_links/IDeepLinkDelegate.h"
+#include "game/state/DeepLinkData.h"
+#include "game/ui/deep_links/IDeepLinkDelegate.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/lobby/LobbyViewController.h"
-#include "game/retention/hourly/CollectCoinsController.h"
+#include "game/lobby/old_quay/CollectCoinsController.h"
 
 namespace Slots {
 

@@ -2,7 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
-#include "game/machine_view/IGameController.h"
+#include "game/ui/IGameController.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Slots {

@@ -10,7 +10,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/lobby/tiles/TileBundles.h"
-#include "game/platform_services/DeepLinkData.h"
+#include "game/state/DeepLinkData.h"
 
 namespace Engine {
 class Button;

@@ -2,7 +2,7 @@
 
 #include "game/core/json/RecordType.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots {
 

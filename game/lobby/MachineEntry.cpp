@@ -4,10 +4,10 @@
 
 #include "game/core/files/GarbageFile.h"
 #include "game/core/text/Format.h"
-#include "game/identity/FTUEManager.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/state/player/FTUEManager.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots::MachineEntry {

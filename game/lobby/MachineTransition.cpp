@@ -4,12 +4,12 @@
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/collections/Lists.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/MasterSceneNames.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

@@ -1,10 +1,10 @@
 #include "game/lobby/MachineUnlockedSpinEvent.h"
 
 #include "engine/object/Described.h"
-#include "game/identity/FTUEManager.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/startup/state/BasicGameInfo.h"
+#include "game/state/BasicGameInfo.h"
+#include "game/state/player/FTUEManager.h"
 
 namespace Slots {
 

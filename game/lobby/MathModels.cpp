@@ -5,7 +5,7 @@
 #include "game/core/json/RecordType.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

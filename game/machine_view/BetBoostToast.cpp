@@ -4,10 +4,10 @@
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
-#include "game/identity/FTUEManager.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGod.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
+#include "game/state/player/FTUEManager.h"
 #include "game/wins/jackpots/JackpotToast.h"
 
 namespace Slots {

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Parse.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -3,13 +3,13 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
-#include "game/identity/FTUEManager.h"
 #include "game/machine_view/BetController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonController.h"
+#include "game/machine_view/rewards/RUrorBottomBarController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
-#include "game/retention/rewards/meter/RUrorBottomBarController.h"
+#include "game/state/player/FTUEManager.h"
 
 namespace Slots {
 

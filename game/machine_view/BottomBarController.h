@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/machine_view/IDailyChallengesListener.h"
 #include "game/machine_view/SpinButtonState.h"
-#include "game/retention/challenges/IDailyChallengesListener.h"
 
 namespace Engine {
 class Button;

@@ -10,13 +10,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
 #include "game/effects/GrowIcon.h"
-#include "game/effects/ParticleEarnAnimation.h"
-#include "game/startup/state/GameState.h"
-#include "game/store/StoreData.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/widgets/ParticleEarnAnimation.h"
 
 namespace Slots {
 

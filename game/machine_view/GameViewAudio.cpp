@@ -1,16 +1,16 @@
 #include <map>
 
 #include "game/audio/AudioManager.h"
-#include "game/backend/GSAutoSpinConfig.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/slot/anticipation/AnticipationConfig.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/GSAutoSpinConfig.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/ui/SlotsUtils.h"
 
 // A machine's music, and the sounds for what happens on it. Each machine has its own under the same names;
 // one that it does not have is silence.

@@ -1,9 +1,9 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/ISpinsBonus.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 
 // Bonuses that play spins: the bars count them, and between two of them the view does for each what it does
 // after any spin.

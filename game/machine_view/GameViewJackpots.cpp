@@ -1,13 +1,13 @@
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
 // The panel of a machine with personal jackpots.

@@ -11,14 +11,14 @@
 
 #include "engine/render/Color.h"
 #include "game/core/events/EventChannels.h"
-#include "game/machine_view/IGameController.h"
-#include "game/platform_services/deep_links/IDeepLinkDelegate.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineManager.h"
+#include "game/ui/IGameController.h"
+#include "game/ui/deep_links/IDeepLinkDelegate.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
-#include "game/wins/PaylineManager.h"
-#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 

@@ -8,11 +8,11 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameState.h"
-#include "game/store/StoreEntryPoint.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
+#include "game/state/store/StoreEntryPoint.h"
 #include "game/ui/dialogs/AfterDialog.h"
 
 namespace Slots {

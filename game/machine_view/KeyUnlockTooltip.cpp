@@ -1,10 +1,10 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/text/Format.h"
-#include "game/retention/KeyConfig.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/GlobalData.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/rewards/KeyConfig.h"
 
 namespace Slots {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/Described.h"
-#include "game/effects/ParticleEarnAnimation.h"
+#include "game/ui/widgets/ParticleEarnAnimation.h"
 
 namespace Slots {
 

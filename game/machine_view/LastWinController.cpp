@@ -5,10 +5,10 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/ReelResultInfo.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "game/ui/widgets/AnimateTextCounting.h"
-#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/text/Format.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots {
 

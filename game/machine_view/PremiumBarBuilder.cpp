@@ -1,6 +1,6 @@
 #include "engine/object/Described.h"
 #include "game/machine_view/BarUIBuilderBase.h"
-#include "game/social/LeagueConfig.h"
+#include "game/state/social/LeagueConfig.h"
 
 namespace Slots {
 

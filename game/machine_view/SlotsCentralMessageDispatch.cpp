@@ -14,11 +14,11 @@
 #include "game/core/text/Parse.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/UIAction.h"
-#include "game/retention/VavurController.h"
-#include "game/store/StoreEntryPoint.h"
+#include "game/machine_view/VavurController.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/UIAction.h"
+#include "game/state/store/StoreEntryPoint.h"
 
 namespace Slots {
 

@@ -6,9 +6,9 @@
 #include "game/core/Errors.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/ISpinsBonus.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "game/ui/widgets/AdvancedButton.h"
 
 namespace Slots {

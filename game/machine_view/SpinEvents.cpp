@@ -1,7 +1,7 @@
 #include "game/machine_view/SpinEvents.h"
 
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

@@ -5,8 +5,8 @@
 #include "game/audio/AudioManager.h"
 #include "game/effects/TimeScaleSwitcher.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/social/LeagueConfig.h"
-#include "game/social/LeaguesSettings.h"
+#include "game/state/social/LeagueConfig.h"
+#include "game/state/social/LeaguesSettings.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
 namespace Slots {

@@ -3,10 +3,10 @@
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
-#include "game/lobby/MasterSceneNames.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

@@ -6,7 +6,7 @@
 
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
-#include "game/retention/challenges/IDailyChallengesListener.h"
+#include "game/machine_view/IDailyChallengesListener.h"
 
 namespace Engine {
 class Button;

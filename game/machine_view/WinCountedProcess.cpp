@@ -4,7 +4,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

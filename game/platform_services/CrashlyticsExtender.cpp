@@ -1,10 +1,10 @@
 #include "game/platform_services/CrashlyticsExtender.h"
 
 #include "engine/app/Application.h"
+#include "game/core/device/LowMemoryObserver.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/lifecycle/LowMemoryObserver.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/crash_reports/Crashlytics.h"
 

@@ -2,13 +2,13 @@
 
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/json/Record.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/core/stores/PrefsAdditions.h"
 #include "game/platform_services/DeltaDNAController.h"
-#include "game/startup/device/DeviceManager.h"
-#include "game/startup/state/PrefsAdditions.h"
 #include "services/attribution/AttributionSdk.h"
 
 namespace Slots {

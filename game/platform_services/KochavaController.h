@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
-#include "game/platform_services/AnalyticsEvent.h"
+#include "game/analytics/AnalyticsEvent.h"
 #include "game/platform_services/KochavaAttribution.h"
 
 namespace Slots {

@@ -2,8 +2,8 @@
 
 #include <malloc.h>
 
+#include "game/core/device/DeviceManager.h"
 #include "game/core/text/Format.h"
-#include "game/startup/device/DeviceManager.h"
 
 namespace Slots::RuntimeInfoGatherer {
 

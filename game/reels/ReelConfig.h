@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

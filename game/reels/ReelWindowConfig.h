@@ -7,7 +7,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/object/Vector.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -3,7 +3,6 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "game/backend/GSAutoSpinConfig.h"
 #include "game/reels/IReelManagerOwner.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelMotions.h"
@@ -11,10 +10,11 @@
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
-#include "game/wins/PaylineManager.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/GSAutoSpinConfig.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "game/platform_services/analytics/IAPAction.h"
+#include "game/analytics/IAPAction.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #include "game/slot/BonusFactory.h"
 
 #include "engine/object/Log.h"
-#include "game/features/FeatureFactory.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/FeatureFactory.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

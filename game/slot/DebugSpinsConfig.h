@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/spin_service/RequestSpinMessage.h"
 
 namespace Slots {

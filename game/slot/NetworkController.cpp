@@ -5,7 +5,6 @@
 #include "engine/object/Log.h"
 #include "engine/tasks/MainThread.h"
 #include "game/backend/ISlotsSpinService.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
@@ -14,6 +13,7 @@
 #include "game/slot/SpinController.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/Wins.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots {
 namespace {

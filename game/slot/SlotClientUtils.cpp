@@ -6,7 +6,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
-#include "game/store/StoreProduct.h"
+#include "game/state/store/StoreProduct.h"
 
 namespace Slots::SlotClientUtils {
 namespace {

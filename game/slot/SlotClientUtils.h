@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/wins/jackpots/PersonalProgJackpotTier.h"
+#include "game/state/machines/PersonalProgJackpotTier.h"
 
 namespace Slots {
 

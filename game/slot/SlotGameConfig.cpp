@@ -10,8 +10,8 @@
 #include "game/reels/visuals/GameVisualConfig.h"
 #include "game/slot/DebugSpinsConfig.h"
 #include "game/slot/anticipation/AnticipationConfig.h"
-#include "game/wins/paylines/AllWaysConfig.h"
-#include "game/wins/paylines/PaylinesConfig.h"
+#include "game/slot/paylines/AllWaysConfig.h"
+#include "game/slot/paylines/PaylinesConfig.h"
 #include "game/wins/paytable/PaytableOverlayConfig.h"
 
 namespace Slots {

@@ -5,7 +5,7 @@
 #include <typeindex>
 #include <vector>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

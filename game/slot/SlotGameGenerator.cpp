@@ -1,6 +1,5 @@
 #include "game/slot/SlotGameGenerator.h"
 
-#include "game/features/FeatureFactory.h"
 #include "game/reels/CascadingReelWindowConfig.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/MathModelExtensions.h"
@@ -11,13 +10,14 @@
 #include "game/reels/masks/MaskManager.h"
 #include "game/reels/visuals/GameVisualsGenerator.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/anticipation/AnticipationGenerator.h"
+#include "game/slot/paylines/AllWaysConfig.h"
+#include "game/slot/paylines/PaylineManager.h"
+#include "game/slot/paylines/PaylinesConfig.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/wins/PaylineManager.h"
-#include "game/wins/paylines/AllWaysConfig.h"
-#include "game/wins/paylines/PaylinesConfig.h"
 
 namespace Slots {
 

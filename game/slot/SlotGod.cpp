@@ -7,10 +7,10 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
-#include "game/effects/SlotGameGroup.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameGroup.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/core/json/RecordType.h"
-#include "game/startup/state/GlobalData.h"
+#include "game/state/GlobalData.h"
 
 namespace Slots {
 

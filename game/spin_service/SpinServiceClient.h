@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/identity/IAuthorizationManager.h"
+#include "game/core/rest/IAuthorizationManager.h"
 #include "game/spin_service/SpinServiceApi.h"
 
 namespace Slots {

@@ -58,12 +58,12 @@ TEST(House, RoutinesTakeNoReferences) {
 // no file that all machines share.
 TEST(House, TheMachineIncludesNoFeatureOrBonus) {
     const std::set<std::string> known{
-        "game/features/FeatureFactory.h", "game/features/FeatureMappingAttribute.h",
-        "game/bonuses/BaseDialog.h",
-        "game/bonuses/free_spins/FreeSpinBonus.h",  // the view follows its states; scatters sound different
+        "game/slot/FeatureFactory.h", "game/slot/FeatureMappingAttribute.h",
+        "game/slot/dialogs/BaseDialog.h",
+        "game/free_spins/FreeSpinBonus.h",  // the view follows its states; scatters sound different
                                                     // in it
-        "game/bonuses/free_spins/FreeSpinBonusConfig.h",     // says who presents the scatters
-        "game/bonuses/free_spins/FreeSpinStartAnimation.h",  // the base of an animation over the reels
+        "game/free_spins/FreeSpinBonusConfig.h",     // says who presents the scatters
+        "game/free_spins/FreeSpinStartAnimation.h",  // the base of an animation over the reels
     };
     for (const char* core : {"game/slot", "game/reels", "game/wins", "game/machine_view"})
         for (const auto& entry : std::filesystem::recursive_directory_iterator(core)) {

@@ -3,10 +3,10 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/SlotGame.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

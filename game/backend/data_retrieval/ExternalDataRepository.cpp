@@ -2,12 +2,12 @@
 
 #include "game/backend/data_retrieval/GameSparksClubAccess.h"
 #include "game/backend/data_retrieval/GameSparksClubSettings.h"
+#include "game/backend/data_retrieval/GameSparksInboxAccess.h"
 #include "game/backend/data_retrieval/GameSparksLobbyInformation.h"
 #include "game/backend/data_retrieval/GameSparksPlayerInformation.h"
+#include "game/backend/data_retrieval/GameSparksSocialAccess.h"
 #include "game/backend/data_retrieval/GameSparksStoreInformation.h"
 #include "game/backend/data_retrieval/GameSparksVideoForVirtualCurrencyInformation.h"
-#include "game/social/data_access/GameSparksInboxAccess.h"
-#include "game/social/data_access/GameSparksSocialAccess.h"
 
 namespace Slots {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/logging/Logger.h"
-#include "game/social/clubs/Club.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/social/Club.h"
 
 namespace Slots {
 namespace {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/GameSparksMachineInformation.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LobbyReply.h"
@@ -11,10 +10,11 @@
 #include "game/core/json/RecordType.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
-#include "game/retention/rewards/RealWorldRewards.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/GlobalData.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/rewards/RealWorldRewards.h"
 
 namespace Slots {
 

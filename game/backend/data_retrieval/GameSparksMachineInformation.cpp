@@ -6,7 +6,7 @@
 #include "game/core/json/Record.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
 
 namespace Slots {
 

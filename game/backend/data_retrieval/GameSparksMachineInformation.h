@@ -2,7 +2,7 @@
 
 #include "engine/object/Object.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
-#include "game/wins/jackpots/PersonalProgJackpotTier.h"
+#include "game/state/machines/PersonalProgJackpotTier.h"
 
 namespace Services {
 class GSData;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IClubsAccess.h"
@@ -12,12 +11,13 @@
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
+#include "game/core/text/Guid.h"
 #include "game/core/text/Parse.h"
-#include "game/identity/Guid.h"
-#include "game/machine_view/LevelInfo.h"
-#include "game/social/clubs/IClub.h"
-#include "game/social/data_access/FriendRecords.h"
-#include "game/social/profile/InventoryRecords.h"
+#include "game/state/player/InventoryRecords.h"
+#include "game/state/player/LevelInfo.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/social/FriendRecords.h"
+#include "game/state/social/IClub.h"
 
 namespace Slots {
 namespace {

@@ -1,13 +1,13 @@
 #include "game/backend/data_retrieval/GameSparksStoreInformation.h"
 
 #include "engine/object/Log.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/text/Parse.h"
-#include "game/startup/state/ServerDateTime.h"
-#include "game/store/CustomizeStore.h"
-#include "game/store/StoreData.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/store/CustomizeStore.h"
 
 namespace Slots {
 namespace {

@@ -7,9 +7,9 @@
 #include "engine/object/Log.h"
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/platform_services/ads/AdControl.h"
-#include "game/startup/state/GlobalData.h"
-#include "game/startup/state/ServerDateTime.h"
-#include "game/store/V4VCData.h"
+#include "game/state/GlobalData.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/rewards/V4VCData.h"
 
 namespace Slots {
 namespace {

@@ -6,8 +6,8 @@
 #include "game/backend/data_retrieval/IClubsAccess.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
-#include "game/social/clubs/ClubRecords.h"
-#include "game/social/clubs/IClub.h"
+#include "game/state/social/ClubRecords.h"
+#include "game/state/social/IClub.h"
 
 // Sample data for working on a screen without a backend. What no screen needs of them throws.
 namespace Slots {

@@ -1,9 +1,9 @@
 #include "game/backend/events/AskBackend.h"
 
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/json/MaskTokens.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots {
 

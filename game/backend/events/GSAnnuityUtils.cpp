@@ -1,13 +1,13 @@
 #include "game/backend/events/GSAnnuityUtils.h"
 
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/retention/annuity/AnnuityData.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/GameState.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/player/Credit.h"
+#include "game/state/rewards/AnnuityData.h"
 
 namespace Slots::GSAnnuityUtils {
 

@@ -4,7 +4,7 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/json/JSON.h"
-#include "game/retention/challenges/DailyChallengesData.h"
+#include "game/state/rewards/DailyChallengesData.h"
 
 namespace Slots::GSDailyChallengesUtils {
 

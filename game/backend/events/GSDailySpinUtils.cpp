@@ -3,7 +3,7 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/json/RecordType.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
 
 namespace Slots {
 

@@ -6,8 +6,8 @@
 #include "game/backend/events/LobbyReply.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/backend/events/RewardItems.h"
-#include "game/social/data_access/FriendRecords.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/social/FriendRecords.h"
 
 namespace Slots::GSFTUEUtils {
 

@@ -1,10 +1,10 @@
 #include "game/backend/events/GSFavoritesUtils.h"
 
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots::GSFavoritesUtils {
 

@@ -1,10 +1,10 @@
 #include "game/backend/events/GSGiftingUtils.h"
 
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/social/gifting/GiftingRecords.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/social/GiftingRecords.h"
 
 namespace Slots::GSGiftingUtils {
 

@@ -3,8 +3,8 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/backend/events/RewardItems.h"
-#include "game/social/leagues/LeagueRecords.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/social/LeagueRecords.h"
 
 namespace Slots::GSLeagueUtils {
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots::GSMachineUtils {
 namespace {

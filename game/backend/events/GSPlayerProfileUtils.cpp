@@ -2,8 +2,8 @@
 
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/social/data_access/FriendRecords.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/state/social/FriendRecords.h"
 
 namespace Slots::GSPlayerProfileUtils {
 namespace {

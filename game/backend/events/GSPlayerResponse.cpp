@@ -1,8 +1,8 @@
 #include "game/backend/events/GSPlayerResponse.h"
 
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/json/RecordType.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {

@@ -1,18 +1,18 @@
 #include "game/backend/events/GSPlayerStateUtils.h"
 
 #include "engine/storage/Files.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/GameSparksMachineInformation.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/backend/events/RewardItems.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/logging/Logger.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/retention/rewards/RealWorldRewards.h"
-#include "game/social/profile/InventoryRecords.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/player/InventoryRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/rewards/RealWorldRewards.h"
 
 namespace Slots::GSPlayerStateUtils {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/startup/state/Credit.h"
-#include "game/store/SpecialOfferData.h"
+#include "game/state/player/Credit.h"
+#include "game/state/store/SpecialOfferData.h"
 
 namespace Slots::GSStoreUtils {
 

@@ -1,7 +1,7 @@
 #include "game/backend/events/GSVavurUtils.h"
 
-#include "game/backend/SlotsGSVavurData.h"
 #include "game/backend/events/AskBackend.h"
+#include "game/state/player/SlotsGSVavurData.h"
 #include "services/backend/client/GSRequests.h"
 
 namespace Slots::GSVavurUtils {

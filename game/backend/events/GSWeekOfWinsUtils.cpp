@@ -1,11 +1,11 @@
 #include "game/backend/events/GSWeekOfWinsUtils.h"
 
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/player/Credit.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 
 namespace Slots::GSWeekOfWinsUtils {
 namespace {

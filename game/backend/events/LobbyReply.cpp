@@ -1,9 +1,9 @@
 #include "game/backend/events/LobbyReply.h"
 
 #include "game/backend/events/AskBackend.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 
 namespace Slots {
 

@@ -3,7 +3,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/events/AskBackend.h"
-#include "game/social/profile/InventoryRecords.h"
+#include "game/state/player/InventoryRecords.h"
 
 namespace Slots {
 

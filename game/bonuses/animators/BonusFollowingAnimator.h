@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Engine {
 class Animator;

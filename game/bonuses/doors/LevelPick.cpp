@@ -5,7 +5,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

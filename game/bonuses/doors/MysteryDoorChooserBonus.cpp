@@ -2,9 +2,9 @@
 
 #include "engine/object/Described.h"
 #include "game/bonuses/doors/MysteryDoorPickemBonus.h"
-#include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonusConfig.h"
 #include "game/reels/MathModelExtensions.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/MysteryDoors.h"
 

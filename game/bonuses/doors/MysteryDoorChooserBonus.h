@@ -2,7 +2,7 @@
 
 #include "game/bonuses/ChooserBonus.h"
 #include "game/bonuses/doors/MysteryDoorChooserDialog.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

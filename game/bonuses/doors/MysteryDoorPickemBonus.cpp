@@ -1,9 +1,9 @@
 #include "game/bonuses/doors/MysteryDoorPickemBonus.h"
 
 #include "engine/object/Described.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SpinResult.h"
 

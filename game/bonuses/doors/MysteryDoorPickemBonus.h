@@ -4,7 +4,7 @@
 #include "game/bonuses/doors/MysteryDoorPickemGame.h"
 #include "game/bonuses/doors/MysteryDoorPickemIntroDialog.h"
 #include "game/bonuses/doors/MysteryDoorPickemOutroDialog.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

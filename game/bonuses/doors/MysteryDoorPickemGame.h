@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "game/bonuses/BaseDialog.h"
 #include "game/bonuses/doors/MysteryDoorPickemPick.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

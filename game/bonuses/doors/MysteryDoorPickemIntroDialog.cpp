@@ -2,7 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
-#include "game/bonuses/free_spins/FreeSpinsDialog.h"
+#include "game/free_spins/FreeSpinsDialog.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotGame.h"
 

@@ -1,7 +1,7 @@
 #include "game/bonuses/doors/MysteryDoorPickemOutroDialog.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/free_spins/FreeSpinsDialog.h"
+#include "game/free_spins/FreeSpinsDialog.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotGame.h"
 

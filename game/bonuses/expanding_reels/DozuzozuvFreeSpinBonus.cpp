@@ -3,13 +3,13 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/expanding_wilds/DozuzozuvMysterySymbol.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/Dozuzozuv.h"
-#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 

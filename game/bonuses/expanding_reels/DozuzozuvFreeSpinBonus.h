@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinBonus.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Component.h"
 #include "game/bonuses/expanding_reels/ExpandingReelsBonusConfig.h"
 #include "game/slot/ISpinsBonus.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

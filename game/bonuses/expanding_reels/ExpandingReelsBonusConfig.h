@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/ReelConfig.h"
-#include "game/slot/BaseMachineConfig.h"
 
 namespace Slots {
 

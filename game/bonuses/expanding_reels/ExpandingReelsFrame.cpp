@@ -1,10 +1,10 @@
 #include "game/bonuses/expanding_reels/ExpandingReelsBonus.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SpinButtonState.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 // The bars during a ride. They do not count its spins: that would give away when it ends.
 namespace Slots {

@@ -3,12 +3,12 @@
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/flames/FlameFeature.h"
 #include "game/bonuses/flames/FlameGameController.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureFactory.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/bonuses/flames/FlameFeature.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/FlameBonus.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinBonusConfig.h"
 
 // Both only hand their result to the machine's `FlameFeature`.
 namespace Slots {

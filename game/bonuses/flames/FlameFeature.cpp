@@ -7,10 +7,8 @@
 #include "game/bonuses/flames/FlameGameAwardController.h"
 #include "game/bonuses/flames/FlameGameController.h"
 #include "game/bonuses/flames/FlameReelStripBufferGenerator.h"
-#include "game/bonuses/free_spins/FreeSpinsBeginDialog.h"
-#include "game/bonuses/free_spins/FreeSpinsEndDialog.h"
-#include "game/features/FeatureFactory.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinsBeginDialog.h"
+#include "game/free_spins/FreeSpinsEndDialog.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
@@ -18,6 +16,8 @@
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureFactory.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/spin_service/model/Positions.h"
 
 namespace Slots {

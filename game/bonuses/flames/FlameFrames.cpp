@@ -7,7 +7,7 @@
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/slot/BonusController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 // The bars during the flame game: the win panel is its own while it lasts.
 namespace Slots {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Curve.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Engine {
 class Picture;

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/animation/StateBehaviour.h"
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

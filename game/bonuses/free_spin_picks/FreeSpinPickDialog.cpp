@@ -8,8 +8,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickBonusConfig.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickSelection.h"
-#include "game/bonuses/free_spins/FreeSpinBonusContainer.h"
 #include "game/core/collections/Lists.h"
+#include "game/free_spins/FreeSpinBonusContainer.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

@@ -1,8 +1,8 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickDialog.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickSelection.h"
-#include "game/bonuses/free_spins/FreeSpinBonusContainer.h"
 #include "game/effects/CurvePhase.h"
+#include "game/free_spins/FreeSpinBonusContainer.h"
 
 namespace Slots {
 namespace {

@@ -4,9 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinsDialog.h"
 #include "game/bonuses/genie/GenieCharacterFeature.h"
 #include "game/core/text/Format.h"
+#include "game/free_spins/FreeSpinsDialog.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotGame.h"
 

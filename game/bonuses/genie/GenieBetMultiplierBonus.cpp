@@ -2,7 +2,7 @@
 #include "game/bonuses/SimpleBonus.h"
 #include "game/bonuses/genie/GenieAwardDialog.h"
 #include "game/bonuses/genie/GenieChooserBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/Multipliers.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/FeatureMappingAttribute.h"
 
 namespace Slots {
 

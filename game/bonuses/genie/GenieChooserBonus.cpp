@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/bonuses/genie/GenieChooserBonusPick.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/reels/MathModelExtensions.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/GenieGateway.h"
 

@@ -4,7 +4,7 @@
 
 #include "game/bonuses/ChooserBonus.h"
 #include "game/bonuses/genie/GenieChooserBonusDialog.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

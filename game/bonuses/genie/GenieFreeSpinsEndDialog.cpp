@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinsEndDialog.h"
 #include "game/bonuses/genie/GenieCharacterFeature.h"
+#include "game/free_spins/FreeSpinsEndDialog.h"
 
 namespace Slots {
 

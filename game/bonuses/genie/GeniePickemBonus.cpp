@@ -6,9 +6,9 @@
 #include "game/bonuses/genie/GenieChooserBonus.h"
 #include "game/bonuses/genie/GeniePickemBonusPick.h"
 #include "game/bonuses/genie/GeniePickemMultiplierScale.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 
 namespace Slots {

@@ -4,7 +4,7 @@
 
 #include "game/bonuses/SimpleBonus.h"
 #include "game/bonuses/genie/GeniePickemBonusDialog.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "game/bonuses/BaseDialog.h"
 #include "game/bonuses/doors/PickemBoardRecords.h"
+#include "game/slot/dialogs/BaseDialog.h"
 #include "game/spin_service/model/GenieGateway.h"
 
 namespace Slots {

@@ -6,10 +6,9 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/bonuses/genie/GenieCharacterFeature.h"
 #include "game/core/text/Format.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
@@ -17,6 +16,7 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 
 namespace Slots {

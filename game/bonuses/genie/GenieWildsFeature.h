@@ -5,7 +5,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/scene/Component.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 

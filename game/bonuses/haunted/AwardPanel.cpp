@@ -3,8 +3,8 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/StateExits.h"
 #include "game/core/collections/Lists.h"
+#include "game/core/events/StateExits.h"
 #include "game/effects/CurvePhase.h"
 #include "game/slot/SlotGame.h"
 

@@ -1,7 +1,7 @@
 #include "game/bonuses/haunted/HauntedDialog.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/StateExits.h"
+#include "game/core/events/StateExits.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/animators/BonusFollowingAnimator.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/bonuses/haunted/HauntedBonus.h"
+#include "game/free_spins/FreeSpinBonus.h"
 
 namespace Slots {
 

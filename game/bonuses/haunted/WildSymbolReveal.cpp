@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
-#include "game/bonuses/StateExits.h"
 #include "game/core/collections/Lists.h"
+#include "game/core/events/StateExits.h"
 
 namespace Slots {
 

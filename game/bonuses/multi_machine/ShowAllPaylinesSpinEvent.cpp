@@ -4,10 +4,10 @@
 
 #include "engine/object/Log.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

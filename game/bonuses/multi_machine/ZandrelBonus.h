@@ -8,7 +8,7 @@
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGameEvent.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

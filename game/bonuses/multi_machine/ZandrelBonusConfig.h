@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
-#include "game/slot/BaseMachineConfig.h"
 
 namespace Slots {
 

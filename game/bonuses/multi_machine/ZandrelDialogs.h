@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Engine {
 class Button;

@@ -5,9 +5,9 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/spin_service/model/ZandrelBonus.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/ui/SlotsUtils.h"
 
 // The bars during the bonus with several machines.
 namespace Slots {

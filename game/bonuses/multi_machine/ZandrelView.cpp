@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/features/watermarks/ZandrelCollectionLine.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
-#include "game/debug/stubs/ZandrelStubUtilities.h"
+#include "game/bonuses/multi_machine/ZandrelStubUtilities.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusController.h"
 

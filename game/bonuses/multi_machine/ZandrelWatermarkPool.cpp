@@ -4,11 +4,11 @@
 #include "engine/object/Log.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/features/watermarks/ZandrelSymbolWatermark.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/masks/MaskManager.h"
 #include "game/slot/BonusController.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

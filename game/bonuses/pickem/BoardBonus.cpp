@@ -7,7 +7,7 @@
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 #include "game/spin_service/model/SpinResult.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

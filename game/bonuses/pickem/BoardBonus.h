@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/bonuses/BaseDialog.h"
 #include "game/slot/IBonus.h"
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

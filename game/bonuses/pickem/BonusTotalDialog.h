@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <functional>
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Engine {
 class Button;

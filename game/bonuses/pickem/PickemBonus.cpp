@@ -4,11 +4,11 @@
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/pickem/PickemGame.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BonusFrame.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/PickemBonus.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

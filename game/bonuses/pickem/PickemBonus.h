@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/bonuses/pickem/BoardBonus.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

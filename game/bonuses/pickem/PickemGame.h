@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/animation/Curve.h"
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

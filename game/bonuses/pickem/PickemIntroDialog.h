@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Engine {
 class Button;

@@ -8,15 +8,15 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/free_spins/FreeSpinsDialog.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
 #include "game/effects/object_config/GameObjectConfigHandler.h"
+#include "game/free_spins/FreeSpinsDialog.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/visuals/UIAudioData.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/wins/jackpots/ProgressiveRecords.h"
+#include "game/state/machines/ProgressiveRecords.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Engine {
 class Button;

@@ -8,15 +8,15 @@
 #include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
 #include "game/bonuses/wheels/VedozOvAzazovCameraController.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/big_win/BigWinManager.h"
 #include "game/reels/MathModelExtensions.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
-#include "game/wins/big_win/BigWinManager.h"
 
 namespace Slots {
 

@@ -2,8 +2,8 @@
 
 #include "game/bonuses/SimpleBonus.h"
 #include "game/bonuses/wheels/VedozOvAzazovAudioController.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/spin_service/model/Wheels.h"
-#include "game/wins/big_win/ReelResultInfo.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/animation/Curve.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Toggle.h"
 #include "game/debug/cells/ToggleController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/ui/widgets/LayerContainer.h"
 
 namespace Slots {

@@ -2,8 +2,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/player/Credit.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 

@@ -1,12 +1,12 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/text/Format.h"
 #include "game/debug/readouts/HUDVexelGuiBase.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/reels/IReelManager.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

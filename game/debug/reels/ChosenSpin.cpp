@@ -1,10 +1,10 @@
 #include "game/debug/reels/ChosenSpin.h"
 
 #include "game/debug/DevelopmentProgram.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/DebugConfig.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/RequestSpinMessage.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -4,10 +4,10 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolFactory.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

@@ -2,19 +2,19 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
-#include "game/bonuses/free_spins/FreeSpinBonusEvaluationAdapter.h"
 #include "game/core/text/Format.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/free_spins/FreeSpinBonusEvaluationAdapter.h"
 #include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/HauntedBonus.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/VuzezezoDaVav.h"
 #include "game/spin_service/model/WalkingWilds.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/debug/DebugState.h"
 #include "game/debug/menu/DebugTool.h"
 #include "game/debug/reels/DebugReel.h"
+#include "game/state/DebugState.h"
 
 namespace Slots {
 

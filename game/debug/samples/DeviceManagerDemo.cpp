@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/debug/samples/SampleScene.h"
-#include "game/startup/device/DeviceManager.h"
 
 namespace Slots {
 

@@ -3,10 +3,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/text/Format.h"
 #include "game/debug/samples/DeveloperLog.h"
-#include "game/lobby/MasterSceneNames.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/state/MasterSceneNames.h"
 
 namespace Slots {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/debug/stubs/ZandrelStubUtilities.h"
+#include "game/bonuses/multi_machine/ZandrelStubUtilities.h"
 #include "game/spin_service/model/FreeSpins.h"
 
 // Made-up free spins with watermarks, to try their presentation without the backend. What they pay has

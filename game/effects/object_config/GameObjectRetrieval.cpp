@@ -1,6 +1,6 @@
 #include "game/effects/object_config/GameObjectRetrieval.h"
 
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 
 namespace Slots::GameObjectRetrieval {
 

@@ -4,10 +4,10 @@
 #include "engine/object/Described.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Content.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/effects/EffectTools.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

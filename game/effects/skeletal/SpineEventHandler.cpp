@@ -7,8 +7,8 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/effects/object_config/ItemSteps.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/wins/widgets/AssetPathConfig.h"
+#include "game/effects/skeletal/AssetPathConfig.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

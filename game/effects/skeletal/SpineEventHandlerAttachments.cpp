@@ -4,10 +4,10 @@
 #include "engine/rigs/Rig.h"
 #include "engine/scene/Content.h"
 #include "game/core/text/Parse.h"
+#include "game/effects/skeletal/AssetPathConfig.h"
 #include "game/effects/skeletal/SpineEventHandler.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/widgets/AssetPathConfig.h"
 
 namespace Slots {
 

@@ -2,9 +2,9 @@
 
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineControllerCascade.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/wins/PaylineManager.h"
-#include "game/wins/paylines/PaylineControllerCascade.h"
 
 namespace Slots {
 

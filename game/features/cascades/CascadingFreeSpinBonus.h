@@ -4,10 +4,10 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/IReelManager.h"
-#include "game/slot/BaseMachineConfig.h"
 #include "game/slot/ISpinsBonus.h"
-#include "game/wins/paylines/PaylineControllerCascade.h"
+#include "game/slot/paylines/PaylineControllerCascade.h"
 
 namespace Slots {
 

@@ -4,12 +4,12 @@
 #include "engine/object/Described.h"
 #include "engine/render/Picture.h"
 #include "game/audio/AudioManager.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/cascades/CascadeFeature.h"
 #include "game/reels/CascadingReelWindowConfig.h"
 #include "game/reels/cascading/CascadingReelManager.h"
 #include "game/reels/cascading/CascadingSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/wins/paytable/SlideshowPaytablePage.h"
 
 namespace Slots {

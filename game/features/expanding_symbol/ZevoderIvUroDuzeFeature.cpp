@@ -4,7 +4,6 @@
 #include "engine/object/Log.h"
 #include "engine/render/Picture.h"
 #include "game/audio/AudioManager.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeFreeSpinBonus.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzePresentations.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeSpinEvent.h"
@@ -14,10 +13,11 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
 #include "game/spin_service/model/Positions.h"
 #include "game/spin_service/model/SymbolReplacements.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 

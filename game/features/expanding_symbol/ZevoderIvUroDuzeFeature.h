@@ -4,8 +4,8 @@
 #include <map>
 #include <vector>
 
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/IReelManager.h"
-#include "game/slot/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"

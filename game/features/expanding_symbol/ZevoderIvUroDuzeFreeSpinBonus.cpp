@@ -1,11 +1,11 @@
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeFreeSpinBonus.h"
 
 #include "engine/object/Described.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/PaylineManager.h"
-#include "game/wins/big_win/ReelResultInfo.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

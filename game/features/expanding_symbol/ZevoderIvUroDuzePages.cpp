@@ -1,8 +1,8 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/free_spins/pages/FreeSpinsPaytablePage.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeFeature.h"
+#include "game/free_spins/pages/FreeSpinsPaytablePage.h"
 
 namespace Slots {
 

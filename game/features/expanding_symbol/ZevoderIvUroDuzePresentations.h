@@ -4,7 +4,7 @@
 
 #include "engine/animation/StateBehaviour.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
-#include "game/wins/paylines/PaylineIndicator.h"
+#include "game/slot/paylines/PaylineIndicator.h"
 
 namespace Slots {
 

@@ -2,17 +2,17 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/expanding_wilds/DozuzozuvMysterySymbol.h"
 #include "game/features/expanding_wilds/PaylineSymbolExpandingWildPresentation.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/slot/post_spin/PostSpinEvent.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

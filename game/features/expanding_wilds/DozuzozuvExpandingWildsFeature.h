@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/features/expanding_wilds/TallWildsFeature.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

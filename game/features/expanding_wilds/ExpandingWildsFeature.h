@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/features/expanding_wilds/TallWildsFeature.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -2,9 +2,9 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
 #include "game/features/large_symbols/PaylineSymbol3dPresentation.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"

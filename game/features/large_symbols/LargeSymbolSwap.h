@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 // How a feature shows symbols that are several reels wide.
 namespace Slots {

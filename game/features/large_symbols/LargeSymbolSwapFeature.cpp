@@ -1,17 +1,17 @@
 #include "game/features/large_symbols/LargeSymbolSwapFeature.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

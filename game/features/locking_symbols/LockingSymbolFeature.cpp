@@ -1,15 +1,15 @@
 #include <charconv>
 
 #include "engine/object/Described.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/locking_symbols/LockingSymbolFeatureConfig.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SymbolReplacements.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/features/locking_symbols/VovaZuvaAudio.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
 

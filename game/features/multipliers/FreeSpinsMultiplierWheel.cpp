@@ -9,7 +9,7 @@
 #include "game/audio/AudioEvent.h"
 #include "game/audio/AudioManager.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/scene/Component.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Engine {
 class Animator;

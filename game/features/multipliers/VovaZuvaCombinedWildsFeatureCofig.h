@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/audio/AudioEvent.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

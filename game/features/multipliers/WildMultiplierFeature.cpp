@@ -1,8 +1,8 @@
 #include "game/features/multipliers/WildMultiplierFeature.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/features/multipliers/PaylineSymbolMultiplierPresentation.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"

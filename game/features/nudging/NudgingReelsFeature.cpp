@@ -2,9 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/nudging/NudgingPresentations.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelStripLocation.h"
@@ -12,6 +11,7 @@
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureMappingAttribute.h"
 
 namespace Slots {
 

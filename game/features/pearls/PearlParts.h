@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/animation/Curve.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
-#include "game/slot/BaseMachineConfig.h"
 
 namespace Engine {
 class Label;

@@ -1,17 +1,17 @@
 #include "engine/object/Described.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/random_symbols/BaseRandomSymbolFeatureView.h"
 #include "game/features/random_symbols/RandomSymbolFeatureConfig.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "game/effects/cameras/Shake.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {

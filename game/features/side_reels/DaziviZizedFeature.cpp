@@ -4,9 +4,8 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/text/Format.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelConfig.h"
@@ -16,6 +15,7 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/ThemedFeatures.h"
 

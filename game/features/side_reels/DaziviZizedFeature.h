@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 

@@ -1,6 +1,6 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/free_spins/pages/FreeSpinsPaytablePage.h"
+#include "game/free_spins/pages/FreeSpinsPaytablePage.h"
 
 namespace Slots {
 

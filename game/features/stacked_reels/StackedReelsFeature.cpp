@@ -1,9 +1,9 @@
 #include "game/features/stacked_reels/StackedReelsFeature.h"
 
 #include "engine/object/Described.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/reels/ReelStripBufferGenerator.h"
 #include "game/reels/ReelStripLocation.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/reels/IReelManager.h"
-#include "game/slot/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {

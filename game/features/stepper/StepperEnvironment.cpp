@@ -3,15 +3,15 @@
 #include "engine/render/RenderTexture.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/features/stepper/StepperParts.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelWindowConfig.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/anticipation/AnticipationManager.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "engine/object/Described.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
 

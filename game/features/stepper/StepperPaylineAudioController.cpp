@@ -1,6 +1,6 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/wins/paylines/BasePaylineAudioController.h"
+#include "game/slot/paylines/BasePaylineAudioController.h"
 
 namespace Slots {
 

@@ -3,11 +3,11 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Parse.h"
-#include "game/lobby/FormatUtils.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Wins.h"
+#include "game/ui/widgets/FormatUtils.h"
 #include "game/wins/paytable/SymbolPayouts.h"
 
 namespace Slots {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {

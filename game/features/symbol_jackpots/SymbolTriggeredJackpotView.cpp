@@ -1,11 +1,11 @@
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
 
 #include "engine/object/Described.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/Positions.h"
 

@@ -1,9 +1,9 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/identity/prompts/AnswerPrompt.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/core/device/DeviceManager.h"
+#include "game/ui/SlotsUtils.h"
+#include "game/ui/dialogs/AnswerPrompt.h"
 
 namespace Slots {
 namespace {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/core/json/Record.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 // What the identity service tells and is told. Every member may be absent.
 namespace Slots::IdentityModel {

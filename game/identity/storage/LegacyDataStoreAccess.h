@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 namespace Slots {
 

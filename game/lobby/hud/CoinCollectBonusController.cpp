@@ -1,20 +1,20 @@
 #include "game/lobby/hud/CoinCollectBonusController.h"
 
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/GSLobbyCoinUtils.h"
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/FormatUtils.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/startup/state/BasicGameInfo.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/GlobalData.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/BasicGameInfo.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/widgets/FormatUtils.h"
 
 namespace Slots {
 

@@ -5,9 +5,9 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
-#include "game/platform_services/UIAction.h"
-#include "game/social/LeaguesSettings.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
+#include "game/state/social/LeaguesSettings.h"
 #include "game/ui/badges/NotificationButton.h"
 #include "game/ui/dialogs/Overlays.h"
 

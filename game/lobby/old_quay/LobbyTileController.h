@@ -6,7 +6,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/ui/CellView.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Engine {
 class Animator;

@@ -1,6 +1,6 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Component.h"
-#include "game/backend/SlotsGSPlayerState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots {
 

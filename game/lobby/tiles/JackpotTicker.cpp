@@ -2,17 +2,17 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
-#include "game/backend/events/ScriptMessages.h"
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ScriptMessages.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/machines/PersonalProgJackpotTier.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/widgets/RectTransformExtensions.h"
-#include "game/wins/jackpots/PersonalProgJackpotTier.h"
 
 namespace Slots {
 

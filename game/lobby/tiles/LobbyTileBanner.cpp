@@ -6,8 +6,8 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

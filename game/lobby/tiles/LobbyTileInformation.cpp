@@ -1,7 +1,7 @@
 #include "game/lobby/tiles/LobbyTileInformation.h"
 
 #include "game/backend/data_retrieval/IMachineInformation.h"
-#include "game/social/LeagueConfig.h"
+#include "game/state/social/LeagueConfig.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #include "game/lobby/tiles/LobbyTileObjectRetrieval.h"
 
 #include "engine/object/Described.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/content/BundleManager.h"
 #include "game/lobby/tiles/TileBundles.h"
 
 namespace Slots {

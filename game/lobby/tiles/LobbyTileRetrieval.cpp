@@ -2,13 +2,13 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "game/backend/ServerErrors.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
-#include "game/lobby/MasterSceneNames.h"
 #include "game/lobby/tiles/LobbyTileScrollController.h"
-#include "game/platform_services/SlotsUtils.h"
-#include "game/startup/loading/ServerErrors.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/MachineList.h"
 

@@ -3,17 +3,17 @@
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "game/core/content/BundleManager.h"
+#include "game/core/content/BundlesReady.h"
 #include "game/core/objects/ObjectTools.h"
 #include "game/core/text/ShortTexts.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/lobby/content/BundlesReady.h"
 #include "game/lobby/favorites/LobbyFavoriteDisplay.h"
 #include "game/lobby/tiles/LastMachineCheck.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LobbyTileVisible.h"
 #include "game/lobby/tiles/TileDecorations.h"
-#include "game/startup/state/GameConfigs.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameConfigs.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -1,6 +1,6 @@
 #include "game/lobby/tiles/TileBundles.h"
 
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 
 namespace Slots {
 

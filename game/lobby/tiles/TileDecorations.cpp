@@ -3,7 +3,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "game/core/text/Format.h"
-#include "game/social/LeagueConfig.h"
+#include "game/state/social/LeagueConfig.h"
 
 namespace Slots::TileDecorations {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/scene/Content.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/lobby/content/BundlesReady.h"
+#include "game/core/content/BundlesReady.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LobbyTileObjectRetrieval.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"

@@ -1,12 +1,12 @@
 #include "engine/object/Log.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/core/text/Parse.h"
 #include "game/platform_services/ads/AdControl.h"
-#include "game/platform_services/deep_links/DeepLinkActionManager.h"
-#include "game/retention/V4VCController.h"
-#include "game/retention/V4VCDataManager.h"
-#include "game/store/StoreData.h"
+#include "game/platform_services/ads/V4VCController.h"
+#include "game/platform_services/ads/V4VCDataManager.h"
+#include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 // Links that promise coins for a video. Their value is what the screen shows: the backend alone knows what it

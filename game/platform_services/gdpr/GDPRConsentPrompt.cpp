@@ -2,10 +2,10 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
-#include "game/backend/SlotsGlobals.h"
-#include "game/platform_services/WebAddresses.h"
+#include "game/core/device/DeviceManager.h"
+#include "game/core/rest/WebAddresses.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/state/SlotsGlobals.h"
 
 namespace Slots {
 

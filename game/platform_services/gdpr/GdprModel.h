@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/core/json/Record.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 
 // What the data-protection service tells and is told. What is optional may be absent.
 namespace Slots::GdprModel {

@@ -1,7 +1,7 @@
 #include "game/platform_services/support/RatingsManager.h"
 
-#include "game/platform_services/WebAddresses.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/core/device/DeviceManager.h"
+#include "game/core/rest/WebAddresses.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "game/platform_services/support/SendMailCrossPlatform.h"
 
 #include "engine/http/HttpExchange.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/core/device/DeviceManager.h"
 #include "services/support/SupportSdk.h"
 
 namespace Slots::SendMailCrossPlatform {

@@ -2,9 +2,9 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/InputField.h"
-#include "game/lobby/NotificationData.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/support/HelpshiftDelegates.h"
+#include "game/state/social/NotificationData.h"
+#include "game/ui/SlotsUtils.h"
 
 // Badges for answers of the support that wait unread.
 namespace Slots {

@@ -3,16 +3,16 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/GSAutoSpinConfig.h"
 #include "game/reels/CascadingReelWindowConfig.h"
 #include "game/reels/cascading/CascadingReel.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
-#include "game/wins/PaylineManager.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/GSAutoSpinConfig.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "game/reels/symbols/SymbolFactory.h"
 
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

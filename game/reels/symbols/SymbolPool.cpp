@@ -1,10 +1,10 @@
 #include "game/reels/symbols/SymbolPool.h"
 
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManagerOwner.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/object/Value.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {
 

@@ -2,10 +2,10 @@
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Content.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolRenderTexture.h"
 #include "game/reels/symbols/SymbolRenderTextureConfig.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

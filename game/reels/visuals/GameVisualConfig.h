@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/object/Vector.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Engine {
 class SceneObject;

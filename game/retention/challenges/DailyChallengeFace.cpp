@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/core/text/Format.h"
-#include "game/retention/challenges/DailyChallengesData.h"
 #include "game/retention/challenges/DailyChallengesImageController.h"
+#include "game/state/rewards/DailyChallengesData.h"
 
 namespace Slots {
 

@@ -4,9 +4,9 @@
 #include <map>
 
 #include "engine/object/Described.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/objects/VexelSingleton.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

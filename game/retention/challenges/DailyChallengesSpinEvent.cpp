@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
 namespace Slots {

@@ -5,10 +5,10 @@
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/retention/challenges/DailyChallengeFace.h"
-#include "game/retention/challenges/DailyChallengesData.h"
 #include "game/retention/challenges/DailyChallengesImageController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
-#include "game/social/LeaguesSettings.h"
+#include "game/state/rewards/DailyChallengesData.h"
+#include "game/state/social/LeaguesSettings.h"
 
 namespace Slots {
 

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "game/core/objects/VexelSingleton.h"
-#include "game/retention/challenges/IDailyChallengesListener.h"
+#include "game/machine_view/IDailyChallengesListener.h"
 
 namespace Services {
 class GSMessage;

@@ -6,7 +6,7 @@
 
 #include "engine/object/Clock.h"
 #include "engine/scene/Component.h"
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
 
 namespace Engine {
 class Animator;

@@ -4,8 +4,8 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
+#include "game/core/events/StateEntries.h"
 #include "game/core/text/Format.h"
-#include "game/retention/StateEntries.h"
 #include "game/retention/daily_wheel/DailySpinEventHandlers.h"
 
 namespace Slots {

@@ -3,13 +3,13 @@
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Button.h"
-#include "game/platform_services/UIAction.h"
-#include "game/retention/StateEntries.h"
+#include "game/core/events/StateEntries.h"
 #include "game/retention/daily_wheel/DailyRetentionBar.h"
 #include "game/retention/daily_wheel/DailySpinPremiumPrompt.h"
 #include "game/retention/daily_wheel/DailySpinWheelController.h"
 #include "game/retention/daily_wheel/RewardsBar.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
 
 namespace Slots {
 

@@ -5,9 +5,9 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/events/StateEntries.h"
 #include "game/core/text/Format.h"
-#include "game/retention/StateEntries.h"
-#include "game/startup/state/GlobalData.h"
+#include "game/state/GlobalData.h"
 
 namespace Slots {
 

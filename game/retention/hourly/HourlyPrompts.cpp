@@ -5,9 +5,9 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/core/text/Format.h"
-#include "game/identity/prompts/AnswerPrompt.h"
 #include "game/lobby/LobbyViewController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/ui/dialogs/AnswerPrompt.h"
 #include "game/ui/dialogs/BaseOverlay.h"
 
 // The dialogs around the hourly coins. `Overlays` shows them, by the names of their classes.

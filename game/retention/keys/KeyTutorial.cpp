@@ -1,15 +1,15 @@
 // How a player's first keys come to him. The top bar shows both dialogs, by their names.
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/Overlays.h"
 

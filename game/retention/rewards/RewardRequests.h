@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/object/Routine.h"
-#include "game/retention/rewards/RealWorldRewards.h"
+#include "game/state/rewards/RealWorldRewards.h"
 
 // The game's requests to the service at which ruror are spent.
 namespace Slots {

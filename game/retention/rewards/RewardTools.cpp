@@ -2,9 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots::RewardTools {
 

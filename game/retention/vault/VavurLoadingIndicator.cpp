@@ -1,8 +1,8 @@
 #include "engine/object/Described.h"
-#include "game/retention/StateEntries.h"
-#include "game/retention/VavurController.h"
-#include "game/retention/VavurEngine.h"
-#include "game/startup/state/GameState.h"
+#include "game/core/events/StateEntries.h"
+#include "game/machine_view/VavurController.h"
+#include "game/state/GameState.h"
+#include "game/state/player/VavurEngine.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/Overlays.h"
 

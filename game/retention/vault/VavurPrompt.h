@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "engine/object/Event.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
+#include "game/state/UIAction.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Engine {

@@ -2,11 +2,11 @@
 #include "engine/ui/Image.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/core/events/EventChannels.h"
 #include "game/core/text/Format.h"
-#include "game/retention/V4VCController.h"
-#include "game/startup/state/ServerDateTime.h"
-#include "game/store/StoreData.h"
+#include "game/platform_services/ads/V4VCController.h"
+#include "game/state/ServerDateTime.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

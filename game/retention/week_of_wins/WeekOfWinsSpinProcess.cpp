@@ -1,10 +1,10 @@
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/lobby/hud/OnLobbyEntered.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/retention/week_of_wins/WelcomeBonusProgressTracker.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 

@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "game/core/text/Format.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 
 namespace Slots {
 

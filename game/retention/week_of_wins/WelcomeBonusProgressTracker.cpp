@@ -10,10 +10,10 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/ProgressBarController.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGod.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

@@ -5,15 +5,15 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "game/audio/AudioManager.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
 #include "game/reels/ReelWindowConfig.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/anticipation/Anticipation.h"
 #include "game/slot/anticipation/AnticipationManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 

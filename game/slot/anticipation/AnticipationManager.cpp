@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/object/Described.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/ThemedFeatures.h"
 

@@ -1,13 +1,13 @@
 #include "game/slot/post_spin/PaylineProcesses.h"
 
 #include "engine/object/Described.h"
-#include "game/features/FeatureFactory.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
-#include "game/startup/state/GameState.h"
-#include "game/wins/PaylineManager.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/slot/paylines/PaylineManager.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -1,9 +1,9 @@
 #include "game/slot/post_spin/PostSpinEvent.h"
 
 #include "engine/object/Class.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
-#include "game/startup/state/BasicGameInfo.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/BasicGameInfo.h"
 #include "services/crash_reports/Crashlytics.h"
 
 namespace Slots {

@@ -1,8 +1,8 @@
 #include "game/slot/post_spin/PostSpinProcessor.h"
 
 #include "engine/object/Described.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/slot/post_spin/PostSpinTriggers.h"
 #include "game/ui/retrieval/RetrievalComponent.h"
 

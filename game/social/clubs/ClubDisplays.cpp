@@ -5,11 +5,11 @@
 #include "engine/ui/RecyclingList.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/core/text/Format.h"
-#include "game/social/clubs/Club.h"
 #include "game/social/clubs/ClubEmblemAccess.h"
 #include "game/social/clubs/ClubRowColors.h"
 #include "game/social/clubs/ClubViewController.h"
 #include "game/social/clubs/ClubWindow.h"
+#include "game/state/social/Club.h"
 
 // What the club's window shows. Each part knows nothing of the others.
 namespace Slots {

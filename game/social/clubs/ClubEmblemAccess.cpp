@@ -2,8 +2,8 @@
 
 #include "engine/object/Log.h"
 #include "engine/render/Picture.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/core/content/BundleManager.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots::ClubEmblemAccess {
 

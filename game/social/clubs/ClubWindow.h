@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "game/identity/prompts/AnswerPrompt.h"
+#include "game/ui/dialogs/AnswerPrompt.h"
 
 namespace Slots {
 

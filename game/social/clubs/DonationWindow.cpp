@@ -9,9 +9,9 @@
 #include "game/backend/data_retrieval/IClubsAccess.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/FormatUtils.h"
 #include "game/social/clubs/ClubWindow.h"
-#include "game/social/clubs/IClub.h"
+#include "game/state/social/IClub.h"
+#include "game/ui/widgets/FormatUtils.h"
 
 namespace Slots {
 

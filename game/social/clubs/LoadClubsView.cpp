@@ -2,11 +2,11 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
-#include "game/lobby/content/BundlesReady.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/core/content/BundlesReady.h"
 #include "game/social/clubs/ClubViewController.h"
 #include "game/social/clubs/ClubWindow.h"
-#include "game/social/clubs/IClub.h"
+#include "game/state/social/IClub.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

@@ -1,8 +1,8 @@
 #include "game/social/friends/ColumnFriendItem.h"
 
 #include "engine/object/Described.h"
-#include "game/social/profile/PlayerProfileIcon.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

@@ -5,11 +5,11 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/ui/InputField.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/social/profile/PlayerProfileIcon.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

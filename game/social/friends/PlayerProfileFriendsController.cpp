@@ -1,13 +1,13 @@
 #include "game/social/friends/PlayerProfileFriendsController.h"
 
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/SocialWindow.h"
-#include "game/social/data_access/FriendRecords.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 
 namespace Slots {

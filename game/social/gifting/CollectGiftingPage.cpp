@@ -5,10 +5,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/UIAction.h"
 #include "game/social/gifting/GiftingCollectTile.h"
 #include "game/social/gifting/GiftingOverlay.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
 #include "game/ui/badges/NotificationBubble.h"
 #include "game/ui/widgets/ScrollRectHelper.h"
 

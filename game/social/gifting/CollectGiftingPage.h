@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "game/social/gifting/GiftingPage.h"
-#include "game/social/gifting/GiftingRecords.h"
 #include "game/social/gifting/ListOfRows.h"
+#include "game/state/social/GiftingRecords.h"
 
 namespace Engine {
 class Label;

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "game/social/gifting/GiftingRecords.h"
 #include "game/social/gifting/ListOfRows.h"
+#include "game/state/social/GiftingRecords.h"
 
 namespace Engine {
 class Button;

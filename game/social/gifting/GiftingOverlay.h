@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
 #include "game/ui/dialogs/BaseOverlay.h"
 
 namespace Engine {

@@ -1,12 +1,12 @@
 #include "game/social/inbox/InboxMenuController.h"
 
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/backend/data_retrieval/InboxRecords.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/social/data_access/InboxRecords.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "engine/object/Described.h"
+#include "game/backend/data_retrieval/InboxRecords.h"
 #include "game/core/text/Format.h"
-#include "game/social/data_access/InboxRecords.h"
-#include "game/social/profile/PlayerProfileIcon.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
 #include "game/ui/widgets/CountdownTimer.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #include "game/social/inbox/InboxTab.h"
 
 #include "engine/object/Described.h"
-#include "game/social/data_access/InboxRecords.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/backend/data_retrieval/InboxRecords.h"
+#include "game/state/player/ProfileRecords.h"
 
 namespace Slots {
 

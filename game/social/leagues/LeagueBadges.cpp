@@ -4,9 +4,9 @@
 
 #include "engine/object/Described.h"
 #include "game/core/text/Format.h"
-#include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/LeagueStarsController.h"
 #include "game/social/leagues/PlayersLeague.h"
+#include "game/state/social/LeagueRecords.h"
 
 namespace Slots {
 

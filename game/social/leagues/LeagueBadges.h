@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventChannels.h"
-#include "game/social/LeagueConfig.h"
+#include "game/state/social/LeagueConfig.h"
 
 // Small things that screens wear to show the player's league, and what it adds to their coins. Each looks
 // once, when it comes alive, and hides where there is nothing to tell.

@@ -6,8 +6,8 @@
 #include "game/core/text/Format.h"
 #include "game/social/leagues/LeagueBadges.h"
 #include "game/social/leagues/LeagueBenefitCell.h"
-#include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/PlayersLeague.h"
+#include "game/state/social/LeagueRecords.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
 namespace Slots {

@@ -1,7 +1,7 @@
 #include "game/social/leagues/LeagueCountdownTimer.h"
 
 #include "engine/object/Described.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

@@ -4,12 +4,12 @@
 #include "engine/object/Log.h"
 #include "game/core/checks/KVNAssert.h"
 #include "game/core/text/Format.h"
-#include "game/social/LeagueConfig.h"
 #include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
 #include "game/social/leagues/PlayersLeague.h"
+#include "game/state/social/LeagueConfig.h"
 
 namespace Slots {
 

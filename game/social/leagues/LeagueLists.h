@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/RecyclingList.h"
-#include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
+#include "game/state/social/LeagueRecords.h"
 
 // The two pages of the leagues' dialog that list players.
 namespace Slots {

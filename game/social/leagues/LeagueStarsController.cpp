@@ -2,9 +2,9 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/social/LeaguesSettings.h"
-#include "game/social/leagues/LeagueRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/social/LeagueRecords.h"
+#include "game/state/social/LeaguesSettings.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "game/social/SocialWindow.h"
-#include "game/social/leagues/TabType.h"
+#include "game/state/social/TabType.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Slots {

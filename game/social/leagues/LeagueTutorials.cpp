@@ -1,10 +1,10 @@
 #include "game/social/leagues/LeagueTutorials.h"
 
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/ui/dialogs/Overlays.h"

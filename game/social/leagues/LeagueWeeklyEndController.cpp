@@ -4,7 +4,7 @@
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayersLeague.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 

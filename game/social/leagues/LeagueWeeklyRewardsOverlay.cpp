@@ -4,18 +4,18 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/social/LeagueConfig.h"
 #include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
 #include "game/social/leagues/PlayersLeague.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/social/LeagueConfig.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

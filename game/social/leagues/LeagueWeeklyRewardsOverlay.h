@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventChannels.h"
-#include "game/social/leagues/LeagueRecords.h"
+#include "game/state/social/LeagueRecords.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Slots {

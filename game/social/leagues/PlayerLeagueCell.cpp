@@ -4,10 +4,10 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/social/SocialWindow.h"
-#include "game/social/leagues/LeagueRecords.h"
 #include "game/social/leagues/PlayersLeague.h"
-#include "game/social/profile/PlayerProfileIcon.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/state/social/LeagueRecords.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

@@ -2,9 +2,9 @@
 
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/social/LeaguesSettings.h"
+#include "game/core/content/BundleManager.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/social/LeaguesSettings.h"
 
 namespace Slots {
 

@@ -1,11 +1,11 @@
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/social/data_access/FriendRecords.h"
 #include "game/social/profile/ProfileWindow.h"
+#include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

@@ -7,15 +7,15 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/SocialWindow.h"
-#include "game/social/profile/PlayerProfileIcon.h"
 #include "game/social/profile/ProfileChoices.h"
 #include "game/social/profile/SharedInputField.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

@@ -8,7 +8,7 @@
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
 
 namespace Engine {
 class Button;

@@ -1,12 +1,12 @@
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 #include "game/social/SocialWindow.h"
-#include "game/social/profile/PlayerProfileIcon.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

@@ -1,8 +1,8 @@
 #include "game/social/profile/ProfileChoices.h"
 
 #include "engine/object/Described.h"
-#include "game/social/profile/InventoryRecords.h"
-#include "game/social/profile/PlayerProfileIcon.h"
+#include "game/state/player/InventoryRecords.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 

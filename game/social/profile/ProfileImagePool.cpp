@@ -2,7 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

@@ -8,7 +8,7 @@
 #include "engine/ui/CellView.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RecyclingList.h"
-#include "game/social/profile/ProfileRecords.h"
+#include "game/state/player/ProfileRecords.h"
 
 namespace Engine {
 class Slider;

@@ -3,8 +3,8 @@
 #include "engine/object/Log.h"
 #include "engine/ui/CellView.h"
 #include "engine/ui/Label.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/events/EventChannels.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/properties/MiscTools.h"
 

@@ -1,8 +1,8 @@
 #include "game/startup/loading/CDSObserver.h"
 
 #include "engine/object/Described.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/core/content/BundleManager.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "game/platform_services/KochavaController.h"
 #include "game/startup/loading/KillSwitchConfig.h"
-#include "game/startup/state/GlobalData.h"
+#include "game/state/GlobalData.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/startup/loading/ServerErrors.h"
+#include "game/backend/ServerErrors.h"
 
 namespace Slots {
 

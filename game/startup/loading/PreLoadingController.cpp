@@ -3,13 +3,13 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
-#include "game/backend/SlotsGlobals.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/logging/Journal.h"
 #include "game/core/logging/Logger.h"
-#include "game/lobby/MasterSceneNames.h"
 #include "game/platform_services/DeltaDNAController.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/state/MasterSceneNames.h"
+#include "game/state/SlotsGlobals.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

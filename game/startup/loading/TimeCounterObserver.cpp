@@ -1,9 +1,9 @@
 #include "game/startup/loading/TimeCounterObserver.h"
 
 #include "engine/object/Described.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
 
 namespace Slots {
 

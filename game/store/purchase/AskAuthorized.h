@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/identity/IAuthorizationManager.h"
+#include "game/core/rest/IAuthorizationManager.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {

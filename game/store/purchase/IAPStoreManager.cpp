@@ -4,7 +4,7 @@
 #include "game/core/Errors.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/tasks/TaskExtensions.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 #include "game/store/purchase/StoreErrors.h"
 
 namespace Slots {

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/Container.h"
 #include "game/core/Errors.h"
-#include "game/identity/IAuthorizationManager.h"
+#include "game/core/rest/IAuthorizationManager.h"
 #include "game/store/purchase/IAPProcessor.h"
 #include "game/store/purchase/IAPStoreManager.h"
 #include "game/store/purchase/catalog/Catalogs.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/tasks/Task.h"
-#include "game/store/Product.h"
+#include "game/state/store/Product.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 
 // The three whom a purchase needs: who knows the products, who takes the money, and who checks the receipt.

@@ -1,7 +1,7 @@
 #include "game/store/purchase/PurchaseReceipt.h"
 
 #include "game/core/json/RecordType.h"
-#include "game/store/Product.h"
+#include "game/state/store/Product.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {

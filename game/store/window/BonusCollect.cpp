@@ -9,9 +9,9 @@
 #include "game/core/text/Parse.h"
 #include "game/core/text/ShortTexts.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/ServerDateTime.h"
-#include "game/store/CustomizeStore.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/player/Credit.h"
+#include "game/state/store/CustomizeStore.h"
 #include "game/store/window/StoreSounds.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 

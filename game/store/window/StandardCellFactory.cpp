@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/store/StoreProduct.h"
+#include "game/state/store/StoreProduct.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "game/store/window/StoreBuilding.h"
 
 #include "engine/scene/Content.h"
-#include "game/store/CustomizeStore.h"
+#include "game/state/store/CustomizeStore.h"
 #include "game/store/window/StorePieces.h"
 #include "game/store/window/StoreWindowSetup.h"
 

@@ -3,11 +3,11 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/text/Format.h"
-#include "game/social/LeagueConfig.h"
-#include "game/social/LeaguesSettings.h"
-#include "game/social/leagues/LeagueRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/social/LeagueConfig.h"
+#include "game/state/social/LeagueRecords.h"
+#include "game/state/social/LeaguesSettings.h"
 
 namespace Slots {
 

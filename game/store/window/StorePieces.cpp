@@ -1,7 +1,7 @@
 #include "game/store/window/StorePieces.h"
 
+#include "game/core/content/BundleManager.h"
 #include "game/effects/object_config/GameObjectRetrieval.h"
-#include "game/lobby/content/BundleManager.h"
 
 namespace Slots::StorePieces {
 

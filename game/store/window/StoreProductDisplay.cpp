@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/store/StoreProduct.h"
+#include "game/state/store/StoreProduct.h"
 #include "game/store/window/StoreSounds.h"
 #include "game/store/window/StoreViewController.h"
 

@@ -5,8 +5,8 @@
 #include <string>
 
 #include "game/core/events/EventChannels.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
+#include "game/state/UIAction.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Engine {

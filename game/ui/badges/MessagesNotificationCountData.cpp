@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
-#include "game/lobby/NotificationData.h"
+#include "game/state/social/NotificationData.h"
 
 namespace Slots {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/lobby/NotificationData.h"
+#include "game/state/social/NotificationData.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
 namespace Slots {

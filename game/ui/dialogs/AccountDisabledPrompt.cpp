@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/platform_services/SlotsUtils.h"
+#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 

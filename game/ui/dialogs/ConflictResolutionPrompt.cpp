@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/LobbyXPController.h"
-#include "game/startup/state/GameConfigs.h"
+#include "game/state/GameConfigs.h"
+#include "game/ui/widgets/LobbyXPController.h"
 
 namespace Slots {
 

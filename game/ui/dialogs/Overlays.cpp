@@ -6,9 +6,10 @@
 #include "engine/tasks/Task.h"
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
-#include "game/platform_services/WebAddresses.h"
-#include "game/startup/state/GameConfigs.h"
-#include "game/startup/state/GameState.h"
+#include "game/core/rest/WebAddresses.h"
+#include "game/lobby/settings/SlotsSettingsPageManager.h"
+#include "game/state/GameConfigs.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
 #include "game/ui/dialogs/AndroidQuitConfirmationPrompt.h"
 #include "game/ui/dialogs/ConflictConfirmationPrompt.h"
@@ -21,7 +22,6 @@
 #include "game/ui/dialogs/RetryPrompt.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
 #include "game/ui/dialogs/ShowToast.h"
-#include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
 
 // The facade itself, and the dialogs of this folder.
 namespace Slots::Overlays {

@@ -6,7 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/effects/TranslateReveal.h"
+#include "game/ui/widgets/TranslateReveal.h"
 
 namespace Slots {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/numbers/Curves.h"
 #include "game/core/objects/ObjectTools.h"
-#include "game/effects/ParticleEarnAnimation.h"
+#include "game/ui/widgets/ParticleEarnAnimation.h"
 
 namespace Slots {
 

@@ -4,7 +4,7 @@
 
 #include "engine/object/Described.h"
 #include "game/core/text/ShortTexts.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
-#include "game/startup/device/DeviceManager.h"
+#include "game/core/device/DeviceManager.h"
 
 namespace Slots {
 

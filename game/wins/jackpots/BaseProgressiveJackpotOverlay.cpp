@@ -3,8 +3,8 @@
 #include "engine/object/Described.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 

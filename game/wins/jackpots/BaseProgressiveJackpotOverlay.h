@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "game/state/machines/PersonalProgJackpotTier.h"
 #include "game/ui/dialogs/BaseOverlay.h"
-#include "game/wins/jackpots/PersonalProgJackpotTier.h"
 
 namespace Engine {
 class Button;

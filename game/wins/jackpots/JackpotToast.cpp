@@ -5,8 +5,8 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/core/text/Format.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/slot/SlotClientUtils.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 

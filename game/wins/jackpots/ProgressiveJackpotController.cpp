@@ -6,14 +6,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/SlotsGSMachineState.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "game/effects/cameras/CameraIdentifier.h"
 #include "game/effects/object_config/GameObjectConfigHandler.h"
 #include "game/slot/SlotClientUtils.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/SlotsGSMachineState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/wins/jackpots/ProgressiveJackpotTierButton.h"
 
 namespace Slots {

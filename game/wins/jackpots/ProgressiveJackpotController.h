@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/slot/SlotGame.h"
-#include "game/wins/jackpots/PersonalProgJackpotTier.h"
+#include "game/state/machines/PersonalProgJackpotTier.h"
 #include "game/wins/jackpots/SlotsProgressiveState.h"
 
 namespace Engine {

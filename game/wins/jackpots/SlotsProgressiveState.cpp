@@ -4,7 +4,7 @@
 
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Parse.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
 
 namespace Slots {
 

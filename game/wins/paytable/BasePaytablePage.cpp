@@ -5,14 +5,14 @@
 #include "engine/object/Log.h"
 #include "engine/render/TrailRenderer.h"
 #include "engine/ui/Label.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolFactory.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGod.h"
+#include "game/slot/paylines/AllWaysConfig.h"
+#include "game/slot/paylines/PaylinesConfig.h"
 #include "game/spin_service/model/MathModel.h"
-#include "game/wins/paylines/AllWaysConfig.h"
-#include "game/wins/paylines/PaylinesConfig.h"
 #include "game/wins/paytable/PaytableFigures.h"
 
 namespace Slots {

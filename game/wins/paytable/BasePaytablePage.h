@@ -6,8 +6,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/text/Format.h"
-#include "game/features/FeatureFactory.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/MathModel.h"

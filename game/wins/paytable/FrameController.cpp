@@ -3,8 +3,8 @@
 #include "engine/ui/Label.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/scene/Component.h"
-#include "game/startup/state/GameLocation.h"
+#include "game/state/GameLocation.h"
 
 namespace Engine {
 class Animator;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 
 namespace Engine {
 class Picture;

@@ -5,12 +5,12 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Parse.h"
-#include "game/lobby/FormatUtils.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Wheels.h"
+#include "game/ui/widgets/FormatUtils.h"
 
 namespace Slots {
 

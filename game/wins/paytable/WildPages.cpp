@@ -1,9 +1,9 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/spin_service/model/MathModel.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 // The pages that show the wild as it wins.

@@ -2,11 +2,11 @@
 
 #include "game/backend/GSRetryManager.h"
 #include "game/backend/GSUtils.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "tests/game/identity/PlayerTest.h"
 
 namespace Slots {

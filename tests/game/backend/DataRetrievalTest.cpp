@@ -6,8 +6,8 @@
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/MockImplementations.h"
 #include "game/backend/events/GSMachineUtils.h"
-#include "game/social/profile/InventoryRecords.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/machines/MachineProfile.h"
+#include "game/state/player/InventoryRecords.h"
 #include "tests/game/backend/BackendTest.h"
 
 namespace Slots {

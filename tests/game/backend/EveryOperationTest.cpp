@@ -20,11 +20,11 @@
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/backend/events/GSVavurUtils.h"
 #include "game/backend/events/GSVoucherUtils.h"
-#include "game/social/clubs/ClubRecords.h"
-#include "game/social/gifting/GiftingRecords.h"
-#include "game/social/profile/ProfileRecords.h"
 #include "game/spin_service/RequestSpinMessage.h"
-#include "game/store/SpecialOfferData.h"
+#include "game/state/player/ProfileRecords.h"
+#include "game/state/social/ClubRecords.h"
+#include "game/state/social/GiftingRecords.h"
+#include "game/state/store/SpecialOfferData.h"
 #include "tests/game/backend/BackendTest.h"
 
 namespace Slots {

@@ -1,11 +1,11 @@
 #include "game/backend/DebugSpinObject.h"
-#include "game/backend/SlotsGlobals.h"
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/FlameBonus.h"
 #include "game/spin_service/model/SpinResult.h"
+#include "game/state/SlotsGlobals.h"
 #include "tests/game/backend/BackendTest.h"
 
 namespace Slots {

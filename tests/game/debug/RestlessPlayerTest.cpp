@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "game/audio/AudioManager.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

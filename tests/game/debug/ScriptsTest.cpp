@@ -1,4 +1,4 @@
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/GameTest.h"
 

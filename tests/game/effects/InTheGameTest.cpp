@@ -7,9 +7,9 @@
 #include "game/core/text/Parse.h"
 #include "game/effects/particles/ParallaxEffectController.h"
 #include "game/effects/particles/ParticleEffectHandler.h"
+#include "game/effects/skeletal/AssetPathConfig.h"
 #include "game/effects/skeletal/QuayCharacter.h"
 #include "game/effects/skeletal/SpineEventHandler.h"
-#include "game/wins/widgets/AssetPathConfig.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

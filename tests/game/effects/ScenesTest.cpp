@@ -1,10 +1,10 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/VirtualCamera.h"
-#include "game/effects/SlotGameGroup.h"
 #include "game/effects/cameras/CameraIdentifier.h"
 #include "game/effects/particles/ParallaxEffectController.h"
 #include "game/effects/particles/ParticleTransform.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameGroup.h"
 #include "tests/game/effects/EffectTest.h"
 
 namespace Slots {

@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "game/effects/ObjectStateMachineBehavior.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 #include "tests/support/GameFolders.h"
 #include "tests/support/WorldTest.h"
 

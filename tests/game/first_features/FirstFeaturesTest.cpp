@@ -3,12 +3,12 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/features/multipliers/PaylineSymbolMultiplierPresentation.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/TarvoAnimation.h"
 #include "game/lobby/MachineLoader.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
-#include "game/reels/TarvoAnimation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
@@ -16,7 +16,7 @@
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/PearlBonus.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 // Pearls, tossed wilds and nudges: when the lines are shown, the reels show what the backend has paid.

@@ -1,6 +1,6 @@
 #include "engine/app/Device.h"
-#include "game/social/Facebook.h"
-#include "game/startup/state/BasicGameInfo.h"
+#include "game/core/facebook/Facebook.h"
+#include "game/state/BasicGameInfo.h"
 #include "services/social/FacebookSdk.h"
 #include "tests/game/ui/dialogs/DialogTest.h"
 

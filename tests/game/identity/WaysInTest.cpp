@@ -1,9 +1,9 @@
 #include "game/core/text/Format.h"
-#include "game/identity/FTUEManager.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/UIAction.h"
-#include "game/startup/state/BasicGameInfo.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/BasicGameInfo.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
+#include "game/state/player/FTUEManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
 

@@ -7,9 +7,9 @@
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {

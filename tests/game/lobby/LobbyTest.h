@@ -11,7 +11,7 @@
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

@@ -1,9 +1,9 @@
 #include "game/lobby/MachineLoadingHelper.h"
 
 #include "game/backend/events/GSMachineUtils.h"
-#include "game/lobby/content/BundleManager.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/core/content/BundleManager.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/GameTest.h"

@@ -1,7 +1,7 @@
 #include "engine/object/Log.h"
-#include "game/backend/events/ScriptMessages.h"
-#include "game/lobby/content/BundleManager.h"
+#include "game/core/content/BundleManager.h"
 #include "game/lobby/tiles/TileBundles.h"
+#include "game/state/ScriptMessages.h"
 #include "tests/game/lobby/LobbyTest.h"
 #include "tests/support/ManyMachines.h"
 

@@ -1,6 +1,6 @@
 #include "engine/ui/Label.h"
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/lobby/LongPressButton.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/widgets/LongPressButton.h"
 #include "tests/support/ScreenTest.h"
 
 namespace Slots {

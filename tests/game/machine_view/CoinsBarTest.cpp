@@ -3,10 +3,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Parse.h"
-#include "game/effects/ParticleEarnAnimation.h"
 #include "game/machine_view/CoinsBarController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/widgets/ParticleEarnAnimation.h"
 #include "tests/support/GameFolders.h"
 #include "tests/support/ScreenTest.h"
 

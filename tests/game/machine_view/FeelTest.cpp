@@ -5,12 +5,12 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
+#include "game/lobby/settings/SlotsSettingsPageManager.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
+#include "game/machine_view/big_win/BigWinController.h"
 #include "game/reels/IReelManager.h"
-#include "game/startup/state/GameState.h"
-#include "game/ui/dialogs/settings/SlotsSettingsPageManager.h"
-#include "game/wins/big_win/BigWinController.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "game/backend/SlotsGSPlayerState.h"
-#include "game/machine_view/LevelInfo.h"
+#include "game/state/player/LevelInfo.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "tests/game/ui/dialogs/DialogTest.h"
 
 namespace Slots {

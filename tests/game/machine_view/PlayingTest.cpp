@@ -3,8 +3,8 @@
 
 #include "game/lobby/MachineLoader.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

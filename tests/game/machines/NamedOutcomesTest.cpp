@@ -2,11 +2,11 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "tests/support/GameTest.h"
 
 // Every spin that an author has named, on every machine, played in all the ways that players have.

@@ -1,9 +1,9 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/platform_services/KochavaController.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"
 

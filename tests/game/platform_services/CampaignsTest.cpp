@@ -1,8 +1,8 @@
 #include <fstream>
 
-#include "game/lobby/LobbyPromoPanelList.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
-#include "game/platform_services/deep_links/DeepLinkListener.h"
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/platform_services/campaigns/LobbyPromoPanelList.h"
+#include "game/ui/deep_links/DeepLinkListener.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {

@@ -2,8 +2,9 @@
 #include "engine/render/Camera.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/device/PerformanceDetection.h"
+#include "game/free_spins/TarvoAnimation.h"
 #include "game/reels/LoadContainer.h"
-#include "game/reels/TarvoAnimation.h"
 #include "game/reels/masks/MaskGenerator.h"
 #include "game/reels/masks/MaskManager.h"
 #include "game/reels/symbols/SymbolRenderTexture.h"
@@ -11,7 +12,6 @@
 #include "game/reels/visuals/GameVisualConfig.h"
 #include "game/reels/visuals/GameVisualsGenerator.h"
 #include "game/reels/visuals/GridArray2D.h"
-#include "game/reels/visuals/PerformanceDetection.h"
 #include "game/reels/visuals/VisualsManager.h"
 #include "tests/game/reels/ReelsTest.h"
 

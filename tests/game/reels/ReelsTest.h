@@ -2,6 +2,7 @@
 
 #include "engine/object/Value.h"
 #include "game/core/logging/Logger.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelGenerator.h"
@@ -9,7 +10,6 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"
 #include "tests/support/GameFolders.h"

@@ -3,8 +3,8 @@
 #include "game/reels/NudgeState.h"
 #include "game/reels/ReelMotions.h"
 #include "game/reels/ReelStripLocation.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/GlobalData.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
 #include "tests/game/reels/ReelsTest.h"
 
 namespace Slots {

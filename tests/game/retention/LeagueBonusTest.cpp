@@ -1,5 +1,5 @@
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/social/LeagueConfig.h"
+#include "game/state/social/LeagueConfig.h"
 #include "tests/game/retention/ReturningPlayer.h"
 
 namespace Slots {

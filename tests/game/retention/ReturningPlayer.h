@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
 #include "tests/game/store/StoreFixture.h"
 
 namespace Slots {

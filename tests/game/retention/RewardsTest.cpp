@@ -1,12 +1,12 @@
 #include <boost/json.hpp>
 
 #include "engine/http/Http.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/deep_links/DeepLinkActionManager.h"
 #include "game/retention/rewards/RewardRequests.h"
 #include "game/retention/rewards/dialogs/EmailPattern.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "services/identity/Guid.h"
 #include "services/identity/IdentityService.h"
 #include "services/location/LocalLocation.h"

@@ -1,10 +1,10 @@
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/platform_services/ads/AdControl.h"
-#include "game/retention/V4VCController.h"
-#include "game/retention/V4VCDataManager.h"
-#include "game/store/StoreData.h"
+#include "game/platform_services/ads/V4VCController.h"
+#include "game/platform_services/ads/V4VCDataManager.h"
 #include "tests/game/retention/ReturningPlayer.h"
 
 namespace Slots {

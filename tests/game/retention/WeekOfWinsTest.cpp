@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "game/core/json/Record.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
-#include "game/startup/state/ServerDateTime.h"
+#include "game/state/ServerDateTime.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 
 namespace Slots {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/reels/IReel.h"
 #include "game/slot/SpinController.h"
 #include "game/slot/anticipation/AnticipationManager.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/Wins.h"
-#include "game/wins/PaylineManager.h"
 #include "tests/game/slot/SmallMachineTest.h"
 
 using namespace Engine;

@@ -1,7 +1,7 @@
 #include "tests/game/slot/MachineFakes.h"
 
 #include "engine/object/Described.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/PickemBonus.h"
 

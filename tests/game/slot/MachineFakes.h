@@ -2,9 +2,9 @@
 
 #include "engine/object/Class.h"
 #include "engine/scene/Component.h"
+#include "game/reels/BaseMachineConfig.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
-#include "game/slot/BaseMachineConfig.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/slot/IBonus.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/PausableStates.h"

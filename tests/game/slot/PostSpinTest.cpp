@@ -2,11 +2,11 @@
 
 #include "engine/object/Described.h"
 #include "game/bonuses/multi_machine/ShowAllPaylinesSpinEvent.h"
+#include "game/machine_view/PostSpinEvents.h"
 #include "game/machine_view/SpinEvents.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
-#include "game/slot/post_spin/PostSpinEvents.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
-#include "game/startup/state/BasicGameInfo.h"
+#include "game/state/BasicGameInfo.h"
 
 using namespace Engine;
 

@@ -1,18 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "engine/input/Input.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
-#include "game/backend/SlotsGSPlayerState.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/social/profile/PlayerProfileIcon.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
 

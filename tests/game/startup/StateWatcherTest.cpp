@@ -1,10 +1,10 @@
 #include "game/startup/lifecycle/StateWatcher.h"
 
 #include "game/core/text/Format.h"
-#include "game/retention/annuity/AnnuityData.h"
-#include "game/retention/week_of_wins/WelcomeBonusData.h"
+#include "game/state/rewards/AnnuityData.h"
+#include "game/state/rewards/WelcomeBonusData.h"
 #include "services/notifications/LocalNotifications.h"
-#include "tests/game/startup/GameStateFixture.h"
+#include "tests/game/state/GameStateFixture.h"
 
 namespace Slots {
 namespace {

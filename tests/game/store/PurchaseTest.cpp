@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <csignal>
 
-#include "game/backend/SlotsGlobals.h"
+#include "game/analytics/IAPAction.h"
 #include "game/core/logging/Logger.h"
 #include "game/core/stores/Secrets.h"
-#include "game/platform_services/analytics/IAPAction.h"
-#include "game/platform_services/deep_links/DeepLinkActionManager.h"
+#include "game/state/SlotsGlobals.h"
 #include "game/store/purchase/AskAuthorized.h"
+#include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "services/backend/client/GSRequests.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/game/store/StoreFixture.h"

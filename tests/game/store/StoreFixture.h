@@ -5,7 +5,7 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "game/debug/DriverSteps.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/store/purchase/StoreWiring.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/stores/LocalAppStore.h"

@@ -4,13 +4,13 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {

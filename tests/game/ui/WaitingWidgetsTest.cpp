@@ -1,6 +1,6 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/lobby/NotificationData.h"
+#include "game/state/social/NotificationData.h"
 #include "game/ui/LoadingDataController.h"
 #include "game/ui/badges/NotificationButton.h"
 #include "tests/support/ScreenTest.h"

@@ -3,8 +3,8 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/SlotsEngine.h"
-#include "game/startup/state/GameState.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {

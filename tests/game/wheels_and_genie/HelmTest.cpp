@@ -1,6 +1,6 @@
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/bonuses/wheels/WheelSpinBonusWheelOverlay.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/spin_service/model/Multipliers.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/bonuses/free_spins/FreeSpinBonusConfig.h"
+#include "game/free_spins/FreeSpinBonusConfig.h"
 
 namespace Slots {
 

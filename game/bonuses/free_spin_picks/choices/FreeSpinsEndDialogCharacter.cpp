@@ -5,9 +5,9 @@
 #include "engine/ui/Canvas.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spin_picks/choices/VerozezizIzozoFreeSpinPickPlayerAgency.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 

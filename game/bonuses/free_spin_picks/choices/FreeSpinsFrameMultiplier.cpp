@@ -3,14 +3,14 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/free_spin_picks/choices/VerozezizIzozoFreeSpinPickPlayerAgency.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/core/text/Format.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
+#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/SpinResult.h"
-#include "game/wins/PaylineManager.h"
 
 namespace Slots {
 

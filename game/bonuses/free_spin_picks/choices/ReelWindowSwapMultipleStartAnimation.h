@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/bonuses/free_spins/ReelWindowSwapStartAnimation.h"
+#include "game/free_spins/ReelWindowSwapStartAnimation.h"
 
 namespace Engine {
 class Animator;

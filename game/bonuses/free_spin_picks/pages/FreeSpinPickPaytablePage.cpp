@@ -7,7 +7,7 @@
 #include "game/bonuses/free_spin_picks/FreeSpinPickSelection.h"
 #include "game/bonuses/free_spin_picks/pages/PaytableFreeSpinPickSelection.h"
 #include "game/features/multipliers/SteppingMultiplierFeature.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
 
 namespace Slots {
 

@@ -2,18 +2,18 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
 #include "game/bonuses/pickem/gimme/BankerGimmeView.h"
 #include "game/core/text/Format.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/PickemBonus.h"
-#include "game/wins/scatter/BaseScatterController.h"
 
 namespace Slots {
 

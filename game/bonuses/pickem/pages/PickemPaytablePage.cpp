@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "game/bonuses/pickem/PickemSelection.h"
 #include "game/core/objects/ObjectTools.h"
-#include "game/slot/IAssetLoader.h"
+#include "game/reels/IAssetLoader.h"
 
 namespace Slots {
 

@@ -1,9 +1,9 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/pickem/PickemBonus.h"
 #include "game/core/events/EventChannels.h"
-#include "game/features/FeatureMappingAttribute.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 
 namespace Slots {

@@ -6,15 +6,15 @@
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/wheels/advancing/WheelScoreCounter.h"
 #include "game/core/text/Format.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/scatter/BaseScatterController.h"
 
 namespace Slots {
 

@@ -8,7 +8,7 @@
 #include "game/audio/AudioTier.h"
 #include "game/bonuses/wheels/advancing/AdvancingWheelBonusDialogs.h"
 #include "game/core/events/EventChannels.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/bonuses/BaseDialog.h"
+#include "game/slot/dialogs/BaseDialog.h"
 
 namespace Engine {
 class Button;

@@ -8,10 +8,10 @@
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
-#include "game/machine_view/SlotsEngine.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/Wins.h"
 
 namespace Slots {

@@ -7,7 +7,7 @@
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/FormatUtils.h"
+#include "game/ui/widgets/FormatUtils.h"
 
 namespace Slots {
 

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/startup/state/GameState.h"
-#include "game/startup/state/MachineProfile.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 namespace Slots {

@@ -2,8 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/bonuses/free_spins/FreeSpinBonus.h"
-#include "game/features/FeatureMappingAttribute.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelStripBufferGenerator.h"
@@ -11,6 +10,7 @@
 #include "game/reels/symbols/TransformingSymbolPresentation.h"
 #include "game/reels/visuals/ImageCounter.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "game/spin_service/model/SymbolReplacements.h"

@@ -7,7 +7,7 @@
 #include "game/features/watermarks/ZandrelCollectionLine.h"
 #include "game/features/watermarks/ZandrelSymbolWatermark.h"
 #include "game/features/watermarks/tiers/VuzezezoDaVavWatermarkTracker.h"
-#include "game/slot/BaseMachineConfig.h"
+#include "game/reels/BaseMachineConfig.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {

@@ -1,7 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
-#include "game/slot/IAssetLoader.h"
 #include "game/spin_service/model/VuzezezoDaVav.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/features/FeatureFactory.h"
 #include "game/features/watermarks/tiers/VuzezezoDaVavFeature.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

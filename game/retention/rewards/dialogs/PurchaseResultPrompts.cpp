@@ -7,12 +7,12 @@
 #include "game/core/events/EventChannels.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/platform_services/support/HelpshiftDelegates.h"
 #include "game/retention/rewards/RewardRequests.h"
 #include "game/retention/rewards/RewardTools.h"
 #include "game/retention/rewards/dialogs/RewardDialog.h"
-#include "game/startup/state/Credit.h"
+#include "game/state/player/Credit.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {

@@ -4,10 +4,10 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/core/events/EventChannels.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/SlotsUtils.h"
 #include "game/retention/rewards/RewardTools.h"
 #include "game/retention/rewards/dialogs/RewardDialog.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {

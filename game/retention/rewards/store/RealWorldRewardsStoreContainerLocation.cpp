@@ -1,7 +1,7 @@
 // The gate before the rewards store: it ends with the device's position, or with the player leaving.
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
-#include "game/platform_services/AnalyticsDispatcher.h"
+#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/retention/rewards/RewardTools.h"
 #include "game/retention/rewards/store/RealWorldRewardsStoreContainer.h"
 #include "game/ui/dialogs/Overlays.h"

@@ -7,8 +7,8 @@
 #include "game/lobby/filters/LobbyFilterButton.h"
 #include "game/retention/rewards/RewardRequests.h"
 #include "game/retention/rewards/RewardTools.h"
-#include "game/startup/state/Credit.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
+#include "game/state/player/Credit.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "game/lobby/tiles/LobbyTile.h"
-#include "game/retention/rewards/RewardTiles.h"
+#include "game/state/rewards/RewardTiles.h"
 
 namespace Engine {
 class CanvasGroup;

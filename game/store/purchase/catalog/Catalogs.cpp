@@ -1,11 +1,11 @@
 #include "game/store/purchase/catalog/Catalogs.h"
 
+#include "game/backend/data_retrieval/GSCatalogCustomData.h"
 #include "game/core/Errors.h"
 #include "game/core/json/Record.h"
 #include "game/core/logging/Logger.h"
 #include "game/store/purchase/AskAuthorized.h"
 #include "game/store/purchase/StoreErrors.h"
-#include "game/store/purchase/catalog/GSCatalogCustomData.h"
 #include "services/backend/client/GSRequests.h"
 
 namespace Slots {

@@ -1,7 +1,7 @@
 #include "game/store/purchase/stores/VexelEditorIAPStore.h"
 
 #include "game/core/logging/Logger.h"
-#include "game/identity/Guid.h"
+#include "game/core/text/Guid.h"
 #include "game/store/purchase/stores/AbstractIAPStore.h"
 
 namespace Slots {

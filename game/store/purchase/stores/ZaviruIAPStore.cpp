@@ -4,8 +4,8 @@
 
 #include "game/core/Errors.h"
 #include "game/core/json/Record.h"
+#include "game/core/text/Guid.h"
 #include "game/core/text/Parse.h"
-#include "game/identity/Guid.h"
 #include "game/store/purchase/StoreErrors.h"
 #include "game/store/purchase/stores/StoreAnswers.h"
 #include "game/store/purchase/stores/StoreExternals.h"

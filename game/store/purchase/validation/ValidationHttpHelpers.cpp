@@ -3,7 +3,7 @@
 #include <boost/json.hpp>
 
 #include "engine/http/Http.h"
-#include "game/platform_services/WebAddresses.h"
+#include "game/core/rest/WebAddresses.h"
 #include "services/backend/client/GSData.h"
 
 namespace Slots {

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/startup/state/GameState.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameFolders.h"

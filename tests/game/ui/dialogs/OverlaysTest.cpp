@@ -1,9 +1,9 @@
 #include "game/ui/dialogs/Overlays.h"
 
 #include "engine/tasks/Task.h"
+#include "game/backend/ServerErrors.h"
 #include "game/core/Errors.h"
-#include "game/startup/loading/ServerErrors.h"
-#include "game/startup/state/GameConfigs.h"
+#include "game/state/GameConfigs.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/LoadingIndicator.h"
 #include "game/ui/dialogs/ShowToast.h"

@@ -1,9 +1,0 @@
-#include "game/backend/GSAutoSpinConfig.h"
-
-#include "game/core/json/RecordType.h"
-
-namespace Slots {
-
-RECORD(GSAutoSpinConfig, (), (enableAutoSpinStops));
-
-}  // namespace Slots

@@ -1,0 +1,105 @@
+#include "game/backend/data_retrieval/GameSparksInboxAccess.h"
+
+#include "game/backend/data_retrieval/InboxRecords.h"
+#include "game/backend/events/AskBackend.h"
+#include "game/backend/events/LogEventRequests.h"
+#include "game/social/SocialWindow.h"
+#include "game/state/player/Credit.h"
+#include "game/state/social/FriendRecords.h"
+
+namespace Slots {
+
+using Engine::Ref;
+using Services::GSData;
+
+void GameSparksInboxAccess::RetrieveInboxItems(
+    std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
+    AskBackend(LogEventRequest_GetInboxMessages(), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   auto inbox = RecordOf<InboxMessageWrapper>(scriptData.GetGSData("result"));
+                   self->Recount(inbox ? *inbox : InboxMessageWrapper());
+                   return inbox;
+               });
+}
+
+void GameSparksInboxAccess::Recount(const InboxMessageWrapper& inbox) {
+    _unreadMessagesCount = _unreadGiftsCount = 0;
+    for (const auto& message : inbox.Messages) {
+        if (message->HasBeenSeen) continue;
+        _unreadMessagesCount += message->Category == InboxMessage::CATEGORY_INBOX;
+        _unreadGiftsCount += message->Category == InboxMessage::CATEGORY_GIFT;
+    }
+    OnInboxUpdateAction();
+}
+
+template <class Collected>
+static std::shared_ptr<Collected> CreditGifts(const GSData& scriptData) {
+    auto collected = RecordOf<Collected>(scriptData.GetGSData("result"));
+    if (!collected) throw std::runtime_error("it has no result");
+    Credit({.coins = collected->CompoundCoins});
+    return collected;
+}
+
+void GameSparksInboxAccess::CollectGift(
+    const std::string& argMessageId,
+    std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) {
+    AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   self->_unreadGiftsCount = std::max(0, self->_unreadGiftsCount - 1);
+                   self->OnInboxUpdateAction();
+                   return CreditGifts<CollectGiftResponseData>(scriptData);
+               },
+               {.pays = true});
+}
+
+void GameSparksInboxAccess::CollectAllGifts(
+    std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) {
+    AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(OwnPlayerId()), std::move(argCallback),
+               [self = Ref(this)](const GSData& scriptData) {
+                   self->_unreadGiftsCount = 0;
+                   self->OnInboxUpdateAction();
+                   return CreditGifts<CollectAllGiftResponseData>(scriptData);
+               },
+               {.pays = true});
+}
+
+void GameSparksInboxAccess::DeleteInboxItem(const std::string& argMessageId,
+                                            std::function<void(bool)> argCallback) {
+    AskBackend(LogEventRequest_DeleteInboxMessage().Set_MessageId(argMessageId), std::move(argCallback),
+               [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
+}
+
+void GameSparksInboxAccess::DeleteFriendRequest(const std::string& argPlayerId,
+                                                std::function<void(bool)> argCallback) {
+    AskBackend(LogEventRequest_ResolveFriendRequest()
+                   .Set_ResolveAction("decline")
+                   .Set_RecipientPlayerId(OwnPlayerId())
+                   .Set_SenderPlayerId(argPlayerId),
+               std::move(argCallback), [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
+}
+
+bool GameSparksInboxAccess::ForgetMessage() {
+    _unreadMessagesCount = std::max(0, _unreadMessagesCount - 1);
+    OnInboxUpdateAction();
+    return true;
+}
+
+void GameSparksInboxAccess::SendFriendRequest(const std::string& argSendingPlayerId,
+                                              const std::string& argPlayerId,
+                                              std::function<void(std::shared_ptr<FriendsInfo>)> argCallback) {
+    AskBackend(LogEventRequest_SendFriendRequest()
+                   .Set_SenderPlayerId(argSendingPlayerId)
+                   .Set_RecipientPlayerId(argPlayerId),
+               std::move(argCallback), [](const GSData& scriptData) {
+                   return RecordOf<FriendsInfo>(scriptData.GetGSData("FriendsInfo"));
+               });
+}
+
+void GameSparksInboxAccess::SendGiftToFriends(
+    std::function<void(std::shared_ptr<SendGiftsResponse>)> argCallback) {
+    AskBackend(LogEventRequest_SendInboxGifts(), std::move(argCallback), [](const GSData& scriptData) {
+        return RecordOf<SendGiftsResponse>(scriptData.GetGSData("result"));
+    });
+}
+
+}  // namespace Slots

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/backend/data_retrieval/GameSparksInboxAccess.h"
+
+namespace Slots {
+
+// An inbox without a backend, for trying out screens. It only counts like the real one, and answers at once.
+class MockInboxAccess : public GameSparksInboxAccess {
+public:
+    void SendFriendRequest(const std::string&, const std::string&,
+                           std::function<void(std::shared_ptr<FriendsInfo>)> argCallback) override;
+    void SendGiftToFriends(std::function<void(std::shared_ptr<SendGiftsResponse>)> argCallback) override;
+    void CollectAllGifts(
+        std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) override;
+    void CollectGift(const std::string&,
+                     std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) override;
+    void RetrieveInboxItems(std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) override;
+    void DeleteInboxItem(const std::string&, std::function<void(bool)> argCallback) override {
+        argCallback(true);
+    }
+    void DeleteFriendRequest(const std::string&, std::function<void(bool)> argCallback) override {
+        argCallback(true);
+    }
+    void ConfirmFriendRequest(const std::string&, std::function<void(bool)> argResponse) {
+        argResponse(true);
+    }
+};
+
+}  // namespace Slots

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Event.h"
+#include "game/core/device/Version.h"
+
+namespace Slots {
+
+// What the game knows of the device that it runs on, and the few things that it asks of it.
+//
+//     if (!DeviceManager::HasInternetConnection()) ...
+//
+// The device is asked once, by the first use of `Instance`; most operations see to that. "At first" is the
+// answer of the others until then.
+class DeviceManager {
+public:
+    static DeviceManager& Instance();
+    static void ShutDown();  // for tests: the device will be asked anew
+
+    // ---- The device ----
+
+    static std::string DeviceModel();
+    static std::string DeviceType();
+    static std::string IDFA();                 // for advertising; may be empty
+    static std::string IDFV();                 // of the device
+    static std::string OperatingSystemType();  // "Android OS"; at first, and for a computer, "Unknown"
+    static Version OperatingSystemVersion();   // likewise 0.0
+    static std::string OperatingSystemDescription();
+    static std::string DisplayOperatingSystemDescription();  // "Android Version 9.0"
+    static float MemoryFreeMegabytes();                      // at first 0
+    static float MemoryUsedMegabytes();                      // at first 0
+    static float CPUUsage();                                 // percent; at first 0
+    static int MemoryTotalMegabytes();
+    static int DiskSpaceFreeMegabytes();  // -1: unknown
+    static std::string Locale();          // "en_us"
+    static std::string Country();         // "us"
+    static bool HasInternetConnection();
+    static bool HasWiFiInternetConnection();
+    static bool IsPortrait();
+    static std::string LocalTime();            // "2026-07-30T14:05:00Z"
+    static std::string GetDeviceInfoString();  // a report of many lines
+    static inline bool IsPhone = false;
+
+    // ---- This build of the game ----
+
+    static std::string BundleIdentifier();  // at first empty
+    static Version BundleVersion();         // at first 0.0
+    static Version BundleVersionLong();     // at first 0.0
+    static Version VexelVersion();          // of the engine
+    static bool IsZaviru();                 // for which app store; at first both throw
+    static bool IsGoogle();
+
+    // ---- Sound ----
+
+    static bool IsMusicPlaying();  // by another program
+    static bool AreHeadphonesConnected();
+    static bool IsDeviceSilenced();
+    static void MixWithBackgroundMusic(bool mix);
+
+    // ---- Other programs, and the system's own dialogs ----
+
+    static bool LaunchApp(const std::string& appURLSchema);  // opens an address
+    static bool CanLaunchApp(const std::string& appURLSchema);
+    static void ShowSystemAlert(const std::string& title, const std::string& desc, const std::string& oktext);
+    static void ShowBusyIndicator(bool show);
+    static void ShowCustomBusyIndicator(bool show);
+    static inline bool IsBusyIndicatorOn = false;
+
+    // ---- Reminders that the device shows while the game is closed ----
+
+    static void RegisterLocalNotification(bool useAlert, bool useBadge, bool userSound);
+    // False, and no reminder, for a time that has passed.
+    static bool ScheduleLocalNotification(Engine::Instant fireDate, const std::string& message,
+                                          const std::string& alertAction, int badgeNum,
+                                          const std::string& sound);
+    static void CancelAllLocalNotification();
+
+    // ---- What the device tells ----
+
+    static inline Engine::Event<bool> FocusChangedEvent, HeadphonesConnectedEvent;
+    static inline Engine::Event<const std::string&> WillRotate, EndRotate;
+    static inline bool MemoryWarningReceived = false;  // its reader clears it
+
+    static void OnFocusChanged(bool focused) { FocusChangedEvent(focused); }
+    static void OnHeadphonesConnected(bool connected) { HeadphonesConnectedEvent(connected); }
+    static void OnWillRotate(const std::string& message) { WillRotate(message); }
+    static void OnEndRotate(const std::string& message) { EndRotate(message); }
+
+private:
+    friend class DeviceManagerObject;
+    static constexpr std::string_view DeviceManagerName = "KVNDeviceManager";  // of the object that listens
+
+    void Initialize();
+    void ReadOperatingSystem(const std::string& description);
+
+    static std::unique_ptr<DeviceManager> mInstance;
+    static inline bool mIsPortrait = false;
+
+    std::string _operatingSystemType = "Unknown";
+    Version _operatingSystemVersion;
+    std::string _bundleIdentifier, _advertisingId;
+    Version _bundleVersion;
+};
+
+}  // namespace Slots

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/object/Event.h"
+#include "game/core/facebook/ProfileImageCaching.h"
+#include "game/core/facebook/UserDataRequestManager.h"
+
+namespace Services::FacebookSdk {
+struct GraphResult;
+struct LoginResult;
+}  // namespace Services::FacebookSdk
+
+namespace Slots {
+
+class PlayerInformation;
+
+// The player's Facebook account, for everything but his identity: who he is there, his portrait and his
+// friends.
+class Facebook : public Engine::Object {
+public:
+    static Facebook& Instance();
+
+    void Initialize();  // a player who was logged in when he left is so again
+    void Login();       // asks for what the game's options name
+    void LogOut();
+    bool UserLoggedIn() const;
+    Engine::Event<bool> LoginResponse;  // of a login that had to ask the player
+    void RefreshAccessToken(std::function<void()> finished);
+
+    // ---- What is known after a login ----
+
+    void RetrieveGrantedPermissions();
+    void LoadPlayerInformation();
+    std::vector<std::string> GrantedPermissions;
+    const PlayerInformation* PlayerProfile() const;  // none: nobody is logged in
+
+    void GetFriendsListWithoutApp(std::function<void(const Services::FacebookSdk::GraphResult&)> callback);
+
+    const ProfileImageCaching ImageAssetCache;
+    const UserDataRequestManager DataRequestManager{ImageAssetCache};
+
+private:
+    Facebook();
+    ~Facebook() override;
+    void TakeLogin();
+    void LoginResultCallback(const Services::FacebookSdk::LoginResult& result);
+
+    std::unique_ptr<PlayerInformation> _playerProfile;
+};
+
+}  // namespace Slots

@@ -1,0 +1,24 @@
+#include "game/debug/DriverSteps.h"
+#include "game/startup/LocalServices.h"
+#include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/player/VavurEngine.h"
+#include "services/backend/LocalBackend.h"
+
+// `state` tells vault and keys, each as the game and as the backend's book has them.
+namespace Slots {
+
+static void WriteVaultAndKeys(boost::json::object& state) {
+    const auto& vault = TheGameState().VavurEngine;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (!vault || !player) return;
+    const Services::Balances account = LocalServices::Instance().Backend().BalancesInBook();
+    state["vault"] = vault->CurrentBaseVavurValue;
+    state["accountVault"] = account.vault;
+    state["keys"] = player->Keys;
+    state["accountKeys"] = account.keys;
+}
+
+static const DriverSteps::Addition balanceSteps([] { DriverSteps::AddState(WriteVaultAndKeys); });
+
+}  // namespace Slots

@@ -1,0 +1,162 @@
+#include "game/audio/AudioManager.h"
+#include "game/effects/MoveTransformTo.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinBonusContainer.h"
+#include "game/free_spins/FreeSpinStartAnimation.h"
+#include "game/free_spins/FreeSpinsBeginDialog.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/ReelStripLocation.h"
+#include "game/reels/ReelWindowConfig.h"
+#include "game/reels/symbols/PaylineSymbolPresentation.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/ScatterWinPresentation.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/paylines/PaylineManager.h"
+#include "game/spin_service/model/FreeSpins.h"
+
+// How free spins begin: the scatters that have won them come together, the reels of the base game are
+// remembered, and an animation and a dialog announce what comes.
+namespace Slots {
+
+using enum FreeSpinStates;
+
+// ---- The scatters ----
+
+void FreeSpinBonus::EnterPreIntro() {
+    if (_config->AnimateScatterSymbolsInFreeSpinBonus()) {  // HandleScatterPresentation hears of the end
+        StartRoutine(m_scatterCounter->Play(_config->TimeBetweenScatterAnimations()));
+        return;
+    }
+    if (_skipSymbolAnimationToCenter || !_config->AnimateScatterSymbolsToCenter()) return ChangeState(Intro);
+    MoveScatterSymbolsToStartBonus(Tied(this, [this] { GoOn(PreIntro, Intro); }));
+}
+
+// Each symbol has a way to move of its own, or else the machine's container flies all of them.
+void FreeSpinBonus::MoveScatterSymbolsToStartBonus(std::function<void()> argSymbolsMovingFinished) {
+    if (_slotGame->BonusController().BonusesCompleted > 0) return argSymbolsMovingFinished();
+    const auto symbols = _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter);
+    const Symbol* last = symbols.empty() ? nullptr : symbols.back();
+    const bool movesByItself = last && last->Get<MoveTransformTo>();
+    if (movesByItself)
+        AudioManager::Instance()->TriggerThemedOneShot("bonus_scatter", _slotGame->MachineName(),
+                                                       "02_scatters_combine");
+    for (Symbol* symbol : symbols) {
+        auto* presentation = _config->AnimateScatterSymbolsOnMove() ? symbol->SymbolPresentation() : nullptr;
+        if (presentation) presentation->HandleSpecialAwarding();
+        if (auto* mover = symbol->Get<MoveTransformTo>()) {
+            _animatedSymbolOrigins.emplace_back(symbol, symbol->Host().place.position);
+            mover->BeginMoveTo(symbol == last ? argSymbolsMovingFinished : nullptr);
+        }
+    }
+    if (movesByItself) return;
+    if (!_container || _container->SkipIntroAnimation()) return argSymbolsMovingFinished();
+    StartRoutine(
+        WaitForSymbolsToAnimate(_container->AnimateSymbolsHiding(), std::move(argSymbolsMovingFinished)));
+}
+
+Engine::Routine FreeSpinBonus::WaitForSymbolsToAnimate(Engine::Routine waitingFor,
+                                                       std::function<void()> argCallback) {
+    co_await std::move(waitingFor);
+    argCallback();
+}
+
+// Once: when the next dialog has closed, they may stand on another reel.
+void FreeSpinBonus::ResetAnimatedSymbols() {
+    if (_container && _animatedSymbolOrigins.empty()) _container->ResetAnimatedSymbols();
+    for (const auto& [symbol, origin] : std::exchange(_animatedSymbolOrigins, {}))
+        if (symbol) symbol->Host().SetPosition(origin);
+}
+
+// ---- The announcement ----
+
+void FreeSpinBonus::EnterIntro() {
+    const IReelManager& reels = *_slotGame->ReelManager();
+    _cachedReelWindow = reels.GetReelWindow();
+    SanitizeCachedReelWindow();
+    _reelStripLocations.clear();
+    for (IReel* reel : reels.Children())
+        _reelStripLocations.push_back(reel->ReelStripLocation().CurrentIndex());
+    _slotGame->PaylineManager()->SetCycleTime(_config->PaylineCycleTime());
+    _remainingSpins = _totalSpinsObserved = std::uint32_t(std::max(0, _message->SpinsAwarded.value_or(0)));
+
+    const bool hasDialog = _config->ShowIntroDialog() && _beginDialog;
+    if (_config->ShowIntroAnimationBeforeIntroDialog() && _startAnimation) {
+        PlayStartAnimation([this, hasDialog] {
+            ResetAnimatedSymbols();
+            hasDialog ? ShowBeginDialog() : IntroFinished();
+        });
+        return ResetAnimatedSymbols();
+    }
+    hasDialog ? ShowBeginDialog() : IntroFinished();
+}
+
+// A large symbol that fills its reel comes back whole; parts of one give way to an ordinary symbol.
+void FreeSpinBonus::SanitizeCachedReelWindow() {
+    for (std::size_t i = 0; i < _cachedReelWindow.size(); ++i) {
+        const IReel& reel = *_slotGame->ReelManager()->GetReel(std::int32_t(i));
+        // One that has large symbols only during the bonus comes back as it was.
+        if (!reel.LayoutConfig() || reel.LayoutConfig()->BufferGeneratorName().empty()) continue;
+        const auto& largeSymbols = reel.LayoutConfig()->GaurenteedLargeSymbolNames();
+        if (largeSymbols.empty()) continue;
+        const auto top = _cachedReelWindow[i].begin() + reel.SymbolBuffer();
+        const auto end = top + reel.SymbolHeight();
+        auto run = top;  // where the rows of large symbols above this one begin
+        for (auto row = top; row != end; ++row) {
+            if (std::ranges::count(largeSymbols, *row) == 0) {
+                std::fill(run, row, "T");
+                run = row + 1;
+            } else if (row + 1 - run == std::ptrdiff_t(reel.SymbolHeight())) {
+                run = row + 1;
+            }
+        }
+        std::fill(run, end, "T");
+    }
+}
+
+void FreeSpinBonus::PlayStartAnimation(std::function<void()> finished) {
+    _didStartAnimationPlay = true;
+    _startAnimation->Host().SetActive(true);
+    _startAnimation->AnimationFinished.Add(this, [this, finished = std::move(finished)] {
+        _startAnimation->AnimationFinished.RemoveListenersOf(this);
+        _startAnimation->Host().SetActive(false);
+        finished();
+    });
+    _startAnimation->Animate();
+}
+
+void FreeSpinBonus::ShowBeginDialog() {
+    const auto shown = [this] {
+        ResetAnimatedSymbols();
+        EnableFreeSpinsUI(true);
+    };
+    const auto closing = [this] { PlayButtonSound(*_beginDialog); };
+    _beginDialog->Host().SetActive(true);
+    _beginDialog->Show(_message->SpinsAwarded, float(_message->Multiplier.value_or(1)),
+                       Tied(this, [this] { OnFreeSpinBeginDialogHidingFinished(); }), Tied(this, shown),
+                       Tied(this, closing));
+}
+
+void FreeSpinBonus::OnFreeSpinBeginDialogHidingFinished() {
+    if (_onBeginDialogClosedSequence)
+        StartRoutine(FreeSpinDialogClosedSequence(std::move(_onBeginDialogClosedSequence)));
+    _beginDialog->Host().SetActive(false);
+    ResetAnimatedSymbols();  // it may have been closed before it was there
+    if (!_startAnimation || _didStartAnimationPlay) return IntroFinished();
+    PlayStartAnimation([this] { IntroFinished(); });
+    _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinBonusIntroAnim));
+}
+
+void FreeSpinBonus::IntroFinished() {
+    EnableFreeSpinsUI(true);
+    ChangeState(PostIntro);
+}
+
+// Otherwise the machine's view does it.
+void FreeSpinBonus::EnableFreeSpinsUI(bool enable) const {
+    if (const auto view = GameViewUIController::Instance(); view && _config->FreeSpinUIControlOverride())
+        view->EnableFreeSpinUI(enable);
+}
+
+}  // namespace Slots

@@ -1,0 +1,76 @@
+#include "game/free_spins/FreeSpinsDialog.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/text/Format.h"
+#include "game/features/multipliers/CrazyMultiplierFeature.h"
+#include "game/features/multipliers/SteppingMultiplierFeature.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/reels/visuals/UIAudioData.h"
+#include "game/slot/FeatureFactory.h"
+#include "game/slot/SlotGame.h"
+#include "game/spin_service/model/Multipliers.h"
+#include "game/wins/widgets/SafeWidgets.h"
+
+namespace Slots {
+
+DESCRIBED(FreeSpinsDialog, BaseDialog);
+
+void FreeSpinsDialog::Initialize(SlotGame* slotGame, FreeSpinBonus* freeSpinBonus) {
+    Initialize(slotGame);
+    _freeSpinBonus = freeSpinBonus;
+    ButtonExtensions::SafeAddOnClickListener(_closeButton, Tied(this, [this] { OnClose(); }), true, this);
+}
+
+// ---- Its end. A second press finds it hiding ----
+
+void FreeSpinsDialog::OnClose() {
+    if (IsHiding()) return;
+    ButtonPressed();
+    Hide();
+}
+
+void FreeSpinsDialog::ShowingFinished() {
+    BaseDialog::ShowingFinished();
+    if (_onShowFinished) _onShowFinished();
+}
+void FreeSpinsDialog::HidingFinished() {
+    BaseDialog::HidingFinished();
+    if (const auto finished = std::exchange(_finished, nullptr)) finished();
+}
+
+// ---- Sounds ----
+
+void FreeSpinsDialog::PlaySound(const UIAudioData* sound, SlotGame& slotGame, SlotGameEventType otherwise) {
+    if (sound)
+        AudioManager::Instance()->Trigger(sound->AudioEvent());
+    else
+        slotGame.TriggeredEvent(SlotGameEvent(otherwise));
+}
+void FreeSpinsDialog::PlayAnimationEventAudio(std::shared_ptr<AudioEvent> audioEvent) {
+    AudioManager::Instance()->Trigger(audioEvent);
+}
+
+// ---- What the wins are multiplied by ----
+
+void FreeSpinsDialog::DescribeMultiplier(float baseMultiplier, std::string_view text) const {
+    const FeatureFactory& features = _slotGame->FeatureFactory();
+    const auto* crazy = features.GetFeature<CrazyMultiplierFeature>();
+    const auto* stepping = features.GetFeature<SteppingMultiplierFeature>();
+    const auto steps = stepping && stepping->IsActive() ? stepping->Evaluation() : nullptr;
+    std::string description;
+    if (crazy && crazy->IsActive())
+        description = Format("The winnings for each spin will be randomly multiplied up to {0}x! Good Luck!",
+                             crazy->HighestMultiplier());
+    else if (steps)
+        description = Format(
+            "The winnings for each spin will be multiplied by {0} and increase with each spin! Good Luck!",
+            steps->StartAt ? ToText(*steps->StartAt) : "");
+    else if (baseMultiplier > 1)
+        description = Format(text, baseMultiplier);
+    TextLabelExtensions::SafeSetText(_freeSpinText, std::move(description), true, this);
+}
+
+}  // namespace Slots

@@ -1,0 +1,115 @@
+#include "engine/object/Log.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/slot/IFeature.h"
+#include "game/slot/ResultMultiplier.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/spin_service/model/FreeSpins.h"
+#include "game/spin_service/model/SpinResult.h"
+#include "game/state/GameState.h"
+
+// Free spins of every kind: counter, music and spin button follow their states.
+namespace Slots {
+
+using enum FreeSpinStates;
+
+void GameViewUIController::StartFreeSpins(Slots::FreeSpinBonus& bonus) {
+    StartBonusSpins(bonus);
+    freeSpinBonus = &bonus;
+    _freeSpinUIControlOverride = bonus.Config() && bonus.Config()->FreeSpinUIControlOverride();
+    bonus.StateChanged.Add(this, &GameViewUIController::FreeSpinBonusStateChanged);
+    SetIsFreeSpinning(true);
+    RefreshFreeSpinCounter();
+    ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+}
+
+void GameViewUIController::EndFreeSpins(const ISpinsBonus* bonus) {
+    if (!freeSpinBonus || freeSpinBonus.Get() != bonus) return;
+    freeSpinBonus->StateChanged.Remove(this, &GameViewUIController::FreeSpinBonusStateChanged);
+    freeSpinBonus = nullptr;
+}
+
+Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
+
+// ---- Each of them ----
+
+void GameViewUIController::RefreshFreeSpinCounter() { StartRoutine(UpdateFreeSpinSpinning()); }
+
+Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
+    co_await Engine::EndOfFrame();
+    const auto result = freeSpinBonus ? freeSpinBonus->Message() : nullptr;
+    if (!result) {
+        Engine::LogError("Trying to update free spins after the bonus is null");
+        co_return;
+    }
+    ForceUpdateFreeSpinBonusState();
+    if (!result->SpinsAwarded || !result->Multiplier) co_return;
+    const auto* multiplier = dynamic_cast<const ResultMultiplier*>(freeSpinBonus->CurrentSpinMutator());
+    FreeSpinsUpdated(GameUtils::Convert(freeSpinBonusState->FreeSpinsRemaining),
+                     GameUtils::Convert(freeSpinBonusState->TotalFreeSpins),
+                     multiplier ? multiplier->MultiplierValue : float(*result->Multiplier));
+}
+
+void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
+    Slots::BottomBarController& bar = *_bottomBarController;
+    const auto update = [this] {
+        if (!_startedUpdateFreeSpin) StartUpdateFromFreeSpinBonus();
+    };
+    switch (state) {
+        case Intro:
+            StartFreeSpinMusic();
+            SetIsFreeSpinning(true);
+            RefreshFreeSpinCounter();
+            break;
+        case Retriggering: RefreshFreeSpinCounter(); break;
+        case Spinning:
+            bar.SetSpinButtonEnabled(false);
+            RefreshFreeSpinCounter();
+            if (!AudioManager::Instance()->IsMusicPlaying(
+                    AudioManager::GetThemedEventName("Music", SlotsEngineMachineName(), "Scatter")))
+                StartThemeMusic("Scatter");
+            break;
+        case SpinningAfterResult:
+            if (!_isFreeSpinning) bar.SetSpinButtonState(SpinButtonState::FreeSpin);
+            bar.SetSpinButtonEnabled(true);
+            break;
+        case Evaluating: {  // a spin that has won waits for its lines
+            _startedUpdateFreeSpin = false;
+            const auto spin = freeSpinBonus->CurrentSpin();
+            const auto* const feature = GetPostSpinPayoutFeature();
+            const bool showsNothing =
+                spin && !SpinModel::HasAny(spin->PaylineResults) && !SpinModel::HasAny(spin->ScatterResults);
+            if (showsNothing || (spin && spin->TotalPayout && *spin->TotalPayout <= 0) ||
+                (feature && feature->IsTriggered()))
+                update();
+            break;
+        }
+        case RewardPaylines:
+            update();
+            bar.SetSpinButtonEnabled(true);
+            break;
+        case RewardFeature: update(); break;
+        case EvaluatingFinished: bar.SetSpinButtonEnabled(true); break;
+        case Outro:
+            AudioManager::Instance()->MusicStop();
+            SetIsFreeSpinning(false);
+            ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(
+                TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
+            bar.SetSpinButtonEnabled(false);
+            break;
+        default: break;
+    }
+}
+
+void GameViewUIController::StartFreeSpinMusic() {
+    AudioManager& audio = *AudioManager::Instance();
+    if (const auto config = freeSpinBonus->Config(); config && config->IntroTransitionAudioEvent())
+        return audio.Trigger(config->IntroTransitionAudioEvent());
+    StartThemeMusic("Scatter");
+    audio.FadeMusicIn(AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), "Scatter"));
+}
+
+}  // namespace Slots

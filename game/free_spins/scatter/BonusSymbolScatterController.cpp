@@ -1,0 +1,116 @@
+#include "game/free_spins/scatter/BonusSymbolScatterController.h"
+
+#include <algorithm>
+
+#include "engine/object/Described.h"
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/reels/IReelManager.h"
+#include "game/reels/MathModelRepository.h"
+#include "game/reels/symbols/Symbol.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/anticipation/AnticipationController.h"
+#include "game/spin_service/model/MathModel.h"
+
+namespace Slots {
+
+using enum SlotGameEventType;
+DESCRIBED(BonusSymbolScatterController, BaseScatterController);
+
+// ---- What is known of the spin ----
+
+ScatterLandings::Spin& BonusSymbolScatterController::Spin() const {
+    return ScatterLandings::Of(*_slotGame, typeid(*this));
+}
+
+std::uint32_t BonusSymbolScatterController::CountFreeSpinPickScatter() const {
+    return Spin().SymbolLandingCounts[ScatterSymbolName];
+}
+
+void BonusSymbolScatterController::SetCountFreeSpinPickScatter(std::uint32_t count) {
+    Spin().SymbolLandingCounts[ScatterSymbolName] = count;
+}
+
+bool BonusSymbolScatterController::IsFreeSpinning() const {
+    return dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
+}
+
+std::string BonusSymbolScatterController::MathModelId() const {
+    const auto freeSpins = IsFreeSpinning() ? MathModelRepository::GetMathModelByIdSubstring(
+                                                  _slotGame->MachineName(), "FreeSpins")
+                                            : nullptr;
+    return (freeSpins ? freeSpins : _slotGame->MathModel())->Id.value_or("");
+}
+
+bool BonusSymbolScatterController::IsEnough() const {
+    const AnticipationController* anticipation = Spin().triggeredAnticipation;
+    return anticipation && CountFreeSpinPickScatter() > anticipation->ConfigData()->SymbolThreshold();
+}
+
+void BonusSymbolScatterController::OnReelsStarted() {
+    if (!IsIgnoringSpin()) ReelManager_ReelsStarted();
+}
+void BonusSymbolScatterController::ReelManager_ReelsStarted() { Spin().Reset(ScatterSymbolName); }
+
+// ---- A symbol lands ----
+
+void BonusSymbolScatterController::SymbolOnLanding(Slots::Symbol* argSymbol) {
+    if (IsIgnoringSpin()) return;
+    AnticipationController* anticipation = FindAnticipation(MathModelId());
+    if (!Counts(*argSymbol, anticipation)) return;
+    ScatterLandings::Spin& spin = Spin();
+    if (!spin.triggeredAnticipation) spin.triggeredAnticipation = anticipation;
+    IReel& reel = *argSymbol->ParentReel();
+    spin.reels[reel.Index()].didScatterLand = true;
+    spin.reels[reel.Index()].didFastStop = reel.IsFastStopped();
+    OnSymbolLanded(&reel);
+}
+
+void BonusSymbolScatterController::OnSymbolLanded(IReel* reelObj) {
+    const AnticipationController* anticipation = Spin().triggeredAnticipation;
+    if (!anticipation) return;
+    const std::uint32_t count = ++Spin().SymbolLandingCounts[ScatterSymbolName];
+    const std::uint32_t needed = anticipation->ConfigData()->SymbolThreshold() + 1;
+    if (!CanTriggerSymbolLand(*reelObj, ScatterSymbolName, needed, count)) return;
+
+    if (!_playAudioOnReelLandOnly) return Announce(ScatterSymbolLand, count);
+    const std::uint32_t lastRow = reelObj->SymbolBuffer() + reelObj->SymbolHeight() - 1;
+    if (_symbol->ReelWindowIndex() == lastRow) Announce(ScatterSymbolLand, count / reelObj->SymbolHeight());
+}
+
+// ---- A reel stops ----
+
+// Every scatter on the reels hears of it; the first one acts.
+void BonusSymbolScatterController::OnReelStopped(IReel* argReel) {
+    if (IsIgnoringSpin()) return;
+    ScatterLandings::Spin& spin = Spin();
+    ScatterLandings::Reel& reel = spin.reels[argReel->Index()];
+    if (std::exchange(reel.didReelStop, true) || argReel->Index() + 1 != spin.reels.size()) return;
+
+    // A reel that the player has stopped brings its symbols too fast for each to be heard.
+    if (std::ranges::any_of(spin.reels, &ScatterLandings::Reel::didFastStop)) {
+        if (!IsEnough() && CountFreeSpinPickScatter() < SymbolTriggerCount)
+            return Announce(ScatterSymbolLand, CountFreeSpinPickScatter());
+        if (reel.didScatterLand)
+            return AnnounceInTurn(ScatterSymbolLand, CountFreeSpinPickScatter(), ScatterAllSymbolsLandShared);
+        return Announce(ScatterAllSymbolsLandShared);
+    }
+    if (!IsEnough()) return;
+    const auto* anticipation = FindAnticipation(_slotGame->MathModel()->Id.value_or(""));
+    if (anticipation && anticipation->ConfigData()->SkipScatterTriggerWinSfx()) return;
+    if (reel.didScatterLand)
+        return AnnounceInTurn(ScatterAllSymbolsLandShared, 0, ScatterAllSymbolsLandUnique);
+    Announce(ScatterAllSymbolsLandShared);
+}
+
+void BonusSymbolScatterController::Announce(SlotGameEventType type, SlotGameEvent::Parameters count) const {
+    _slotGame->TriggeredEvent(SlotGameEvent(type, std::move(count)));
+}
+
+void BonusSymbolScatterController::AnnounceInTurn(SlotGameEventType first, std::uint32_t count,
+                                                  SlotGameEventType second) const {
+    DelaySoundEffect(_slotGame, 0.5f, first, count,
+                     [machine = _slotGame, second] { DelaySoundEffect(machine, 1, second, 0); });
+}
+
+}  // namespace Slots

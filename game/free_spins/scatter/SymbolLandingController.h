@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/free_spins/scatter/BaseScatterController.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Slots {
+
+class AudioEvent;
+
+// Answers the landing of a symbol that may bring a bonus: where only those on one line count, of those alone.
+class SymbolLandingController : public BaseScatterController {
+public:
+protected:
+    virtual void Land(Slots::Symbol& symbol) = 0;
+
+    void SymbolOnLanding(Slots::Symbol* argSymbol) override;
+    void OnReelStopped(IReel*) override {}
+    void OnReelsStarted() override {}
+};
+
+// Plays an animation, as long as enough of them can still land.
+class SymbolLandAnimatePresentation : public SymbolLandingController {
+protected:
+    void Land(Slots::Symbol& symbol) override;
+    void OnReelsStarted() override;
+
+private:
+    static inline std::map<std::string, std::uint32_t> SymbolLandingCounts;  // in the running spin, by name
+
+    std::string _landingAnimationName;
+    Engine::Ref<Engine::Animator> _animator;
+
+    AUTHORED(SymbolLandAnimatePresentation, _landingAnimationName, _animator)
+};
+
+// Plays a sound during plain free spins.
+class SymbolFreeSpinLandAudioController : public SymbolLandingController {
+public:
+    void Initialize(SlotGame* slotGame) override;
+
+protected:
+    void Land(Slots::Symbol& symbol) override;
+
+private:
+    std::shared_ptr<AudioEvent> _audioToPlayOnLand;
+    bool _isInFreeSpins = false;
+
+    AUTHORED(SymbolFreeSpinLandAudioController, _audioToPlayOnLand)
+};
+
+}  // namespace Slots

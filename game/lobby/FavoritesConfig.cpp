@@ -1,9 +1,0 @@
-#include "game/lobby/FavoritesConfig.h"
-
-#include "game/core/json/RecordType.h"
-
-namespace Slots {
-
-RECORD(FavoritesConfig, (), (enabled, unlockLevel, holdTime));
-
-}  // namespace Slots

@@ -1,9 +1,0 @@
-#include "game/lobby/NotificationData.h"
-
-#include "engine/object/Described.h"
-
-namespace Slots {
-
-DESCRIBED(NotificationData, Engine::Component);
-
-}  // namespace Slots

@@ -1,0 +1,113 @@
+#include "game/lobby/settings/SlotsSettingsPageManager.h"
+
+#include "engine/object/Described.h"
+#include "engine/ui/Button.h"
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/device/DeviceManager.h"
+#include "game/identity/LoginViewController.h"
+#include "game/lobby/settings/DataPageSection.h"
+#include "game/lobby/settings/DataSettingsPage.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/platform_services/support/RatingsManager.h"
+#include "game/state/GameState.h"
+#include "game/state/UIAction.h"
+#include "game/state/player/Credit.h"
+#include "game/ui/SlotsUtils.h"
+#include "game/ui/widgets/ScrollViewManager.h"
+
+namespace Slots {
+
+DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
+
+constexpr float LONG_PRESS_TIME = 10;
+
+// Once the player's data are being deleted there is no way back, and the support's desk has its own.
+bool SlotsSettingsPageManager::blockSoftBackButton() const {
+    return DataPage->CurrentDataSection() == DataPage->RevokeReady || _isAtTheDesk || IsLoggingIn();
+}
+
+void SlotsSettingsPageManager::OnFrame() {
+    SettingsViewManager::OnFrame();
+    LoginButton->SetInteractable(!IsAMachineBusy());  // a login fetches the account anew
+    BackButton->SetInteractable(!IsLoggingIn());
+    if (SlotsUtils::CheckLongPress(LONG_PRESS_TIME)) SlotsUtils::OpenEmailToSupport(EmailType::Settings);
+}
+
+// ---- Sound ----
+
+void SlotsSettingsPageManager::CreateSettingsList() {
+    AudioManager& audio = *AudioManager::Instance();
+    MainScrollView->Clear();
+    allCells.clear();
+    CreateToggle("Music", audio.GetMusicEnabled(), [this](Engine::Label&, bool isOn) {
+        SetMusicEnabled(isOn, true);
+        PlayButtonPressSound();
+    });
+    CreateToggle("Sound FX", audio.GetSFXEnabled(), [this](Engine::Label&, bool isOn) {
+        AudioManager::Instance()->StopOneShots();
+        AudioManager::Instance()->StopAudioLoops();
+        SetSFXEnabled(isOn, true);
+        PlayButtonPressSound();
+    });
+    MainScrollView->CreateVerticalList(allCells);
+}
+
+void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SetMusicEnabled(isOn);
+    if (isOn && DeviceManager::IsMusicPlaying()) DeviceManager::MixWithBackgroundMusic(false);
+    audio.MusicStop();
+    if (TheGameState().InLobbyScene()) audio.TriggerMusic("Music_Lobby_event");
+    if (const auto view = GameViewUIController::Instance()) view->RestartMusic();
+    if (setByPlayer) LogSettingsChangedEvent("Music");
+}
+
+void SlotsSettingsPageManager::SetSFXEnabled(bool isOn, bool setByPlayer) {
+    AudioManager::Instance()->SetSFXEnabled(isOn);
+    if (setByPlayer) LogSettingsChangedEvent("SFX");
+}
+
+void SlotsSettingsPageManager::LogSettingsChangedEvent(const char* settingChanged) {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("settingsChanged")
+                                      .AddParameter("settingChanged", settingChanged)
+                                      .AddParameter("musicOn", AudioManager::Instance()->GetMusicEnabled())
+                                      .AddParameter("sfxOn", AudioManager::Instance()->GetSFXEnabled()));
+}
+
+// ---- Support, rating, login ----
+
+void SlotsSettingsPageManager::EmailButtonPressed() {
+    TheGameState().ChangeLocation(GameLocation::Helpshift, UIAction::Button);
+    StartRoutine(SlotsUtils::LoadHelpshift());
+}
+
+void SlotsSettingsPageManager::WriteButtonPressed() {
+    PlayButtonPressSound();
+    TheGameState().ChangeLocation(GameLocation::Helpshift, UIAction::Button);
+    StartRoutine(SlotsUtils::LoadHelpshift(DeskPage::Conversation));
+}
+
+void SlotsSettingsPageManager::OnHelpshiftSessionEnded() {
+    _isAtTheDesk = false;
+    TheGameState().ChangeLocation(GameLocation::SettingsSupport, UIAction::Unknown);
+}
+
+void SlotsSettingsPageManager::RateButtonPressed() { DeviceManager::LaunchApp(RatingsManager::RateURL()); }
+
+void SlotsSettingsPageManager::LoginButtonPressed() {
+    TheGameState().LoginState = LoginState::LoginToFacebook;
+    _loginViewController->Host().SetActive(true);
+    _loginViewController->ShowLogin();
+    _loginViewController->StartLogin();
+}
+
+// Until it has failed: two accounts that are half merged are of no use to the screen behind.
+bool SlotsSettingsPageManager::IsLoggingIn() const {
+    return _loginViewController->Host().IsActive() && _loginViewController->LoginSuccess != false;
+}
+
+// The player's data have come with a login from here.
+void SlotsSettingsPageManager::OnFacebookLoginPlayerDataUpdated() { LeaveView(UIAction::Button); }
+
+}  // namespace Slots

@@ -1,0 +1,80 @@
+#include "game/machine_view/JackpotAward.h"
+
+#include "engine/object/Described.h"
+#include "engine/object/Log.h"
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/events/GSPlayerStateUtils.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/ProgressiveRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/wins/jackpots/ProgressiveJackpotController.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(JackpotSpinProcess, Component);
+
+static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJackpot& jackpot) {
+    view.IncreaseTotalPayout(GameUtils::Convert(jackpot.Reward), true, true, "PersonalProgressive");
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("jackpot")
+                                      .AddParameter("machineID", TheGameState().GetCurrentTheme())
+                                      .AddParameter("coinOut", jackpot.Reward)
+                                      .AddParameter("tier", jackpot.TierName));
+}
+
+// The counters begin anew behind its dialog: with what the spin's reply has told, if the backend is silent
+// now.
+static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJackpot jackpot,
+                           std::function<void()> collected) {
+    if (!view.JackpotPanel()) {
+        Engine::LogWarning(
+            "Spin result has progressiveJackpot, but SlotsEngine cannot get ProgressiveJackpotFeature");
+        BookJackpot(view, jackpot);  // the account has it
+        return collected();
+    }
+    view.PauseThemeMusic();
+    const std::function<void()> collect = Tied(&view, [&view, jackpot, collected] {
+        BookJackpot(view, jackpot);
+        collected();
+    });
+    GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(&view, [&view, jackpot, collect] {
+        if (!GameViewUIController::Instance()) return;  // he has left, with the account's coins
+        const auto& player = SlotsGSPlayerState::CurPlayerState;
+        if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)
+            view.JackpotPanel()->UpdateProgressiveStartTime(*state);
+        Overlays::ShowJackpotAnimationOverlays(jackpot.TierName, jackpot.Reward, [collect] {
+            if (GameViewUIController::Instance()) collect();
+        });
+    }));
+}
+
+void JackpotSpinEvent::StartEvent(std::function<void()> finished) {
+    PostSpinEvent::StartEvent(std::move(finished));
+    const auto view = GameViewUIController::Instance();
+    if (!view) return FinishEvent();
+    PresentJackpot(*view, *_jackpot, Tied(this, [this, view] {
+        view->GetCoinsBarController()->AnimateCoinsWithPayout(Tied(this, [this] { FinishEvent(); }));
+    }));
+}
+
+bool JackpotSpinProcess::ShouldExecute() const {
+    const auto view = GameViewUIController::Instance();
+    return view && view->ProgressiveJackpot();
+}
+
+void JackpotSpinProcess::Execute() {
+    const auto view = GameViewUIController::Instance();
+    const SpinResultProgressiveJackpot jackpot = *view->ProgressiveJackpot();
+    view->ClearProgressiveJackpot();
+    PresentJackpot(*view, jackpot, Tied(this, [this, view] {
+        view->GetCoinsBarController()->AnimateCoinsWithPayout();
+        ExecutionCompleted(this);
+    }));
+}
+
+}  // namespace Slots

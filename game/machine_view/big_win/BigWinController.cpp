@@ -1,0 +1,121 @@
+#include "game/machine_view/big_win/BigWinController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
+#include "game/audio/AudioManager.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/slot/SlotGame.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/slot/paylines/BasePaylineAudioController.h"
+#include "game/slot/paylines/PaylinesConfig.h"
+#include "game/state/GameState.h"
+#include "game/ui/SlotsUtils.h"
+#include "game/ui/widgets/CountingText.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(BigWinController, Component);
+
+namespace {
+
+void EnableSpinButton(bool enabled) {
+    const auto view = GameViewUIController::Instance();
+    const auto bar = view ? view->BottomBarController() : nullptr;
+    if (bar) bar->SetSpinButtonEnabled(enabled);
+}
+
+}  // namespace
+
+void BigWinController::OnStarted() {
+    _slotGame = SlotsEngineGetCurrentGame();
+    _hasMachine = _slotGame;
+    EnableSpinButton(false);
+
+    const auto view = GameViewUIController::Instance();
+    if (!view || AudioManager::InstanceIsNull() || !AudioManager::Instance()->PrefsMusicEnabled()) return;
+    view->SetMusicPaused(true);
+    AudioManager::Instance()->MusicPause();
+}
+
+// Dialogs outlive their scenes; a celebration has nothing to say without its machine.
+void BigWinController::OnFrame() {
+    if (_hasMachine && !_slotGame) Engine::Destroy(&Host());
+}
+
+// ---- The animator's states ----
+
+void BigWinController::TriggerIntroAudio() const {
+    if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->TriggerOneShot(_introAudioEvent);
+}
+
+void BigWinController::StartBigWinCounting(float stateTransitionTime) {
+    _animateTextCounting->SetEndValue(WinAmount());
+    _animateTextCounting->SetDuration(stateTransitionTime - _countingStartDelay - _countingFinishPadding);
+    _animateTextCounting->FinishedCounting().RemoveListenersOf(this);
+    _animateTextCounting->FinishedCounting().Add(this, [this] { StopCountingSound(); });
+    _countingStart = StartRoutine(StartCountingLater());
+}
+
+Engine::Routine BigWinController::StartCountingLater() {
+    co_await Engine::Seconds(_countingStartDelay);
+    _animateTextCounting->StartCounting();
+}
+
+std::int64_t BigWinController::WinAmount() const {
+    constexpr std::int64_t kWithoutMachine = 1'000'000;
+    if (_overridenBigWinValue > 0) return _overridenBigWinValue;
+    const auto view = GameViewUIController::Instance();
+    return TheGameState().CurrentMachineState() && view ? view->PreviousReelsWin() : kWithoutMachine;
+}
+
+void BigWinController::SkipCelebration() {
+    _celebrationAnimator->SetBool("Skip", true);
+    _countingStart.Stop();
+    _animateTextCounting->SetEndValue(WinAmount());
+    _animateTextCounting->FinishCounting();
+    StopCountingSound();
+}
+
+void BigWinController::StopCountingSound() const {
+    if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopSound(_countFinishedAudioEvent);
+}
+
+void BigWinController::TriggerOutroAudio() const {
+    if (AudioManager::InstanceIsNull()) return;
+    AudioManager::Instance()->StopSound(_introAudioEvent);
+    AudioManager::Instance()->TriggerOneShot(_outroAudioEvent);
+}
+
+void BigWinController::ExitBigWin() { Engine::Destroy(&Host()); }
+
+// ---- Its end ----
+
+void BigWinController::OnDisabled() {
+    if (std::exchange(_isOver, true)) return;
+    EnableSpinButton(true);
+    StopCountingSound();
+    BigWinFinished();
+    if (_slotGame) PlayClosingSound();
+    const auto view = GameViewUIController::Instance();
+    if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own
+    Engine::Destroy(&Host());
+}
+
+void BigWinController::PlayClosingSound() const {
+    const auto view = GameViewUIController::Instance();
+    if (!view) return;
+    const SlotGameConfig& config = *_slotGame->Config();
+    const auto& lines = config.PaylinesConfig();
+    if (lines && lines->PaylineAudioController())
+        lines->PaylineAudioController()->PlayPostDialogPaylineAudio(
+            view->PreviousReelsWin(), GameUtils::Convert(_slotGame->CurrentBetAmount()));
+    else
+        view->PlayStingerSound(StringerType::Large, !config.CascadingReelWindowConfig());
+}
+
+}  // namespace Slots

@@ -1,0 +1,77 @@
+#include "game/platform_services/ads/V4VCController.h"
+
+#include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/backend/events/GSV4VCUtils.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/settings/SlotsSettingsPageManager.h"
+#include "game/platform_services/ads/V4VCDataManager.h"
+#include "game/state/GameState.h"
+#include "game/state/store/StoreProduct.h"
+#include "game/ui/dialogs/Overlays.h"
+
+namespace Slots::V4VCController {
+
+static void TellCrashReports(const char* isWatching) {
+    const auto lobby = LobbyViewController::Instance();
+    if (lobby && lobby->CrashlyticIsWatchingVideoAd) lobby->CrashlyticIsWatchingVideoAd(isWatching);
+}
+
+static void CountVideo(std::int64_t coins) {
+    GameState& state = TheGameState();
+    state.SessionV4VCCompleted = state.RoundV4VCCompleted = true;
+    ++state.SessionV4VCCount;
+    ++state.RoundV4VCCount;
+    state.SessionV4VCCoinsRewarded = GameUtils::AddValue(state.SessionV4VCCoinsRewarded, coins);
+    state.RoundV4VCCoinsRewarded = GameUtils::AddValue(state.RoundV4VCCoinsRewarded, coins);
+}
+
+void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem, V4VCSource source,
+                std::function<void()> videoFinishedDialogCallback) {
+    const AudioManager& audio = *AudioManager::Instance();
+    const bool allowAudio = audio.GetMusicEnabled() || audio.GetSFXEnabled();
+    const auto finish = [callback = std::move(videoFinishedDialogCallback), unmute = MuteGame()] {
+        if (callback) callback();
+        unmute();
+    };
+    Overlays::ShowLoadingIndicatorOverlay();
+    TellCrashReports("true");
+    V4VCDataManager::Instance().HandleV4VC(allowAudio, [=](bool success, const std::string& failureType) {
+        Overlays::HideLoadingIndicatorOverlay();
+        TellCrashReports("false");
+        if (success) return CollectV4VCAward(source, value, videoStoreItem, finish);
+        V4VCDataManager::Instance().LogV4VCFinishedEvent(source, value, false, failureType);
+        Overlays::ShowVideoFailedFromAdControlPrompt(finish);
+    });
+}
+
+void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
+                      std::function<void()> videoFinishedDialogCallback) {
+    GSV4VCUtils::CollectV4VCCoin(source, [=](std::shared_ptr<GSPlayerResponse> reply) {
+        // All places share one allowance.
+        ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation().RefreshVideoInformation();
+        const bool isPaid = reply && reply->coinsAwarded > 0;
+        V4VCDataManager::Instance().LogV4VCFinishedEvent(source, isPaid ? reply->coinsAwarded : value, isPaid,
+                                                         "GamesparksResponseNull");
+        if (!isPaid) return Overlays::ShowVideoFailedFromGameSparksPrompt(videoFinishedDialogCallback);
+        CountVideo(reply->coinsAwarded);
+        if (videoFinishedDialogCallback) videoFinishedDialogCallback();
+        videoStoreItem->coinsAwarded = reply->coinsAwarded;
+        Overlays::ShowPurchasePrompt(videoStoreItem);
+    });
+}
+
+std::function<void()> MuteGame() {
+    const AudioManager& audio = *AudioManager::Instance();
+    const bool hadMusic = audio.PrefsMusicEnabled(), hadEffects = audio.PrefsSFXEnabled();
+    SlotsSettingsPageManager::SetMusicEnabled(false, false);
+    SlotsSettingsPageManager::SetSFXEnabled(false, false);
+    return [hadMusic, hadEffects] {
+        if (hadMusic) SlotsSettingsPageManager::SetMusicEnabled(true, false);
+        if (hadEffects) SlotsSettingsPageManager::SetSFXEnabled(true, false);
+    };
+}
+
+}  // namespace Slots::V4VCController

@@ -1,0 +1,28 @@
+#include "game/slot/SlotGameGroup.h"
+
+#include "engine/object/Described.h"
+#include "engine/render/VirtualCamera.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(SlotGameGroup, Component);
+
+SlotGame* SlotGameGroup::GetActivatedSlotGame() const {
+    for (SlotGame* game : _slotGames)
+        if (game && !game->IsPaused()) return game;
+    return _slotGames.empty() ? Get<SlotGame>() : _slotGames.front().Get();
+}
+
+void SlotGameGroup::OnStarted() {
+    for (int index = 0; SlotGame * game : _slotGames)
+        if (index++ != _baseSlotGameIndex && game) game->Pause();
+}
+
+void SlotGameGroup::CheckContent() {
+    if (_baseSlotGameIndex < 0 || _baseSlotGameIndex >= std::ssize(_slotGames))
+        throw std::runtime_error("its base game is not among its games");
+}
+
+}  // namespace Slots

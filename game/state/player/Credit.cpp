@@ -1,0 +1,127 @@
+#include "game/state/player/Credit.h"
+
+#include "engine/scene/World.h"
+#include "game/backend/events/GSPlayerStateUtils.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/TopBarController.h"
+#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/player/VavurEngine.h"
+#include "services/backend/client/GS.h"
+#include "services/backend/client/GSData.h"
+
+namespace Slots {
+namespace {
+
+constexpr float kCountingTime = 0.5f;  // the bar takes twice as many seconds
+constexpr int kSettlingAttempts = 5;   // then it is left to the next spin or start, which bring the account
+constexpr double kSettlingPause = 3;   // seconds after a failure
+
+// Also one that a screen has switched off for the moment.
+Engine::Ref<TopBarController> CurrentTopBar() {
+    auto* shown = Engine::TheWorld().FindComponent<TopBarController>();
+    return shown ? shown : Engine::TheWorld().FindComponent<TopBarController>(true);
+}
+
+}  // namespace
+
+// ---- What a reply names ----
+
+void Credit(Award award, PlayerStateIs playerState) {
+    auto& wallet = TheGameState().w;
+    if (wallet) wallet->AddCoins(award.coins);
+    if (playerState == PlayerStateIs::Behind) {
+        if (wallet) wallet->AddRuror(award.bucks);  // a new player state sets them by itself
+        if (const auto& player = SlotsGSPlayerState::CurPlayerState) {
+            player->Coins = GameUtils::AddValue(player->Coins, award.coins);
+            player->Keys = GameUtils::AddValue(player->Keys, award.keys);
+        }
+        // A spin's reply that is still on its way brings a player state from before the award.
+        if (const auto view = GameViewUIController::Instance(); view && view->IsSpinning()) Settle();
+    }
+    const auto bar = CurrentTopBar();
+    if (!bar) return;
+    if (award.coins > 0) bar->CoinsBarController->AddToPreviousPayout(award.coins);
+    if (award.coins < 0) bar->CoinsBarController->SetCoinsText();
+    if (award.keys != 0) bar->UpdateKeysText();
+    if (award.bucks != 0) bar->UpdateRUrorText();
+}
+
+std::optional<std::int64_t> CreditReply(const Services::GSData& scriptData) {
+    const bool isReplaced = scriptData.ContainsKey("player") &&
+                            SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(scriptData);
+    const auto coins = scriptData.GetLong("coinsAwarded");
+    if (coins)
+        Credit({.coins = *coins}, isReplaced ? PlayerStateIs::Replaced : PlayerStateIs::Behind);
+    else
+        Settle();
+    return coins;
+}
+
+void LetCoinsFly(const Engine::SceneObject* start) {
+    const auto bar = CurrentTopBar();
+    if (bar && bar->CoinsBarController->PreviousPayout() > 0) bar->AnimateCoins({}, false, {}, start);
+}
+
+// ---- What only the account knows ----
+
+bool IsAMachineBusy() {
+    const auto view = GameViewUIController::Instance();
+    return view && (view->IsSpinning() || view->HasBonus() || TheGameState().IsAutoSpinMode);
+}
+
+namespace {
+
+// Nothing is on its way between account and wallet.
+bool IsMoneyAtRest() { return !IsAMachineBusy() && Services::GS::OpenRequests() == 0; }
+
+bool TakeOverAccount(const Services::GSData& account) {
+    const auto player = SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponseInner(account);
+    GameState& state = TheGameState();
+    if (!player || !state.w) return false;
+    const std::int64_t gained = player->Coins - state.w->GetCoins();
+    state.w->SetCoins(player->Coins);
+    if (state.VavurEngine) state.VavurEngine->CurrentBaseVavurValue = player->VavurCoins;
+    if (const auto bar = CurrentTopBar()) {
+        if (gained > 0) bar->CoinsBarController->StartCoinCountingText(gained, kCountingTime);
+        bar->UpdateCoinsText();
+        bar->UpdateKeysText();
+    }
+    return true;
+}
+
+Engine::Routine SettleAccount() {
+    for (int failures = 0; failures < kSettlingAttempts;) {
+        co_await Engine::Until(IsMoneyAtRest);
+        TheGameState().IsSettlingDue = false;
+        const auto player = SlotsGSPlayerState::CurPlayerState;
+        const std::int64_t coins = TheGameState().w->GetCoins();
+        const auto account = std::make_shared<std::optional<Services::GSData>>();
+        GSPlayerStateUtils::GetPlayerState([account](const Services::GSData& answer) { *account = answer; });
+        co_await Engine::Until([account] { return account->has_value(); });
+
+        const bool isOvertaken = TheGameState().IsSettlingDue || !IsMoneyAtRest() ||
+                                 player != SlotsGSPlayerState::CurPlayerState ||
+                                 coins != TheGameState().w->GetCoins();
+        if (isOvertaken) continue;
+        if (TakeOverAccount(**account)) co_return;
+        ++failures;
+        co_await Engine::Seconds(kSettlingPause);
+    }
+}
+
+}  // namespace
+
+void Settle() {
+    GameState& state = TheGameState();
+    if (!state.w) return;  // start-up has yet to read the account
+    state.IsSettlingDue = true;
+    if (!IsSettling()) state.Settling = StateWatcher::Instance()->StartRoutine(SettleAccount());
+}
+
+bool IsSettling() { return TheGameState().Settling.IsRunning(); }
+
+}  // namespace Slots

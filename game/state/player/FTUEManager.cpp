@@ -1,0 +1,68 @@
+#include "game/state/player/FTUEManager.h"
+
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/events/GSFTUEUtils.h"
+#include "game/core/json/RecordType.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+
+namespace Slots {
+
+RECORD(FTUEPayload, (),
+       (FTUEStepId, DisableCoinLobbyBonus, skipDailySpin, funnelSpinButton, FunnelMachineName,
+        showFirstLevelUp, BlockBottomBar, BlockTopBar));
+RECORD(FTUEClientConfiguration, (), (States));
+
+// For developers who want to see the tutorial again.
+static const std::vector<FTUEPayload> kDebugSteps = {
+    {.FTUEStepId = 0,
+     .DisableCoinLobbyBonus = true,
+     .skipDailySpin = true,
+     .FunnelMachineName = "HarbourLights",
+     .BlockBottomBar = true,
+     .BlockTopBar = true},
+    {.FTUEStepId = 1, .funnelSpinButton = true},
+    {.FTUEStepId = 2, .showFirstLevelUp = true},
+};
+
+FTUEManager& FTUEManager::Instance() {
+    static FTUEManager manager;
+    return manager;
+}
+
+void FTUEManager::Initialize() {
+    *this = FTUEManager();
+    const DebugState& debug = TheGameState().DebugState;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (debug.SkipFTUE || (player && player->ClientFTUECompleted)) return;
+
+    Enabled = true;
+    if (debug.DebugFTUE)
+        _steps = kDebugSteps;
+    else if (const auto configuration = GlobalData::Instance()->GetData<FTUEClientConfiguration>(
+                 GlobalData::s_FTUEClientConfiguration))
+        _steps = configuration->States;
+    Enter(0);
+}
+
+void FTUEManager::EnteredMachine() {
+    if (FunnelMachineId().empty()) return;
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
+    NextFTUEPayload();
+}
+
+void FTUEManager::NextFTUEPayload() { Enter(_step + 1); }
+
+void FTUEManager::Enter(std::size_t step) {
+    _step = step;
+    Enabled = Enabled && step < _steps.size();
+    payload = Enabled ? _steps[step] : FTUEPayload();
+}
+
+void FTUEManager::FinishFTUE() {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("Exit", "", "", "1"));
+    GSFTUEUtils::ClientFTUEComplete({});
+}
+
+}  // namespace Slots

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Clock.h"
+#include "engine/object/Event.h"
+#include "game/state/machines/SlotsGSMachineState.h"
+
+namespace Services {
+class GSData;
+}
+
+namespace Slots {
+
+struct GiftingData;
+struct LeagueData;
+struct ProgressiveInfo;
+
+// What the backend knows of the player: balances, level, machines and flags. Every reply that concerns the
+// player brings a new state, which replaces the current one; who keeps an old one keeps it as it was.
+//
+//     const auto& player = SlotsGSPlayerState::CurPlayerState;
+//     if (player && player->showDailySpin) ...
+class SlotsGSPlayerState {
+public:
+    static inline std::shared_ptr<SlotsGSPlayerState> CurPlayerState;  // none before the first reply
+    static inline Engine::Event<> GameStateUpdatedDelegate;
+    static void WasUpdated() { GameStateUpdatedDelegate(); }
+
+    // ---- From replies ----
+
+    // The state that a reply's script data brings, now the current one. None, and all stays as it was, if it
+    // brings none that can be read.
+    static std::shared_ptr<SlotsGSPlayerState> UpdatePlayerStateFromGameSparksResponse(
+        const Services::GSData& responseScriptData);
+    static std::shared_ptr<SlotsGSPlayerState> UpdatePlayerStateFromGameSparksResponseInner(
+        const Services::GSData& player);
+    static std::shared_ptr<SlotsGSPlayerState> CreateFromPlayerResponse(const Services::GSData& player);
+
+    // The jackpots of one machine after a spin, and those that all players share.
+    static void UpdatePlayerProgressiveJackpotValues(const ProgressiveInfo* progressiveInfo,
+                                                     std::string_view machineName);
+    static void UpdateGlobalProgressiveJackpotData(const Services::GSData& responseScriptData);
+
+    // ---- Questions ----
+
+    std::shared_ptr<SlotsGSMachineState> GetMachineState(std::string_view machineName) const;
+    int CountUnlockedMachines() const;
+    int CountFavoriteMachines() const;
+    void SetTempFavoriteStatus(const std::string& machineName, bool status);  // until the next reply
+
+    Engine::Instant GetServerTime() const;  // the device's, if the backend has told none
+    Engine::Instant GetNextHourlyBonusCollectionTime() const;
+
+    bool CanCollectFriendsGifts() const;
+    bool CanCollectAnyGifts() const;
+    int GiftsRemaining() const;
+
+    static bool ParseLong(const Services::GSData& player, std::string_view key, std::int64_t& value);
+    static bool ParseInt(const Services::GSData& player, std::string_view key, std::int32_t& value);
+    static bool ParseDate(std::string_view text, Engine::Instant& value);
+
+    // ---- The player. A text that is empty stands for none ----
+
+    std::string userId, displayName;
+    std::int64_t Coins = -1, Xp = -1;
+    std::int32_t Level = -1;
+    std::int64_t Keys = 0;
+    std::int32_t isQAAccount = 0;
+    bool onboardingComplete = false, ClientFTUECompleted = false;
+    bool facebookAuthenticated = false;
+    std::string GDPRClaimCode;
+    std::string serverTime;
+
+    // ---- Machines ----
+
+    std::map<std::string, std::shared_ptr<SlotsGSMachineState>, std::less<>> Machines;
+    std::vector<std::shared_ptr<SlotsGSMachineState>> DebugMchinesList;  // in the backend's order
+    std::string currentMachineName;                                      // the last one entered
+    bool isFavoriteView = false;                                         // the lobby shows favourites alone
+
+    // ---- Rewards ----
+
+    Engine::Instant LobbyCollectTimestamp;
+    std::string lastLobbyCollectTime, lobbyCollectTime;
+    std::string lastOpenedDailyChallenges, dailyChallengesExpirationDate;
+    bool showDailySpin = false;
+    std::int32_t previousConsecutiveDay = -1, currentConsecutiveDay = -1;
+    bool v4vcAvailable = false;  // coins for watching a video
+    float v4vcMultiplier = 1;
+    std::int64_t VavurCoins = -1;  // in the vault
+    std::int32_t VavurPurchases = -1;
+
+    // ---- Friends and leagues ----
+
+    std::shared_ptr<GiftingData> giftingData;
+    std::shared_ptr<Slots::LeagueData> LeagueData;
+    std::int64_t LeaguePoints = 0;
+    std::vector<std::string> PerksUnlocked;
+
+private:
+    mutable Engine::Instant _lastLobbyCollect;
+    mutable std::string _lastLobbyCollectText;  // from which the time was read
+};
+
+}  // namespace Slots

@@ -1,9 +1,0 @@
-#include "game/store/V4VCData.h"
-
-#include "game/core/json/RecordType.h"
-
-namespace Slots {
-
-RECORD(V4VCData, (), (Value, VideoLimit, RechargeSeconds, VisualCoins));
-
-}  // namespace Slots

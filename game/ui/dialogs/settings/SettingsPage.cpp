@@ -1,9 +1,0 @@
-#include "game/ui/dialogs/settings/SettingsPage.h"
-
-#include "engine/object/Described.h"
-
-namespace Slots {
-
-DESCRIBED(SettingsPage, Engine::Component);
-
-}  // namespace Slots

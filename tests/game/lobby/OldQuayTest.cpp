@@ -1,0 +1,146 @@
+#include "engine/ui/Button.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/platform_services/campaigns/LobbyPromoPanelList.h"
+#include "game/state/GameState.h"
+#include "tests/game/social/QuayFixture.h"
+
+namespace Slots {
+namespace {
+
+class OldQuayTest : public QuayFixture {
+protected:
+    using QuayFixture::QuayFixture;
+
+    static void GoThere() {
+        Press("OldQuaySign");
+        WaitForScene("LobbyView");
+        Seconds(2);
+    }
+
+    static std::string PromoOnShow() {
+        std::string shown;
+        for (const auto& promo : LobbyPromoPanelList::Instance())
+            if (promo->DisplayObject()->IsActive()) shown += promo->DisplayObject()->Name();
+        return shown.substr(0, shown.find("(Clone)"));
+    }
+};
+
+TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
+    GoThere();
+    Look("old-quay");
+    Press("KrakensVault");
+    Look("old-quay-locked");
+    EXPECT_FALSE(LobbyViewController::Instance()->PreparingToLeaveScene());
+    Press("HarbourLights");
+    WaitForObject("DownloadProgressPanel");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    Press("SpinButton");
+    Seconds(1);
+    WaitUntilIdle();
+    Coins();
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+
+    GoThere();  // by now it is on the device
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+}
+
+TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
+    GoThere();
+    const auto before = Coins();
+    Press("CollectButton");
+    Seconds(1);
+    EXPECT_EQ(Coins(), before);
+    Hold("CollectButton", 0.5);
+    Hold("CollectButton", 0.5);
+    WaitForObject("HourlyBonusV4VCPrompt");
+    Look("old-quay-video");
+    EXPECT_EQ(TextOf("MultiplierText"), "2x");
+    EXPECT_EQ(Coins(), before + 1500);
+    Press("WatchButton");
+    Seconds(2);
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + 3000);
+
+    Look("old-quay-counting");
+    Hold("CollectButton", 0.5);
+    WaitForObject("BonusTimerErrorPrompt");
+    Look("old-quay-early");
+    EXPECT_EQ(Coins(), before + 3000);
+}
+
+TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {
+    GoThere();
+    Hold("HarbourLights", 1);
+    Seconds(1);
+    EXPECT_FALSE(LobbyViewController::Instance()->PreparingToLeaveScene());
+    Press("FavoritesToggle");
+    WaitForObject("FavoritesMark");
+    EXPECT_EQ(LobbyViewController::Instance()->DataIndexForMachineName("HarbourLights"), 0);
+    EXPECT_EQ(LobbyViewController::Instance()->DataIndexForMachineName("KrakensVault"), -1);
+
+    Press("GiftsButton");
+    Seconds(1);
+    WaitUntilIdle();
+    WaitForObject("HourlyPanel");  // the lobby was off behind the gifts
+    Press("NewQuayButton");
+    WaitForScene("Lobby HUD");
+}
+
+TEST_F(OldQuayTest, AFailedEntryLeadsThroughTheStart) {
+    Do("service GetMachineConfig refuse");
+    GoThere();
+    Press("ErrorPrompt/OkayButton");
+    WaitForScene("Lobby HUD");
+}
+
+TEST_F(OldQuayTest, ABuyerIsOfferedFacebook) {
+    GoThere();
+    for (const char* button : {"StoreButton", "coins_3", "PayButton"}) Press(button);
+    WaitUntil(
+        [] {
+            const auto top = OverlayManager::Instance()->TopOverlay();
+            return (top && top->Host().Name() == "FacebookIncentivePrompt") || (WhatGoesOn(), false);
+        },
+        "the offer is shown");
+    Coins();
+}
+
+TEST_F(OldQuayTest, ItsFacebookButtonLogsInAndThenLeadsToThePage) {
+    GoThere();
+    Press("FacebookButton");
+    WaitForScene("LoadingView");
+    WaitUntilIdle();
+    GoThere();
+    Press("FacebookButton");
+    Seconds(1);
+    EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Facebook);
+}
+
+TEST_F(OldQuayTest, PromotionsTakeTurnsAndEachGoesWhenItIsPressed) {
+    Look("carousel");
+    EXPECT_EQ(PromoOnShow(), "StorePromo");
+    Seconds(6);
+    EXPECT_EQ(PromoOnShow(), "GiftsPromo");
+    Drag("GiftsPromo", {-60, 0});  // across its way
+    Seconds(1);
+    EXPECT_TRUE(WaitForObject("GiftsPromo").Get<Engine::Button>()->IsInteractable());
+    Press("GiftsPromo");
+    WaitForObject("GiftingOverlay");
+    Seconds(10);  // behind a dialog they stand still
+    EXPECT_EQ(PromoOnShow(), "KrakenPromo");
+
+    LobbyPromoPanelList::Instance()[1]->Close();
+    WaitUntilIdle();
+    Press("StorePromo");
+    Seconds(1);
+    WaitUntilIdle();
+    Press("DefaultPromo");
+    WaitForObject("StoreViewController");
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,170 @@
+#include "game/backend/data_retrieval/IPlayerInformation.h"
+#include "game/social/clubs/ClubWindow.h"
+#include "game/state/player/Credit.h"
+#include "game/state/social/Club.h"
+#include "tests/game/social/QuayFixture.h"
+
+namespace Slots {
+namespace {
+
+class ClubsTest : public QuayFixture {
+protected:
+    static std::string RefusalOf(const std::string& person, const std::string& event,
+                                 const std::string& json) {
+        const auto answer = As(person, event, json);
+        return answer.contains("error") ? answer.at("error").at("club").as_string().c_str() : "";
+    }
+    static std::string Form(const std::string& name, const std::string& accessibility = "Public",
+                            const std::string& emblem = "Emblem_Fish") {
+        return R"({"ClubName": ")" + name + R"(", "ClubMotto": "", "Theme": "Casual", "Accessibility": ")" +
+               accessibility + R"(", "Emblem": ")" + emblem + R"(", "MinLevel": 1, "InactivityLimit": 7})";
+    }
+    static boost::json::array Search(const std::string& query) {
+        return As("jonas", "SearchClubs", R"({"QueryObject": )" + query + "}").at("clubs").as_array();
+    }
+    static std::string Named(const std::string& club) {
+        return R"({"ClubId": )" + serialize(Search(R"({"query": ")" + club + "\"}").at(0).at("clubId")) + "}";
+    }
+    // One of the townsfolk who has no club, and whose level is at least this.
+    static std::string Loner(int level) {
+        for (const std::string name :
+             {"mateo", "noor", "oona", "pip", "quentin", "rosa", "silas", "thea", "ulla", "vik"}) {
+            const auto block = As(name, "CollectLobbyCoins", "{}");
+            if (block.contains("player") && block.at("player").at("currency3").to_number<int>() >= level &&
+                As(name, "GetClubByMemberId", R"({"MemberId": "town-)" + name + "\"}").at("club").is_null())
+                return name;
+        }
+        throw std::runtime_error("all have a club");
+    }
+};
+
+TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
+    Press("ClubsButton");
+    Look("club-search");
+    Do("service SearchClubs late 3");
+    Write("SearchField", "e");
+    Type("arly");
+    Seconds(5);  // the answer about "e" has come last, and counts for nothing
+    EXPECT_EQ(TextOf("ClubSearchWindow/NameText"), "The Early Tide");
+    Press("The Early Tide/JoinButton");
+    EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "The Early Tide");
+    EXPECT_EQ(TextOf("CountText"), "Crew: 8 of 10");
+
+    const auto before = Coins();
+    Press("DonateButton");
+    Look("club-donation");
+    Do("service PostClubDonation refuse");
+    Press("GiveButton");
+    Press("ErrorPrompt/OkayButton");
+    EXPECT_EQ(Coins(), before);
+    Press("GiveButton");
+    Look("club-view");
+    EXPECT_EQ(Coins(), before - 1000);
+    EXPECT_EQ(TextOf("Rank/ExperienceText"), "320 / 500 XP");
+
+    Press("DonateButton");
+    Do("service PostClubDonation silent");
+    Press("GiveButton");
+    Seconds(40);
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before - 2000);
+}
+
+TEST_F(ClubsTest, AnApplicationIsAnsweredOnTheOwnersNextVisit) {
+    Press("ClubsButton");
+    Write("SearchField", "salt");
+    Press("Salt and Anchor/ApplyButton");
+    EXPECT_EQ(TextOf("ErrorPrompt/TitleText"), "Application Sent");
+    WaitUntilIdle();
+    Do("pause 400");
+    WaitUntilIdle();
+    Press("ClubsButton");
+    EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "Salt and Anchor");
+}
+
+TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["ClubSettings"].as_object()["coinCost"] = 700; }}});
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    const auto before = Coins();
+    Press("ClubsButton");
+    Press("FoundButton");
+    Write("NameField", "herring gang");
+    Write("MottoField", "Wide waters, warm hearts, and a wager on the way back home!!");
+    Press("Emblem_Lantern");
+    Look("club-creation");
+    Press("CreateButton");
+    Look("club-confirmation");
+    Press("ConfirmButton");
+    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "There is a club of this name already.");
+    Press("ErrorPrompt/OkayButton");
+    Write("NameField", " WWWWWWW");
+    Press("CreateButton");
+    Press("ConfirmButton");
+    WaitForObject("ClubViewWindow");
+    Look("club-own");
+    EXPECT_EQ(TextOf("CountText"), "Crew: 1 of 10");
+    EXPECT_EQ(Coins(), before - 700);
+    EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u);
+}
+
+TEST_F(ClubsTest, WaitingClosesAListThatHasDroppedDownAndThenItsWindows) {
+    for (const char* control : {"ClubsButton", "FoundButton", "ThemeDropdown"}) Press(control);
+    WaitUntilIdle();
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+}
+
+TEST_F(ClubsTest, WhoLogsInDoesNotInheritTheClubOfThePlayerBefore) {
+    TheClubPlayer().JoinedClub(Search("{}").at(0).at("clubId").as_string().c_str());
+    WaitUntilIdle();
+    ASSERT_TRUE(TheClubPlayer().ClubInformation());
+    TheClubPlayer().Initialize({});
+    WaitUntilIdle();
+    Press("ClubsButton");
+    WaitForObject("ClubSearchWindow");
+}
+
+TEST_F(ClubsTest, ShowsAHostileNameAsPlainText) {
+    StartWithARogue();
+    As("rogue", "JoinClub", Named("early"));
+    As("rogue", "PostClubDonation", R"({"CoinAmount": 1000})");
+    Press("ClubsButton");
+    Write("SearchField", "early");
+    Press("The Early Tide/JoinButton");
+    Look("club-hostile");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 2);  // in the crew, and as its most valuable
+}
+
+TEST_F(ClubsTest, TheBackendRefusesWhoHasNoRight) {
+    const std::string loner = Loner(15);
+    const std::tuple<std::string, const char*, std::string, const char*> cases[] = {
+        {"jonas", "CreateClub", Form("Second Home"), "ALREADY_MEMBER"},
+        {"jonas", "JoinClub", Named("herring"), "ALREADY_MEMBER"},
+        {"jonas", "PostClubDonation", R"({"CoinAmount": -1000})", "BAD_AMOUNT"},
+        {"mira", "PostClubDonation", R"({"CoinAmount": 25000})", ""},
+        {"mira", "PostClubDonation", R"({"CoinAmount": 25000})", "TOO_FEW_COINS"},
+        {loner, "PostClubDonation", R"({"CoinAmount": 1000})", "NO_MEMBER"},
+        {loner, "JoinClub", Named("salt"), "NOT_PUBLIC"},
+        {loner, "JoinClub", R"({"ClubId": "../club-1"})", "UNKNOWN"},
+        {loner, "CreateClub", Form("<b>Bold</b>"), "BAD_NAME"},
+        {loner, "CreateClub", Form("Fine Name", "Public", "../coin"), "BAD_OPTION"},
+        {loner, "PostClubApplication", Named("salt"), ""},
+        {loner, "PostClubApplication", Named("herring"), "ALREADY_APPLIED"},
+        {loner, "CreateClub", Form("Secret Cove", "Hidden"), ""},
+    };
+    for (const auto& [person, event, json, refusal] : cases)
+        EXPECT_EQ(RefusalOf(person, event, json), refusal) << json;
+
+    EXPECT_EQ(Search(R"({"query": "early"})").at(0).at("clubLevel"), 1);  // 310 and 325 of 500
+    EXPECT_TRUE(Search(R"({"query": "secret"})").empty());
+    EXPECT_TRUE(
+        As("jonas", "GetClubByMemberId", R"({"MemberId": "town-)" + loner + "\"}").at("club").is_null());
+    EXPECT_TRUE(Search(R"({"query": "%"})").empty());
+    EXPECT_EQ(Search(R"({"order": 1, "limit": 1})").at(0).at("name"), "The Compass Circle");
+    EXPECT_EQ(Search(R"({"order": -1, "limit": 1})").at(0).at("name"), "Herring Gang");
+    EXPECT_EQ(Search(R"({"accessibility": "Private", "skip": 1})").size(), 1u);
+}
+
+}  // namespace
+}  // namespace Slots

@@ -1,0 +1,141 @@
+#include "game/social/gifting/FriendPickerController.h"
+#include "game/social/gifting/GiftingOverlay.h"
+#include "tests/game/social/QuayFixture.h"
+
+namespace Slots {
+namespace {
+
+class GiftingTest : public QuayFixture {
+protected:
+    static constexpr const char* kToThePlayer = R"({"FbIds": "[\"100200300\"]"})";
+
+    // The login leads back to the gifts.
+    static void LogIn() {
+        Press("GiftsButton");
+        Look("gifts-login");
+        Press("LoginPage/LoginButton");
+        WaitForScene("LoadingView");
+        WaitUntil(
+            [] {
+                if (Engine::TheWorld().FindComponent<GiftingOverlay>()) return true;
+                WhatGoesOn();
+                return false;
+            },
+            "the gifts are back", 60);
+        Look("gifts-first");
+        WaitUntilIdle();
+    }
+
+    static FriendPickerController& Picker() {
+        return *Engine::TheWorld().FindComponent<FriendPickerController>();
+    }
+    static std::size_t Count(FriendsFilterType filter) { return Picker().GetFilteredData(filter).size(); }
+};
+
+TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
+    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
+                         config["GiftingConfig"].as_object()["friendGiftsCollectLimit"] = 2;
+                     }}});
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    LogIn();
+    for (const char* sender : {"jonas", "jonas", "wanda", "mira", "otto", "hugo"})
+        As(sender, "SendGiftData", kToThePlayer);
+    const auto before = Coins();
+
+    Press("GiftsButton");
+    Look("gifts-collect");
+    const auto gifts = Engine::TheWorld().FindComponent<GiftingOverlay>()->Gifts->gifts;
+    ASSERT_EQ(gifts.size(), 4u);  // one a day, and none of a stranger
+    EXPECT_EQ(As("wanda", "CollectGiftData", R"({"GiftRecordId": ")" + gifts[0]->id + "\"}")
+                  .at("result")
+                  .at("success"),
+              false);
+    EXPECT_EQ(TextOf("CollectTab/Bubble"), "3");
+
+    Do("service CollectGiftData refuse");
+    Press("Jonas Keel");
+    Press("ErrorPrompt/OkayButton");
+    Do("service CollectGiftData late 2");
+    Press("Jonas Keel");
+    PressKey("back");
+    TapAtOnce("Jonas Keel");
+    Seconds(3);
+    EXPECT_EQ(Coins(), before + 500);
+    Press("Wanda Tide");
+    Press("HouseGiftTile");
+    Look("gifts-collected");
+    EXPECT_FALSE(CanBePressed(WaitForObject("Mira Saltmarsh")));
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + 3000);
+
+    for (const bool isFirst : {true, false})
+        EXPECT_EQ(As("nell", "CollectGiftData", R"({"GiftRecordId": "vavur"})").at("result").at("success"),
+                  isFirst);
+}
+
+TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadStillReachesTheWallet) {
+    LogIn();
+    As("jonas", "SendGiftData", kToThePlayer);
+    const std::int64_t before = Coins();
+    Press("GiftsButton");
+    Seconds(2);
+    Do("service CollectGiftData broken");
+    Press("Jonas Keel");
+    WaitForObject("ErrorPrompt");
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + 500);
+}
+
+TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
+    LogIn();
+    Do("service GetGiftingData late 2");
+    Press("GiftsButton");
+    Press("SendGiftTab");  // before its list is there
+    Seconds(3);
+    EXPECT_EQ(Count(FriendsFilterType::Selected), 12u);
+    Look("gifts-send");
+    Write("SearchFriendsInputField", "ti");  // "Wanda Tide", but no name that only has it within
+    EXPECT_EQ(Count(FriendsFilterType::All), 1u);
+    EXPECT_EQ(Count(FriendsFilterType::Selected), 0u);
+    Press("Wanda Tide");
+    Press("SendPage/ConfirmButton");
+    Seconds(2);
+    Press("ClearTextButton");
+    EXPECT_EQ(Count(FriendsFilterType::All), 11u);
+    EXPECT_EQ(As("wanda", "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size(), 1u);
+    EXPECT_EQ(As("jonas", "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size(), 0u);
+
+    Press("InviteFriendsTab");
+    Look("gifts-invite");
+    EXPECT_EQ(Count(FriendsFilterType::Selected), 8u);
+    Press("InvitePage/ConfirmButton");
+    WaitForObject("InvitePage/EmptiedAllFriends");
+    Look("gifts-invited");
+}
+
+TEST_F(GiftingTest, ShowsAHostileNameAsPlainText) {
+    StartWithARogue();
+    LogIn();
+    As("rogue", "SendGiftData", kToThePlayer);
+    Press("GiftsButton");
+    Look("gifts-hostile");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 1);
+    Press("SendGiftTab");
+    Write("SearchFriendsInputField", "<");
+    Look("gifts-hostile-picker");
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 1);
+}
+
+TEST_F(GiftingTest, WithoutItsDataTheDialogSaysSoAndCloses) {
+    LogIn();
+    Do("service GetGiftingData refuse");
+    Press("GiftsButton");
+    EXPECT_EQ(TextOf("ErrorPrompt/TitleText"), "Cannot Connect To Server (31)");
+    Press("ErrorPrompt/OkayButton");
+    Seconds(1);
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+}
+
+}  // namespace
+}  // namespace Slots

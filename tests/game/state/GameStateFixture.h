@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/state/BasicGameInfo.h"
+#include "game/state/GameState.h"
+#include "game/state/GlobalData.h"
+#include "game/state/ServerDateTime.h"
+#include "tests/support/GameFolders.h"
+#include "tests/support/WorldTest.h"
+
+namespace Slots {
+
+// The game's state as on a first start, at noon. Nothing has come from the backend yet.
+class GameStateTest : public Engine::WorldTest {
+protected:
+    GameStateTest() {
+        Engine::HoldClock(_noon);
+        ServerDateTime::Instance() = ServerDateTime();
+        Restart();
+    }
+    ~GameStateTest() override {
+        Restart();
+        Engine::ReleaseClock();
+    }
+
+    // The player opens the game again: what was in memory is gone.
+    static void Restart() {
+        Engine::TheWorld().Reset();
+        Engine::Preferences::Reload();
+        GameState::Start();
+        TheGameInfo() = BasicGameInfo();
+    }
+
+    // What the backend has published, member by member.
+    static void Publish(GlobalData::Members members) {
+        GlobalData::Instance()->MasterDictionary = std::move(members);
+    }
+
+    const Engine::Instant _noon =
+        std::chrono::sys_days(std::chrono::year(2026) / 7 / 30) + std::chrono::hours(12);
+    const Engine::GameFolders _gameFolders;
+};
+
+}  // namespace Slots

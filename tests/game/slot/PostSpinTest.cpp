@@ -1,12 +1,8 @@
 #include "tests/support/WorldTest.h"
 
 #include "engine/object/Described.h"
-#include "game/bonuses/multi_machine/ShowAllPaylinesSpinEvent.h"
-#include "game/machine_view/PostSpinEvents.h"
-#include "game/machine_view/SpinEvents.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
-#include "game/state/BasicGameInfo.h"
 
 using namespace Engine;
 
@@ -163,29 +159,6 @@ TEST_F(PostSpinTest, NobodyMayWaitForAStepThatNeverReports) {
 
     Run();  // the spin goes on nevertheless
     EXPECT_EQ(finished["spin"], 1);
-}
-
-// ---- The events of spins within a bonus ----
-
-TEST(PostSpinEventTest, PlaceComesFromTheEconomysOrderOfClasses) {
-    auto& order = TheGameInfo().PostSpinEventOrder;
-    const ReelResultSpinEvent win;
-    const BonusSpinEvent bonus;
-    const ResetWinPanelSpinEvent reset;
-    EXPECT_EQ(win.CompareTo(bonus), 0);
-    order = {"ReelResultSpinEvent", "BonusSpinEvent"};
-    EXPECT_EQ(win.SortOrder(), 0);
-    EXPECT_EQ(bonus.SortOrder(), 1);
-    EXPECT_EQ(reset.SortOrder(), -1);  // what is not named comes first
-    EXPECT_EQ(bonus.CompareTo(reset), 1);
-    order.clear();
-}
-
-TEST(PostSpinEventTest, EventWithoutWorkIsOverAtOnce) {
-    int finished = 0;
-    ResetWinPanelSpinEvent().StartEvent([&] { ++finished; });
-    ShowAllPaylinesSpinEvent().StartEvent([&] { ++finished; });
-    EXPECT_EQ(finished, 2);
 }
 
 }  // namespace

@@ -1,14 +1,9 @@
-#include "engine/app/Application.h"
 #include "engine/http/Http.h"
 #include "engine/render/Picture.h"
 #include "engine/storage/Files.h"
 #include "engine/tasks/WorkerPool.h"
-#include "game/platform_services/CrashlyticsExtender.h"
-#include "game/platform_services/RuntimeInfoGatherer.h"
 #include "game/store/purchase/StoreErrors.h"
 #include "game/ui/SlotsUtils.h"
-#include "services/crash_reports/Crashlytics.h"
-#include "services/storage/ServiceRecord.h"
 #include "tests/game/ui/dialogs/DialogTest.h"
 
 namespace Slots {
@@ -78,40 +73,6 @@ TEST_F(SlotsUtilsSceneTest, APictureComesOrNone) {
     EXPECT_EQ(answers, "picture none none ");
     Engine::Http::Serve("https://pictures.test/", nullptr);
     std::filesystem::remove("build/picture-test.png");
-}
-
-// ---- What the crash reports know ----
-
-TEST_F(SlotsUtilsSceneTest, AReportTellsWhereThePlayerWas) {
-    constexpr Services::ServiceRecord reports("crash_reports/reports.jsonl");
-    CrashlyticsExtender::Instance().InitializeSlotUtils();
-    CrashlyticsExtender::Instance().InitializeGameUiView(nullptr);
-    LoadScenes({"OverlayView", "DailySpin"}, nullptr, false);
-    Overlays::ShowNoInternetPrompt();
-    Services::Crashlytics::Log("the last word");
-    Services::Crashlytics::RecordCustomException("Fault", "reason", "trace");
-    const auto known = reports.Read();
-    ASSERT_EQ(known.size(), 1u);
-    EXPECT_EQ(known[0].at("keys"),
-              (boost::json::object{{"Location", "OverlayView"}, {"Overlay_Visible", "ErrorPrompt"}}));
-    EXPECT_EQ(known[0].at("log").as_array().back(), "the last word");
-
-    Overlays::RemoveAllOverlays();
-    Engine::TheApplication().Quitting();
-    Services::Crashlytics::SetKeyValue("Location", "Lobby");
-    EXPECT_EQ(reports.Read().size(), 1u);
-}
-
-TEST_F(SlotsUtilsSceneTest, ARunThatBreaksOffIsReportedNextTime) {
-    Engine::TheApplication().Quitting();
-    Engine::Files::Persistent().Write(
-        "services/crash_reports/running.jsonl",
-        "{\"Location\":\"Lobby\"}\n{\"Machine\":\"Pearl\"}\n{\"Location\":\"Sto");
-    Services::Crashlytics::SetKeyValue("Location", "First");
-    const auto reports = Services::ServiceRecord("crash_reports/reports.jsonl").Read();
-    ASSERT_EQ(reports.size(), 1u);
-    EXPECT_EQ(reports[0].at("keys"), (boost::json::object{{"Location", "Lobby"}, {"Machine", "Pearl"}}));
-    Engine::TheApplication().Quitting();
 }
 
 }  // namespace

@@ -15,7 +15,7 @@
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "game/spin_service/model/Wheels.h"
-#include "tests/game/wheels_and_genie/BonusMachineTest.h"
+#include "tests/game/machines/BonusMachineTest.h"
 
 namespace Slots {
 namespace {

@@ -1,14 +1,13 @@
-#include "engine/ui/Label.h"
-#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/widgets/LongPressButton.h"
+
 #include "tests/support/ScreenTest.h"
 
 namespace Slots {
 namespace {
 
-using LobbyWidgetsTest = Engine::ScreenTest;
+using LongPressButtonTest = Engine::ScreenTest;
 
-TEST_F(LobbyWidgetsTest, AButtonTellsOfAFingerThatStays) {
+TEST_F(LongPressButtonTest, TellsOfAFingerThatStays) {
     struct Listener : Engine::Object, ILongPressButton {
         void LongButtonPressTriggered(LongPressButton&) override { ++holds; }
         int holds = 0, clicks = 0;
@@ -39,23 +38,6 @@ TEST_F(LobbyWidgetsTest, AButtonTellsOfAFingerThatStays) {
         EXPECT_EQ(listener.holds, holds) << what;
         EXPECT_EQ(listener.clicks, clicks) << what;
     }
-}
-
-TEST_F(LobbyWidgetsTest, ContentLearnsWhenALevelIsReached) {
-    SlotsGSPlayerState::CurPlayerState = nullptr;
-    const auto& sign = *Place(R"({"Label": {"style": "Text"}, "MinimumLevelObject": {"minimumLevel": 10,
-        "minimumLevelNotReached": {"SetText": "locked"}, "minimumLevelReached": {"SetText": "open"}}})")
-                            .Get<Engine::Label>();
-    Frames(3);
-    EXPECT_EQ(sign.Text(), "") << "no player yet";
-    for (const auto& [level, text] : {std::pair(9, "locked"), {10, "open"}, {1, "open"}}) {
-        SlotsGSPlayerState::CurPlayerState = std::make_shared<SlotsGSPlayerState>();
-        SlotsGSPlayerState::CurPlayerState->Level = level;
-        SlotsGSPlayerState::GameStateUpdatedDelegate();
-        Frames(2);
-        EXPECT_EQ(sign.Text(), text) << level;
-    }
-    SlotsGSPlayerState::CurPlayerState = nullptr;
 }
 
 }  // namespace

@@ -151,8 +151,9 @@ TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThat
             The<AdvancingWheelBonusGame>().OutroFinished();
             WaitUntil([&] { return bonus.GetCurrentPrize() != prize; }, "the prize");
 
-            const auto& top = **std::ranges::max_element(
-                wheel.Prizes, {}, [](const auto& slot) { return slot->Host().Area().toWorld({0, 100}).y; });
+            const auto& top = **std::ranges::max_element(wheel.Prizes, {}, [](const auto& slot) {
+                return slot->Host().Area().toWorld({0, 100}).y;
+            });
             EXPECT_TRUE(top.IsNamedBy(*prize) || (prize->PrizeName == "COLLECT" && top.Collected()));
             if (prize->PrizeType == "payout") EXPECT_EQ(top.Value(), prize->Value);
         }

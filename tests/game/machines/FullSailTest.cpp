@@ -6,7 +6,7 @@
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/Wins.h"
-#include "tests/game/tall_wilds/TallWildsTest.h"
+#include "tests/game/machines/TallWildsTest.h"
 
 namespace Slots {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/render/Camera.h"
 #include "game/core/text/Format.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
-#include "tests/game/wheels_and_genie/BonusMachineTest.h"
+#include "tests/game/machines/BonusMachineTest.h"
 
 namespace Slots {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/Dozuzozuv.h"
 #include "game/spin_service/model/Wins.h"
-#include "tests/game/tall_wilds/TallWildsTest.h"
+#include "tests/game/machines/TallWildsTest.h"
 
 namespace Slots {
 namespace {

@@ -134,8 +134,6 @@ void LobbyViewController::Initialize() {
 
     if (!state.CheckActionReady(WELCOME_VO_KEY, kMinutesBetweenWelcomes) && state.IsCollectionTimerReady())
         audio.TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
-    state.WelcomeSoundPlayedThisSession = true;
-    state.FirstLobbyStartUpQueue = false;
     state.SaveState(true, true);
     StateWatcher::Instance()->RefreshNotifications();
 

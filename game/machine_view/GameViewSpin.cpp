@@ -63,7 +63,6 @@ bool GameViewUIController::StartSpinAction() {
     if (_isSpinning && !machine->IsSpinning() && machine->IsPaused()) return false;
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
-    TheGameState().SpinBonusResult = "none";
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
         SpinStartFailEvaluateReasonAndDisplay();
         return false;

@@ -78,7 +78,6 @@ void CompositionRootInstaller::SetUpEnvironment() {
     useIapSandbox = false;
     gameSparksSDKId = TheSecrets().backendApiKey;
     gameSparksSecret = TheSecrets().backendApiSecret;
-    TheGameState().gameSparksInstanceAPIKey = gameSparksSDKId;
     if (gameSparksSDKId.empty()) Engine::LogError("Invalid gameSparksSDKId: ");
     if (gameSparksSecret.empty()) Engine::LogError("Invalid gameSparksSecret: ");
 }

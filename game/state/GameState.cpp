@@ -68,9 +68,8 @@ void GameState::Start() {
 // ---- Loading and saving ----
 
 bool GameState::LoadFromConfig(bool fromLoading) {
-    startedFromLoadingScene |= fromLoading;
     TheGameInfo().LoadBasicGameInfo();
-    if (fromLoading) FirstLobbyStartUpQueue = FirstVavurFullNotification = FirstVavurNotification = true;
+    if (fromLoading) FirstVavurFullNotification = FirstVavurNotification = true;
     if (DidOneTimePlayerSetup) return false;
     LoadState();
     DidOneTimePlayerSetup = true;  // if it has failed, the next pass through the loading scene tries again

@@ -14,6 +14,7 @@
 #include "engine/object/Routine.h"
 #include "game/state/DebugState.h"
 #include "game/state/GameLocation.h"
+#include "game/state/Handovers.h"
 #include "game/state/machines/BetTier.h"
 #include "game/state/machines/MachineRecords.h"
 #include "game/state/player/PlayCounters.h"
@@ -38,7 +39,6 @@ struct MachineProfile;
 struct WelcomeBonusData;
 class PaylineManager;
 class SlotsGSPlayerState;
-class StateWatcher;
 class VavurEngine;
 
 // What the whole game knows of its player: balances, level, the machine that is being played, and what one
@@ -49,7 +49,13 @@ class VavurEngine;
 //     TheGameState().w->AddCoins(win);
 //
 // A text that is empty stands for none, and the time `Engine::Instant{}` for never.
-class GameState : public SessionCounters, public RoundCounters, public AutoSpinCounters {
+class GameState : public SessionCounters,
+                  public RoundCounters,
+                  public AutoSpinCounters,
+                  public LeftForLoading,
+                  public LeftForLobby,
+                  public LeftForMachine,
+                  public LeftByStore {
 public:
     static constexpr int MAX_LEVEL = 999, MAX_VIP_TIER = 3;
     static constexpr int MAX_SPIN_RECORDS = 3, MAX_LOG_EVENT_RESPONSES = 10;
@@ -68,7 +74,6 @@ public:
     // Whether the last yes for this key is at least so many minutes ago.
     bool CheckActionReady(std::string_view actionKey, double threshold);
     bool CheckOneTimeEventState(std::string_view key);  // true once for each key, ever
-    bool StartedFromLoadingScene() const { return true; }
 
     // ---- What the backend says ----
 
@@ -86,6 +91,7 @@ public:
 
     // ---- Where the player is ----
 
+    GameLocation CurrentLocation = GameLocation::Loading;
     void ChangeLocation(GameLocation newLocation, UIAction uiAction);
     // The analytics hear of it later, for example when the screen has opened.
     Engine::Routine ChangeLocationAfterDelay(GameLocation newLocation, float delaySeconds, UIAction uiAction);
@@ -179,7 +185,6 @@ public:
     bool IsSettlingDue = false;      // since the account was last asked for
     int PreviousLevel = 0;
     std::int64_t XP = 0;  // within the level
-    std::int64_t LifetimeBetAmount = 0;
     int NumberOfSpins = 0;
     bool Onboarding = false;                                                       // the tutorial is not over
     std::set<std::string, std::less<>> UniqueMachinesPlayed, VirtualGoodMachines;  // played ever; bought
@@ -189,54 +194,22 @@ public:
     std::shared_ptr<Slots::AnnuityDataContainer> AnnuityDataContainer;
     Engine::Instant LeagueStartTime, LeagueEndTime;
     bool CanSendNotifications = false, CanSendWelcomBonusNotifications = false;
+    bool RealWorldRewardsEnabled = true;  // for his account, says the backend
 
     // ---- The machine ----
 
     std::shared_ptr<MachineProfile> CurrentMachineProfile;  // being entered or played
-    std::shared_ptr<MachineProfile> NewMachine;             // just unlocked: the lobby shows it
     std::map<std::string, MachineState, std::less<>> AllMachineStates;
     std::vector<BetTier> AllBetAmounts, BetAmounts;  // of the machine; those open at the player's level
     std::string StartingMathModelName;
     std::string lastMachinePlayed;
     bool IsAutoSpinMode = false;
     bool IsDailyChallengeMachine = false;  // entered from the daily challenges, or through a link
-    bool RefreshJackpotFromGamesparks = false;
-    std::string JackpotMachineRefresh;
-    std::string SpinBonusResult;
-
-    // ---- What one screen leaves for the next ----
-
-    GameLocation CurrentLocation = GameLocation::Loading;
-    SceneLoadActionType SceneLoadAction = SceneLoadActionType::None;
-    Slots::LoginState LoginState = Slots::LoginState::Loading;
-    bool RoundIncrement = true;           // the next spin begins a new round
-    bool LevelIncrement = false;          // the spin has brought a new level
-    bool IncrementNumberOfSpins = false;  // it was a paid one
-    bool FirstLobbyStartUpQueue = false;  // the lobby still has to greet the player
-    bool FirstVavurNotification = true, FirstVavurFullNotification = true;
-    bool EnterMachineThisSession = false, WelcomeSoundPlayedThisSession = false;
-    bool ReturnedFromGameView = false, ReturnToGiftingView = false;
-    bool LoadPremiumWheel = false;
-    bool JustMadePurchase = false, MachineFavorited = false;
-    bool facebookIncentive = false;  // the reward for logging in with Facebook is due
-    bool AnotherPlayerLoggedIntoAccount = false, EnteredAppFromNotification = false;
-    bool SavedAccountWasDamaged = false;  // the player begins anew, and has yet to be told
-    bool GotoRewardsStore = false, RealWorldRewardsEnabled = true;
-    std::string RewardsStoreCategory, RewardsStoreItemId;
-    std::string StoreEntryPoint, StoreEntryType, StoreLastLeague;
-    bool StoreWasRunningSale = false, ShowSaleBanner = false;
-    Engine::Instant StoreLastSaleEnd;
-    std::int64_t OldCoinsDelta = 0;
-    float ServerTimeInterval = 0;
-    int CurrentSession = 0;
 
     // ---- This run of the game ----
 
     Slots::DebugState DebugState;
-    Engine::Ref<StateWatcher> CurrentStateWatcher;
-    std::string LastVersion;  // that played last on this device
-    std::string gameSparksInstanceAPIKey;
-    bool startedFromLoadingScene = false;
+    std::string LastVersion;             // that played last on this device
     bool DidOneTimePlayerSetup = false;  // the saved state has been loaded
 
     // ---- Records for the support ----

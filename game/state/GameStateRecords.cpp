@@ -20,11 +20,8 @@ void GameState::LogSpin(bool freeSpin) {
         ++RoundFreeSpinNumber;
         return;
     }
-    IncrementNumberOfSpins = true;
     ++(IsAutoSpinMode ? SessionAutoSpinNumber : SessionNormalSpinNumber);
     ++(IsAutoSpinMode ? RoundAutoSpinNumber : RoundNormalSpinNumber);
-    LifetimeBetAmount =
-        GameUtils::AddValue(LifetimeBetAmount, GameUtils::Convert(SlotsEngineGetTotalBetAmount()));
 }
 
 void GameState::ResetSessionValues() { static_cast<SessionCounters&>(*this) = {}; }

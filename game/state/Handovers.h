@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "game/state/GameLocation.h"
+
+// What one screen leaves for the next, by who finds it. Whoever finds it uses it up: he clears it as he reads
+// it, unless it says otherwise here.
+namespace Slots {
+
+struct MachineProfile;
+
+// For the loading scene and the login in it.
+struct LeftForLoading {
+    // Where a player wants to connect with Facebook, that screen asks for it, and then loads the game anew.
+    Slots::LoginState LoginState = Slots::LoginState::Loading;
+    // From the beginning of a guest's login to its end: connecting with Facebook earns him coins.
+    bool facebookIncentive = false;
+    bool AnotherPlayerLoggedIntoAccount = false;  // on another device, which has ended this session
+    bool SavedAccountWasDamaged = false;          // the player begins anew; the login waits until he knows
+};
+
+// For the lobby.
+struct LeftForLobby {
+    bool ReturnedFromGameView = false;           // by the machine, to which the tiles scroll
+    std::shared_ptr<MachineProfile> NewMachine;  // just unlocked: they scroll there instead
+    bool ReturnToGiftingView = false;            // by the gifts' login: they open again after it
+    SceneLoadActionType SceneLoadAction = SceneLoadActionType::None;  // what opens on arrival
+
+    // By the rewards' dialogs: their store opens. It remembers its category for as long as this lasts.
+    bool GotoRewardsStore = false;
+    std::string RewardsStoreCategory, RewardsStoreItemId;  // the item opens with its category; empty: none
+};
+
+// For the next spin in a machine.
+struct LeftForMachine {
+    bool RoundIncrement = true;   // by the lobby, the way into a machine and a pause: a new round begins
+    bool LevelIncrement = false;  // by the new level, for the books that are kept when its spin is over
+    // By the loading scene, the second also by an emptied vault: it tells once that it is there, or full.
+    bool FirstVavurNotification = true, FirstVavurFullNotification = true;
+    // The player's jackpots of that machine have changed: the panel takes them over.
+    bool RefreshJackpotFromGamesparks = false;
+    std::string JackpotMachineRefresh;
+};
+
+// By the store, for the screen beneath it and for the next visit.
+struct LeftByStore {
+    std::string StoreEntryPoint,
+        StoreEntryType;  // why and where it was opened; they stay until the next time
+    bool JustMadePurchase = false;
+    bool ShowSaleBanner = false;  // the top bar has one; stays for the bars of the next scene
+    // How the player last saw it: another league or a new sale changes what it sells.
+    std::string StoreLastLeague;
+    bool StoreWasRunningSale = false;
+};
+
+}  // namespace Slots

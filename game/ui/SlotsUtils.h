@@ -61,7 +61,7 @@ void LoadScenes(const std::vector<std::string>& sceneNames);  // the same
 
 inline Engine::Event<const std::string&> CrashlyticOnSceneLoad;  // the first scene's name
 
-Engine::Ref<IGameController> GetCurrentGameController();  // of the machine, else of the lobby; or none
+Engine::Ref<IGameController> GetCurrentGameController();  // the lobby or the machine's view; or none
 
 // ---- The device and this build ----
 

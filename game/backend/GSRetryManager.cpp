@@ -2,8 +2,6 @@
 
 #include "game/backend/GSRequestRetry.h"
 #include "game/core/logging/Logger.h"
-#include "game/ui/dialogs/Overlays.h"
-#include "game/ui/dialogs/RetryPrompt.h"
 
 namespace Slots {
 namespace {
@@ -26,17 +24,12 @@ void GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRe
     if (attempt > most) {
         _attempts.erase(requestString);
         ReleasePrompt(requestString);
-        if (policy.CanShowRetryPopup()) Overlays::ShowTimeoutPrompt();
+        if (policy.CanShowRetryPopup()) Notices.ShowTimeout();
         return;
     }
     retryLogger.Error("Firing: " + policy.ToString());
     send();
-    if (requestString == _promptOwner) ShowAttempt(attempt, most);
-}
-
-void GSRetryManager::ShowAttempt(int attempt, int most) {
-    if (!_retryPrompt) _retryPrompt = Overlays::ShowRetryPrompt(most);
-    if (_retryPrompt) _retryPrompt->UpdateRetryAttempts(attempt);
+    if (requestString == _promptOwner) Notices.ShowAttempt(attempt, most);
 }
 
 void GSRetryManager::RequestEnded(const std::string& requestString) {
@@ -47,8 +40,7 @@ void GSRetryManager::RequestEnded(const std::string& requestString) {
 void GSRetryManager::ReleasePrompt(const std::string& requestString) {
     if (requestString != _promptOwner) return;
     _promptOwner.clear();
-    if (_retryPrompt) _retryPrompt->Hide();
-    _retryPrompt = {};
+    Notices.HideAttempts();
 }
 
 void GSRetryManager::Forget() { *this = {}; }

@@ -4,12 +4,9 @@
 #include <map>
 #include <string>
 
-#include "engine/object/Object.h"
-
 namespace Slots {
 
 class GSRequestRetry;
-class RetryPrompt;
 
 // Counts how often each request has been sent again, and tells the player of the first one that is in
 // trouble.
@@ -27,13 +24,18 @@ public:
 
     void Forget();  // for tests
 
+    // How the player sees it: as the `RetryPrompt` has set them.
+    struct PlayerNotices {
+        std::function<void(int attempt, int most)> ShowAttempt;
+        std::function<void()> HideAttempts, ShowTimeout;
+    };
+    static inline PlayerNotices Notices;
+
 private:
-    void ShowAttempt(int attempt, int most);
     void ReleasePrompt(const std::string& requestString);
 
     std::map<std::string, int> _attempts;
     std::string _promptOwner;  // the request whose attempts the prompt counts
-    Engine::Ref<RetryPrompt> _retryPrompt;
 };
 
 }  // namespace Slots

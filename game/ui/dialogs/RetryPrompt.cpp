@@ -2,7 +2,9 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
+#include "game/backend/GSRetryManager.h"
 #include "game/core/text/Format.h"
+#include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
 
@@ -49,5 +51,24 @@ void RetryPrompt::Hide() {
 void RetryPrompt::DidFinishShowingPrompt() {
     if (_isLeaving) HidePrompt(Close);
 }
+
+// ---- For the requests that are sent again ----
+
+static Engine::Ref<RetryPrompt> shownRetries;
+
+[[maybe_unused]] static const bool showsRetries = [] {
+    GSRetryManager::Notices = {.ShowAttempt =
+                                   [](int attempt, int most) {
+                                       if (!shownRetries) shownRetries = Overlays::ShowRetryPrompt(most);
+                                       if (shownRetries) shownRetries->UpdateRetryAttempts(attempt);
+                                   },
+                               .HideAttempts =
+                                   [] {
+                                       if (const auto prompt = std::exchange(shownRetries, {}))
+                                           prompt->Hide();
+                                   },
+                               .ShowTimeout = [] { Overlays::ShowTimeoutPrompt(); }};
+    return true;
+}();
 
 }  // namespace Slots

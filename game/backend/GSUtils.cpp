@@ -1,7 +1,6 @@
 #include "game/backend/GSUtils.h"
 
 #include <algorithm>
-#include <typeindex>
 
 #include "engine/tasks/MainThread.h"
 #include "game/backend/GSRetryManager.h"
@@ -13,7 +12,6 @@
 #include "game/core/rest/IAuthorizationManager.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/core/text/Parse.h"
-#include "game/store/purchase/StoreErrors.h"
 #include "services/backend/client/GSRequests.h"
 
 namespace Slots::GSUtils {
@@ -190,19 +188,21 @@ void RememberError(const std::string& errorMessage) {
         slots->GetString(SlotsStrings::UI_GS_REQUEST_ERROR, true)->SetValue(errorMessage);
 }
 
+static std::vector<std::type_index>& ConnectionExceptions() {
+    static std::vector<std::type_index> exceptions{typeid(TimeoutError)};
+    return exceptions;
+}
+bool AddConnectionExceptions(std::initializer_list<std::type_index> exceptions) {
+    ConnectionExceptions().insert(ConnectionExceptions().end(), exceptions);
+    return true;
+}
+
 bool IsConnectionException(const std::exception_ptr& exception) {
-    static const std::type_index connectionExceptions[] = {
-        typeid(TimeoutError),
-        typeid(CouldNotRetrieveProductIdentifiersFromGameSparksException),
-        typeid(CouldNotRetrieveCompletionSourceException),
-        typeid(StoreProductsRetrievalException),
-        typeid(ReceiptValidatorStoreConnectionException),
-    };
     if (!exception) return false;
     try {
         std::rethrow_exception(exception);
     } catch (const std::exception& error) {
-        return std::ranges::count(connectionExceptions, std::type_index(typeid(error)));
+        return std::ranges::count(ConnectionExceptions(), std::type_index(typeid(error)));
     } catch (...) {
         return false;
     }

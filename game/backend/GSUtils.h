@@ -2,8 +2,10 @@
 
 #include <exception>
 #include <functional>
+#include <initializer_list>
 #include <memory>
 #include <string>
+#include <typeindex>
 
 #include "game/backend/GSRequestRetry.h"
 #include "game/core/json/LooseValue.h"
@@ -50,6 +52,8 @@ void RememberError(const std::string& errorMessage);  // the last one, for scree
 
 // Whether the player should look after the connection: for exactly these errors, not for those derived.
 bool IsConnectionException(const std::exception_ptr& exception);
+// For those who have such errors of their own, beside these.
+bool AddConnectionExceptions(std::initializer_list<std::type_index> exceptions);
 
 const JsonSettings& JsonSerializerSettings();  // for the models of machines, whose members name their class
 

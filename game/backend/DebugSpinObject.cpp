@@ -1,8 +1,7 @@
 #include "game/backend/DebugSpinObject.h"
 
 #include "game/core/json/Record.h"
-#include "game/slot/DebugConfig.h"
-#include "game/slot/SlotGod.h"
+#include "game/spin_service/DebugConfig.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/spin_service/model/FlameBonus.h"
 #include "game/spin_service/model/MysteryDoors.h"
@@ -62,9 +61,7 @@ boost::json::array WheelTiers(const std::vector<AdvancingWheelTierConfig>& confi
 
 Services::GSData DebugSpinObject(const Message& message) {
     object spin{{"stops", ToJsonValue(message.Stops)}};
-    const SlotGod* const machines = SlotGod::IsNull() ? nullptr : SlotGod::Instance();
-    if (const auto config = machines ? machines->DebugConfig() : nullptr;
-        config && !config->FreeSpinStops.empty())
+    if (const auto& config = message.DebugConfig; config && !config->FreeSpinStops.empty())
         spin["freeSpinsConfiguration"] = FreeSpins(*config, message);
     if (!message.MathModelName.value_or("").empty()) spin["MathModelOverride"] = *message.MathModelName;
     if (!message.ReelSetName.value_or("").empty()) spin["ReelSetName"] = *message.ReelSetName;

@@ -53,9 +53,12 @@ bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc) {
     return Machine() &&
            SlotGod::Instance()->NetworkController().RequestFailedSpin(*Machine(), std::move(pOnActionFunc));
 }
-bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFailed pOnActionFunc) {
-    return Machine() && SlotGod::Instance()->NetworkController().RequestGaffedSpin(*Machine(), spinMessage,
-                                                                                   std::move(pOnActionFunc));
+bool SlotsEngineRequestGaffedSpin(RequestSpinMessage spinMessage, SpinFailed pOnActionFunc) {
+    if (!Machine()) return false;
+    SlotGod& machines = *SlotGod::Instance();
+    spinMessage.DebugConfig = machines.DebugConfig();
+    return machines.NetworkController().RequestGaffedSpin(*Machine(), std::move(spinMessage),
+                                                          std::move(pOnActionFunc));
 }
 void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig) {
     if (SlotGod::HasInitialized()) SlotGod::Instance()->SetDebugConfig(std::move(debugConfig));

@@ -41,7 +41,7 @@ using SpinFailed = std::function<void(std::exception_ptr)>;
 // True if a result was asked for, which costs the bet.
 bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc);
-bool SlotsEngineRequestGaffedSpin(const RequestSpinMessage& spinMessage, SpinFailed pOnActionFunc);
+bool SlotsEngineRequestGaffedSpin(RequestSpinMessage spinMessage, SpinFailed pOnActionFunc);
 void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig);
 std::vector<std::shared_ptr<SpinConfig>> SlotsEngineGetDebugMenuDataGaffedFreeSpins();
 bool SlotsEngineIsSpinning();  // its reels

@@ -14,6 +14,7 @@ namespace SpinModel {
 struct FlameBonusConfiguration;
 struct MysteryDoorConfiguration;
 }  // namespace SpinModel
+struct DebugConfig;
 
 // What a test spin forces on one tier of the advancing wheel. An index counts only when its flag is set.
 struct AdvancingWheelTierConfig {
@@ -49,6 +50,7 @@ struct RequestSpinMessage {
     std::optional<std::int32_t> SimpleWeightedMultiplierIndex;
     std::optional<std::int32_t> VuzezezoDaVavWatermarkPoolIndex;
     std::optional<std::int32_t> DozuzozuvBonusForceArrows;
+    std::shared_ptr<Slots::DebugConfig> DebugConfig;  // on its free spins
 
     std::string ToString() const;  // for logs
 };

@@ -1,8 +1,8 @@
 #include "game/debug/reels/ChosenSpin.h"
 
 #include "game/debug/DevelopmentProgram.h"
-#include "game/slot/DebugConfig.h"
 #include "game/slot/SlotsEngine.h"
+#include "game/spin_service/DebugConfig.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/state/GameState.h"
 

@@ -5,8 +5,6 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/spin_service/RequestSpinMessage.h"
 #include "game/state/GameState.h"
 #include "game/state/SlotsGlobals.h"
@@ -39,11 +37,8 @@ void RecordBalance() {
 }
 
 void UpdateRealWorldResultsProgressFromResponseData(const GSData& scriptData) {
-    const auto progress = scriptData.GetGSData("rwrProgress");
-    if (!progress) return;
-    RealWorldRewardUtils::UpdateProgressFromSpinResponseJSON(progress.Json());
-    const auto view = GameViewUIController::Instance();
-    if (view && view->BottomBarController()) view->BottomBarController()->SendRurorToChest();
+    if (const auto progress = scriptData.GetGSData("rwrProgress"))
+        RealWorldRewardUtils::UpdateProgressFromSpinResponseJSON(progress.Json());
 }
 
 }  // namespace

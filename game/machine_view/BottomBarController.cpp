@@ -10,6 +10,7 @@
 #include "game/machine_view/rewards/RUrorBottomBarController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/state/player/FTUEManager.h"
+#include "game/state/rewards/RealWorldRewards.h"
 
 namespace Slots {
 
@@ -25,6 +26,7 @@ void BottomBarController::OnStarted() {
     Show(_vipRoomOn, false);
     Show(_vipRoomOff, true);
     SpinsLeftModule->SetActive(false);
+    RealWorldRewardUtils::SpinCounted.Add(this, &BottomBarController::SendRurorToChest);
     DailyChallengesToastManager::Instance()->SetDailyChallengesListener(*this);
 }
 

@@ -32,6 +32,7 @@ void UpdateProgressFromSpinResponseJSON(std::string_view json) {
     TakeProgress(reply->progress);
     if (reply->dispersal > 0) Dispersal = reply->dispersal;
     if (reply->qBucks >= 0) SetBalance(reply->qBucks);
+    SpinCounted();
 }
 
 void UpdateProgressFromFTUECompleteResponseJSON(std::string_view json) {

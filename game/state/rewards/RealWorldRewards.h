@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/object/Event.h"
 #include "game/state/rewards/RewardTiles.h"
 
 namespace Slots {
@@ -58,6 +59,7 @@ inline std::string StoreEntryPoint;          // from where the player has opened
 
 // JSON that cannot be read changes nothing.
 void UpdateProgressFromSpinResponseJSON(std::string_view json);
+inline Engine::Event<> SpinCounted;  // by it: time to show what the spin has brought
 void UpdateProgressFromFTUECompleteResponseJSON(std::string_view json);
 std::shared_ptr<RewardsProgressEnvelope> UpdateProgressFromResponseJSON(std::string_view json);
 void UpdateFTUENeedToAccept();

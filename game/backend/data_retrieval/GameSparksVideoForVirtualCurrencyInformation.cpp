@@ -4,9 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/object/Log.h"
 #include "game/backend/events/GSV4VCUtils.h"
-#include "game/platform_services/ads/AdControl.h"
 #include "game/state/GlobalData.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/rewards/V4VCData.h"
@@ -15,8 +13,6 @@ namespace Slots {
 namespace {
 
 using Sources = boost::describe::describe_enumerators<V4VCSource>;
-
-AdControl& Ads() { return AdControlController::Instance().AdControl; }
 
 }  // namespace
 
@@ -66,22 +62,6 @@ Engine::Instant GameSparksVideoForVirtualCurrencyInformation::NextVideoAvailable
     V4VCSource source) const {
     const auto& watched = Of(source).TimeStamps;
     return watched.empty() ? ServerDateTime::Instance().Now() : watched.front() + _videoRechargeTime;
-}
-
-bool GameSparksVideoForVirtualCurrencyInformation::IsRewardedAdAvailable() const {
-    return Ads().isRewardedAdAvailable();
-}
-
-void GameSparksVideoForVirtualCurrencyInformation::WatchVideo(
-    std::function<void(bool, const std::string&)> videoFinished) {
-    if (std::exchange(_isWatching, true)) return videoFinished(false, "Lock");
-    Ads().displayRewardedAd(Tied(this, [this, videoFinished = std::move(videoFinished)](bool isSeen) {
-        const std::string error = isSeen ? "" : Ads().getAdControlError();
-        if (!isSeen) Engine::LogError("AD CONTROL ERROR: " + error);
-        _isWatching = false;
-        videoFinished(isSeen, error);
-        RefreshVideoInformation();
-    }));
 }
 
 Engine::Routine GameSparksVideoForVirtualCurrencyInformation::SimulateWatch(

@@ -59,9 +59,4 @@ void PlayEvent(const std::string& audioEvent) {
     if (!audioEvent.empty()) AudioManager::Instance()->TriggerOneShot(audioEvent);
 }
 
-std::string OwnPlayerId() {
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    return player ? player->userId : "";
-}
-
 }  // namespace Slots

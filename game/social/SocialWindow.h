@@ -50,6 +50,5 @@ private:
 };
 
 void PlayEvent(const std::string& audioEvent);  // nothing for none
-std::string OwnPlayerId();
 
 }  // namespace Slots

@@ -2,7 +2,7 @@
 
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/social/SocialWindow.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots::GameSparksFriendInformation {
 

@@ -3,8 +3,8 @@
 #include "game/backend/data_retrieval/InboxRecords.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/social/SocialWindow.h"
 #include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
 
 namespace Slots {

@@ -7,6 +7,7 @@
 #include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/social/SocialWindow.h"
 #include "game/state/player/ProfileRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 

@@ -10,6 +10,7 @@
 #include "game/social/friends/ColumnFriendItem.h"
 #include "game/state/GlobalData.h"
 #include "game/state/player/ProfileRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"

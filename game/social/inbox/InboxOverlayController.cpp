@@ -7,6 +7,7 @@
 #include "game/backend/data_retrieval/InboxRecords.h"
 #include "game/social/inbox/GiftsMenuController.h"
 #include "game/social/inbox/InboxMenuController.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/badges/NotificationButton.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 #include "game/ui/dialogs/OverlayManager.h"

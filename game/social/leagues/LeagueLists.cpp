@@ -9,6 +9,7 @@
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
 #include "game/social/leagues/PlayersLeague.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueConfig.h"
 
 namespace Slots {

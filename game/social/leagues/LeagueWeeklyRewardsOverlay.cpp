@@ -15,6 +15,7 @@
 #include "game/social/leagues/PlayerLeagueCell.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueConfig.h"
 #include "game/ui/dialogs/Overlays.h"
 

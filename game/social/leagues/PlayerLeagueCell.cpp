@@ -6,6 +6,7 @@
 #include "game/social/SocialWindow.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/player/ProfileRecords.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueRecords.h"
 #include "game/ui/widgets/PlayerProfileIcon.h"
 

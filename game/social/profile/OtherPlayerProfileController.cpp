@@ -5,6 +5,7 @@
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/social/profile/ProfileWindow.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/Overlays.h"
 

@@ -11,6 +11,7 @@
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
 #include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"

@@ -2,21 +2,13 @@
 
 #include <algorithm>
 
-#include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/core/json/Record.h"
 #include "game/core/json/RecordType.h"
-#include "game/core/logging/Logger.h"
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "game/state/BasicGameInfo.h"
-#include "game/state/GameState.h"
-#include "game/state/ScriptMessages.h"
 #include "game/state/ServerDateTime.h"
-#include "game/state/machines/PersonalProgJackpotTier.h"
-#include "game/state/machines/ProgressiveRecords.h"
 #include "game/state/social/GiftingRecords.h"
 #include "game/state/social/LeagueRecords.h"
 #include "services/backend/client/GSData.h"
@@ -32,138 +24,6 @@ RECORD(SlotsGSPlayerState, (),
         isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
         giftingData, GDPRClaimCode, ClientFTUECompleted, userId, displayName, Coins, Xp, Level, Keys,
         v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases, LeaguePoints, PerksUnlocked));
-
-namespace {
-
-const Logger playerStateLogger("SlotsGSPlayerState");
-
-using MachineText = std::string SlotsGSMachineState::*;
-
-// The field of a machine's state that tells when a jackpot was last won.
-MachineText ResetOf(std::string_view tierName) {
-    if (tierName == "Grand") return &SlotsGSMachineState::Grand;
-    if (tierName == "Major") return &SlotsGSMachineState::Major;
-    return tierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
-}
-
-std::shared_ptr<SlotsGSMachineState> NewMachine(const std::string& name) {
-    const auto machine = std::make_shared<SlotsGSMachineState>();
-    machine->machineName = name;
-    return machine;
-}
-
-// Jackpots that all players share come by a way of their own; a player's block knows nothing of them.
-void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState& machine) {
-    const auto information =
-        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.machineName);
-    const auto ticker = information ? information->JackpotTickerLobbyInformation() : nullptr;
-    if (!ticker) return;
-    for (const auto& tier : ticker->JackpotTiers()) {
-        const MachineText reset = ResetOf(tier.name);
-        if (tier.scope != "global" || !reset) continue;
-        machine.*reset = previous.*reset;
-        if (tier.name == "Minor") machine.Minor_coin = previous.Minor_coin;
-        if (tier.name == "Major") machine.Major_coin = previous.Major_coin;
-    }
-}
-
-void ReadMachines(const GSData& machines, SlotsGSPlayerState& state) {
-    for (const auto& name : machines.Keys()) {
-        const auto machine =
-            std::make_shared<SlotsGSMachineState>(FromJson<SlotsGSMachineState>(machines.Members().at(name)));
-        machine->machineName = name;
-        if (const auto& current = SlotsGSPlayerState::CurPlayerState)
-            if (const auto previous = current->GetMachineState(name)) KeepGlobalJackpots(*previous, *machine);
-        state.Machines[name] = machine;
-        state.DebugMchinesList.push_back(machine);
-    }
-}
-
-}  // namespace
-
-// ---- From replies ----
-
-std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(
-    const GSData& responseScriptData) {
-    if (responseScriptData)
-        return UpdatePlayerStateFromGameSparksResponseInner(responseScriptData.GetGSData("player"));
-    playerStateLogger.Error(
-        "Calling UpdatePlayerStateFromGameSparksResponse with bad responseScriptData = null");
-    return nullptr;
-}
-
-std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponseInner(
-    const GSData& player) {
-    std::shared_ptr<SlotsGSPlayerState> state;
-    try {
-        state = CreateFromPlayerResponse(player);
-    } catch (const std::exception& error) {
-        playerStateLogger.Error(std::string("UpdatePlayerStateFromGameSparksResponseInner: ") + error.what());
-    }
-    if (!state) return nullptr;
-    CurPlayerState = state;
-    WasUpdated();
-    return state;
-}
-
-std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::CreateFromPlayerResponse(const GSData& player) {
-    if (!player) return nullptr;
-    const GSData scriptData = player.GetGSData("scriptData");
-    const auto state =
-        std::make_shared<SlotsGSPlayerState>(FromJson<SlotsGSPlayerState>(scriptData.Members()));
-
-    // Nothing of another player is taken over.
-    state->userId = player.GetString("userId").value_or("");
-    if (CurPlayerState && CurPlayerState->userId != state->userId) CurPlayerState = nullptr;
-
-    ReadMachines(scriptData.GetGSData("machineStates"), *state);
-    if (const auto league = scriptData.GetGSData("League"))
-        state->LeagueData =
-            std::make_shared<Slots::LeagueData>(FromJson<Slots::LeagueData>(league.Members()));
-    state->PerksUnlocked = scriptData.GetStringList("activePerks").value_or(std::vector<std::string>());
-
-    state->displayName = player.GetString("displayName").value_or("");
-    if (!ParseLong(player, "currency1", state->Coins) || !ParseLong(player, "currency2", state->Xp) ||
-        !ParseInt(player, "currency3", state->Level) || !ParseLong(player, "currency4", state->VavurCoins))
-        return nullptr;
-
-    const GSData currencies = player.GetGSData("currencies");
-    ParseLong(currencies, "league_points", state->LeaguePoints);
-    ParseLong(currencies, "keys", state->Keys);
-    if (std::int64_t ruror = 0; ParseLong(currencies, "qbucks", ruror) && TheGameState().w)
-        TheGameState().w->SetRuror(ruror);
-
-    ParseInt(player.GetGSData("virtualGoods"), "Vavur", state->VavurPurchases);
-    state->v4vcAvailable = player.GetBoolean("v4vcAvailable").value_or(false);
-    state->v4vcMultiplier = player.GetFloat("v4vcMultiplier").value_or(0);
-    return state;
-}
-
-void SlotsGSPlayerState::UpdatePlayerProgressiveJackpotValues(const ProgressiveInfo* progressiveInfo,
-                                                              std::string_view machineName) {
-    const auto machine = CurPlayerState ? CurPlayerState->GetMachineState(machineName) : nullptr;
-    if (!progressiveInfo || !machine) return;
-    const auto take = [](std::string& value, const std::string& news) {
-        if (!news.empty()) value = news;
-    };
-    take(machine->Major_coin, progressiveInfo->Major_coin);
-    take(machine->Minor_coin, progressiveInfo->Minor_coin);
-    take(machine->Grand, progressiveInfo->Grand);
-}
-
-void SlotsGSPlayerState::UpdateGlobalProgressiveJackpotData(const GSData& responseScriptData) {
-    const auto entries = responseScriptData.GetGSDataList("machineStates");
-    if (!entries || !CurPlayerState) return;
-    for (const auto& entry : *entries) {
-        const auto reset = FromJson<SlotsPlayerGlobalProgressiveState>(entry.Members());
-        auto& machine = CurPlayerState->Machines[reset.machineName];
-        if (!machine) machine = NewMachine(reset.machineName);
-        for (const auto& [tierName, time] : reset.progressives) {
-            if (const MachineText field = ResetOf(tierName)) (*machine).*field = time;
-            ScriptMessage_ProgressiveJackpot(reset.machineName, tierName, time).NotifyListeners();
-        }
-    }
-}
 
 // ---- Questions ----
 
@@ -181,11 +41,19 @@ int SlotsGSPlayerState::CountFavoriteMachines() const {
     return int(std::ranges::count_if(Machines, [](const auto& one) { return one.second->IsFavorite; }));
 }
 
-void SlotsGSPlayerState::SetTempFavoriteStatus(const std::string& machineName, bool status) {
+SlotsGSMachineState& SlotsGSPlayerState::MachineNamed(const std::string& machineName) {
     auto& machine = Machines[machineName];
-    if (!machine) machine = NewMachine(machineName);
-    machine->IsFavorite = status;
-    machine->FavoriteDate = ToText(Engine::Now(), "ddd MMM dd yyyy HH:mm:ss ");
+    if (!machine) {
+        machine = std::make_shared<SlotsGSMachineState>();
+        machine->machineName = machineName;
+    }
+    return *machine;
+}
+
+void SlotsGSPlayerState::SetTempFavoriteStatus(const std::string& machineName, bool status) {
+    SlotsGSMachineState& machine = MachineNamed(machineName);
+    machine.IsFavorite = status;
+    machine.FavoriteDate = ToText(Engine::Now(), "ddd MMM dd yyyy HH:mm:ss ");
 }
 
 Engine::Instant SlotsGSPlayerState::GetServerTime() const {
@@ -222,6 +90,11 @@ bool SlotsGSPlayerState::ParseDate(std::string_view text, Engine::Instant& value
     const auto moment = GameUtils::ParseDateTime(text);
     value = moment.value_or(Engine::Instant());
     return moment.has_value();
+}
+
+std::string OwnPlayerId() {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return player ? player->userId : "";
 }
 
 }  // namespace Slots

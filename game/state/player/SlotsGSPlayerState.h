@@ -105,8 +105,11 @@ public:
     std::vector<std::string> PerksUnlocked;
 
 private:
+    SlotsGSMachineState& MachineNamed(const std::string& machineName);  // a new one, if it is not known yet
+
     mutable Engine::Instant _lastLobbyCollect;
     mutable std::string _lastLobbyCollectText;  // from which the time was read
 };
+std::string OwnPlayerId();  // empty before the first reply
 
 }  // namespace Slots

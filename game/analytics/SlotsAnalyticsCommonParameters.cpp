@@ -1,27 +1,15 @@
 #include "game/analytics/SlotsAnalyticsCommonParameters.h"
 
-#include <boost/algorithm/string/case_conv.hpp>
-#include <boost/algorithm/string/join.hpp>
-
 #include "game/analytics/IAPAction.h"
-#include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/core/device/DeviceManager.h"
-#include "game/core/facebook/Facebook.h"
-#include "game/core/facebook/PlayerInformation.h"
-#include "game/core/text/Format.h"
 #include "game/state/GameState.h"
-#include "game/state/SlotsGlobals.h"
-#include "game/state/player/IAccountManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/rewards/RealWorldRewards.h"
 #include "game/state/rewards/RewardTiles.h"
 #include "game/state/social/LeagueConfig.h"
 #include "game/state/social/LeagueRecords.h"
 #include "game/state/store/StoreProduct.h"
-#include "game/ui/SlotsUtils.h"
-#include "services/attribution/AttributionSdk.h"
 
-// The sets that need no machine; SpinParameters.cpp has the other one.
+// The sets that need no machine; those of a spin and of the player lie in platform_services/analytics.
 namespace Slots::SlotsAnalyticsCommonParameters {
 
 AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent) {
@@ -38,33 +26,6 @@ AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent) {
         .AddParameter("currentLocation", state.CurrentLocation);
     if (state.HasMachineLoaded()) analyticsEvent.AddParameter("currentMachine", state.GetCurrentTheme());
     return analyticsEvent;
-}
-
-// ---- The player ----
-
-static std::string GenderForAnalytics(const std::string& gender) {
-    const std::string known = boost::algorithm::to_upper_copy(gender);
-    return known.empty() || known == "MALE" || known == "FEMALE" ? known : "OTHER";
-}
-
-AnalyticsEvent& AddUserParameters(AnalyticsEvent& analyticsEvent) {
-    analyticsEvent.AddParameter("idfa", DeviceManager::IDFA()).AddParameter("idfv", DeviceManager::IDFV());
-    if (const auto& account = SlotsGlobals::AccountManagerInstance)
-        analyticsEvent.AddParameter("personId", account->PersonId().Text());
-    analyticsEvent.AddParameter("kochavaId", Services::AttributionSdk::DeviceId());
-    if (const auto& player = SlotsGSPlayerState::CurPlayerState)
-        analyticsEvent.AddParameter("gamesparksId", player->userId);
-    if (const PlayerInformation* profile = Facebook::Instance().PlayerProfile())
-        analyticsEvent.AddParameter("email", profile->Email)
-            .AddParameter("birthday", profile->Birthday ? ToText(*profile->Birthday) : "")
-            .AddParameter("firstName", profile->FirstName)
-            .AddParameter("lastName", profile->LastName)
-            .AddParameter("facebookId", profile->UserId())
-            .AddParameter("friendCode", ExternalDataRepository::Instance().PlayerFriendCode)
-            .AddParameter("gender", GenderForAnalytics(profile->Gender));
-    return analyticsEvent.AddParameter("appVersion", DeviceManager::BundleVersionLong().ToString())
-        .AddParameter("environment", SlotsUtils::GetFullEnvironmentName())
-        .AddParameter("isDebug", false);
 }
 
 // ---- The store ----

@@ -3,8 +3,6 @@
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
-#include "game/platform_services/KochavaController.h"
-#include "game/platform_services/ads/V4VCDataManager.h"
 #include "game/state/GameState.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -16,6 +14,16 @@
 // What the backend says of the player, and what is said to it.
 namespace Slots {
 
+void GameState::Start() {
+    TheGameState() = GameState();
+    GSUtils::OnLogEventRequestSuccess = [](const Services::LogEventResponse& response) {
+        TheGameState().AddServerResponseSuccess(response);
+    };
+    GSUtils::OnLogEventRequestFailure = [](const std::string& failure) {
+        TheGameState().AddServerResponseFailure(failure);
+    };
+}
+
 bool GameState::SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGameState) {
     if (!w || !VavurEngine || serverGameState.Coins < 0) return false;
     w->SetCoins(serverGameState.Coins);
@@ -26,7 +34,6 @@ bool GameState::SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGam
     if (serverGameState.VavurCoins < 0) return false;
     VavurEngine->CurrentBaseVavurValue = serverGameState.VavurCoins;
     TimeSinceLastBonusTimer = serverGameState.GetNextHourlyBonusCollectionTime();
-    V4VCDataManager::Instance().Load();
     Onboarding = !serverGameState.onboardingComplete;
     return true;
 }
@@ -67,8 +74,7 @@ void GameState::MakePurchase(const IAPStoreItem& storeItem) {
     else
         Settle();
     JustMadePurchase = true;
-    KochavaController::Instance().SendPurchaseEvent(
-        {{"price", storeItem.PriceNumber}, {"currency", storeItem.PriceCurrencyCode}});
+    Purchased(storeItem);
 
     SessionIAPPurchaseMade = RoundIAPPurchaseMade = true;
     SessionIAPPurchaseAmount += storeItem.PriceNumber;

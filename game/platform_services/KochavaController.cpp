@@ -9,6 +9,8 @@
 #include "game/core/numbers/Times.h"
 #include "game/core/stores/PrefsAdditions.h"
 #include "game/platform_services/DeltaDNAController.h"
+#include "game/state/GameState.h"
+#include "game/state/store/StoreProduct.h"
 #include "services/attribution/AttributionSdk.h"
 
 namespace Slots {
@@ -55,6 +57,9 @@ KochavaController& KochavaController::Instance() {
 KochavaController::KochavaController() {
     AttributionSdk::SetAttributionCallback(
         Tied(this, [this](const std::string& attribution) { SendAttributionToDeltaDna(attribution); }));
+    GameState::Purchased.Add(this, [this](const IAPStoreItem& item) {
+        SendPurchaseEvent({{"price", item.PriceNumber}, {"currency", item.PriceCurrencyCode}});
+    });
 }
 
 // ---- Events ----

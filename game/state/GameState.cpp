@@ -1,13 +1,9 @@
 #include "game/state/GameState.h"
 
 #include <boost/algorithm/string/join.hpp>
-#include <boost/describe/enum_to_string.hpp>
 
-#include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Preferences.h"
-#include "game/analytics/AnalyticsDispatcher.h"
-#include "game/backend/GSUtils.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/numbers/Times.h"
@@ -15,14 +11,12 @@
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "game/core/text/Versions.h"
-#include "game/startup/lifecycle/StateWatcher.h"
 #include "game/state/BasicGameInfo.h"
 #include "game/state/GameConfigs.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/SlotsGlobals.h"
-#include "game/state/UIAction.h"
 #include "game/state/machines/FavoritesConfig.h"
 #include "game/state/machines/GSAutoSpinConfig.h"
 #include "game/state/player/IAccountManager.h"
@@ -53,16 +47,6 @@ constexpr double kSixtyDays = 60 * 24 * 60;  // minutes
 GameState& TheGameState() {
     static GameState state;
     return state;
-}
-
-void GameState::Start() {
-    TheGameState() = GameState();
-    GSUtils::OnLogEventRequestSuccess = [](const Services::LogEventResponse& response) {
-        TheGameState().AddServerResponseSuccess(response);
-    };
-    GSUtils::OnLogEventRequestFailure = [](const std::string& failure) {
-        TheGameState().AddServerResponseFailure(failure);
-    };
 }
 
 // ---- Loading and saving ----
@@ -134,7 +118,7 @@ bool GameState::CheckOneTimeEventState(std::string_view key) {
 
 void GameState::SetCanSendNotifications(bool value) {
     CanSendNotifications = value;
-    StateWatcher::Instance()->RefreshNotifications();
+    RemindersChanged();
 }
 
 void GameState::SetCanSendWelcomeBonusNotification(bool value) {
@@ -143,7 +127,7 @@ void GameState::SetCanSendWelcomeBonusNotification(bool value) {
     CanSendWelcomBonusNotifications = value;
     if (value) return;
     DeviceManager::CancelAllLocalNotification();
-    StateWatcher::Instance()->RefreshNotifications();
+    RemindersChanged();
 }
 
 bool GameState::ShouldShowFacebookIncentive() {
@@ -153,29 +137,6 @@ bool GameState::ShouldShowFacebookIncentive() {
 }
 
 // ---- Where the player is ----
-
-bool GameState::BeginMove(GameLocation newLocation, UIAction uiAction) {
-    if (newLocation == CurrentLocation) return false;
-    const auto name = [](auto value) { return boost::describe::enum_to_string(value, ""); };
-    Engine::Log(Engine::LogLevel::Info, "GameState",
-                Format("Location changed: {0} to {1} via action: {2}", name(CurrentLocation),
-                       name(newLocation), name(uiAction)));
-    return true;
-}
-
-void GameState::ChangeLocation(GameLocation newLocation, UIAction uiAction) {
-    if (!BeginMove(newLocation, uiAction)) return;
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateNavigationEvent(newLocation, uiAction));
-    CurrentLocation = newLocation;
-}
-
-Engine::Routine GameState::ChangeLocationAfterDelay(GameLocation newLocation, float delaySeconds,
-                                                    UIAction uiAction) {
-    if (!BeginMove(newLocation, uiAction)) co_return;
-    CurrentLocation = newLocation;
-    co_await AnalyticsDispatcher::DispatchAfterDelay(
-        AnalyticsDispatcher::CreateNavigationEvent(newLocation, uiAction), delaySeconds);
-}
 
 namespace {
 

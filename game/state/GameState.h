@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/object/Clock.h"
+#include "engine/object/Event.h"
 #include "engine/object/Routine.h"
 #include "game/state/DebugState.h"
 #include "game/state/GameLocation.h"
@@ -82,11 +83,13 @@ public:
     void UpdateVavurData();
     void UpdateWelcomeBonusData(std::shared_ptr<Slots::WelcomeBonusData> argNewWelcomeBonusData);
     void MakePurchase(const IAPStoreItem& storeItem);  // it has been paid: credits its `coinsAwarded`
+    static inline Engine::Event<const IAPStoreItem&> Purchased;
 
     // ---- Settings ----
 
     void SetCanSendNotifications(bool value);
     void SetCanSendWelcomeBonusNotification(bool value);
+    static inline Engine::Event<> RemindersChanged;  // what brings the player back is to be planned anew
     bool ShouldShowFacebookIncentive();
 
     // ---- Where the player is ----
@@ -180,9 +183,7 @@ public:
 
     // ---- The player ----
 
-    std::optional<Wallet> w;         // none before the saved state has been loaded
-    Engine::RoutineHandle Settling;  // see Credit.h
-    bool IsSettlingDue = false;      // since the account was last asked for
+    std::optional<Wallet> w;  // none before the saved state has been loaded
     int PreviousLevel = 0;
     std::int64_t XP = 0;  // within the level
     int NumberOfSpins = 0;

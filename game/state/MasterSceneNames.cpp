@@ -1,15 +1,7 @@
 #include "game/state/MasterSceneNames.h"
 
-#include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/core/collections/Lists.h"
-
 namespace Slots::MasterSceneNames {
 namespace {
-
-constexpr std::string_view kOthers[] = {s_LoadingView,      s_DailySpin,         s_LobbyView,
-                                        s_GameView,         s_MachineTransition, s_OverlayView,
-                                        s_Lobby_Background, s_Lobby_Tiles,       s_Lobby_Hud};
 
 constexpr std::string_view kMachineScenes[] = {
     "aaaa0101", "aaaa0102", "aaaa0103",   "aaaa0104", "aaaa0105a", "aaaa0106", "aaaa0107", "aaaa0108",
@@ -24,12 +16,5 @@ constexpr std::string_view kMachineScenes[] = {
 }  // namespace
 
 std::span<const std::string_view> MachineScenes() { return kMachineScenes; }
-
-bool IsMachineScene(std::string_view name) {
-    if (Contains(kMachineScenes, name)) return true;
-    // Before the lobby nobody needs its information, and asking for it would load it.
-    if (name.empty() || Contains(kOthers, name)) return false;
-    return bool(ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(name));
-}
 
 }  // namespace Slots::MasterSceneNames

@@ -97,7 +97,6 @@ std::string GetIAPExceptionString(const Engine::AggregateError* aggregateExcepti
 std::int64_t CalculateTheoreticalWin(std::int64_t betAmount, float returnToPlayer);  // of the house
 float CalculateReturnToPlayer(std::int64_t coinsEarned, std::int64_t coinsSpent);    // 0.95; 0 before a bet
 float CalculateTheoreticalHold(std::int64_t coinsEarned, std::int64_t coinsSpent);   // 0.05; likewise
-int GetMaxBetTierLevel();  // from which all bets are open
 
 bool ValidTimeRamining(Engine::TimeSpan time);               // less than a day
 std::string TimeRemainingText(Engine::TimeSpan expireTime);  // "23:59:00", "2 DAYS REMAINING"

@@ -4,8 +4,6 @@
 #include "game/core/text/Format.h"
 #include "game/core/text/ShortTexts.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/state/EconomyRecords.h"
-#include "game/state/GlobalData.h"
 #include "game/ui/SlotsUtils.h"
 
 // Figures, and how players see them.
@@ -20,13 +18,6 @@ float CalculateReturnToPlayer(std::int64_t coinsEarned, std::int64_t coinsSpent)
 }
 float CalculateTheoreticalHold(std::int64_t coinsEarned, std::int64_t coinsSpent) {
     return coinsSpent < 1 ? 0 : 1 - CalculateReturnToPlayer(coinsEarned, coinsSpent);
-}
-
-int GetMaxBetTierLevel() {
-    int level = 0;
-    if (const auto bets = GlobalData::Instance()->GetData<POCO_BetMultipliers>(GlobalData::s_BetMultipliers))
-        for (const POCO_OneBetMultiplier& bet : bets->BetMultipliers) level = std::max(level, int(bet.level));
-    return level;
 }
 
 bool ValidTimeRamining(Engine::TimeSpan time) { return time < std::chrono::days(1); }

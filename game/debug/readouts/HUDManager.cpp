@@ -1,9 +1,11 @@
 #include "game/debug/readouts/HUDManager.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "game/debug/readouts/HUDVexelGuiBase.h"
+#include "game/state/SlotsGlobals.h"
 
 namespace Slots {
 
@@ -47,6 +49,14 @@ HUDVexelGuiBase* HUDManager::GetHUD(std::string_view hudname) const {
 void HUDManager::RemoveHUD(const HUDVexelGuiBase* hud) {
     std::erase_if(AllHuds, [hud](const auto& known) { return known.Get() == hud; });
     CurHUDIdx = 0;
+}
+
+void SlotsGlobals::EnableHUD() {
+    constexpr const char* kTemplate = "Debug/Prefabs/HUDManager";
+    if (const auto readouts = HUDManager::Instance())
+        readouts->Host().SetActive(true);
+    else if (Engine::Content::HasTemplate(kTemplate))
+        Engine::Content::Place(kTemplate);
 }
 
 }  // namespace Slots

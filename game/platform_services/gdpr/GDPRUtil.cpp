@@ -268,4 +268,8 @@ void GDPRUtil::OpenPortabilityLink(const std::string& claimCode) const {
     DeviceManager::LaunchApp(WebAddresses::Find()->dataProtectionPortal + page);
 }
 
+void SlotsGlobals::InitializeGDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager) {
+    GDPRUtil = std::make_shared<Slots::GDPRUtil>(std::move(authorizationManager));
+}
+
 }  // namespace Slots

@@ -46,6 +46,7 @@ RECORD(LocalNotificationsConfig, (), (notifications));
 void StateWatcher::OnCreated() {
     Engine::TheApplication().PauseChanged.Add(this, &StateWatcher::OnPauseChanged);
     Engine::TheApplication().Quitting.Add(this, &StateWatcher::OnQuitting);
+    GameState::RemindersChanged.Add(this, &StateWatcher::RefreshNotifications);
 }
 
 void StateWatcher::SetUp() {
@@ -124,8 +125,8 @@ void StateWatcher::RefreshNotifications() try {
     const auto annuity =
         state.AnnuityDataContainer ? state.AnnuityDataContainer->currentAnnuityData : nullptr;
     if (annuity && annuity->nextCollectTime > now)
-        ScheduleLocalNotification(annuity->nextCollectTime,
-                                  "⏰ Your BONUS COINS are ready!  👉Collect Now!👈", "Play");
+        ScheduleLocalNotification(annuity->nextCollectTime, "⏰ Your BONUS COINS are ready!  👉Collect Now!👈",
+                                  "Play");
 } catch (const std::exception&) {
     // Reminders are not worth a line in the log: those that were made before stay.
 }

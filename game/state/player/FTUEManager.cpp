@@ -1,7 +1,5 @@
 #include "game/state/player/FTUEManager.h"
 
-#include "game/analytics/AnalyticsDispatcher.h"
-#include "game/backend/events/GSFTUEUtils.h"
 #include "game/core/json/RecordType.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
@@ -46,23 +44,12 @@ void FTUEManager::Initialize() {
     Enter(0);
 }
 
-void FTUEManager::EnteredMachine() {
-    if (FunnelMachineId().empty()) return;
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
-    NextFTUEPayload();
-}
-
 void FTUEManager::NextFTUEPayload() { Enter(_step + 1); }
 
 void FTUEManager::Enter(std::size_t step) {
     _step = step;
     Enabled = Enabled && step < _steps.size();
     payload = Enabled ? _steps[step] : FTUEPayload();
-}
-
-void FTUEManager::FinishFTUE() {
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("Exit", "", "", "1"));
-    GSFTUEUtils::ClientFTUEComplete({});
 }
 
 }  // namespace Slots

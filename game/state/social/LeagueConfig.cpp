@@ -1,15 +1,17 @@
 #include "game/state/social/LeagueConfig.h"
 
+#include <boost/algorithm/string/predicate.hpp>
+
 #include <algorithm>
 #include <cmath>
 
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/state/EconomyRecords.h"
 #include "game/state/GlobalData.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueRecords.h"
 #include "game/state/social/LeaguesSettings.h"
-#include "game/ui/SlotsUtils.h"
 
 namespace Slots {
 
@@ -197,8 +199,16 @@ void LeagueConfig::ReplaceBetTierString(std::string_view perkName) {
         for (LeagueStarsData& star : tier.Stars)
             if (star.Perks)
                 for (LeaguePerk& perk : *star.Perks)
-                    if (SlotsUtils::ConfigEquals(perk.Name, perkName))
+                    if (boost::algorithm::iequals(perk.Name, perkName))
                         perk.FlavorText = GetLeagueMaxBetString(perkName);
+}
+
+// From which all bets are open.
+static int GetMaxBetTierLevel() {
+    int level = 0;
+    if (const auto bets = GlobalData::Instance()->GetData<POCO_BetMultipliers>(GlobalData::s_BetMultipliers))
+        for (const POCO_OneBetMultiplier& bet : bets->BetMultipliers) level = std::max(level, int(bet.level));
+    return level;
 }
 
 std::string LeagueConfig::GetLeagueMaxBetString(std::string_view perkName) {
@@ -206,7 +216,7 @@ std::string LeagueConfig::GetLeagueMaxBetString(std::string_view perkName) {
     if (!text.empty()) text.front() = char(std::toupper(static_cast<unsigned char>(text.front())));
     text += " Tier Max Bet ";
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    const int allBets = SlotsUtils::GetMaxBetTierLevel();
+    const int allBets = GetMaxBetTierLevel();
     if (player && player->Level != 0 && player->Level < allBets)
         text += "available after level " + std::to_string(allBets);
     return text;

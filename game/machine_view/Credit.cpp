@@ -1,12 +1,13 @@
 #include "game/state/player/Credit.h"
 
+#include "engine/object/Described.h"
 #include "engine/scene/World.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/core/objects/VexelSingleton.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/startup/lifecycle/StateWatcher.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/player/VavurEngine.h"
@@ -93,18 +94,34 @@ bool TakeOverAccount(const Services::GSData& account) {
     return true;
 }
 
-Engine::Routine SettleAccount() {
+// Takes over the account when it is at rest. It outlives every change of scene.
+class AccountSettler : public VexelSingleton<AccountSettler> {
+public:
+    void Settle() {
+        _isDue = true;
+        if (!IsSettling()) _settling = StartRoutine(SettleAccount());
+    }
+    bool IsSettling() const { return _settling.IsRunning(); }
+
+private:
+    Engine::Routine SettleAccount();
+
+    Engine::RoutineHandle _settling;
+    bool _isDue = false;  // since the account was last asked for
+};
+DESCRIBED(AccountSettler, Engine::Component);
+
+Engine::Routine AccountSettler::SettleAccount() {
     for (int failures = 0; failures < kSettlingAttempts;) {
         co_await Engine::Until(IsMoneyAtRest);
-        TheGameState().IsSettlingDue = false;
+        _isDue = false;
         const auto player = SlotsGSPlayerState::CurPlayerState;
         const std::int64_t coins = TheGameState().w->GetCoins();
         const auto account = std::make_shared<std::optional<Services::GSData>>();
         GSPlayerStateUtils::GetPlayerState([account](const Services::GSData& answer) { *account = answer; });
         co_await Engine::Until([account] { return account->has_value(); });
 
-        const bool isOvertaken = TheGameState().IsSettlingDue || !IsMoneyAtRest() ||
-                                 player != SlotsGSPlayerState::CurPlayerState ||
+        const bool isOvertaken = _isDue || !IsMoneyAtRest() || player != SlotsGSPlayerState::CurPlayerState ||
                                  coins != TheGameState().w->GetCoins();
         if (isOvertaken) continue;
         if (TakeOverAccount(**account)) co_return;
@@ -116,12 +133,13 @@ Engine::Routine SettleAccount() {
 }  // namespace
 
 void Settle() {
-    GameState& state = TheGameState();
-    if (!state.w) return;  // start-up has yet to read the account
-    state.IsSettlingDue = true;
-    if (!IsSettling()) state.Settling = StateWatcher::Instance()->StartRoutine(SettleAccount());
+    if (!TheGameState().w) return;  // start-up has yet to read the account
+    AccountSettler::Instance()->Settle();
 }
 
-bool IsSettling() { return TheGameState().Settling.IsRunning(); }
+bool IsSettling() {
+    const auto& settler = AccountSettler::Instance();
+    return settler && settler->IsSettling();
+}
 
 }  // namespace Slots

@@ -1,0 +1,55 @@
+#include "engine/tasks/MainThread.h"
+#include "game/analytics/AnalyticsDispatcher.h"
+#include "game/core/collections/Lists.h"
+#include "game/core/tasks/VexelSafeAsyncManager.h"
+#include "game/core/text/Format.h"
+#include "game/state/GlobalData.h"
+#include "game/state/SlotsGlobals.h"
+#include "game/state/player/Credit.h"
+#include "game/state/store/Product.h"
+#include "game/store/IIAPStoreManager.h"
+#include "game/ui/SlotsUtils.h"
+
+// The products of the app store.
+namespace Slots {
+
+void GlobalData::FetchProducts(std::function<void(bool, const AggregateError*)> finished) {
+    if (!SlotsGlobals::Manager) {
+        Engine::MainThread::Post([finished = std::move(finished)] { SafeInvoke(finished, false, nullptr); });
+        return;
+    }
+    SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
+        SlotsGlobals::Manager->FetchProducts(),
+        Tied(this,
+             [this, finished](const std::vector<std::shared_ptr<Product>>& products) {
+                 Products = products;
+                 SafeInvoke(finished, HasProducts(), nullptr);
+             }),
+        [finished](const AggregateError& error) { SafeInvoke(finished, false, &error); });
+}
+
+std::string GlobalData::GetProductPriceString(const Product* product, std::optional<double> price) const {
+    // Even where nothing is really paid, the product's own price is better than a made-up one.
+    if (product && product->Metadata && !(price && SlotsUtils::SkipIAP()))
+        return product->Metadata->LocalizedPriceString;
+    return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : SlotsUtils::DEFAULT_PRICE;
+}
+
+void GlobalData::Purchase(
+    std::shared_ptr<Product> product,
+    std::function<void(std::shared_ptr<PurchaseReceipt>, const AggregateError*)> finished) {
+    if (!product || !SlotsGlobals::Manager) return SafeInvoke(finished, nullptr, nullptr);
+    // What the manager throws at once is one more way to fail: nobody waits for a callback in vain.
+    SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
+        ThenTryWith(Task<>::Completed(), [&] { return SlotsGlobals::Manager->InitiatePurchase(product); }),
+        [finished](const std::shared_ptr<PurchaseReceipt>& receipt) {
+            AnalyticsDispatcher::DispatchTransactionEvent(*receipt);
+            SafeInvoke(finished, receipt, nullptr);
+        },
+        [finished](const AggregateError& error) {
+            if (!SlotsUtils::HasCanceledIAP(&error)) Settle();  // the backend may have booked it
+            SafeInvoke(finished, nullptr, &error);
+        });
+}
+
+}  // namespace Slots

@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/platform_services/KochavaController.h"
 #include "game/state/GameState.h"
+#include "game/state/store/StoreProduct.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"
 
@@ -52,7 +53,10 @@ TEST_F(AttributionTest, ADayIsToldOnceAndWithinTheDay) {
 }
 
 TEST_F(AttributionTest, TheMakerDecidesWhatIsSent) {
-    attribution.SendPurchaseEvent({{"price", 4.5}, {"currency", "EUR"}});
+    IAPStoreItem item;
+    item.PriceNumber = 4.5;
+    item.PriceCurrencyCode = "EUR";
+    GameState::Purchased(item);
     attribution.SendEvent("Seventh Day");
     Engine::LoggedProblems().clear();
     attribution.SendEvent("Unknown");

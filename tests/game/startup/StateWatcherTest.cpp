@@ -43,6 +43,13 @@ TEST_F(StateWatcherTest, RemindsOfWhatWaitsForThePlayer) {
     EXPECT_EQ(Reminders(), "16:01 Ahoy, 16:31 The tide is in, ") << "both can be collected by now";
 }
 
+TEST_F(StateWatcherTest, PlansAnewWhenThePlayerWantsReminders) {
+    EXPECT_EQ(Reminders(), "");
+    Publish({{"LocalNotificationsConfig", R"({"notifications": [{"text": "Ahoy", "minutes": 0}]})"}});
+    TheGameState().SetCanSendNotifications(true);
+    EXPECT_EQ(Services::LocalNotifications::Scheduled().size(), 1u);
+}
+
 TEST_F(StateWatcherTest, RemindsOfTheWeekOfWinsOnceThereIsAGift) {
     GameState& state = TheGameState();
     Publish({{"LocalNotificationsConfig", "{}"}});

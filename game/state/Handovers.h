@@ -46,8 +46,8 @@ struct LeftForMachine {
 
 // By the store, for the screen beneath it and for the next visit.
 struct LeftByStore {
-    std::string StoreEntryPoint,
-        StoreEntryType;  // why and where it was opened; they stay until the next time
+    // Why and where it was opened: these stay until the next time.
+    std::string StoreEntryPoint, StoreEntryType;
     bool JustMadePurchase = false;
     bool ShowSaleBanner = false;  // the top bar has one; stays for the bars of the next scene
     // How the player last saw it: another league or a new sale changes what it sells.

@@ -4,7 +4,6 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/lobby/LobbyViewController.h"
 
 namespace Slots {
 
@@ -22,7 +21,6 @@ void LoadingView::Setup(int total) {
 void LoadingView::UpdateProgress(float value) { _targetCurrentProgress += value; }
 
 bool LoadingView::Finished() {
-    LobbyViewController::FirstLoad = true;
     _targetCurrentProgress = float(_totalProgress);
     return _currentProgress >= 1;
 }

@@ -11,7 +11,6 @@
 #include "game/core/facebook/Facebook.h"
 #include "game/identity/LoginListener.h"
 #include "game/lobby/LobbyScreen.h"
-#include "game/lobby/LobbyViewController.h"
 #include "game/lobby/preview/MachineComingSoonController.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
@@ -34,9 +33,9 @@ DESCRIBED(LobbyDeepLinkDelegate, Component);
 void LobbyDeepLinkDelegate::OnStarted() {
     DeepLinkListener::DeepLinkDelegate = this;
     DeepLinkActionManager::DeepLinkHandler = this;
-    if (const auto link = std::exchange(DeepLinkData, nullptr))
+    if (const auto link = std::exchange(TheGameState().DeepLinkData, nullptr))
         HandleSpecialDeepLink(*link, UIAction::DeepLink);
-    if (const auto link = std::exchange(LobbyViewController::DeepLinkData, nullptr))  // it started the game
+    if (const auto link = std::exchange(TheGameState().LaunchDeepLinkData, nullptr))
         OnDeepLinkNavigationAction(*link);
 }
 

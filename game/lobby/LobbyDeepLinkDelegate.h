@@ -17,8 +17,7 @@ class RetrievalIdentifier;
 // there: a machine, the gifts, the Facebook login.
 class LobbyDeepLinkDelegate : public Engine::Component, public IDeepLinkDelegate, public IDeepLinkHandler {
 public:
-    static inline std::shared_ptr<Slots::DeepLinkData> DeepLinkData;  // waits for the lobby; none: no link
-    bool PreparingToLeaveScene = false;                               // for others to set and to read
+    bool PreparingToLeaveScene = false;  // for others to set and to read
 
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) override;

@@ -68,7 +68,7 @@ void LobbyViewController::OnCreated() {
             TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
     });
     StartRoutine(Enter());
-    if (!LoadingFromScene) ShowChallengeToasts();
+    if (!state.LoadingFromScene) ShowChallengeToasts();
 }
 
 Engine::Routine LobbyViewController::Enter() {
@@ -283,7 +283,7 @@ void LobbyViewController::FavoritesTogglePressed() {
     GSFavoritesUtils::ToggleFavoriteView(Engine::Tied(this, [this](bool success) {
         _isTogglingFavorites = false;
         if (!success) return;
-        LoadingFromScene = true;
+        TheGameState().LoadingFromScene = true;
         LoadScene(std::string(MasterSceneNames::s_LobbyView));
     }));
 }
@@ -295,7 +295,6 @@ void LobbyViewController::GoToTileLobby() {
 }
 
 void LobbyViewController::LoadScenes(std::vector<std::string> sceneNames) {
-    FirstLoad = false;
     if (std::exchange(leavingScene, true)) return;
     LoadedTileBundles.ReleaseAllBut("");
     SlotsUtils::LoadScenes(sceneNames, nullptr, true);

@@ -10,7 +10,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/lobby/tiles/TileBundles.h"
-#include "game/state/DeepLinkData.h"
 
 namespace Engine {
 class Button;
@@ -36,10 +35,6 @@ struct MachineProfile;
 class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
     static Engine::Ref<LobbyViewController> Instance();  // none while it is not open
-
-    static inline bool FirstLoad = true;          // the player comes from the loading scene
-    static inline bool LoadingFromScene = false;  // he comes back from a machine
-    static inline std::shared_ptr<Slots::DeepLinkData> DeepLinkData;  // waits for the lobby; none: no link
 
     // For the crash reports: a scene that is loaded, the machine that is entered, and whether a video plays.
     std::function<void(const std::string&)> CrashlyticOnSceneLoad, CrashlyticOnMachineLoadStart,

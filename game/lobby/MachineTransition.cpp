@@ -17,7 +17,7 @@ using Engine::Component;
 DESCRIBED(MachineTransition, Component);
 
 bool MachineTransition::IsGoingIntoMachine() {
-    return Contains(TargetSceneNames, std::string(MasterSceneNames::s_GameView));
+    return Contains(TheGameState().TargetSceneNames, std::string(MasterSceneNames::s_GameView));
 }
 
 void MachineTransition::OnStarted() {
@@ -28,7 +28,7 @@ void MachineTransition::OnStarted() {
         BundleManager::Instance()->UnloadBundles(bundles);
         state.CurrentMachineProfile = nullptr;
     }
-    SlotsUtils::LoadScenes(TargetSceneNames, nullptr, !std::exchange(IsReloadingApp, false));
+    SlotsUtils::LoadScenes(state.TargetSceneNames, nullptr, !std::exchange(state.IsReloadingApp, false));
 }
 
 void MachineTransition::LoadTransientAudioForMachine() {

@@ -1,19 +1,13 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "engine/scene/Component.h"
 
 namespace Slots {
 
 // Stands between two scenes, and clears away the machine that the player has left. Whoever wants to go
-// somewhere says where, and loads the scene "MachineTransition".
+// somewhere says where (`LeftForTransition`), and loads the scene "MachineTransition".
 class MachineTransition : public Engine::Component {
 public:
-    static inline std::vector<std::string> TargetSceneNames;
-    static inline bool IsReloadingApp = true;  // the next scenes come without a curtain
-
     static bool IsGoingIntoMachine();
     static void LoadTransientAudioForMachine();  // the sounds of all machines, and of the current one
 

@@ -8,8 +8,6 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/backend/events/LogEventRequests.h"
-#include "game/lobby/LobbyViewController.h"
-#include "game/lobby/MachineTransition.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/JackpotAward.h"
 #include "game/machine_view/PostSpinEvents.h"
@@ -123,7 +121,7 @@ void GameViewUIController::LeaveView(bool goToLobby) {
     TheGameState().LeavingGameView();
     if (!goToLobby) return LoadScene(std::string(MasterSceneNames::s_LoadingView));
     ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
-    LobbyViewController::LoadingFromScene = true;
+    TheGameState().LoadingFromScene = true;
     LoadScenes({std::string(MasterSceneNames::s_Lobby_Hud), std::string(MasterSceneNames::s_Lobby_Background),
                 std::string(MasterSceneNames::s_Lobby_Tiles)});
 }
@@ -139,7 +137,7 @@ void GameViewUIController::LeaveViewPrep() {
 
 void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
     LeavingScene();
-    MachineTransition::TargetSceneNames = std::move(sceneNames);
+    TheGameState().TargetSceneNames = std::move(sceneNames);
     SlotsUtils::LoadScene(std::string(MasterSceneNames::s_MachineTransition));
 }
 

@@ -13,7 +13,6 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/LastWinController.h"
@@ -30,6 +29,7 @@
 #include "game/slot/SlotGod.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/anticipation/AnticipationManager.h"
+#include "game/state/DeepLinkData.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
@@ -270,7 +270,7 @@ void GameViewUIController::HandleSpecialDeepLink(const DeepLinkData& deepLinkDat
         Overlays::RemoveAllOverlays();
         return Overlays::ShowGiftingOverlay();
     }
-    LobbyDeepLinkDelegate::DeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
+    TheGameState().DeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
     LeaveView(true);
 }
 

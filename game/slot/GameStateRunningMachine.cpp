@@ -1,8 +1,8 @@
 #include "game/core/numbers/Numbers.h"
-#include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 #include "game/slot/paylines/PaylineManager.h"
+#include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
 
@@ -56,8 +56,8 @@ std::int64_t GameState::SlotsEngineGetTotalBetAmount() const {
 }
 
 void GameState::LeavingGameView() {
-    const auto& link = LobbyDeepLinkDelegate::DeepLinkData;
-    IsDailyChallengeMachine = link && link->DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine;
+    IsDailyChallengeMachine =
+        DeepLinkData && DeepLinkData->DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine;
     ReturnedFromGameView = true;
     SlotGod::SlotMachineExitedCallback();
     if (SlotGod::HasInitialized()) SlotGod::Instance()->Reset();

@@ -54,6 +54,7 @@ class GameState : public SessionCounters,
                   public RoundCounters,
                   public AutoSpinCounters,
                   public LeftForLoading,
+                  public LeftForTransition,
                   public LeftForLobby,
                   public LeftForMachine,
                   public LeftByStore {

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "game/state/GameLocation.h"
 
@@ -9,6 +10,7 @@
 // it, unless it says otherwise here.
 namespace Slots {
 
+struct DeepLinkData;
 struct MachineProfile;
 
 // For the loading scene and the login in it.
@@ -21,8 +23,18 @@ struct LeftForLoading {
     bool SavedAccountWasDamaged = false;          // the player begins anew; the login waits until he knows
 };
 
+// For the scene "MachineTransition", which stands between two others.
+struct LeftForTransition {
+    std::vector<std::string> TargetSceneNames;  // by the machine and the reload; they stay until the next
+    bool IsReloadingApp = true;                 // by the reload: the next scenes come without a curtain
+};
+
 // For the lobby.
 struct LeftForLobby {
+    std::shared_ptr<Slots::DeepLinkData> DeepLinkData;        // by the machine: a link to something there
+    std::shared_ptr<Slots::DeepLinkData> LaunchDeepLinkData;  // by the loading scene: it started the game
+    // By the machine, and by the old quay as it opens anew; stays: the quay tells of challenges only before.
+    bool LoadingFromScene = false;
     bool ReturnedFromGameView = false;           // by the machine, to which the tiles scroll
     std::shared_ptr<MachineProfile> NewMachine;  // just unlocked: they scroll there instead
     bool ReturnToGiftingView = false;            // by the gifts' login: they open again after it

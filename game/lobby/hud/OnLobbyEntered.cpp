@@ -6,7 +6,7 @@
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/backend/events/GSFTUEUtils.h"
-#include "game/lobby/LobbyDeepLinkDelegate.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
@@ -75,7 +75,7 @@ void OnLobbyEntered::Greet() {
 // A link that waits leads the player elsewhere.
 void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
     const auto& week = TheGameState().WelcomeBonusData;
-    if (!week || LobbyDeepLinkDelegate::DeepLinkData) return;
+    if (!week || TheGameState().DeepLinkData) return;
     if (week->GetCurrentWelcomeBonusWeekData() || week->HasADayToCollect())
         Overlays::ShowWelcomeBonusOverlay(std::move(action), std::move(onClosedCallback));
 }

@@ -9,7 +9,6 @@
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
 #include "game/debug/SharedLibrary.h"
-#include "game/lobby/MachineTransition.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -87,8 +86,8 @@ bool StateWatcher::IsTimeUntilAppReloads() const {
 }
 
 void StateWatcher::GoToLoading(bool reloadApp) {
-    MachineTransition::IsReloadingApp = reloadApp;
-    MachineTransition::TargetSceneNames = {std::string(MasterSceneNames::s_LoadingView)};
+    TheGameState().IsReloadingApp = reloadApp;
+    TheGameState().TargetSceneNames = {std::string(MasterSceneNames::s_LoadingView)};
     Engine::TheScenes().Load(MasterSceneNames::s_MachineTransition);
 }
 

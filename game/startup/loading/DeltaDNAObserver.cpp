@@ -1,8 +1,9 @@
 #include "game/startup/loading/DeltaDNAObserver.h"
 
 #include "engine/object/Described.h"
-#include "game/lobby/LobbyViewController.h"
 #include "game/platform_services/DeltaDNAController.h"
+#include "game/state/DeepLinkData.h"
+#include "game/state/GameState.h"
 #include "game/ui/deep_links/DeepLinkListener.h"
 
 namespace Slots {
@@ -19,7 +20,7 @@ Engine::Routine DeltaDNAObserver::Work() {
 void DeltaDNAObserver::OnDeepLinkDefaultAction() { SendUpdataAndCompleteMessages(); }
 
 void DeltaDNAObserver::OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) {
-    LobbyViewController::DeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
+    TheGameState().LaunchDeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
     SendUpdataAndCompleteMessages();
 }
 

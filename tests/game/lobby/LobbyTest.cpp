@@ -9,6 +9,8 @@
 #include "game/audio/AudioManager.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
+#include "game/state/DeepLinkData.h"
+#include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 
@@ -481,7 +483,7 @@ TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
     DeepLinkData link;
     link.DeepLinkNavigationLocation = DeepLinkNavigationLocation::machine;
     link.ParameterStrings["id"] = "PearlDivers";
-    LobbyViewController::DeepLinkData = std::make_shared<DeepLinkData>(link);
+    TheGameState().LaunchDeepLinkData = std::make_shared<DeepLinkData>(link);
     Press("BackButton");
     WaitForScene("Lobby HUD");
     Press("PlayButton");

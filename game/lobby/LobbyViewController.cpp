@@ -22,7 +22,6 @@
 #include "game/lobby/old_quay/LobbyTileController.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
@@ -59,7 +58,6 @@ void LobbyViewController::OnCreated() {
     state.LoadFromConfig(false);
     state.RoundIncrement = true;
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
-    CrashlyticsExtender::Instance().InitializeLobbyView(this);
 
     FavoritesToggle->SetActive(LobbyTileController::AreFavoritesOpen());
     ScriptMessage_ProgressiveJackpot::Listener.Add(this, &LobbyViewController::UpdateProgressiveState);
@@ -253,18 +251,16 @@ void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::i
     if (std::exchange(_startV4VCClicked, true)) return;
     const std::function<void()> end = Engine::Tied(this, [this, finished] {
         _startV4VCClicked = false;
-        CrashlyticIsWatchingVideoAd("false");
         if (finished) finished();
     });
     V4VCDataManager::Instance().CanWatchV4VC(
-        asked, Engine::Tied(this, [=, this](std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse> answer) {
+        asked, Engine::Tied(this, [=](std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse> answer) {
             if (answer && !answer->isV4VCAvailable)
                 Overlays::ShowVideoNotReadyPrompt(
                     V4VCDataManager::Instance().GetTimeWhenReady(answer->v4VCTimeStampDates()));
             if (!answer || !answer->isV4VCAvailable) return end();
             const auto item = StoreData::Instance().GetVideoStoreItems();
             item->totalCoinAmount = coins;
-            CrashlyticIsWatchingVideoAd("true");
             V4VCController::HandleV4VC(coins, item, played, end);
         }));
 }

@@ -36,10 +36,6 @@ class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
     static Engine::Ref<LobbyViewController> Instance();  // none while it is not open
 
-    // For the crash reports: a scene that is loaded, the machine that is entered, and whether a video plays.
-    std::function<void(const std::string&)> CrashlyticOnSceneLoad, CrashlyticOnMachineLoadStart,
-        CrashlyticIsWatchingVideoAd;  // "true" or "false"
-
     // ---- Coming and going: LobbyViewController.cpp ----
 
     void OnCreated() override;

@@ -20,6 +20,7 @@
 #include "game/lobby/old_quay/LobbyTileController.h"
 #include "game/lobby/tiles/LobbyTileBanner.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
+#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/state/GameState.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -175,7 +176,7 @@ void LobbyViewController::PlayMachine(const std::string& machineName) {
         if (LobbyTileController* tile = TileOf(machineName)) tile->ShowLockedAnimation();
         return;
     }
-    CrashlyticOnMachineLoadStart(machineName);
+    CrashlyticsExtender::AddKey("Machine", machineName);
     if (FTUEManager& tutorial = FTUEManager::Instance(); tutorial.Enabled) {
         AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
         tutorial.EnteredMachine();

@@ -62,7 +62,7 @@ Engine::Routine GameViewUIController::BonusStarted() {
     if (bonusSequence != BonusSequence::Starting || !currentBonus) co_return;
     bonusSequence = BonusSequence::Evaluating;
     IBonus& bonus = *currentBonus;
-    if (CrashlyticsBonusStarted) CrashlyticsBonusStarted(Engine::NameOf(typeid(bonus)));
+    CrashlyticsBonusStarted(Engine::NameOf(typeid(bonus)));
     TheGameState().SetFastPaylineAnimations(false);
     SlotsEngineStopPaylineCycle();
 
@@ -112,7 +112,7 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
     TheGameState().SetFastPaylineAnimations(TheGameState().IsAutoSpinMode);
 
     IncreaseTotalPayout(amount, true, true);
-    if (CrashlyticsBonusStarted) CrashlyticsBonusStarted("");
+    CrashlyticsBonusStarted("");
     if (!isLast) {
         if (amount > 0) GetCoinsBarController()->AnimateCoinsWithPayout();
         if (!bonuses.PausedStack().empty()) currentBonus = bonuses.PausedStack().back();

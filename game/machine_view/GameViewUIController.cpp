@@ -19,7 +19,6 @@
 #include "game/machine_view/ResultsTextController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/BonusController.h"
@@ -29,8 +28,8 @@
 #include "game/slot/SlotGod.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/anticipation/AnticipationManager.h"
-#include "game/state/DeepLinkData.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
+#include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/state/machines/MachineProfile.h"
@@ -65,7 +64,6 @@ void GameViewUIController::OnCreated() {
 void GameViewUIController::OnStarted() {
     BuildBars();
     DeepLinkActionManager::DeepLinkHandler = this;
-    CrashlyticsExtender::Instance().InitializeGameUiView(this);
     SlotGodInitialization();
     if (!SlotsGSPlayerState::CurPlayerState) return;
 

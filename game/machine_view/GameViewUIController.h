@@ -132,7 +132,7 @@ public:
     bool BonusPaysSpin() const;       // the total of one of these includes the spin's own win
     BonusSequence bonusSequence = BonusSequence::None;
     bool logSpinBeforeBonus = false;
-    std::function<void(const std::string&)> CrashlyticsBonusStarted;  // its name; empty: it is over
+    static inline Engine::Event<const std::string&> CrashlyticsBonusStarted;  // its name; empty: it is over
 
     // ---- Bonuses that play spins: GameViewBonusSpins.cpp ----
 

@@ -5,7 +5,6 @@
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/lobby/LobbyViewController.h"
 #include "game/lobby/settings/SlotsSettingsPageManager.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
 #include "game/state/GameState.h"
@@ -13,11 +12,6 @@
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots::V4VCController {
-
-static void TellCrashReports(const char* isWatching) {
-    const auto lobby = LobbyViewController::Instance();
-    if (lobby && lobby->CrashlyticIsWatchingVideoAd) lobby->CrashlyticIsWatchingVideoAd(isWatching);
-}
 
 static void CountVideo(std::int64_t coins) {
     GameState& state = TheGameState();
@@ -37,10 +31,10 @@ void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreIt
         unmute();
     };
     Overlays::ShowLoadingIndicatorOverlay();
-    TellCrashReports("true");
+    WatchingChanged(true);
     V4VCDataManager::Instance().HandleV4VC(allowAudio, [=](bool success, const std::string& failureType) {
         Overlays::HideLoadingIndicatorOverlay();
-        TellCrashReports("false");
+        WatchingChanged(false);
         if (success) return CollectV4VCAward(source, value, videoStoreItem, finish);
         V4VCDataManager::Instance().LogV4VCFinishedEvent(source, value, false, failureType);
         Overlays::ShowVideoFailedFromAdControlPrompt(finish);

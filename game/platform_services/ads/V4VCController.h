@@ -4,6 +4,8 @@
 #include <functional>
 #include <memory>
 
+#include "engine/object/Event.h"
+
 namespace Slots {
 
 enum class V4VCSource;
@@ -16,6 +18,7 @@ namespace V4VCController {
 
 void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem, V4VCSource source,
                 std::function<void()> videoFinishedDialogCallback = {});
+inline Engine::Event<bool> WatchingChanged;  // whether the player watches one
 
 // For a film that has been seen.
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,

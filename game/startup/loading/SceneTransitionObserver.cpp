@@ -29,6 +29,7 @@ using Engine::CompletionSource;
 void SceneTransitionObserver::OnStarted() {
     LoadingStep::OnStarted();
     CrashlyticsExtender::Instance().InitializeSlotUtils();
+    CrashlyticsExtender::Instance().InitializeGameUiView();
 }
 
 Engine::Routine SceneTransitionObserver::Work() {

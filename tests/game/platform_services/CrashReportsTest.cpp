@@ -14,7 +14,7 @@ class CrashReportsTest : public DialogTest {};
 TEST_F(CrashReportsTest, TellWhereThePlayerWas) {
     constexpr Services::ServiceRecord reports("crash_reports/reports.jsonl");
     CrashlyticsExtender::Instance().InitializeSlotUtils();
-    CrashlyticsExtender::Instance().InitializeGameUiView(nullptr);
+    CrashlyticsExtender::Instance().InitializeGameUiView();
     SlotsUtils::LoadScenes({"OverlayView", "DailySpin"}, nullptr, false);
     Overlays::ShowNoInternetPrompt();
     Services::Crashlytics::Log("the last word");

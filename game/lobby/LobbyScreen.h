@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 #include "game/ui/IGameController.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
@@ -15,6 +16,9 @@ class TopBarController;
 class LobbyScreen : public Engine::Component, public IGameController {
 public:
     static const Engine::Ref<LobbyScreen>& Instance() { return _instance; }  // none outside of the lobby
+
+    // On arrival, if the day's challenges are to be told in toasts.
+    static inline Engine::Event<> ChallengesAreDue;
 
     Engine::Ref<TopBarController> TopBar() const;
 

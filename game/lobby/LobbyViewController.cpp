@@ -11,7 +11,6 @@
 #include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
-#include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/backend/events/GSFTUEUtils.h"
 #include "game/backend/events/GSFavoritesUtils.h"
 #include "game/backend/events/GSMachineUtils.h"
@@ -24,7 +23,6 @@
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
-#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/social/gifting/GiftingOverlay.h"
 #include "game/startup/lifecycle/StateWatcher.h"
 #include "game/state/GameState.h"
@@ -170,9 +168,7 @@ void LobbyViewController::ShowChallengeToasts() const {
     if (!config || !config->enabled || TheGameState().Level() < config->unlockLevel ||
         config->displayOnSessionStart || !config->displayAsToastsOnStart)
         return;
-    GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
-        if (all) DailyChallengesToastManager::Instance()->ShowAllDailyChallengesAsToasts(all);
-    });
+    ChallengesAreDue();
 }
 
 // ---- Being here ----

@@ -8,7 +8,6 @@
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonController.h"
 #include "game/machine_view/rewards/RUrorBottomBarController.h"
-#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/rewards/RealWorldRewards.h"
 
@@ -27,7 +26,6 @@ void BottomBarController::OnStarted() {
     Show(_vipRoomOff, true);
     SpinsLeftModule->SetActive(false);
     RealWorldRewardUtils::SpinCounted.Add(this, &BottomBarController::SendRurorToChest);
-    DailyChallengesToastManager::Instance()->SetDailyChallengesListener(*this);
 }
 
 void BottomBarController::OnEnabled() {

@@ -60,7 +60,6 @@ public:
 
     void OnDailyChallengesBeginShowing() override { SetDailyChallengesShowing(true); }
     void OnDailyChallengesFinishShowing() override { SetDailyChallengesShowing(false); }
-    std::string ListenerId() const override { return "BottomBarController"; }
 
     void OnStarted() override;
     void OnEnabled() override;

@@ -28,7 +28,6 @@
 #include "game/machine_view/VavurController.h"
 #include "game/machine_view/XPBarController.h"
 #include "game/machine_view/rewards/RUrorBarController.h"
-#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/ServerDateTime.h"
@@ -106,7 +105,6 @@ void TopBarController::OnStarted() {
     listen(backButton, &TopBarController::OnBackPressed);
 
     if (KeysCounter) KeysCounter->SetActive(PlayersKeys() > 0 || LevelsBringKeys());
-    DailyChallengesToastManager::Instance()->SetDailyChallengesListener(*this);
     CheckDailyChallenges();
     UpdatePlayerProfile();
     UpdateBars();

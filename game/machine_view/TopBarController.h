@@ -6,7 +6,6 @@
 
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
-#include "game/machine_view/IDailyChallengesListener.h"
 
 namespace Engine {
 class Button;
@@ -32,7 +31,7 @@ enum class UIAction;
 
 // The bar at the top of the lobby and of every machine: coins, keys, level, and the ways to the store, the
 // player's profile and the settings. A button whose screen the game does not have is not shown.
-class TopBarController : public Engine::Component, public IDailyChallengesListener {
+class TopBarController : public Engine::Component {
 public:
     // ---- What it shows: whoever changes the player's balances calls these ----
 
@@ -85,8 +84,6 @@ public:
     Engine::OptionalRef<Engine::Button> backButton;         // in machines
     Engine::OptionalRef<Engine::Button> dailyChallengesButton;
     Engine::OptionalRef<ProgressiveJackpotController> progressiveJackpotController;
-
-    std::string ListenerId() const override { return "TopBarController"; }
 
     void OnCreated() override;
     void OnStarted() override;

@@ -4,12 +4,10 @@
 #include "engine/scene/Scenes.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
-#include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/backend/events/GSFTUEUtils.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
@@ -59,9 +57,7 @@ void OnLobbyEntered::Greet() {
     if (hasChallenges && challenges->displayOnSessionStart) {
         if (!_greetedRun) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
     } else if (hasChallenges && challenges->displayAsToastsOnStart) {
-        GSDailyChallengesUtils::GetDailyChallengesData([](auto all) {
-            if (all) DailyChallengesToastManager::Instance()->ShowAllDailyChallengesAsToasts(all);
-        });
+        LobbyScreen::ChallengesAreDue();
     } else if (!hasChallenges && !_greetedRun) {
         ShowWelcomeBonus({}, {});
     }

@@ -7,9 +7,12 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/core/json/JSON.h"
 #include "game/debug/DriverSteps.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/IDailyChallengesListener.h"
 #include "game/retention/challenges/DailyChallengesToastController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
@@ -27,20 +30,10 @@ DESCRIBED(DailyChallengesToastManager, Engine::Component);
 void DailyChallengesToastManager::OnCreated() {
     ScriptMessage_DailyChallengesUpdate::Listener.Add(
         this, [this](const auto& message) { OnReceiveDailyChallengesUpdate(message); });
-}
-
-// ---- Listeners ----
-
-void DailyChallengesToastManager::SetDailyChallengesListener(IDailyChallengesListener& listener) {
-    auto& known = _dailyChallengesListeners[listener.ListenerId()];
-    if (!known) known = &listener;
-}
-void DailyChallengesToastManager::RemoveDailyChallengesListener(const IDailyChallengesListener& listener) {
-    _dailyChallengesListeners.erase(listener.ListenerId());
-}
-void DailyChallengesToastManager::TellListeners(void (IDailyChallengesListener::*operation)()) {
-    for (const auto listeners = _dailyChallengesListeners; const auto& [id, listener] : listeners)
-        if (listener) (listener.Get()->*operation)();
+    LobbyScreen::ChallengesAreDue.Add(this, [this] {
+        GSDailyChallengesUtils::GetDailyChallengesData(
+            Tied(this, [this](auto all) { ShowAllDailyChallengesAsToasts(std::move(all)); }));
+    });
 }
 
 // ---- What the backend pushes ----
@@ -107,6 +100,11 @@ static Engine::Ref<DailyChallengesToastController> ShowChallengeToast(
     toast.Initialize(element.details.get());
     toast.PlayQueueAnimation(element);
     return &toast;
+}
+
+static void TellListeners(void (IDailyChallengesListener::*operation)()) {
+    for (auto* listener : Engine::TheWorld().FindComponents<IDailyChallengesListener>(true))
+        (listener->*operation)();
 }
 
 void DailyChallengesToastManager::StartDailyChallengesToasts() {

@@ -1,12 +1,9 @@
 #pragma once
 
 #include <deque>
-#include <map>
 #include <memory>
-#include <string>
 
 #include "game/core/objects/VexelSingleton.h"
-#include "game/machine_view/IDailyChallengesListener.h"
 
 namespace Services {
 class GSMessage;
@@ -28,11 +25,9 @@ struct DailyChallengesQueueElement {
 
 // Tells the player of daily challenges, each in a toast of its own. What the backend pushes waits until the
 // machine has shown its spin. A reward is in the account by then; the wallet gets it after its toast.
+// Made while the game loads, to hear of all of them.
 class DailyChallengesToastManager : public VexelSingleton<DailyChallengesToastManager> {
 public:
-    void SetDailyChallengesListener(IDailyChallengesListener& listener);  // the first of an id stays
-    void RemoveDailyChallengesListener(const IDailyChallengesListener& listener);
-
     void OnReceiveDailyChallengesUpdate(const Services::GSMessage& message);
     void StartDailyChallengesToasts();  // one pass runs at a time, and takes what comes meanwhile
     bool IsShowing() const { return _pass.IsRunning(); }
@@ -48,10 +43,8 @@ private:
     void Queue(const DailyChallengesUpdateData& update);
     Engine::Routine ShowDailyChallengesToasts();
     Engine::Routine CascadeDailyChallengeToasts(std::shared_ptr<DailyChallengesContainer> challenges);
-    void TellListeners(void (IDailyChallengesListener::*operation)());
 
     std::deque<DailyChallengesQueueElement> toasts;
-    std::map<std::string, Engine::Ref<IDailyChallengesListener>> _dailyChallengesListeners;
     Engine::RoutineHandle _pass;
 };
 

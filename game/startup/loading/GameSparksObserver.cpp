@@ -18,6 +18,7 @@
 #include "game/core/text/Versions.h"
 #include "game/identity/LoginViewController.h"
 #include "game/identity/PlayerStateSync.h"
+#include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/startup/lifecycle/StateWatcher.h"
 #include "game/startup/loading/KillSwitchConfig.h"
 #include "game/state/GameState.h"
@@ -65,6 +66,7 @@ Engine::Routine GameSparksObserver::Work() {
     StoreData::Instance().UpdateStore({});
     data.StoreInformation().RefreshStoreInformation();
     StateWatcher::Instance()->SetUp();
+    DailyChallengesToastManager::Instance();  // hears of challenges from now on
 
     SetupPlayerState();
     co_await Wait([this, &data] {

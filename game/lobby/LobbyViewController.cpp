@@ -24,7 +24,6 @@
 #include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
 #include "game/social/gifting/GiftingOverlay.h"
-#include "game/startup/lifecycle/StateWatcher.h"
 #include "game/state/GameState.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/ScriptMessages.h"
@@ -63,6 +62,7 @@ void LobbyViewController::OnCreated() {
         if (hasFocus && TheGameState().CurrentLocation == GameLocation::Facebook)
             TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
     });
+    GiftingOverlay::CoversTheScreen.Add(this, [this] { EnableLobby(false); });
     StartRoutine(Enter());
     if (!state.LoadingFromScene) ShowChallengeToasts();
 }
@@ -131,7 +131,7 @@ void LobbyViewController::Initialize() {
     if (!state.CheckActionReady(WELCOME_VO_KEY, kMinutesBetweenWelcomes) && state.IsCollectionTimerReady())
         audio.TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
     state.SaveState(true, true);
-    StateWatcher::Instance()->RefreshNotifications();
+    GameState::RemindersChanged();
 
     _isInitialized = _lobbyEnabled = true;
     StartRoutine(BlockTouches(kArrival));

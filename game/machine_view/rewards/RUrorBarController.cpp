@@ -7,7 +7,6 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/retention/rewards/RewardTools.h"
 #include "game/state/GameState.h"
 #include "game/ui/widgets/ParticleEarnAnimation.h"
 
@@ -47,7 +46,7 @@ Engine::Routine RUrorBarController::Count(float duration) {
     });
     ShowCount(targetCount);
     Silence();
-    RewardTools::PlaySound("rwr_machine_bucks2hud_03_hit_last_event");
+    AudioManager::Instance()->TriggerOneShot("rwr_machine_bucks2hud_03_hit_last_event");
     _endCountingEvent();
 }
 

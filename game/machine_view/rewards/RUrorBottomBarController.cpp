@@ -6,11 +6,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/analytics/AnalyticsDispatcher.h"
+#include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/rewards/RUrorBarController.h"
 #include "game/machine_view/rewards/RUrorChest.h"
 #include "game/machine_view/rewards/RUrorStack.h"
-#include "game/retention/rewards/RewardTools.h"
 #include "game/state/GameState.h"
 #include "game/state/rewards/RealWorldRewards.h"
 
@@ -43,7 +43,7 @@ void RUrorBottomBarController::OnRurorMovedToChest() {
     const std::int64_t paid = RealWorldRewardUtils::Dispersal;
     if (paid < 1) return;
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateGainRWBEvent("Spin", std::uint64_t(paid)));
-    RewardTools::PlaySound("rwr_machine_bucks_meter_filled_event");
+    AudioManager::Instance()->TriggerOneShot("rwr_machine_bucks_meter_filled_event");
     SendRurorToTopBar();
 }
 

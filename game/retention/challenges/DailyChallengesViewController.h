@@ -6,6 +6,7 @@
 
 #include "engine/object/Clock.h"
 #include "engine/scene/Component.h"
+#include "game/social/leagues/IDailyChallengesPage.h"
 #include "game/state/GameLocation.h"
 
 namespace Engine {
@@ -36,11 +37,12 @@ private:
     AUTHORED(DailyChallengesCellController, BuyButton, _animator, _face, _goSign)
 };
 
-// The day's challenges, as a page of the leagues' dialog. When they expire it fetches the next ones.
-class DailyChallengesViewController : public Engine::Component {
+// Lists the day's challenges. When they expire it fetches the next ones.
+class DailyChallengesViewController : public Engine::Component, public IDailyChallengesPage {
 public:
-    void Show(std::function<void()> onPromptClosedAction, bool sound);
-    void RestoreLocation();  // its dialog closes, or shows another page
+    Engine::SceneObject& Host() const override { return Component::Host(); }
+    void Show(std::function<void()> onPromptClosedAction, bool sound) override;
+    void RestoreLocation() override;
     void BackButtonPressed();
 
     void OnFrame() override;

@@ -11,7 +11,6 @@
 #include "game/core/content/BundleManager.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/core/rest/WebAddresses.h"
-#include "game/lobby/LobbyViewController.h"
 #include "game/social/gifting/CollectGiftingPage.h"
 #include "game/social/gifting/FriendListPages.h"
 #include "game/state/GameState.h"
@@ -69,7 +68,7 @@ void GiftingOverlay::OnStarted() {
 }
 
 void GiftingOverlay::DidFinishShowingPrompt() {
-    if (const auto lobby = LobbyViewController::Instance()) lobby->EnableLobby(false);
+    CoversTheScreen();
     FinishedShowing = true;
 }
 

@@ -31,6 +31,7 @@ public:
     static bool ReturnAfterLogin();
 
     void Show(std::function<void()> hidden);
+    static inline Engine::Event<> CoversTheScreen;  // all of it; nobody needs to see what lies behind
     void RequestServerData();
     static bool HasFacebookAccount();
 

@@ -5,7 +5,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/retention/challenges/DailyChallengesViewController.h"
+#include "game/social/leagues/IDailyChallengesPage.h"
 #include "game/social/leagues/LeagueBenefitsController.h"
 #include "game/social/leagues/LeagueLists.h"
 #include "game/social/leagues/PlayersLeague.h"

@@ -10,8 +10,8 @@
 namespace Slots {
 
 class ButtonDisableHandler;
-class DailyChallengesViewController;
 class GlobalPlacementController;
+class IDailyChallengesPage;
 class LeagueBenefitsController;
 class LeaguePlacementController;
 struct PlayerProfileCardData;
@@ -52,7 +52,7 @@ private:
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
     Engine::Ref<LeagueTabButton> _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
         _globalRankingsTab;
-    Engine::Ref<DailyChallengesViewController> _dailyChallengesController;
+    Engine::Ref<IDailyChallengesPage> _dailyChallengesController;
     Engine::Ref<LeaguePlacementController> _leaguePlacementController;
     Engine::Ref<LeagueBenefitsController> _leagueBenefitsController;
     Engine::Ref<GlobalPlacementController> _globalPlacementController;

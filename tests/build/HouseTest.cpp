@@ -4,79 +4,106 @@
 #include <fstream>
 #include <regex>
 #include <set>
+#include <sstream>
 
-// Each layer may use itself and the ones above it: whoever changes the game can leave the engine alone.
-TEST(House, LowerLayersIncludeNothingOfUpperOnes) {
-    const std::map<std::string, std::vector<std::string>> forbidden{
-        {"engine", {"services/", "game/", "tests/"}},
-        {"services", {"game/", "tests/"}},
-        {"game", {"tests/"}},
-    };
-    int includes = 0;
-    for (const auto& [layer, others] : forbidden) {
-        if (!std::filesystem::exists(layer)) continue;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
-            if (!entry.is_regular_file()) continue;
-            std::ifstream file(entry.path());
-            int number = 0;
-            for (std::string line; std::getline(file, line);) {
-                ++number;
-                if (!line.starts_with("#include \"")) continue;
-                ++includes;
-                for (const std::string& other : others)
-                    EXPECT_FALSE(line.substr(10).starts_with(other))
-                        << entry.path().string() << ':' << number << ": " << line;
+// From the ground up: each folder uses only itself and those before it, so whoever changes one can leave them
+// alone. A new folder comes after all that it uses.
+static const std::vector<std::string> kHouse{
+    "engine",
+    "services",
+    // What the game knows, and whom it asks.
+    "game/core",
+    "game/audio",
+    "game/spin_service",
+    "game/state",
+    "game/analytics",
+    "game/backend",
+    // The machines.
+    "game/ui",
+    "game/reels",
+    "game/slot",
+    "game/effects",
+    "game/wins",
+    "game/machine_view",
+    "game/free_spins",
+    "game/features",
+    "game/bonuses",
+    // The screens around them.
+    "game/store",
+    "game/social",
+    "game/platform_services",
+    "game/identity",
+    "game/lobby",
+    "game/retention",
+    "game/startup",
+    "game/debug",
+};
+
+// Includes that run back up all the same, as "game/core/A.cpp includes game/ui/B.h". Beside each stands a
+// sentence that convinces a stranger.
+static const std::set<std::string> kExceptions{};
+
+static std::vector<std::string>::const_iterator PlaceOf(const std::string& path) {
+    return std::ranges::find_if(kHouse, [&](const auto& folder) { return path.starts_with(folder + '/'); });
+}
+
+// The text of each source file, by its path.
+static const std::map<std::string, std::string>& Sources() {
+    static const auto sources = [] {
+        std::map<std::string, std::string> read;
+        for (const char* layer : {"engine", "services", "game"})
+            for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
+                if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
+                std::ifstream file(entry.path());
+                read[entry.path().string()] = std::string(std::istreambuf_iterator<char>(file), {});
             }
+        return read;
+    }();
+    return sources;
+}
+
+TEST(House, EachFolderStandsOnThoseBelowIt) {
+    std::set<std::string> faults, needless = kExceptions;
+    for (const auto& [path, text] : Sources()) {
+        const auto place = PlaceOf(path);
+        if (place == kHouse.end())
+            faults.insert(path.substr(0, path.rfind('/')) + " has no place in the house");
+        std::istringstream lines(text);
+        for (std::string line; std::getline(lines, line);) {
+            if (!line.starts_with("#include \"")) continue;
+            const std::string used = line.substr(10, line.rfind('"') - 10);
+            const std::string fault = path + " includes " + used;
+            if (PlaceOf(used) > place && needless.erase(fault) == 0) faults.insert(fault);
         }
     }
-    EXPECT_GT(includes, 100) << "run the tests from the project's root";
+    std::string report;
+    for (const std::string& fault : faults) report += fault + '\n';
+    EXPECT_TRUE(faults.empty())
+        << report << "Each folder uses only those before it in kHouse, see " << __FILE__ << ".\n"
+        << "A new folder gets a place there. An include that runs back up is turned round: the lower folder\n"
+        << "says what it needs (an interface, an event, a registry), and the upper one provides it.\n"
+        << "Or the class moves to where it belongs.";
+    EXPECT_EQ(needless, std::set<std::string>()) << "nobody needs these exceptions any more";
+    EXPECT_LE(kExceptions.size(), 5u);
 }
 
 // A routine runs on after its caller has returned, and with him goes what a reference has referred to.
 TEST(House, RoutinesTakeNoReferences) {
     int routines = 0;
-    for (const char* layer : {"engine", "services", "game"})
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
-            if (entry.path().extension() != ".cpp") continue;
-            std::ifstream file(entry.path());
-            const std::string text(std::istreambuf_iterator<char>(file), {});
-            for (const std::string start : {"\nRoutine ", "\nEngine::Routine ", "static Engine::Routine "})
-                for (auto at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
-                    ++routines;
-                    const std::string head = text.substr(at, text.find_first_of("{;", at) - at);
-                    int depth = 0;  // what a callback takes is its own affair
-                    for (const char letter : head) {
-                        depth += (letter == '<') - (letter == '>');
-                        EXPECT_FALSE(letter == '&' && depth == 0) << entry.path().string() << ": " << head;
-                    }
+    for (const auto& [path, text] : Sources()) {
+        if (!path.ends_with(".cpp")) continue;
+        for (const std::string start : {"\nRoutine ", "\nEngine::Routine ", "static Engine::Routine "})
+            for (auto at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
+                ++routines;
+                const std::string head = text.substr(at, text.find_first_of("{;", at) - at);
+                int depth = 0;  // what a callback takes is its own affair
+                for (const char letter : head) {
+                    depth += (letter == '<') - (letter == '>');
+                    EXPECT_FALSE(letter == '&' && depth == 0) << path << ": " << head;
                 }
-        }
-    EXPECT_GT(routines, 50);
-}
-
-// Features and bonuses know the machine, and it knows them by their registrations: one more of them changes
-// no file that all machines share.
-TEST(House, TheMachineIncludesNoFeatureOrBonus) {
-    const std::set<std::string> known{
-        "game/slot/FeatureFactory.h", "game/slot/FeatureMappingAttribute.h",
-        "game/slot/dialogs/BaseDialog.h",
-        "game/free_spins/FreeSpinBonus.h",  // the view follows its states; scatters sound different
-                                                    // in it
-        "game/free_spins/FreeSpinBonusConfig.h",     // says who presents the scatters
-        "game/free_spins/FreeSpinStartAnimation.h",  // the base of an animation over the reels
-    };
-    for (const char* core : {"game/slot", "game/reels", "game/wins", "game/machine_view"})
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(core)) {
-            if (!entry.is_regular_file()) continue;
-            std::ifstream file(entry.path());
-            for (std::string line; std::getline(file, line);) {
-                if (!line.starts_with("#include \"game/features/") &&
-                    !line.starts_with("#include \"game/bonuses/"))
-                    continue;
-                EXPECT_TRUE(known.contains(line.substr(10, line.find('"', 10) - 10)))
-                    << entry.path().string() << ": " << line;
             }
-        }
+    }
+    EXPECT_GT(routines, 50);
 }
 
 // The linker silently takes one of two such types for both, and the game crashes far from either.
@@ -84,22 +111,20 @@ TEST(House, NoTwoTypesShareAName) {
     const std::regex opening(R"(namespace ?([\w:]*) ?\{)"),
         type(R"((?:class|struct|enum class) (\w+)(?: final)?(?: :[^;]*| \{.*)?)");
     std::map<std::string, std::string> files;  // by the type's whole name
-    for (const char* layer : {"engine", "services", "game"})
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
-            if (!entry.is_regular_file()) continue;
-            std::ifstream file(entry.path());
-            std::vector<std::string> namespaces;
-            std::smatch found;
-            for (std::string line; std::getline(file, line);) {
-                if (line.empty() || line.starts_with(' ')) continue;
-                if (std::regex_match(line, found, opening)) namespaces.push_back(found[1]);
-                if (line.starts_with("}  // namespace") && !namespaces.empty()) namespaces.pop_back();
-                if (std::ranges::count(namespaces, "") > 0 || !std::regex_match(line, found, type)) continue;
-                std::string name;
-                for (const std::string& outer : namespaces) name += outer + "::";
-                name += found[1];
-                EXPECT_EQ(files.emplace(name, entry.path()).first->second, entry.path().string()) << name;
-            }
+    for (const auto& [path, text] : Sources()) {
+        std::istringstream lines(text);
+        std::vector<std::string> namespaces;
+        std::smatch found;
+        for (std::string line; std::getline(lines, line);) {
+            if (line.empty() || line.starts_with(' ')) continue;
+            if (std::regex_match(line, found, opening)) namespaces.push_back(found[1]);
+            if (line.starts_with("}  // namespace") && !namespaces.empty()) namespaces.pop_back();
+            if (std::ranges::count(namespaces, "") > 0 || !std::regex_match(line, found, type)) continue;
+            std::string name;
+            for (const std::string& outer : namespaces) name += outer + "::";
+            name += found[1];
+            EXPECT_EQ(files.emplace(name, path).first->second, path) << name;
         }
+    }
     EXPECT_GT(files.size(), 1000u);
 }

@@ -2,14 +2,14 @@
 #include "game/features/expanding_wilds/DozuzozuvExpandingWildsFeature.h"
 #include "game/features/expanding_wilds/DozuzozuvMysterySymbol.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
-#include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/Dozuzozuv.h"
-#include "game/spin_service/model/Wins.h"
 #include "tests/game/machines/TallWildsTest.h"
 
 namespace Slots {
 namespace {
+
+using namespace Engine::Driver;
 
 class CargoHoistTest : public TallWildsTest {
 protected:

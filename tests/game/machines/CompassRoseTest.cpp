@@ -4,28 +4,33 @@
 #include "game/bonuses/genie/GenieWildsFeature.h"
 #include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
 #include "game/core/text/Format.h"
-#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/SpinButtonController.h"
 #include "game/reels/IReel.h"
-#include "game/reels/IReelManager.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "game/spin_service/model/Wheels.h"
-#include "tests/game/machines/BonusMachineTest.h"
+#include "tests/game/machines/SettledMachineTest.h"
 
 namespace Slots {
 namespace {
 
 using namespace Engine::Driver;
 
-class CompassRoseTest : public BonusMachineTest {
+class CompassRoseTest : public SettledMachineTest {
 protected:
-    CompassRoseTest() : BonusMachineTest("CompassRose") {}
+    CompassRoseTest() : SettledMachineTest("CompassRose") {}
 
+    // Of those that turn with a wheel, the one that stands upright.
+    template <class Wedge>
+    static Wedge* AtPointer(const Engine::SceneObject& wheel) {
+        for (Wedge* wedge : wheel.GetAllInChildren<Wedge>())
+            if (std::abs(std::remainder(wheel.place.turn + wedge->Host().place.turn, 360.f)) < 0.1f)
+                return wedge;
+        return nullptr;
+    }
     static void PickBag(int place) {
         Press("UntieButton");
         Seconds(2);

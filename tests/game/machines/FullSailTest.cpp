@@ -5,11 +5,12 @@
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
-#include "game/spin_service/model/Wins.h"
 #include "tests/game/machines/TallWildsTest.h"
 
 namespace Slots {
 namespace {
+
+using namespace Engine::Driver;
 
 const std::vector<std::string> kSails = {"Symbol_WILD_TALL", "Symbol_WILD_HELD", "Symbol_WILD_MEGA"};
 

@@ -1,30 +1,19 @@
 #include <gmock/gmock.h>
 
-#include "engine/object/Log.h"
 #include "engine/render/Texture.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "game/bonuses/doors/MysteryDoorChooserBonus.h"
-#include "game/bonuses/doors/MysteryDoorPickemBonus.h"
+#include "game/bonuses/doors/MysteryDoorPickemGame.h"
 #include "game/bonuses/haunted/HauntedBonus.h"
 #include "game/bonuses/haunted/HauntedBonusView.h"
 #include "game/effects/MoveTransformTo.h"
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpot.h"
-#include "game/free_spins/FreeSpinBonus.h"
-#include "game/lobby/MachineLoader.h"
-#include "game/reels/IReelManager.h"
-#include "game/reels/MathModelExtensions.h"
-#include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotsEngine.h"
-#include "game/slot/dialogs/DialogManager.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/HauntedBonus.h"
+#include "game/spin_service/model/MysteryDoors.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "game/spin_service/model/WeightedValues.h"
-#include "game/state/GameState.h"
 #include "tests/support/MachineGameTest.h"
 
 // Passengers, doors, portholes and fare boxes show what was won, whatever is pressed and however little the
@@ -35,24 +24,18 @@ namespace {
 using namespace Engine::Driver;
 using testing::UnorderedElementsAre;
 
-class FerryTest : public MachineGameTest {
+class MidnightFerryTest : public MachineGameTest {
 protected:
-    template <class Evaluation>
-    static Evaluation& Rule() {
-        return *MathModelExtensions::GetEvaluation<Evaluation>(*Machine().MathModel());
-    }
-
     static void ExpectSettled(std::size_t problems = 0) {
         WaitUntilIdle();
-        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
-        EXPECT_EQ(Machine().DialogManager().DialogsShowing(), 0);
         EXPECT_THAT(std::exchange(Engine::LoggedProblems(), {}), testing::SizeIs(problems));
+        Finish();
     }
 };
 
 // ---- Haunted free spins ----
 
-TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLookWild) {
+TEST_F(MidnightFerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLookWild) {
     Enter("MidnightFerry");
     auto& bonus = The<HauntedBonus>();
     const auto& columns = bonus.View().BeginDialog().ChoiceColumns();
@@ -73,8 +56,8 @@ TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLo
 
     for (int picked = 0; picked < 3; ++picked) {
         const auto& result = Spin(picked == 1 ? "FreeSpins" : "FreeSpinsWithWin");
-        wild = *(*Rule<SpinModel::HauntedBonusEvaluation>()
-                      .TransformingSymbolsPickPool)[*result.HauntedBonusResult->SymbolReplacementIndex]
+        wild = *(*EvaluationOf<SpinModel::HauntedBonusEvaluation>()
+                      ->TransformingSymbolsPickPool)[*result.HauntedBonusResult->SymbolReplacementIndex]
                     ->Value;
         Press("Panel/" + columns[picked]->Host().Name());
         TapAtOnce("Panel/" + columns[(picked + 1) % 3]->Host().Name());
@@ -106,7 +89,7 @@ TEST_F(FerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLo
     bonus.FreeSpinBonus().OnStateAssigned.RemoveListenersOf(&bonus);
 }
 
-TEST_F(FerryTest, ThePicturesTakenOfItsSymbolsGoWithTheMachine) {
+TEST_F(MidnightFerryTest, ThePicturesTakenOfItsSymbolsGoWithTheMachine) {
     const auto visitAndCount = [] {
         Enter("MidnightFerry");
         Start("FreeSpins");
@@ -120,7 +103,7 @@ TEST_F(FerryTest, ThePicturesTakenOfItsSymbolsGoWithTheMachine) {
     EXPECT_EQ(visitAndCount(), atFirst);
 }
 
-TEST_F(FerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
+TEST_F(MidnightFerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
     Enter("MidnightFerry");
     Spin("FreeSpinsWithWin").FreeSpinBonusResult->BonusIndex.reset();
     ExpectSettled(1);
@@ -131,7 +114,7 @@ TEST_F(FerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
     ExpectSettled(1);
 
     // More symbols than spins, cards and places in the dialog, and a bell that cannot move.
-    for (const auto& entry : *Rule<SpinModel::HauntedBonusEvaluation>().TransformingSymbolsPickPool)
+    for (const auto& entry : *EvaluationOf<SpinModel::HauntedBonusEvaluation>()->TransformingSymbolsPickPool)
         entry->Value = {"PIC2", "PIC3", "PIC4", "PIC5", "A", "K", "Q", "J"};
     Spin("FreeSpins");
     Machine().ReelManager()->ReelsStopped.Add(&Machine(), [](const auto&) {
@@ -142,28 +125,11 @@ TEST_F(FerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
     ExpectSettled();
 }
 
-TEST(HauntedSequencerTest, EachColumnEndsOnItsAwardAndPausesOnlyInBetween) {
-    using enum HauntedBonusBeginDialogSequencer::SequenceStates;
-    constexpr struct {
-        int spins, symbols, wildTicks, skips;
-    } kCases[] = {{1, 1, 0, 0}, {5, 2, 1, 2}, {3, 3, 2, 2}, {2, 5, 1, 0}};
-    for (const auto [spins, symbols, wildTicks, skips] : kCases) {
-        RewardData reward;
-        reward.FreeSpinsCount = spins;
-        reward.SymbolMap.resize(symbols);
-        const auto ticks = HauntedBonusBeginDialogSequencer(2, 1, 0).BuildSequences({reward}).at(0);
-        EXPECT_EQ(ticks.size(), spins + skips);
-        EXPECT_EQ(std::ranges::count(ticks, AwardSpinAndWild), wildTicks);
-        EXPECT_EQ(ticks.front(), AwardSpin);
-        EXPECT_NE(ticks.back(), Skip);
-    }
-}
-
 // ---- Doors and decks ----
 
-TEST_F(FerryTest, WhicheverDoorIsOpenedLeadsToWhatWasWonAlsoIfItsWeightGivesItNone) {
+TEST_F(MidnightFerryTest, WhicheverDoorIsOpenedLeadsToWhatWasWonAlsoIfItsWeightGivesItNone) {
     Enter("MidnightFerry");
-    auto& weights = *Rule<SpinModel::MysteryDoorBonusEvaluation>().BonusTypeWeights;
+    auto& weights = *EvaluationOf<SpinModel::MysteryDoorBonusEvaluation>()->BonusTypeWeights;
     weights[0]->Weight = 80;
     weights[1]->Weight = 20;
     const std::string doors[] = {"Left/CabinDoor", "Middle/CabinDoor", "Right/CabinDoor"};
@@ -181,7 +147,7 @@ TEST_F(FerryTest, WhicheverDoorIsOpenedLeadsToWhatWasWonAlsoIfItsWeightGivesItNo
     }
 }
 
-TEST_F(FerryTest, ThePortholesShowTheRealPrizesInTheirOrderAndEachDeckKeepsItsMix) {
+TEST_F(MidnightFerryTest, ThePortholesShowTheRealPrizesInTheirOrderAndEachDeckKeepsItsMix) {
     Enter("MidnightFerry");
     const auto levels = *Spin("DoorTopAward").MysteryDoorPickResult->PickLevelResults;
     Press("Left/CabinDoor");
@@ -208,7 +174,7 @@ TEST_F(FerryTest, ThePortholesShowTheRealPrizesInTheirOrderAndEachDeckKeepsItsMi
     ExpectSettled();
 }
 
-TEST_F(FerryTest, ABoardThatDisagreesWithItsResultStillEndsWithTheTotal) {
+TEST_F(MidnightFerryTest, ABoardThatDisagreesWithItsResultStillEndsWithTheTotal) {
     using Levels = decltype(SpinModel::MysteryDoorPickResult::PickLevelResults);
     const auto prize = [](const char* type) {
         return std::make_shared<SpinModel::MysteryDoorPickResultPrize>(5, type);
@@ -225,7 +191,7 @@ TEST_F(FerryTest, ABoardThatDisagreesWithItsResultStillEndsWithTheTotal) {
 
 // ---- Fare boxes ----
 
-TEST_F(FerryTest, EachFareBoxPaysWhatItShowsAndTheFreeSpinsGoOnAlsoWithoutARefill) {
+TEST_F(MidnightFerryTest, EachFareBoxPaysWhatItShowsAndTheFreeSpinsGoOnAlsoWithoutARefill) {
     Enter("MidnightFerry");
     auto& view = Machine().FeatureFactory().GetFeature<SymbolTriggeredJackpot>()->View();
     std::int64_t paid = 0;

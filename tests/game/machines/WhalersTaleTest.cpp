@@ -1,9 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/animation/Animator.h"
-#include "engine/object/Log.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "game/bonuses/wheels/advancing/AdvancingWheelBonus.h"
 #include "game/bonuses/wheels/advancing/AdvancingWheelBonusGame.h"
@@ -11,17 +9,8 @@
 #include "game/core/text/Format.h"
 #include "game/debug/stubs/VuzezezoDaVavStubUtilities.h"
 #include "game/features/watermarks/tiers/VuzezezoDaVavFeature.h"
-#include "game/free_spins/FreeSpinBonus.h"
-#include "game/lobby/MachineLoader.h"
-#include "game/reels/IReelManager.h"
 #include "game/reels/ReelStripBufferGenerator.h"
-#include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusFactory.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotsEngine.h"
-#include "game/slot/dialogs/DialogManager.h"
 #include "game/spin_service/model/SymbolReplacements.h"
-#include "game/state/GameState.h"
 #include "tests/support/MachineGameTest.h"
 
 // Tankards and capstans: what the player sees is what the reply says, and no reply can hold him there.
@@ -33,27 +22,14 @@ using Prize = SpinModel::AdvancingWheelPrizeEntry;
 
 class WhalersTaleTest : public MachineGameTest {
 protected:
-    template <class T>
-    static T& The() {
-        if constexpr (std::is_base_of_v<IBonus, T>)
-            return *Machine().BonusFactory().GetAnyBonus<T>();
-        else
-            return *Engine::TheWorld().FindComponent<T>();
-    }
-
-    // Until the reply is there: a test may change it before the reels stop.
-    static std::shared_ptr<SpinModel::SpinResult> Spin(const std::string& outcome) {
-        MachineGameTest::Spin(outcome);
-        return Machine().CurrentSpinResult();
-    }
+    WhalersTaleTest() { Enter("WhalersTale"); }
 
     static void ExpectSettled(int unmatchedPrizes = 0) {
         WaitUntilIdle();
-        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
-        EXPECT_EQ(Machine().DialogManager().DialogsShowing(), 0);
         EXPECT_THAT(std::exchange(Engine::LoggedProblems(), {}),
                     testing::AllOf(testing::SizeIs(unmatchedPrizes),
                                    testing::Each(testing::HasSubstr("Couldn't find matching prize"))));
+        Finish();
     }
 
     static int MarksOnShow() {
@@ -62,6 +38,9 @@ protected:
             [](const Symbol* symbol) { return symbol->GetInChildren<ZandrelSymbolWatermark>() != nullptr; }));
     }
     static bool HasGrown(const Symbol& symbol) { return symbol.Get<Engine::Animator>()->LayerWeight(1) > 0; }
+    static AdvancingWheelBonusGame& Capstans() {  // not their template
+        return *Engine::TheWorld().FindComponent<AdvancingWheelBonusGame>();
+    }
     static ReelStripBufferGenerator& FirstGenerator() {
         return dynamic_cast<ReelStripBufferGenerator&>(
             *Machine().ReelManager()->GetReel(0)->BufferGenerator());
@@ -71,7 +50,6 @@ protected:
 // ---- Tankards ----
 
 TEST_F(WhalersTaleTest, EachMarkIsSeenAndEachTierTurnsItsFishUntilTheBonusEnds) {
-    Enter("WhalersTale");
     FirstGenerator().OverideSymbolMap({{"MINNOW", "J"}});
     auto& bonus = The<FreeSpinBonus>();
     const auto& tracker = The<VuzezezoDaVavWatermarkTracker>();
@@ -107,9 +85,8 @@ TEST_F(WhalersTaleTest, EachMarkIsSeenAndEachTierTurnsItsFishUntilTheBonusEnds) 
 }
 
 TEST_F(WhalersTaleTest, MoreMarksThanCellsFillTheWindowAndAllAreCollected) {
-    Enter("WhalersTale");
     auto& bonus = The<FreeSpinBonus>();
-    for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
+    for (const auto& spin : *Spin("FreeSpins").FreeSpinBonusResult->SpinResults)
         spin->VuzezezoDaVavResult->WatermarkCount = 40;
     bonus.OnStateAssigned.Add(&bonus, [](FreeSpinStates state) {
         if (state == FreeSpinStates::SpinningFinished) EXPECT_EQ(MarksOnShow(), 15);
@@ -120,9 +97,8 @@ TEST_F(WhalersTaleTest, MoreMarksThanCellsFillTheWindowAndAllAreCollected) {
 }
 
 TEST_F(WhalersTaleTest, MadeUpMarksWithoutATotalOrATrackerHoldNothingUp) {
-    Enter("WhalersTale");
     for (int round = 0; round < 2; ++round) {
-        for (const auto& spin : *Spin("FreeSpins")->FreeSpinBonusResult->SpinResults)
+        for (const auto& spin : *Spin("FreeSpins").FreeSpinBonusResult->SpinResults)
             spin->VuzezezoDaVavResult =
                 VuzezezoDaVavStubUtilities::BuildRandomSpinResult()->VuzezezoDaVavResult;
         if (round == 1) Engine::Destroy(&The<VuzezezoDaVavWatermarkTracker>().Host());
@@ -133,22 +109,21 @@ TEST_F(WhalersTaleTest, MadeUpMarksWithoutATotalOrATrackerHoldNothingUp) {
 // ---- Capstans ----
 
 TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThatIsPaid) {
-    Enter("WhalersTale");
     auto& bonus = The<AdvancingWheelBonus>();
     int ends = 0;
     bonus.Ended.Add(&bonus, [&](std::uint64_t) { ++ends; });
     for (int round = 1; round <= 2; ++round) {
-        const auto result = Spin("LastWheel")->AdvancingWheelBonusResult;
+        const auto result = Spin("LastWheel").AdvancingWheelBonusResult;
         WaitForObject("CapstansBegin");
         Press("CloseButton");
         while (const Prize* prize = bonus.GetCurrentPrize()) {
-            const AdvancingWheelWheel& wheel = *The<AdvancingWheelBonusGame>().Wheels[bonus.CurrentTier];
+            const AdvancingWheelWheel& wheel = *Capstans().Wheels[bonus.CurrentTier];
             const float from = wheel.Rotation();
             Press("HubButton");
             WaitUntil([&] { return wheel.Rotation() != from; }, "the wheel to turn");
             EXPECT_NEAR(wheel.Rotation(), from, 5);
-            The<AdvancingWheelBonusGame>().SpinCurrentWheel();
-            The<AdvancingWheelBonusGame>().OutroFinished();
+            Capstans().SpinCurrentWheel();
+            Capstans().OutroFinished();
             WaitUntil([&] { return bonus.GetCurrentPrize() != prize; }, "the prize");
 
             const auto& top = **std::ranges::max_element(wheel.Prizes, {}, [](const auto& slot) {
@@ -166,7 +141,6 @@ TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThat
 }
 
 TEST_F(WhalersTaleTest, PrizesThatFitNoSlotOrNoWheelAreWonAllTheSame) {
-    Enter("WhalersTale");
     const auto big = std::make_shared<Prize>("BIG", "payout", 700),
                odd = std::make_shared<Prize>("ODD", "payout", 5);
     const struct {
@@ -177,7 +151,7 @@ TEST_F(WhalersTaleTest, PrizesThatFitNoSlotOrNoWheelAreWonAllTheSame) {
                  {{{big, big, big, odd}}, 2105, 2},
                  {{{big}, {big}, {big}, {big}}, 2800, 0}};
     for (const auto& [prizes, score, unmatched] : cases) {
-        const auto result = Spin("WheelsWithWin")->AdvancingWheelBonusResult;
+        const auto result = Spin("WheelsWithWin").AdvancingWheelBonusResult;
         result->AwardedPrizes = prizes;
         The<AdvancingWheelBonus>().SetResult(result);
         ExpectSettled(unmatched);

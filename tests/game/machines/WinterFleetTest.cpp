@@ -1,7 +1,5 @@
 #include <set>
 
-#include "engine/object/Log.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "game/bonuses/flames/FlameBonuses.h"
 #include "game/bonuses/flames/FlameGameAwardController.h"
@@ -14,19 +12,12 @@
 #include "game/features/stacked_reels/StackedReelsFeature.h"
 #include "game/features/watermarks/ZandrelSymbolWatermark.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
-#include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Positions.h"
-#include "game/spin_service/model/Wins.h"
 #include "game/spin_service/model/ZandrelBonus.h"
-#include "game/state/GameState.h"
 #include "game/ui/widgets/AnimateTextCounting.h"
 #include "tests/support/MachineGameTest.h"
 
@@ -44,13 +35,6 @@ protected:
     static ZandrelBonus& Fleet() { return *Machine().BonusFactory().GetAnyBonus<ZandrelBonus>(); }
     static FlameGameController& Flames() {
         return *Machine().Host().GetInChildren<FlameGameController>(true);
-    }
-
-    static void Play(const std::string& outcome) {
-        SCOPED_TRACE(outcome);
-        Start(outcome);
-        WaitUntilIdle();
-        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
     }
 
     // Before the bonuses have looked at it.
@@ -113,7 +97,9 @@ TEST_F(WinterFleetTest, AFleetThatCannotBePlayedOutEndsWithWhatTheAccountHas) {
         }};
     for (const auto& fault : faults) {
         Spoil([=](auto& result) { fault(*result.ZandrelBonusResult->ZandrelBonusSpins); });
-        Play("WholeFleet");
+        Start("WholeFleet");
+        WaitUntilIdle();
+        ExpectWalletIsAccount();
     }
 }
 

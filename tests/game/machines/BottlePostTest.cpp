@@ -1,34 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "engine/animation/Animator.h"
-#include "engine/object/Log.h"
-#include "engine/scene/World.h"
-#include "engine/ui/Label.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickBonus.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickSelection.h"
-#include "game/bonuses/pickem/BankerPickemBonus.h"
 #include "game/bonuses/pickem/PickemBonus.h"
-#include "game/bonuses/pickem/PickemGame.h"
 #include "game/bonuses/pickem/PickemSelection.h"
-#include "game/bonuses/pickem/filmed/PickemMasterController.h"
-#include "game/bonuses/pickem/filmed/SceneValues.h"
 #include "game/core/text/Format.h"
-#include "game/free_spins/FreeSpinBonus.h"
-#include "game/lobby/MachineLoader.h"
-#include "game/reels/MathModelExtensions.h"
-#include "game/slot/BonusFactory.h"
-#include "game/slot/SlotsEngine.h"
-#include "game/slot/dialogs/DialogManager.h"
 #include "game/spin_service/model/FreeSpinChoices.h"
 #include "game/spin_service/model/FreeSpins.h"
-#include "game/spin_service/model/Multipliers.h"
 #include "game/spin_service/model/PickemBonus.h"
-#include "game/spin_service/model/Wins.h"
-#include "game/state/GameState.h"
 #include "tests/support/MachineGameTest.h"
 
-// Bottles, buoys, parcels and pots: what the player finds is what he has won, whatever he presses and however
-// little the reply holds.
 namespace Slots {
 namespace {
 
@@ -37,8 +19,10 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using Amounts = std::vector<SpinModel::Int64>;
 
-class PicksTest : public MachineGameTest {
+class BottlePostTest : public MachineGameTest {
 protected:
+    BottlePostTest() { Enter("BottlePost"); }
+
     static void Disturb(IBonus& bonus) {
         bonus.Pause();
         bonus.Resume();
@@ -46,14 +30,13 @@ protected:
 
     static void ExpectSettled(const std::vector<std::string>& problems = {}) {
         WaitUntilIdle();
-        EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
-        EXPECT_EQ(Machine().DialogManager().DialogsShowing(), 0);
         auto logged = std::exchange(Engine::LoggedProblems(), {});
         for (const std::string& problem : problems)
             EXPECT_GT(
                 std::erase_if(logged, [&](const auto& line) { return line.find(problem) != line.npos; }), 0)
                 << problem;
         EXPECT_EQ(logged, std::vector<std::string>());
+        Finish();
     }
 
     static FreeSpinPickSelection& Choice(int index) {
@@ -66,17 +49,9 @@ protected:
         WaitForObject("PickemIntroDialog");
         Press("CloseButton");
     }
-    static const PickemMasterController& GoToThePots() {
-        const auto& scene = *WaitForObject("_Bonus").Get<PickemMasterController>();
-        Seconds(1);
-        return scene;
-    }
 };
 
-// ---- Free spins ----
-
-TEST_F(PicksTest, WhicheverBottleIsUncorkedHoldsTheAwardAndTheOthersTwoDecoys) {
-    Enter("BottlePost");
+TEST_F(BottlePostTest, WhicheverBottleIsUncorkedHoldsTheAwardAndTheOthersTwoDecoys) {
     for (int picked = 0; picked < 3; ++picked) {
         const auto award = Spin("FreeSpinsWithWin").FreeSpinBonusResult;
         const int other = (picked + 1) % 3;
@@ -98,8 +73,7 @@ TEST_F(PicksTest, WhicheverBottleIsUncorkedHoldsTheAwardAndTheOthersTwoDecoys) {
     }
 }
 
-TEST_F(PicksTest, WithoutAnIndexDecoysOrAFreeBonusTheAwardIsStillShownAndPlayed) {
-    Enter("BottlePost");
+TEST_F(BottlePostTest, WithoutAnIndexDecoysOrAFreeBonusTheAwardIsStillShownAndPlayed) {
     MathModelExtensions::GetEvaluation<SpinModel::FreeSpinPickEvaluation>(*Machine().MathModel())
         ->FreeSpinPickBonuses->resize(1);
     const auto award = Spin("FreeSpins").FreeSpinBonusResult;
@@ -115,29 +89,9 @@ TEST_F(PicksTest, WithoutAnIndexDecoysOrAFreeBonusTheAwardIsStillShownAndPlayed)
     EXPECT_NE(The<FreeSpinPickBonus>().FreeSpinBonus().Get(), taken);
 }
 
-TEST_F(PicksTest, TheLensShowsTheMultiplierOfTheSpinInPlayAndBeginsAnewEachTime) {
-    Enter("BeaconRock");
-    auto& bonus = The<FreeSpinBonus>();
-    const auto lens = [] { return TextOf("FreeSpinsMultiplier/MultiplierText"); };
-    int highest = 0;
-    bonus.OnStateAssigned.Add(&bonus, [&](FreeSpinStates state) {
-        if (state == FreeSpinStates::PostIntro) EXPECT_EQ(lens(), "x1");
-        if (state != FreeSpinStates::SpinningFinished) return;
-        const int multiplier = *bonus.CurrentSpin()->MultiplierResult->Multiplier;
-        EXPECT_EQ(lens(), "x" + std::to_string(multiplier));
-        highest = std::max(highest, multiplier);
-    });
-    for (const char* outcome : {"LastStep", "Retrigger"}) {
-        Spin(outcome);
-        ExpectSettled();
-    }
-    EXPECT_EQ(highest, 10);
-}
-
 // ---- Parcels ----
 
-TEST_F(PicksTest, ParcelsGetTheirValuesInTheOrderOfOpening) {
-    Enter("BottlePost");
+TEST_F(BottlePostTest, ParcelsGetTheirValuesInTheOrderOfOpening) {
     const auto result = Spin("Pickem").PickemResult;
     result->Payouts = Amounts{500, 12'345, 0, 700, 2'000, 2'000, 0, 1, 2, 3, 4, 5, 0};
     GoToTheBeach();
@@ -173,8 +127,7 @@ TEST_F(PicksTest, ParcelsGetTheirValuesInTheOrderOfOpening) {
     ExpectSettled();
 }
 
-TEST_F(PicksTest, ABeachWithoutACrabEndsWhenValuesOrParcelsRunOut) {
-    Enter("BottlePost");
+TEST_F(BottlePostTest, ABeachWithoutACrabEndsWhenValuesOrParcelsRunOut) {
     const std::string mismatch = "Mismatch of pickemSelections, IconContainers, values: 13/13/";
     const std::pair<std::size_t, std::vector<std::string>> cases[] = {
         {13, {}},
@@ -186,50 +139,6 @@ TEST_F(PicksTest, ABeachWithoutACrabEndsWhenValuesOrParcelsRunOut) {
         Spin("Pickem").PickemResult->Payouts = Amounts(count, 100);
         ExpectSettled(problems);
     }
-}
-
-// ---- Pots ----
-
-TEST_F(PicksTest, PotsGetThePrizesInTheOrderOfHaulingAndCountThemExactly) {
-    Enter("BeaconRock");
-    const auto result = Spin("PickemWithWin").PaylineToWeightedPayoutResult;
-    const auto paid = std::exchange(result->Payouts, Amounts{16'777'217, 200, 1'999'999'999});
-    result->NonPayingAmounts = Amounts{4, 5, 6, 7, 8};
-    const auto& scene = GoToThePots();
-    for (const char* touched : {"Pot7", "Pot7", "Boat", "Pot2"}) TapAtOnce(touched);
-    Disturb(The<BankerPickemBonus>());
-    EXPECT_EQ(scene.TotalPicksRemaining(), 1);
-    EXPECT_EQ(TextOf("Prompt"), "One More!");
-    for (const char* touched : {"Pot4", "Pot1"}) TapAtOnce(touched);
-
-    EXPECT_EQ(TextOf("BankerOutroDialog/ValueText"), "2,016,777,416");
-    std::vector<std::string> shown;
-    for (int pot = 1; pot <= 8; ++pot) shown.push_back(TextOf("Pot" + std::to_string(pot) + "/Amount"));
-    EXPECT_THAT(shown, ElementsAre("4", "200", "5", "1,999,999,999", "6", "7", "16,777,217", "8"));
-
-    result->Payouts = paid;
-    Press("CloseButton");
-    TapAtOnce("CloseButton");
-    ExpectSettled();
-    Seconds(5);
-    EXPECT_EQ(TextOf("WinPanel/Number"),
-              ToText(*SlotsEngineGetCurrentGame()->CurrentSpinResult()->TotalPayout, "n0"));
-}
-
-TEST_F(PicksTest, TooFewPayoutsAreSummedAsTheyAre) {
-    Enter("BeaconRock");
-    auto& bonus = The<BankerPickemBonus>();
-    std::vector<std::uint64_t> totals;
-    bonus.Ended.Add(&bonus, [&](std::uint64_t total) {
-        totals.push_back(total);
-        EXPECT_EQ(SceneValues::Get(SceneValues::kTotal), total) << "what was shown";
-        EXPECT_EQ(bonus.CurrentState(), PickemStates::Idling);
-    });
-    for (const auto& payouts : {std::optional(Amounts{300, 400}), std::optional<Amounts>()}) {
-        Spin("Pickem").PaylineToWeightedPayoutResult->Payouts = payouts;
-        WaitUntilIdle();
-    }
-    EXPECT_THAT(totals, ElementsAre(700, 0));
 }
 
 }  // namespace

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/bonuses/free_spin_picks/FreeSpinPickSelection.h"
+#include "game/core/text/Format.h"
+#include "tests/support/MachineGameTest.h"
+
+namespace Slots {
+
+// Free spins whose kind the player chooses, while the backend waits for it.
+class ChoicesTest : public MachineGameTest {
+protected:
+    static std::string Choice(int index) { return Format("FreeSpinPickSelection{0}", index); }
+    static void OpenAChoice() {
+        Start("FreeSpinsWithWin");
+        Engine::Driver::WaitUntil(
+            [] { return Engine::TheWorld().FindComponents<FreeSpinPickSelection>().size() == 3; },
+            "the choices");
+    }
+};
+
+}  // namespace Slots

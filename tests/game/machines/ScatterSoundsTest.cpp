@@ -1,14 +1,15 @@
 #include "game/audio/AudioManager.h"
 #include "game/free_spins/scatter/BonusSymbolScatterController.h"
 #include "tests/support/MachineGameTest.h"
+
 namespace Slots {
 namespace {
 
 using namespace Engine::Driver;
 
-class BonusSymbolScatterControllerTest : public MachineGameTest {};
+class ScatterSoundsTest : public MachineGameTest {};
 
-TEST_F(BonusSymbolScatterControllerTest, EachScatterThatLandsRingsHigher) {
+TEST_F(ScatterSoundsTest, EachScatterThatLandsRingsHigher) {
     for (const char* machine :
          {"HarbourLights", "PearlDivers", "SmugglersCove", "KrakensVault", "SignalMast"}) {
         SCOPED_TRACE(machine);
@@ -23,7 +24,7 @@ TEST_F(BonusSymbolScatterControllerTest, EachScatterThatLandsRingsHigher) {
     }
 }
 
-TEST_F(BonusSymbolScatterControllerTest, TheCountOfScattersOutlivesAnyOneOfThem) {
+TEST_F(ScatterSoundsTest, TheCountOfScattersOutlivesAnyOneOfThem) {
     Enter("SignalMast");
     Start("FreeSpins");
     WaitUntil([] { return Machine().HasBonus(); }, "the reels");

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Resources.h"
 #include "game/audio/AudioManager.h"
+#include "game/debug/reels/ChosenSpin.h"
 #include "game/startup/LocalServices.h"
 #include "game/ui/dialogs/Overlays.h"
 
@@ -17,6 +18,7 @@ void DevelopmentProgram::Begin() {
     LocalServices::IsTestAccount = true;
     Engine::Resources::Mount(
         std::make_shared<Engine::ResourceFolder>(Engine::TheApplication().ContentFolder() / "debug"));
+    ChosenSpin::HookIn();
     PlaceTools();
 }
 

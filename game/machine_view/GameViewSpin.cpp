@@ -6,7 +6,6 @@
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
 #include "game/core/text/Parse.h"
-#include "game/debug/reels/ChosenSpin.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
@@ -115,11 +114,13 @@ void GameViewUIController::NotifyUserInsufficientFunds() { Overlays::ShowInsuffi
 
 bool GameViewUIController::RequestActualSpinFromProvider() {
     const auto failed = Tied(this, [this](std::exception_ptr error) { SpinRequestFailed(error); });
-    const bool isSent = TheGameState().DebugState.ForceFailedSpinRequest
-                            ? SlotsEngineRequestFailedSpin(failed)
-                        : ChosenSpin::Waits() ? ChosenSpin::Request(failed)
-                                              : SlotsEngineRequestSpin(failed);
-    if (!isSent) return false;
+    std::optional<bool> isSent;
+    if (TheGameState().DebugState.ForceFailedSpinRequest)
+        isSent = SlotsEngineRequestFailedSpin(failed);
+    else if (RequestChosenSpin)
+        isSent = RequestChosenSpin(failed);
+    if (!isSent) isSent = SlotsEngineRequestSpin(failed);
+    if (!*isSent) return false;
     _isSpinning = _waitsForResult = true;
     return true;
 }

@@ -81,6 +81,10 @@ public:
     void NotifyUserInsufficientFunds();
     bool IsSpinning() const { return _isSpinning; }  // from the press until the player may press again
     bool CanSpin() const;  // whether the bet can be paid; everybody may look the last answer up
+    // Where a tool hooks itself in that decides spins. It answers whether it has asked for this one; or none,
+    // and the spin is an ordinary one.
+    using SpinRequest = std::function<std::optional<bool>(std::function<void(std::exception_ptr)> failed)>;
+    static inline SpinRequest RequestChosenSpin;
 
     void SetAutoSpin(bool isAutoSpin);
     void StopWaitingForNextSpin() { WaitForNextRoutine.Stop(); }

@@ -1,6 +1,6 @@
 #include "game/debug/reels/ChosenSpin.h"
 
-#include "game/debug/DevelopmentProgram.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/spin_service/DebugConfig.h"
 #include "game/spin_service/RequestSpinMessage.h"
@@ -12,17 +12,14 @@ static bool HasFreeSpinStops(const DebugState& debug) {
     return debug.FreeSpinCustomStops && debug.FreeSpinCustomMachineName == SlotsEngineMachineName();
 }
 
-bool ChosenSpin::Waits() {
-    const DebugState& debug = TheGameState().DebugState;
-    return DevelopmentProgram::IsRunning() && (debug.CustomStops || HasFreeSpinStops(debug));
-}
-
-bool ChosenSpin::Request(std::function<void(std::exception_ptr)> failed) {
+// None if nothing was chosen.
+static std::optional<bool> RequestChosenStops(std::function<void(std::exception_ptr)> failed) {
     DebugState& debug = TheGameState().DebugState;
+    const bool hasFreeSpinStops = HasFreeSpinStops(debug);
+    if (!debug.CustomStops && !hasFreeSpinStops) return std::nullopt;
     RequestSpinMessage message;
     message.Stops = debug.CustomStops.value_or(DebugState::Stops());  // none: the backend finds free spins
     message.ReelSetName = debug.CustomStops ? debug.CustomReelSetName : "";
-    const bool hasFreeSpinStops = HasFreeSpinStops(debug);
     if (hasFreeSpinStops)
         SlotsEngineSetDebugConfig(std::make_shared<DebugConfig>(
             DebugConfig{0, *debug.FreeSpinCustomStops, debug.FreeSpinCustomReelSetName}));
@@ -33,5 +30,7 @@ bool ChosenSpin::Request(std::function<void(std::exception_ptr)> failed) {
     if (hasFreeSpinStops) debug.FreeSpinCustomStops.reset();
     return true;
 }
+
+void ChosenSpin::HookIn() { GameViewUIController::RequestChosenSpin = RequestChosenStops; }
 
 }  // namespace Slots

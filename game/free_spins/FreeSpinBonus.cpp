@@ -175,7 +175,7 @@ void FreeSpinBonus::EnterState(FreeSpinStates state) {
         case Idling:
         case Resetting: return;
         case PreIntro: return EnterPreIntro();
-        case Intro: return EnterIntro();
+        case Intro: SetOnShow(true); return EnterIntro();
         case PostIntro: return ChangeState(Spinning);
         case Spinning: return EnterSpinning();
         case SpinningAfterResult: return EnterSpinningAfterResult();
@@ -190,7 +190,10 @@ void FreeSpinBonus::EnterState(FreeSpinStates state) {
         case PreOutro:
             if (_isRespinning) HandleRespinEnded();
             return ChangeState(Outro);
-        case Outro: StartRoutine(OutroDelay()); return;
+        case Outro:
+            SetOnShow(false);
+            StartRoutine(OutroDelay());
+            return;
     }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "game/slot/FreeSpinBonusState.h"
 #include "game/slot/IBonus.h"
 
@@ -18,6 +20,19 @@ public:
 
     // The stop button was pressed. True if the bonus has made something of it besides stopping the reels.
     virtual bool SkipAhead() { return false; }
+
+    // Free spins are on show from their announcement until their total, and a machine may look different
+    // meanwhile. Respins never are.
+    bool IsOnShow() const { return _isOnShow; }
+    Engine::Event<bool> OnShowChanged;
+
+protected:
+    void SetOnShow(bool isOnShow) {
+        if (std::exchange(_isOnShow, isOnShow) != isOnShow) OnShowChanged(isOnShow);
+    }
+
+private:
+    bool _isOnShow = false;
 };
 
 }  // namespace Slots

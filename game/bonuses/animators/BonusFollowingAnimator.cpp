@@ -4,7 +4,6 @@
 #include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
 #include "game/bonuses/free_spin_picks/FreeSpinPickBonus.h"
-#include "game/features/cascades/CascadingFreeSpinBonus.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
@@ -64,36 +63,21 @@ void BonusFollowingAnimator::UpdatePaylineState() {
 // ---- Bonuses ----
 
 void BonusFollowingAnimator::Follow(IBonus& bonus) {
-    if (auto* freeSpins = dynamic_cast<FreeSpinBonus*>(&bonus)) FollowFreeSpins(*freeSpins);
+    if (auto* spins = dynamic_cast<ISpinsBonus*>(&bonus)) FollowSpins(*spins);
     if (auto* pick = dynamic_cast<FreeSpinPickBonus*>(&bonus))
         pick->StateChanged.Add(this, [this, pick](auto) { FreeSpinPickBonusStateChanged(*pick); });
-    if (auto* cascading = dynamic_cast<CascadingFreeSpinBonus*>(&bonus)) {
-        cascading->StateChanged.RemoveListenersOf(this);
-        cascading->StateChanged.Add(this, [this](CascadingFreeSpinStates state) {
-            if (state == CascadingFreeSpinStates::Intro) EnterBonus();
-            if (state == CascadingFreeSpinStates::Outro) ExitBonus();
-        });
-    }
 }
 
 void BonusFollowingAnimator::FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick) {
     if (pick.CurrentState() == FreeSpinPickBonus::States::Intro) EnterBonus();
     if (pick.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
     pick.StateChanged.RemoveListenersOf(this);
-    FollowFreeSpins(*pick.FreeSpinBonus());
+    FollowSpins(*pick.FreeSpinBonus());
 }
 
-void BonusFollowingAnimator::FollowFreeSpins(FreeSpinBonus& bonus) {
-    freeSpinBonus = &bonus;
-    bonus.StateChanged.RemoveListenersOf(this);
-    bonus.StateChanged.Add(this, &BonusFollowingAnimator::FreeSpinStateChanged);
-}
-
-void BonusFollowingAnimator::FreeSpinStateChanged(FreeSpinStates state) {
-    if (state == FreeSpinStates::Intro) EnterBonus();
-    if (state != FreeSpinStates::Outro) return;
-    freeSpinBonus->StateChanged.RemoveListenersOf(this);
-    ExitBonus();
+void BonusFollowingAnimator::FollowSpins(ISpinsBonus& spins) {
+    spins.OnShowChanged.RemoveListenersOf(this);
+    spins.OnShowChanged.Add(this, [this](bool isOnShow) { isOnShow ? EnterBonus() : ExitBonus(); });
 }
 
 // Once: a pick may have come before its free spins, and a state may be announced again.

@@ -10,10 +10,9 @@ class Animator;
 
 namespace Slots {
 
-class FreeSpinBonus;
 class FreeSpinPickBonus;
 class IBonus;
-enum class FreeSpinStates;
+class ISpinsBonus;
 
 // Moves something on a machine with its wins, and plays "EnterBonus" and "ExitBonus" around its free spins.
 // Each of these two ends in a state with a `SimpleStateMachineBehavior`; until then wins are not answered.
@@ -33,7 +32,7 @@ protected:
 
     // Listens to a bonus that starts, if it is of a kind that has free spins.
     virtual void Follow(IBonus& bonus);
-    void FollowFreeSpins(FreeSpinBonus& bonus);
+    void FollowSpins(ISpinsBonus& spins);
     void EnterBonus();
     void ExitBonus();
 
@@ -45,11 +44,9 @@ private:
     void UpdatePaylineState();
     void AnimationFinished();
     void FreeSpinPickBonusStateChanged(FreeSpinPickBonus& pick);
-    void FreeSpinStateChanged(FreeSpinStates state);
 
     bool animatingBonus = false;
     std::optional<PaylineManager::PaylineState> cachedPaylineState;
-    Engine::Ref<FreeSpinBonus> freeSpinBonus;
 };
 
 // Dims what stands around the reels while a win is shown: "ReelInactive", then "ReelActive" again.

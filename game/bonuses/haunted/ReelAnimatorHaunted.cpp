@@ -10,7 +10,7 @@ class ReelAnimatorHaunted : public ReelAnimator {
     void Follow(IBonus& bonus) override {
         const auto* haunted = dynamic_cast<HauntedBonus*>(&bonus);
         if (!haunted) return;
-        FollowFreeSpins(haunted->FreeSpinBonus());
+        FollowSpins(haunted->FreeSpinBonus());
         haunted->FreeSpinBonus().StateChanged.Add(this, [this](FreeSpinStates state) {
             if (state == FreeSpinStates::PreIntro) EnterBonus();
         });

@@ -5,8 +5,8 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Content.h"
 #include "game/effects/EffectTools.h"
-#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/BonusController.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotsEngine.h"
 
 namespace Slots {
@@ -75,18 +75,11 @@ Engine::Routine ParallaxEffectController::FollowMachine() {
 }
 
 void ParallaxEffectController::Follow(IBonus* bonus) {
-    auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-    if (!freeSpins) return;
-    freeSpins->StateChanged.RemoveListenersOf(this);
-    freeSpins->StateChanged.Add(this, [this](FreeSpinStates state) {
-        if (state == FreeSpinStates::Intro) Play();
-        if (state != FreeSpinStates::Outro) return;
-        Stop();
-        if (const auto machine = SlotsEngineGetCurrentGame())
-            machine->BonusController().StartNewBonus.RemoveListenersOf(this);
-    });
-    const FreeSpinStates now = freeSpins->CurrentState();
-    if (now >= FreeSpinStates::Intro && now < FreeSpinStates::Outro) Play();
+    auto* spins = dynamic_cast<ISpinsBonus*>(bonus);
+    if (!spins) return;
+    spins->OnShowChanged.RemoveListenersOf(this);
+    spins->OnShowChanged.Add(this, [this](bool isOnShow) { isOnShow ? Play() : Stop(); });
+    if (spins->IsOnShow()) Play();
 }
 
 // ---- Moving ----

@@ -141,7 +141,7 @@ void CascadingFreeSpinBonus::EnterState(BonusState state) {
     switch (state) {
         case BonusState::Idling: return;
         case BonusState::PreIntro: return ChangeState(BonusState::Intro);
-        case BonusState::Intro: return EnterIntro();
+        case BonusState::Intro: SetOnShow(true); return EnterIntro();
         case BonusState::BeginSpinning: return EnterBeginSpinning();
         case BonusState::Spinning: return EnterSpinning();
         case BonusState::SpinningFinished: ++SpinsPlayed; return ChangeState(BonusState::Evaluating);
@@ -155,7 +155,7 @@ void CascadingFreeSpinBonus::EnterState(BonusState state) {
         case BonusState::EvaluatingFinished: return EnterEvaluatingFinished();
         case BonusState::PreRetriggering: return ChangeState(BonusState::Retriggering);
         case BonusState::Retriggering: return EnterRetriggering();
-        case BonusState::Outro: return EnterOutro();
+        case BonusState::Outro: SetOnShow(false); return EnterOutro();
         case BonusState::Resetting: return EnterResetting();
     }
 }

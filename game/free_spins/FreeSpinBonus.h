@@ -133,6 +133,7 @@ public:
         _currentSpinMutator = std::move(mutator);
     }
     float AdditionalTime = 0;                                // seconds that the reels spin longer
+    bool HasAnticipation = true;                             // their last reels may create suspense
     std::function<Engine::Routine()> AfterSpinPresentation;  // before the wins of each spin
     // Played once, when the first or the last dialog closes; the bonus waits for it.
     void AssignBeginDialogCloseCallback(Engine::Routine sequence);

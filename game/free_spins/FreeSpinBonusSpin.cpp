@@ -5,7 +5,6 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
-#include "game/features/large_symbols/LargeSymbolSwap.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/reels/IReelManager.h"
@@ -16,7 +15,6 @@
 #include "game/slot/ScatterWinPresentation.h"
 #include "game/slot/SlotClientUtils.h"
 #include "game/slot/SlotGame.h"
-#include "game/slot/SlotGameConfig.h"
 #include "game/slot/SpinController.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/slot/paylines/PaylineManager.h"
@@ -124,11 +122,7 @@ Engine::Routine FreeSpinBonus::SeqWaitForResult() {
 
 void FreeSpinBonus::EnterSpinningAfterResult() {
     const auto& anticipations = _slotGame->AnticipationManager();
-    const bool hasLargeSymbols =
-        std::ranges::any_of(_slotGame->Config()->FeatureConfigs(), [](const auto& config) {
-            return std::dynamic_pointer_cast<LargeSymbolSwapFeatureConfig>(config) != nullptr;
-        });
-    if (anticipations && !_isRespinning && !hasLargeSymbols)
+    if (anticipations && !_isRespinning && HasAnticipation)
         anticipations->PrepareAnticipation(_currentSpin->InitialReelStops, false);
     _slotGame->ReelManager()->AllowedToFinish(
         SlotClientUtils::ConvertReelStopsToCurrentStops(*_currentSpin->InitialReelStops).value(),

@@ -2,7 +2,7 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/free_spins/FreeSpinBonus.h"
-#include "game/slot/BonusController.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 
@@ -30,42 +30,28 @@ private:
 
     void InstanceOnStartingMachineIsReady() {
         SlotGod::Instance()->StartingMachineIsReady.RemoveListenersOf(this);
-        BonusController& bonuses = SlotGod::Instance()->CurrentSlotGame()->BonusController();
-        bonuses.StartNewBonus.Add(this, &FreeSpinFrameMultiplier::BonusControllerOnStartNewBonus);
-        bonuses.BonusEnded.Add(this, &FreeSpinFrameMultiplier::BonusControllerOnBonusEnded);
-    }
-
-    void BonusControllerOnStartNewBonus(IBonus* bonus) {
-        if (!Engine::IsExactly<FreeSpinBonus>(*bonus)) return;
-        _freeSpinBonus = static_cast<FreeSpinBonus*>(bonus);
-        _freeSpinBonus->OnStateAssigned.Add(this, &FreeSpinFrameMultiplier::FreeSpinBonusOnOnStateAssigned);
-    }
-
-    void FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
-        if (state == FreeSpinStates::Spinning && !std::exchange(_didShowTrigger, true))
-            StartRoutine(Highlight());
+        _freeSpins.FollowPlain(*SlotGod::Instance()->CurrentSlotGame());
+        _freeSpins.StateAssigned.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::Spinning && !std::exchange(_didShowTrigger, true))
+                StartRoutine(_freeSpins.HoldFor(Highlight()));
+        });
+        _freeSpins.Ended.Add(this, [this] {
+            if (std::exchange(_didShowTrigger, false)) _frameAnimator->SetTrigger(HideMultiplierTrigger);
+        });
     }
 
     Engine::Routine Highlight() {
-        _freeSpinBonus->Pause();
         if (_onShowAudioEvent) AudioManager::Instance()->Trigger(_onShowAudioEvent);
         co_await Engine::TriggerToEnd(_frameAnimator, ShowMultiplierTrigger, kHighlightState);
         co_await Engine::NextFrame();  // never from within the assignment
         _frameAnimator->SetTrigger(HideCharacterTrigger);
-        if (_freeSpinBonus) _freeSpinBonus->Resume();
-    }
-
-    void BonusControllerOnBonusEnded(IBonus* bonus) {
-        if (bonus != _freeSpinBonus.Get()) return;
-        std::exchange(_freeSpinBonus, nullptr)->OnStateAssigned.RemoveListenersOf(this);
-        if (std::exchange(_didShowTrigger, false)) _frameAnimator->SetTrigger(HideMultiplierTrigger);
     }
 
     Engine::Ref<Engine::Animator> _frameAnimator;
     std::shared_ptr<AudioEvent> _onShowAudioEvent;
     AUTHORED(FreeSpinFrameMultiplier, _frameAnimator, _onShowAudioEvent)
 
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     bool _didShowTrigger = false;  // in this bonus
 };
 DESCRIBED(FreeSpinFrameMultiplier, Engine::Component);

@@ -5,13 +5,11 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
-#include "game/features/multipliers/CrazyMultiplierFeature.h"
-#include "game/features/multipliers/SteppingMultiplierFeature.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/IFreeSpinsMultiplierFeature.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
-#include "game/spin_service/model/Multipliers.h"
 #include "game/wins/widgets/SafeWidgets.h"
 
 namespace Slots {
@@ -56,20 +54,9 @@ void FreeSpinsDialog::PlayAnimationEventAudio(std::shared_ptr<AudioEvent> audioE
 // ---- What the wins are multiplied by ----
 
 void FreeSpinsDialog::DescribeMultiplier(float baseMultiplier, std::string_view text) const {
-    const FeatureFactory& features = _slotGame->FeatureFactory();
-    const auto* crazy = features.GetFeature<CrazyMultiplierFeature>();
-    const auto* stepping = features.GetFeature<SteppingMultiplierFeature>();
-    const auto steps = stepping && stepping->IsActive() ? stepping->Evaluation() : nullptr;
-    std::string description;
-    if (crazy && crazy->IsActive())
-        description = Format("The winnings for each spin will be randomly multiplied up to {0}x! Good Luck!",
-                             crazy->HighestMultiplier());
-    else if (steps)
-        description = Format(
-            "The winnings for each spin will be multiplied by {0} and increase with each spin! Good Luck!",
-            steps->StartAt ? ToText(*steps->StartAt) : "");
-    else if (baseMultiplier > 1)
-        description = Format(text, baseMultiplier);
+    const auto* feature = _slotGame->FeatureFactory().GetFeatureAs<IFreeSpinsMultiplierFeature>();
+    std::string description = feature && feature->IsActive() ? feature->DescribeMultiplier() : "";
+    if (description.empty() && baseMultiplier > 1) description = Format(text, baseMultiplier);
     TextLabelExtensions::SafeSetText(_freeSpinText, std::move(description), true, this);
 }
 

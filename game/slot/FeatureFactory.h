@@ -26,6 +26,13 @@ public:
             if (feature && Engine::IsExactly<T>(*feature)) return static_cast<T*>(feature);
         return nullptr;
     }
+    // The first feature of this class or a derived one; it may be an interface.
+    template <class T>
+    T* GetFeatureAs() const {
+        for (IFeature* feature : _avalibleFeatures)
+            if (T* found = dynamic_cast<T*>(feature)) return found;
+        return nullptr;
+    }
 
     // One of the machine's math models; without a name, the one that it plays.
     static std::shared_ptr<SpinModel::MathModel> GetMathModel(const SlotGame& slotGame,

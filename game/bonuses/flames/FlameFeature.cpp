@@ -52,8 +52,12 @@ void FlameFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Mat
         if (state == SlotGame::SlotStates::Spinning || state == SlotGame::SlotStates::Reset)
             CleanupFlameReelResult();
     });
-    slotGame.BonusController().StartNewBonus.Add(this, &FlameFeature::FollowFreeSpins);
-    slotGame.BonusController().BonusEnded.Add(this, [this](IBonus*) { FollowFreeSpins(nullptr); });
+    _freeSpins.Follow(slotGame);
+    _freeSpins.StateAssigned.Add(this, [this](FreeSpinStates state) {
+        if (state == FreeSpinStates::SpinningAfterResult)
+            SetFlameReelResult(_freeSpins->CurrentSpin()->FlameBonusResult);
+        if (state == FreeSpinStates::EvaluatingFinished) CleanupFlameReelResult();
+    });
     Activate();
 }
 
@@ -65,17 +69,6 @@ void FlameFeature::Activate() {
     for (IReel* reel : _slotGame->ReelManager()->Children())
         reel->SetBufferGenerator(
             _generators.emplace_back(std::make_shared<FlameReelStripBufferGenerator>(*_slotGame, *reel)));
-}
-
-void FlameFeature::FollowFreeSpins(IBonus* bonus) {
-    if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-    _freeSpinBonus = dynamic_cast<FlameFreeSpinBonus*>(bonus);
-    if (!_freeSpinBonus) return;
-    _freeSpinBonus->OnStateAssigned.Add(this, [this](FreeSpinStates state) {
-        if (state == FreeSpinStates::SpinningAfterResult)
-            SetFlameReelResult(_freeSpinBonus->CurrentSpin()->FlameBonusResult);
-        if (state == FreeSpinStates::EvaluatingFinished) CleanupFlameReelResult();
-    });
 }
 
 void FlameFeature::SetFlameReelResult(Result result) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
@@ -10,8 +11,6 @@ namespace Slots {
 
 class FlameGameController;
 class FlameReelStripBufferGenerator;
-class FreeSpinBonus;
-class IBonus;
 namespace SpinModel {
 struct FlameBonusResult;
 }
@@ -42,13 +41,12 @@ public:
     void Execute() override;
 
 private:
-    void FollowFreeSpins(IBonus* bonus);
     Engine::Routine FeatureSequence(Result result, std::function<void()> finishAction);
 
     Engine::Ref<SlotGame> _slotGame;
     Engine::Ref<Slots::FlameGameController> _flameGameController;
     std::vector<std::shared_ptr<FlameReelStripBufferGenerator>> _generators;  // by reel
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     Result _featureResult;
     bool _isActive = false;
 };

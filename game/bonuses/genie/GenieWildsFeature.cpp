@@ -15,7 +15,6 @@
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 
@@ -39,8 +38,8 @@ void GenieWildsFeature::Initialize(SlotGame& game, std::shared_ptr<SpinModel::Ma
     slotGame = &game;
     config = std::static_pointer_cast<GenieWildsFeatureConfig>(ownConfig);
     multiplierCounter = &Engine::Content::Copy(*config->GenieFreeSpinsMultiplierCounter, &Host());
-    freeSpinsBonus = game.BonusFactory().GetAnyBonusAs<FreeSpinBonus>();
-    if (freeSpinsBonus) freeSpinsBonus->OnStateAssigned.Add(this, &GenieWildsFeature::FreeSpinStateAssigned);
+    _freeSpins.Follow(game);
+    _freeSpins.StateAssigned.Add(this, &GenieWildsFeature::FreeSpinStateAssigned);
     for (int reel = 0; reel < game.ReelManager()->ReelCount(); ++reel) {
         freeSpinsRetriggerEffectList.emplace_back(
             &Engine::Content::Copy(*config->FreeSpinsRetriggerEffect, &Host()));
@@ -74,16 +73,9 @@ void GenieWildsFeature::FreeSpinStateAssigned(FreeSpinStates state) {
     if (!_isActive) return;
     if (state == FreeSpinStates::Spinning || state == FreeSpinStates::Outro) multiplierCounter->Hide();
     if (state == FreeSpinStates::Retriggering) ProcessFreeSpinsRetrigger();
-    const auto& spin = freeSpinsBonus->CurrentSpin();
+    const auto& spin = _freeSpins->CurrentSpin();
     if (state == FreeSpinStates::SpinningFinished && CallsGenie(spin) && spin->PaylineMultiplierResult >= 2)
-        _holding = StartRoutine(HoldFreeSpins(SeqGenieWilds(spin, *spin->PaylineMultiplierResult)));
-}
-
-Engine::Routine GenieWildsFeature::HoldFreeSpins(Engine::Routine sequence) {
-    freeSpinsBonus->Pause();
-    co_await std::move(sequence);
-    _holding = {};
-    freeSpinsBonus->Resume();
+        StartRoutine(_freeSpins.HoldFor(SeqGenieWilds(spin, *spin->PaylineMultiplierResult)));
 }
 
 // ---- His wilds ----
@@ -129,7 +121,7 @@ Engine::Routine GenieWildsFeature::TurnWild(int reelIndex) {
 // ---- More free spins ----
 
 void GenieWildsFeature::ProcessFreeSpinsRetrigger() {
-    if (freeSpinsBonus) _holding = StartRoutine(HoldFreeSpins(SeqFreeSpinsRetrigger()));
+    if (_freeSpins) StartRoutine(_freeSpins.HoldFor(SeqFreeSpinsRetrigger()));
 }
 
 Engine::Routine GenieWildsFeature::SeqFreeSpinsRetrigger() {

@@ -5,6 +5,7 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/scene/Component.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
@@ -16,8 +17,6 @@ class Label;
 
 namespace Slots {
 
-class FreeSpinBonus;
-enum class FreeSpinStates;
 namespace SpinModel {
 struct SpinResult;
 }
@@ -60,7 +59,7 @@ public:
     bool IsActive() const override { return _isActive; }
     void Activate() override { _isActive = true; }
     void Deactivate() override { _isActive = false; }
-    bool HoldsBonus() const override { return _holding.IsRunning(); }
+    bool HoldsBonus() const override { return _freeSpins.IsHolding(); }
 
     bool ShouldExecute() const override;
     void Execute() override { CheckForBaseGameGenieWilds(); }
@@ -70,7 +69,6 @@ public:
 private:
     Engine::Routine SeqBaseGame();
     void FreeSpinStateAssigned(FreeSpinStates state);
-    Engine::Routine HoldFreeSpins(Engine::Routine sequence);
     Engine::Routine SeqGenieWilds(std::shared_ptr<SpinModel::SpinResult> spin, int multiplierResult);
     void OnCharacterWildReel() { --idxCharacterWildReel; }
     Engine::Routine TurnWild(int reelIndex);
@@ -78,11 +76,10 @@ private:
 
     std::shared_ptr<GenieWildsFeatureConfig> config;
     Engine::Ref<SlotGame> slotGame;
-    Engine::Ref<FreeSpinBonus> freeSpinsBonus;  // or none
+    FreeSpinsInPlay _freeSpins;
     Engine::Ref<GenieFreeSpinsMultiplierCounter> multiplierCounter;
     std::vector<Engine::Ref<Engine::SceneObject>> freeSpinsRetriggerEffectList;  // one for each reel
     int idxCharacterWildReel = 0;                                                // that he has reached
-    Engine::RoutineHandle _holding;
     bool _isActive = false;
 };
 

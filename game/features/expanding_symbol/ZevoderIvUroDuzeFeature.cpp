@@ -4,15 +4,14 @@
 #include "engine/object/Log.h"
 #include "engine/render/Picture.h"
 #include "game/audio/AudioManager.h"
-#include "game/features/expanding_symbol/ZevoderIvUroDuzeFreeSpinBonus.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzePresentations.h"
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeSpinEvent.h"
 #include "game/features/mystery/MysterySymbolBufferGenerator.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
@@ -53,6 +52,8 @@ void ZevoderIvUroDuzeFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spi
     _slotGame = &slotGame;
     _config = std::static_pointer_cast<ZevoderIvUroDuzeFeatureConfig>(config);
     slotGame.StateAssigned.Add(this, &ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.StateAssigned.Add(this, &ZevoderIvUroDuzeFeature::FreeSpinStateAssigned);
     Activate();
 }
 
@@ -81,8 +82,7 @@ std::shared_ptr<PostSpinEvent> ZevoderIvUroDuzeFeature::MakeSpinEvent() {
 void ZevoderIvUroDuzeFeature::UpdateFeaturePayout(std::function<void()> payoutAction) {
     _payoutAction = std::move(payoutAction);
     _payoutUpdateRequested = true;
-    if (_freeSpinBonus && _currentState == State::SpinFinished)
-        _freeSpinBonus->Resume();  // its own lines first
+    if (_freeSpins && _currentState == State::SpinFinished) _freeSpins->Resume();  // its own lines first
 }
 
 // ---- When ----
@@ -92,21 +92,15 @@ void ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned(SlotGame::SlotStates state
     if (state == Spinning || state == PreBonus) CompleteFeature();
     if (state == SpinningAfterResult) InitFeature(_slotGame->CurrentSpinResult());
     if (state == SpinningFinished) OnSpinningFinished();
-    if (state == PreBonusRewardingDone) StartRoutine(SeqHoldForFeature(_slotGame));
-    if (state != Bonus && state != Reset) return;
-    if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-    const auto next = state == Bonus ? _slotGame->BonusController().NextOrActiveBonus() : nullptr;
-    _freeSpinBonus = dynamic_cast<ZevoderIvUroDuzeFreeSpinBonus*>(next.Get());
-    if (_freeSpinBonus)
-        _freeSpinBonus->OnStateAssigned.Add(this, &ZevoderIvUroDuzeFeature::FreeSpinBonusOnStateAssigned);
+    if (state == PreBonusRewardingDone) HoldForFeature();
 }
 
-void ZevoderIvUroDuzeFeature::FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+void ZevoderIvUroDuzeFeature::FreeSpinStateAssigned(FreeSpinStates state) {
     using enum FreeSpinStates;
     if (state == Spinning || state == Outro) CompleteFeature();
-    if (state == SpinningAfterResult) InitFeature(_freeSpinBonus->CurrentSpin());
+    if (state == SpinningAfterResult) InitFeature(_freeSpins->CurrentSpin());
     if (state == SpinningFinished) OnSpinningFinished();
-    if (state == RewardFeature) StartRoutine(SeqHoldForFeature(_freeSpinBonus));
+    if (state == RewardFeature) HoldForFeature();
 }
 
 void ZevoderIvUroDuzeFeature::InitFeature(const std::shared_ptr<SpinModel::SpinResult>& spinResult) {
@@ -147,11 +141,8 @@ void ZevoderIvUroDuzeFeature::Execute() {
     StartRoutine(SeqStartFeature());
 }
 
-Engine::Routine ZevoderIvUroDuzeFeature::SeqHoldForFeature(Engine::Ref<IPausable> gameMode) {
-    if (_currentState != State::SpinFinished) co_return;
-    gameMode->Pause();
-    co_await SeqStartFeature();
-    gameMode->Resume();
+void ZevoderIvUroDuzeFeature::HoldForFeature() {
+    if (_currentState == State::SpinFinished) StartRoutine(_freeSpins.HoldFor(SeqStartFeature()));
 }
 
 // ---- The show ----
@@ -172,7 +163,7 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     co_await SeqShowWins();
     co_await SeqPayOut();
     while (!_isPaylineCycleComplete) co_await Engine::NextFrame();
-    if (_freeSpinBonus) co_await Engine::Seconds(_config->FinalTransformedDelay);
+    if (_freeSpins) co_await Engine::Seconds(_config->FinalTransformedDelay);
 
     view->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     _currentState = State::FeaturePresentationComplete;
@@ -228,14 +219,13 @@ void ZevoderIvUroDuzeFeature::OnSymbolStateEnter(BaseSymbolPresentation* symbol,
 
 // The next free spin waits for the lines; after a paid spin the player need not.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqShowWins() {
-    _isPaylineCycleComplete = _payout <= 0 || !_freeSpinBonus;
+    _isPaylineCycleComplete = _payout <= 0 || !_freeSpins;
     if (_payout <= 0) {
         co_await Engine::Seconds(_config->AfterTransformIfNoWinDelay);
         co_return;
     }
     PaylineManager& paylines = *_slotGame->PaylineManager();
-    if (_freeSpinBonus)
-        paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
+    if (_freeSpins) paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
     paylines.PlayPaylineCycle(_featureSpinResult->ExpandingSymbolResult->PaylineResult);
 }
 
@@ -246,9 +236,9 @@ void ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete() {
 
 // In free spins the view's event asks for the win, and is let go when it has been counted.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqPayOut() {
-    while (_freeSpinBonus && !_payoutUpdateRequested) co_await Engine::NextFrame();
+    while (_freeSpins && !_payoutUpdateRequested) co_await Engine::NextFrame();
     _currentState = State::PayoutPresentation;
-    if (_freeSpinBonus) {
+    if (_freeSpins) {
         std::exchange(_payoutAction, nullptr)();
     } else {
         _slotGame->SetPreviousFeatureResult(std::uint64_t(_payout));

@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/IFeature.h"
@@ -17,10 +18,8 @@ class Picture;
 namespace Slots {
 
 class BaseSymbolPresentation;
-class ZevoderIvUroDuzeFreeSpinBonus;
 class ZevoderIvUroDuzePaylineIndicator;
 class ZevoderIvUroDuzeSymbolPresentation;
-enum class FreeSpinStates;
 
 // Times are seconds.
 class ZevoderIvUroDuzeFeatureConfig : public BaseMachineConfig {
@@ -78,10 +77,10 @@ public:
 private:
     // ---- When ----
     void SlotGameOnStateAssigned(SlotGame::SlotStates state);
-    void FreeSpinBonusOnStateAssigned(FreeSpinStates state);
+    void FreeSpinStateAssigned(FreeSpinStates state);
     void InitFeature(const std::shared_ptr<SpinModel::SpinResult>& spinResult);
     void OnSpinningFinished();
-    Engine::Routine SeqHoldForFeature(Engine::Ref<IPausable> gameMode);
+    void HoldForFeature();
 
     // ---- The show ----
     Engine::Routine SeqStartFeature();
@@ -99,7 +98,7 @@ private:
     State _currentState = State::None;
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<ZevoderIvUroDuzeFeatureConfig> _config;
-    Engine::Ref<ZevoderIvUroDuzeFreeSpinBonus> _freeSpinBonus;  // while it is played
+    FreeSpinsInPlay _freeSpins;
     std::shared_ptr<SpinModel::SpinResult> _featureSpinResult;
 
     Engine::Ref<Symbol> _expandingSymbol, _bigSymbol;

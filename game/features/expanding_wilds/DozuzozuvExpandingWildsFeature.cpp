@@ -67,22 +67,17 @@ std::shared_ptr<PostSpinEvent> Elevators::MakeSpinEvent() {
 }
 
 // Free spins celebrate and show their lines before their events come: the doors cannot wait for those.
-void Elevators::FreeSpinBonusOnStateChanged(FreeSpinStates state) {
+void Elevators::FreeSpinStateEntered(FreeSpinStates state) {
     if (state != FreeSpinStates::SpinningFinished || !ShouldExecute())
-        return TallWildsFeature::FreeSpinBonusOnStateChanged(state);
-    _holdsFreeSpins = true;
-    _freeSpinBonus->Pause();
+        return TallWildsFeature::FreeSpinStateEntered(state);
+    _freeSpins.Hold();
     Execute();
-}
-
-std::shared_ptr<SpinModel::SpinResult> Elevators::GetCurrentSpinResult() const {
-    return _freeSpinBonus ? _freeSpinBonus->CurrentSpin() : _slotGame->CurrentSpinResult();
 }
 
 // ---- The doors ----
 
 void Elevators::Execute() {
-    if (IsActive() && GetCurrentSpinResult())
+    if (IsActive() && _freeSpins.SpinInPlay())
         for (const int index : ReelsShowingWild().ReelIndeces)
             if (!IsCovered(index) && !ReelAt(index).IsLocked()) StartWildTallSequence(ReelAt(index));
     if (!IsExpanding()) return Complete();
@@ -94,7 +89,7 @@ void Elevators::StartWildTallSequence(IReel& reel) {
     auto& generator = *GeneratorOf(reel);
     Symbol& wild = *generator.GenerateSymbol(Config->GetTallWildPrefabName(reel.Index()));
     Load(wild, {int(reel.Index())});
-    const auto spin = GetCurrentSpinResult();
+    const auto spin = _freeSpins.SpinInPlay();
     if (auto* group = wild.Get<DozuzozuvMysterySymbolGroup>(); group && spin->DozuzozuvResult)
         group->Initialize(*spin);
     generator.ReplaceReelTallSymbolWithExpandedDozuzozuvWild();
@@ -109,14 +104,14 @@ void Elevators::StartWildTallSequence(IReel& reel) {
 }
 
 void Elevators::OnWildSymbolExpanded() const {
-    if (const auto spin = GetCurrentSpinResult(); spin->DozuzozuvResult)
+    if (const auto spin = _freeSpins.SpinInPlay(); spin->DozuzozuvResult)
         PlayElevatorSound(PointsUp(spin.get()) ? "02_open_door_arrowUp" : "02_open_door_wild");
 }
 
 void Elevators::OnWildAnimationDone(Symbol& wild) {
     FinishExpanding(wild);
     if (IsExpanding()) return;
-    if (!PointsUp(GetCurrentSpinResult().get())) return Complete();
+    if (!PointsUp(_freeSpins.SpinInPlay().get())) return Complete();
     StartRoutine(WaitAfterRevealingWild());
 }
 
@@ -127,7 +122,7 @@ Engine::Routine Elevators::WaitAfterRevealingWild() {
 
 void Elevators::Complete() {
     ExecutionCompleted(this);
-    if (std::exchange(_holdsFreeSpins, false) && _freeSpinBonus) _freeSpinBonus->Resume();
+    _freeSpins.Release();
 }
 
 }  // namespace Slots

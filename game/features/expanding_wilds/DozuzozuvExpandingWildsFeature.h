@@ -31,8 +31,7 @@ public:
     std::shared_ptr<PostSpinEvent> MakeSpinEvent() override;
 
 private:
-    std::shared_ptr<SpinModel::SpinResult> GetCurrentSpinResult() const;
-    void FreeSpinBonusOnStateChanged(FreeSpinStates state) override;
+    void FreeSpinStateEntered(FreeSpinStates state) override;
     void StartWildTallSequence(IReel& reel);
     void OnWildSymbolExpanded() const;
     void OnWildAnimationDone(Symbol& wild);
@@ -40,7 +39,6 @@ private:
     void Complete();
 
     std::shared_ptr<DozuzozuvExpandingWildsFeatureConfig> Config;
-    bool _holdsFreeSpins = false;
 };
 
 void PlayElevatorSound(const char* suffix);

@@ -7,7 +7,6 @@
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/Wins.h"
@@ -63,19 +62,19 @@ void ExpandingWildsFeature::DetermineExpandingWilds() {
 
 // After a paid spin they grow when their step comes.
 void ExpandingWildsFeature::DetermineExpandingWildsUsingPaylines() {
-    const auto& spin = _freeSpinBonus ? _freeSpinBonus->CurrentSpin() : _slotGame->CurrentSpinResult();
+    const auto& spin = _freeSpins.SpinInPlay();
     if (!SpinModel::HasAny(spin->PaylineResults)) return;
     const auto& reels = _slotGame->ReelManager()->Children();
     for (const auto& win : *spin->PaylineResults) {
         if (!win->Payline) continue;
         const auto count = std::uint32_t(win->SymbolCount.value_or(0));
         GetExpandingWildReels(*win->Payline, count, reels, true);
-        if (_freeSpinBonus)
+        if (_freeSpins)
             GetExpandingWildReels({win->Payline->rbegin(), win->Payline->rend()}, count,
                                   {reels.rbegin(), reels.rend()}, false);
     }
     std::ranges::sort(Message.ReelIndeces);
-    if (_freeSpinBonus) _waitingRoutine = StartRoutine(WaitForOverlay());
+    if (_freeSpins) _waitingRoutine = StartRoutine(WaitForOverlay());
 }
 
 void ExpandingWildsFeature::GetExpandingWildReels(
@@ -98,7 +97,7 @@ void ExpandingWildsFeature::GetExpandingWildReels(
 
 // Until the lines of the free spin are seen.
 Engine::Routine ExpandingWildsFeature::WaitForOverlay() {
-    while (_freeSpinBonus->CurrentState() != FreeSpinStates::RewardPaylines ||
+    while (_freeSpins->CurrentState() != FreeSpinStates::RewardPaylines ||
            OverlayManager::Instance()->ShowingOverlay() ||
            _slotGame->PaylineManager()->CurrentState() == PaylineManager::PaylineState::Idle)
         co_await Engine::EndOfFrame();
@@ -123,8 +122,7 @@ void ExpandingWildsFeature::StartExpandingWildsSequence() {
     for (const int index : reels)
         if (!IsCovered(index)) StartWildTallSequence(ReelAt(index));
 
-    if (IsExpanding()) _pausedBonus = _slotGame->BonusController().ActiveBonus();
-    if (_pausedBonus) _pausedBonus->Pause();
+    if (IsExpanding() && _freeSpins) _freeSpins.Hold();  // else it is a step, for which the others wait
 }
 
 void ExpandingWildsFeature::StartWildReelExpansionCombination() {
@@ -142,7 +140,7 @@ void ExpandingWildsFeature::StartWildTallSequence(IReel& reel) {
     Symbol& wild = generator ? *generator->GenerateSymbol(name) : *_slotGame->SymbolPool().GetSymbol(name);
     Load(wild, {int(reel.Index())});
     if (generator) TakePlaceOfStack(wild);
-    if (generator && _freeSpinBonus) {  // only their end unlocks it
+    if (generator && _freeSpins) {  // only their end unlocks it
         generator->ReplaceReelTallSymbolWithExpandedWild();
         reel.SetIsLocked(true);
     }
@@ -161,7 +159,7 @@ void ExpandingWildsFeature::StartWildTallSequence(IReel& reel) {
 void ExpandingWildsFeature::OnWildExpanded(Symbol& wild) {
     FinishExpanding(wild);
     if (IsExpanding()) return;
-    if (const auto bonus = std::exchange(_pausedBonus, {})) bonus->Resume();
+    _freeSpins.Release();
     ExecutionCompleted(this);
 }
 

@@ -64,7 +64,6 @@ private:
 
     std::shared_ptr<ExpandingWildsFeatureConfig> Config;
     Engine::RoutineHandle _waitingRoutine;
-    Engine::Ref<IBonus> _pausedBonus;
 };
 
 }  // namespace Slots

@@ -8,7 +8,6 @@
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 
 namespace Slots {
 
@@ -25,7 +24,9 @@ static void ShowRenderersOf(const Symbol& symbol, bool show) {
 void TallWildsFeature::Follow(SlotGame& slotGame) {
     _slotGame = &slotGame;
     slotGame.ReelManager()->ReelsStarted.Add(this, &TallWildsFeature::HandleReelsStarted);
-    slotGame.BonusController().StartNewBonus.Add(this, &TallWildsFeature::BonusControllerOnStartNewBonus);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.Started.Add(this, &TallWildsFeature::Activate);
+    _freeSpins.StateEntered.Add(this, &TallWildsFeature::FreeSpinStateEntered);
 }
 
 // ---- The reels ----
@@ -156,20 +157,11 @@ void TallWildsFeature::ClearAllLoadedSymbols() {
 
 // ---- Free spins ----
 
-void TallWildsFeature::BonusControllerOnStartNewBonus(IBonus* bonus) {
-    auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-    if (!freeSpins) return;
-    Activate();
-    _freeSpinBonus = freeSpins;
-    freeSpins->StateChanged.Add(this, &TallWildsFeature::FreeSpinBonusOnStateChanged);
-}
-
-void TallWildsFeature::FreeSpinBonusOnStateChanged(FreeSpinStates state) {
+void TallWildsFeature::FreeSpinStateEntered(FreeSpinStates state) {
     if (state == FreeSpinStates::Outro) HandleBonusEnded();
 }
 
 void TallWildsFeature::HandleBonusEnded() {
-    std::exchange(_freeSpinBonus, {})->StateChanged.RemoveListenersOf(this);
     ClearAllLoadedSymbols();
     _slotGame->ReelManager()->UnlockAllReels();
 }

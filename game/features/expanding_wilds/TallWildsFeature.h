@@ -4,17 +4,15 @@
 #include <vector>
 
 #include "game/features/expanding_wilds/ExpandingWildsMessage.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
 namespace Slots {
 
-class FreeSpinBonus;
-class IBonus;
 class LargeSymbolSubstitutionBufferGenerator;
 class Symbol;
-enum class FreeSpinStates;
 
 // Of names by reel: the first stands for those that are missing, and "WILD" for all.
 std::string TallWildNameOf(const std::vector<std::string>& names, std::uint32_t reelIndex);
@@ -49,11 +47,11 @@ protected:
     void PlayNudgeSound(const std::string& theme) const;  // it rises with each wild
 
     virtual void HandleReelsStarted();
-    virtual void FreeSpinBonusOnStateChanged(FreeSpinStates state);
+    virtual void FreeSpinStateEntered(FreeSpinStates state);
     virtual void HandleBonusEnded();
 
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;  // that plays, or none
+    FreeSpinsInPlay _freeSpins;
 
 private:
     struct LoadedWild {
@@ -72,7 +70,6 @@ private:
     void OnWildOffscreen(Symbol* carrier);
     void Release(LoadedWild& loaded);
     void ClearAllLoadedSymbols();
-    void BonusControllerOnStartNewBonus(IBonus* bonus);
 
     bool _isActive = false;
     std::vector<LoadedWild> _loadedSymbols;

@@ -8,7 +8,6 @@
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/paylines/PaylineManager.h"
@@ -29,6 +28,12 @@ void LargeSymbolSwapFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
                                         std::shared_ptr<BaseMachineConfig> config) {
     _slotGame = &slotGame;
     _config = std::static_pointer_cast<LargeSymbolSwapFeatureConfig>(config);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.Started.Add(this, [this] { _freeSpins->HasAnticipation = false; });
+    _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
+        if (state == FreeSpinStates::Intro) ToggleLockedReels(IsActive());
+        if (state == FreeSpinStates::Outro && IsActive()) Deactivate();
+    });
     slotGame.ReelManager()->ReelsStarted.Add(this, &LargeSymbolSwapFeature::HandleReelsStarted);
     slotGame.ReelManager()->ReelsStopped.Add(this, [this](const auto&) { Execute(); });
     slotGame.PaylineManager()->SinglePaylineCycled.Add(
@@ -38,20 +43,10 @@ void LargeSymbolSwapFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
 // ---- On ----
 
 void LargeSymbolSwapFeature::Activate() {
-    if (!_freeSpinBonus) {
-        _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
-        if (_freeSpinBonus)
-            _freeSpinBonus->StateChanged.Add(this, &LargeSymbolSwapFeature::FreeSpinBonusOnStateChanged);
-    }
     if (!IsActive() && Message)
         for (const std::uint32_t index : Message->reelIndex)
             SetUpMiddleReel(*_slotGame->ReelManager()->GetReel(int(index)), Message->symbolWidth);
     ToggleLockedReels(IsActive());
-}
-
-void LargeSymbolSwapFeature::FreeSpinBonusOnStateChanged(FreeSpinStates state) {
-    if (state == FreeSpinStates::Intro) Activate();
-    if (state == FreeSpinStates::Outro) Deactivate();
 }
 
 void LargeSymbolSwapFeature::SetUpMiddleReel(IReel& reel, int width) {
@@ -131,7 +126,6 @@ void LargeSymbolSwapFeature::OnSymbolOffscreen(Symbol* anchor) {
 }
 
 void LargeSymbolSwapFeature::Deactivate() {
-    if (_freeSpinBonus) std::exchange(_freeSpinBonus, nullptr)->StateChanged.RemoveListenersOf(this);
     while (!_largeSymbols.empty()) OnSymbolOffscreen(_largeSymbols.back().anchor);
     for (const auto& generator : std::exchange(_middleReels, {})) {
         generator->Reset();

@@ -5,16 +5,15 @@
 
 #include "engine/scene/Component.h"
 #include "game/features/large_symbols/LargeSymbolSwap.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
 namespace Slots {
 
-class FreeSpinBonus;
 class IReel;
 class LargeSymbolSubstitutionBufferGenerator;
 class Symbol;
-enum class FreeSpinStates;
 
 // For the length of the free spins, makes one reel of several: the middle one shows symbols that are as wide
 // as all of them, and the others spin unseen. Whoever has won the free spins gives it its message and
@@ -39,7 +38,6 @@ private:
     void SetUpMiddleReel(IReel& reel, int width);
     void CreateLargeSymbol(Symbol& anchor);
     void OnSymbolOffscreen(Symbol* anchor);
-    void FreeSpinBonusOnStateChanged(FreeSpinStates state);
     void ActivateLargeSymbolAwarding();
     void HandleReelsStarted();
     void ToggleLockedReels(bool locked);
@@ -50,7 +48,7 @@ private:
 
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<LargeSymbolSwapFeatureConfig> _config;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     std::vector<std::shared_ptr<LargeSymbolSubstitutionBufferGenerator>>
         _middleReels;                              // each by its generator
     std::vector<Engine::Ref<IReel>> _hiddenReels;  // the middle ones too

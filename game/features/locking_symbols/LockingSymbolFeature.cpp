@@ -3,12 +3,12 @@
 #include "engine/object/Described.h"
 #include "game/features/locking_symbols/LockingSymbolFeatureConfig.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -29,7 +29,11 @@ public:
         _audioController = VovaZuva::AudioController(_config->AudioConfig());
 
         using Self = LockingSymbolFeature;
-        slotGame.BonusController().StartNewBonus.Add(this, &Self::BonusControllerOnStartNewBonus);
+        _freeSpins.Follow(slotGame);
+        _freeSpins.Started.Add(this, &Self::Activate);
+        _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::Outro) Deactivate();
+        });
         IReelManager& reels = *slotGame.ReelManager();
         reels.ReelsStarted.Add(this, &Self::OnReelsStarted);
         reels.ReelsAllowedToStop.Add(this, &Self::ReelManagerOnReelsAllowedToStop);
@@ -40,7 +44,7 @@ public:
     }
 
     bool IsActive() const override { return _isActive; }
-    void Activate() override { _isActive = _freeSpinBonus != nullptr; }
+    void Activate() override { _isActive = _freeSpins; }
     void Deactivate() override {
         _isActive = false;
         Reset();
@@ -58,22 +62,6 @@ private:
     bool IsLocked(const IReel& reel, std::uint32_t index) const {
         return std::ranges::any_of(
             _locks, [&](const Lock& lock) { return lock.reel.Get() == &reel && lock.index == index; });
-    }
-
-    // ---- The bonus ----
-
-    void BonusControllerOnStartNewBonus(IBonus* bonus) {
-        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (_freeSpinBonus || !freeSpins) return;
-        _freeSpinBonus = freeSpins;
-        freeSpins->StateChanged.Add(this, &LockingSymbolFeature::FreeSpinBonusOnStateChanged);
-        Activate();
-    }
-
-    void FreeSpinBonusOnStateChanged(FreeSpinStates state) {
-        if (state != FreeSpinStates::Outro) return;
-        Deactivate();
-        std::exchange(_freeSpinBonus, nullptr)->StateChanged.RemoveListenersOf(this);
     }
 
     void Reset() {
@@ -98,7 +86,7 @@ private:
 
     // Replacements of cells without a lock last from spin to spin.
     void ReelManagerOnReelsAllowedToStop() {
-        const auto spin = _isActive ? _freeSpinBonus->CurrentSpin() : nullptr;
+        const auto spin = _isActive ? _freeSpins->CurrentSpin() : nullptr;
         if (!spin || !SpinModel::HasAny(spin->ReelWindowReplacementResults)) return;
         const auto& first = spin->ReelWindowReplacementResults->front();
         if (!first || !first->Replacements) return;
@@ -180,7 +168,7 @@ private:
         for (Lock& lock : _locks) Cover(lock);
         _haveReelsStopped = true;
         TriggerFirstTimeSymbolLockReveal();
-        if (_countAnimatingLockedSymbols > 0) _freeSpinBonus->Pause();
+        if (_countAnimatingLockedSymbols > 0) _freeSpins.Hold();
     }
 
     void OnLockingSymbolLandingComplete(PaylineSymbolPresentation& copy) {
@@ -188,7 +176,7 @@ private:
         --_countAnimatingLockedSymbols;
         if (!_haveReelsStopped) return;
         TriggerFirstTimeSymbolLockReveal();
-        if (_countAnimatingLockedSymbols == 0) _freeSpinBonus->Resume();
+        if (_countAnimatingLockedSymbols == 0) _freeSpins.Release();
     }
 
     void TriggerFirstTimeSymbolLockReveal() {
@@ -206,12 +194,12 @@ private:
 
     void SymbolPresentationOnRevealingSymbolComplete(Symbol* copy) {
         copy->SymbolPresentation()->RevealingSymbolComplete.RemoveListenersOf(this);
-        if (--_countAnimatingLockedSymbols == 0) _freeSpinBonus->Resume();
+        if (--_countAnimatingLockedSymbols == 0) _freeSpins.Release();
     }
 
     bool _isActive = false, _haveReelsStopped = false;
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;  // none outside of free spins
+    FreeSpinsInPlay _freeSpins;
     std::shared_ptr<LockingSymbolFeatureConfig> _config;
     VovaZuva::AudioController _audioController;
     std::vector<Lock> _locks;

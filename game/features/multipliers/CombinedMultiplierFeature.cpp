@@ -41,6 +41,10 @@ public:
         _hippoCharacter = &Engine::Content::Copy(*celebration, &Host());
         _hippoCharacter->Initialize(slotGame);
         _hippoCharacter->OnPlayAnimationFinished.Add(this, &CombinedMultiplierFeature::ResumeFreeSpins);
+        _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::Intro) _hippoCharacter->SetToIdle();
+            if (state == FreeSpinStates::Outro) _hippoCharacter->Hide();
+        });
     }
 
     void Deactivate() override {
@@ -49,15 +53,6 @@ public:
     }
 
 private:
-    void BeginFollowing(FreeSpinBonus& bonus) override {
-        bonus.StateChanged.Add(this, &CombinedMultiplierFeature::FreeSpinBonusOnStateChanged);
-    }
-    void FreeSpinBonusOnStateChanged(FreeSpinStates state) {
-        if (!_hippoCharacter) return;
-        if (state == FreeSpinStates::Intro) _hippoCharacter->SetToIdle();
-        if (state == FreeSpinStates::Outro) _hippoCharacter->Hide();
-    }
-
     void HandleReelsStopped(const SpinModel::SpinResult& spin) override {
         const auto& result = spin.WeightedWindowMultiplierResult;
         if (!result || !result->Multipliers) return;
@@ -77,15 +72,15 @@ private:
     void StartWildAnimation() {
         if (!_hippoCharacter) return;
         GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
-        _freeSpinBonus->Pause();
+        _freeSpins.Hold();
         _hippoCharacter->Animate();
         for (const auto& wild : _multipliedSymbols) wild->PlayWildMultiplierAnimations();
     }
 
     void ResumeFreeSpins() {
         const auto view = GameViewUIController::Instance();
-        if (!_freeSpinBonus || !view) return;
-        _freeSpinBonus->Resume();
+        if (!_freeSpins || !view) return;
+        _freeSpins.Release();
         view->BottomBarController()->SetSpinButtonEnabled(true);
     }
 

@@ -3,11 +3,10 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/text/Format.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
@@ -27,13 +26,14 @@ static const FeatureClaim crazyClaim([](SlotGame& slotGame, const SpinModel::Spi
 
 void CrazyMultiplierFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                                         std::shared_ptr<BaseMachineConfig>) {
-    _slotGame = &slotGame;
     const auto freeSpins = MathModelExtensions::GetEvaluation<SpinModel::FreeSpinsEvaluation>(*mathModel);
     if (freeSpins && freeSpins->CrazyMultipliers)
         for (const auto& entry : *freeSpins->CrazyMultipliers)
             _highestMultiplier = std::max(_highestMultiplier, std::uint32_t(entry->Multiplier.value_or(0)));
-    slotGame.ReelManager()->ReelsStarted.Add(this, &CrazyMultiplierFeature::HandleReelsStarted);
-    slotGame.StateChanged.Add(this, &CrazyMultiplierFeature::HandleSlotGameStateChanged);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.Started.Add(this, &CrazyMultiplierFeature::Activate);
+    _freeSpins.StateEntered.Add(this, &CrazyMultiplierFeature::FreeSpinStateEntered);
+    _freeSpins.Ended.Add(this, &CrazyMultiplierFeature::Deactivate);
 
     // The display follows the view by itself.
     const std::string& machine = slotGame.MachineName();
@@ -52,30 +52,23 @@ void CrazyMultiplierFeature::Deactivate() {
     _isActive = false;
 }
 
-void CrazyMultiplierFeature::HandleSlotGameStateChanged(SlotGame::SlotStates state) {
-    if (state == SlotGame::SlotStates::Bonus) Activate();
-    if (state == SlotGame::SlotStates::Reset) Deactivate();
+std::string CrazyMultiplierFeature::DescribeMultiplier() const {
+    return Format("The winnings for each spin will be randomly multiplied up to {0}x! Good Luck!",
+                  _highestMultiplier);
 }
 
 // ---- Each free spin ----
 
-void CrazyMultiplierFeature::HandleReelsStarted() {
-    if (_freeSpinBonus) _freeSpinBonus->StateChanged.RemoveListenersOf(this);
-    _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().ActiveBonus().Get());
-    if (!_isActive || !_freeSpinBonus) return;
-    _freeSpinBonus->SetCurrentSpinMutator(nullptr);
-    _freeSpinBonus->StateChanged.Add(this, &CrazyMultiplierFeature::HandleFreeSpinBonusStateChanged);
-}
-
-// A wheel holds this state until it has landed.
-void CrazyMultiplierFeature::HandleFreeSpinBonusStateChanged(FreeSpinStates state) {
+// A wheel holds the second of these states until it has landed.
+void CrazyMultiplierFeature::FreeSpinStateEntered(FreeSpinStates state) {
+    if (state == FreeSpinStates::Spinning) _freeSpins->SetCurrentSpinMutator(nullptr);
     if (state == FreeSpinStates::SpinningAfterResult) BuildMessage();
-    if (state == FreeSpinStates::Outro) _freeSpinBonus->SetCurrentSpinMutator(nullptr);
+    if (state == FreeSpinStates::Outro) _freeSpins->SetCurrentSpinMutator(nullptr);
 }
 
 void CrazyMultiplierFeature::BuildMessage() {
     if (!Message || !Message->Multiplier) return;
-    _freeSpinBonus->SetCurrentSpinMutator(std::make_shared<ResultMultiplier>(float(*Message->Multiplier)));
+    _freeSpins->SetCurrentSpinMutator(std::make_shared<ResultMultiplier>(float(*Message->Multiplier)));
     if (const auto view = GameViewUIController::Instance()) view->RefreshFreeSpinCounter();
 }
 

@@ -2,20 +2,18 @@
 
 #include <cstdint>
 
+#include "game/free_spins/FreeSpinsInPlay.h"
+#include "game/free_spins/IFreeSpinsMultiplierFeature.h"
 #include "game/reels/BaseMachineConfig.h"
-#include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {
-
-class FreeSpinBonus;
-enum class FreeSpinStates;
 
 class CrazyMultiplierFeatureConfig : public BaseMachineConfig {};
 
 // The spin service multiplies what each free spin pays by a number that it draws. This has it shown, from the
 // moment that the reels know their stops until they start again.
-class CrazyMultiplierFeature : public Engine::Component, public IFeature {
+class CrazyMultiplierFeature : public Engine::Component, public IFreeSpinsMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
@@ -25,19 +23,17 @@ public:
     void Deactivate() override;
     Engine::Event<> Activated, Deactivated;
 
-    std::uint32_t HighestMultiplier() const { return _highestMultiplier; }  // at least 1
-    std::shared_ptr<SpinModel::MultiplierResult> Message;                   // of the spin in play, or none
+    std::string DescribeMultiplier() const override;
+    std::uint32_t HighestMultiplier() const override { return _highestMultiplier; }  // at least 1
+    std::shared_ptr<SpinModel::MultiplierResult> Message;  // of the spin in play, or none
 
 private:
-    void HandleSlotGameStateChanged(SlotGame::SlotStates state);
-    void HandleReelsStarted();
-    void HandleFreeSpinBonusStateChanged(FreeSpinStates state);
+    void FreeSpinStateEntered(FreeSpinStates state);
     void BuildMessage();
 
     bool _isActive = false;
     std::uint32_t _highestMultiplier = 1;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
-    Engine::Ref<SlotGame> _slotGame;
+    FreeSpinsInPlay _freeSpins;
 };
 
 }  // namespace Slots

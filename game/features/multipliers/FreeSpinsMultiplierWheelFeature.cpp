@@ -4,10 +4,10 @@
 #include "engine/ui/Canvas.h"
 #include "game/features/multipliers/FreeSpinsMultiplierWheel.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -28,7 +28,8 @@ public:
         _wheel = &Engine::Content::Copy(*wheel, &slotGame.DialogCanvas()->Host());
         _wheel->Initialize(std::static_pointer_cast<FreeSpinsMultiplierWheelConfig>(config), slotGame);
         _wheel->Host().SetActive(false);
-        slotGame.BonusController().StartNewBonus.Add(this, &Self::BonusControllerOnStartNewBonus);
+        _freeSpins.Follow(slotGame);
+        _freeSpins.StateAssigned.Add(this, &Self::FreeSpinStateAssigned);
         SlotGod::SlotMachineExitedCallback.Add(this, &Self::SlotMachineExitedCallback);
     }
 
@@ -43,36 +44,27 @@ public:
 private:
     using Self = FreeSpinsMultiplierWheelFeature;
 
-    void BonusControllerOnStartNewBonus(IBonus* bonus) {
-        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (!freeSpins) return;
-        _freeSpinBonus = freeSpins;
-        freeSpins->OnStateAssigned.Add(this, &Self::FreeSpinBonusOnStateAssigned);
-    }
-
-    void FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+    void FreeSpinStateAssigned(FreeSpinStates state) {
         if (!_wheel) return;
         if (state == FreeSpinStates::Spinning) _wheel->OnSpinningStart();
         if (state == FreeSpinStates::SpinningAfterResult) SpinForMultiplier();
         if (state == FreeSpinStates::SpinningFinished) _wheel->TriggerSpinningStop();
-        if (state != FreeSpinStates::Outro) return;
-        _wheel->Host().SetActive(false);
-        _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
+        if (state == FreeSpinStates::Outro) _wheel->Host().SetActive(false);
     }
 
     void SpinForMultiplier() {
-        const auto& result = _freeSpinBonus->CurrentSpin()->MultiplierResult;
+        const auto& result = _freeSpins->CurrentSpin()->MultiplierResult;
         if (!result || result->Multiplier < 2) return;
-        _freeSpinBonus->Pause();
+        _freeSpins.Hold();
         _wheel->Host().SetActive(true);
         _wheel->SpinBonusWheel(*result->Multiplier, Engine::Tied(this, [this] { LetReelsLand(); }));
     }
 
     // One after another, as if they had just started.
     void LetReelsLand() {
-        for (const auto& reel : _freeSpinBonus->SlotGame().ReelManager()->Children())
+        for (const auto& reel : _freeSpins->SlotGame().ReelManager()->Children())
             reel->SpinMotion()->ResetMotionTime();
-        _freeSpinBonus->Resume();
+        _freeSpins.Release();
     }
 
     // The wheel stands among the dialogs, which outlive the machine.
@@ -81,7 +73,7 @@ private:
     }
 
     bool _isActive = false;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     Engine::Ref<FreeSpinsMultiplierWheel> _wheel;
 };
 DESCRIBED(FreeSpinsMultiplierWheelFeature, Engine::Component);

@@ -5,10 +5,10 @@
 #include "game/core/events/EventChannels.h"
 #include "game/features/multipliers/RandomMultiplier.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -174,31 +174,20 @@ public:
                     std::shared_ptr<BaseMachineConfig> config) override {
         _config = std::static_pointer_cast<FreeSpinsRandomMultiplierFeatureConfig>(config);
         SetUp(slotGame, _config);
-        slotGame.BonusController().StartNewBonus.Add(this, &FreeSpinsRandomMultiplierFeature::Watch);
-        slotGame.BonusController().BonusEnded.Add(this, &FreeSpinsRandomMultiplierFeature::Forget);
+        _freeSpins.FollowPlain(slotGame);
+        _freeSpins.StateAssigned.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::SpinningAfterResult &&
+                HoldForReveal(*_freeSpins, _freeSpins->CurrentSpin()))
+                _badge->ShowMultiplierFx();
+        });
+        _freeSpins.Ended.Add(this, [this] { _badge->HideMultiplier(); });
     }
 
 private:
-    void Watch(IBonus* bonus) {
-        if (_freeSpinBonus || typeid(*bonus) != typeid(FreeSpinBonus)) return;
-        _freeSpinBonus = static_cast<FreeSpinBonus*>(bonus);
-        _freeSpinBonus->OnStateAssigned.Add(this, [this](FreeSpinStates state) {
-            if (state == FreeSpinStates::SpinningAfterResult &&
-                HoldForReveal(*_freeSpinBonus, _freeSpinBonus->CurrentSpin()))
-                _badge->ShowMultiplierFx();
-        });
-    }
-
-    void Forget(IBonus* bonus) {
-        if (!_freeSpinBonus || bonus != _freeSpinBonus.Get()) return;
-        std::exchange(_freeSpinBonus, nullptr)->OnStateAssigned.RemoveListenersOf(this);
-        _badge->HideMultiplier();
-    }
-
     void PlayTierSound(int tier) const override { Play(_config->RandomMultiplierTierAudioEvent, tier); }
 
     std::shared_ptr<FreeSpinsRandomMultiplierFeatureConfig> _config;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
 };
 DESCRIBED(FreeSpinsRandomMultiplierFeature, Engine::Component);
 

@@ -2,12 +2,11 @@
 
 #include "engine/object/Described.h"
 #include "engine/ui/Canvas.h"
-#include "game/bonuses/free_spin_picks/FreeSpinPickBonus.h"
+#include "game/core/text/Format.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
@@ -34,7 +33,6 @@ static const FeatureClaim steppingClaim([](SlotGame& slotGame, const SpinModel::
 void SteppingMultiplierFeature::Initialize(SlotGame& slotGame,
                                            std::shared_ptr<SpinModel::MathModel> mathModel,
                                            std::shared_ptr<BaseMachineConfig>) {
-    _slotGame = &slotGame;
     if (const auto pick = MathModelExtensions::GetEvaluation<SpinModel::FreeSpinPickEvaluation>(*mathModel))
         _evaluation = pick->SteppingMultiplier;
     slotGame.StateChanged.Add(this, [this](SlotGame::SlotStates state) {
@@ -62,17 +60,20 @@ void SteppingMultiplierFeature::Deactivate() {
     if (const auto bonus = std::exchange(_multiplied, nullptr)) bonus->SetCurrentSpinMutator(nullptr);
 }
 
-void SteppingMultiplierFeature::SetMessage(const SpinModel::MultiplierResult& message) {
-    if (!_isActive || !(_multiplied = FindFreeSpins())) return;
-    _multiplied->SetCurrentSpinMutator(
-        std::make_shared<ResultMultiplier>(float(message.Multiplier.value_or(1))));
-    if (const auto view = GameViewUIController::Instance()) view->RefreshFreeSpinCounter();
+std::string SteppingMultiplierFeature::DescribeMultiplier() const {
+    if (!_evaluation) return "";
+    return Format(
+        "The winnings for each spin will be multiplied by {0} and increase with each spin! Good Luck!",
+        _evaluation->StartAt ? ToText(*_evaluation->StartAt) : "");
 }
 
-FreeSpinBonus* SteppingMultiplierFeature::FindFreeSpins() const {
-    IBonus* active = _slotGame->BonusController().ActiveBonus();
-    if (const auto* pick = dynamic_cast<FreeSpinPickBonus*>(active)) return pick->FreeSpinBonus();
-    return dynamic_cast<FreeSpinBonus*>(active);
+// The free spins may be those that another bonus has as its second part: the view knows them.
+void SteppingMultiplierFeature::SetMessage(const SpinModel::MultiplierResult& message) {
+    const auto view = GameViewUIController::Instance();
+    if (!_isActive || !view || !(_multiplied = view->FreeSpinBonus())) return;
+    _multiplied->SetCurrentSpinMutator(
+        std::make_shared<ResultMultiplier>(float(message.Multiplier.value_or(1))));
+    view->RefreshFreeSpinCounter();
 }
 
 }  // namespace Slots

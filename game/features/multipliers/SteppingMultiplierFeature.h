@@ -4,7 +4,7 @@
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
-#include "game/slot/IFeature.h"
+#include "game/free_spins/IFreeSpinsMultiplierFeature.h"
 
 namespace Slots {
 
@@ -15,7 +15,7 @@ struct SteppingMultiplier;
 }  // namespace SpinModel
 
 // Shows the multiplier of free spins that grows from one to the next. It is active while a bonus is played.
-class SteppingMultiplierFeature : public Engine::Component, public IFeature {
+class SteppingMultiplierFeature : public Engine::Component, public IFreeSpinsMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
@@ -25,6 +25,7 @@ public:
     void Deactivate() override;
     Engine::Event<> Activated, Deactivated;
 
+    std::string DescribeMultiplier() const override;
     const std::shared_ptr<SpinModel::SteppingMultiplier>& Evaluation() const {
         return _evaluation;
     }  // or none
@@ -32,9 +33,6 @@ public:
         const SpinModel::MultiplierResult& message);  // of the free spin whose reels have begun to turn
 
 private:
-    FreeSpinBonus* FindFreeSpins() const;
-
-    Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<SpinModel::SteppingMultiplier> _evaluation;
     Engine::Ref<FreeSpinBonus> _multiplied;
     bool _isActive = false;

@@ -48,7 +48,7 @@ private:
     }
 
     SpinModel::Int32 MultiplierWhereItLands(const Symbol& symbol) const {
-        const auto spin = _freeSpinBonus && symbol.IsLanding() ? _freeSpinBonus->CurrentSpin() : nullptr;
+        const auto spin = _freeSpins && symbol.IsLanding() ? _freeSpins->CurrentSpin() : nullptr;
         const auto result = spin ? spin->SymbolTypeWeightedMultiplierResult : nullptr;
         if (!result || !result->MultiplierMap) return std::nullopt;
         for (const auto& entry : *result->MultiplierMap)

@@ -5,7 +5,6 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {
@@ -15,18 +14,15 @@ DESCRIBED(WildMultiplierFeature, Engine::Component);
 void WildMultiplierFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
                                        std::shared_ptr<BaseMachineConfig>) {
     _slotGame = &slotGame;
-    slotGame.StateChanged.Add(this, [this](SlotGame::SlotStates state) {
-        if (state == SlotGame::SlotStates::Bonus) FollowNextBonus();
-        if (state == SlotGame::SlotStates::Reset && _isActive) Deactivate();
-    });
+    _freeSpins.Follow(slotGame);
+    _freeSpins.Started.Add(this, &WildMultiplierFeature::Activate);
+    _freeSpins.Ended.Add(this, &WildMultiplierFeature::Deactivate);
     slotGame.ReelManager()->ReelsStarted.Add(this, &WildMultiplierFeature::ResetSymbols);
     slotGame.ReelManager()->ReelsStopped.Add(this, [this](const auto&) {
-        if (_isActive && _freeSpinBonus && _freeSpinBonus->CurrentSpin())
-            HandleReelsStopped(*_freeSpinBonus->CurrentSpin());
+        if (_isActive && _freeSpins && _freeSpins->CurrentSpin())
+            HandleReelsStopped(*_freeSpins->CurrentSpin());
     });
 }
-
-// ---- The bonus ----
 
 void WildMultiplierFeature::Activate() {
     Activated();
@@ -36,20 +32,6 @@ void WildMultiplierFeature::Deactivate() {
     Deactivated();
     _isActive = false;
     ResetSymbols();
-    StopFollowing();
-}
-
-void WildMultiplierFeature::FollowNextBonus() {
-    auto* bonus = dynamic_cast<FreeSpinBonus*>(_slotGame->BonusController().NextOrActiveBonus().Get());
-    if (!bonus || bonus == _freeSpinBonus.Get()) return;
-    StopFollowing();
-    _freeSpinBonus = bonus;
-    BeginFollowing(*bonus);
-    Activate();
-}
-void WildMultiplierFeature::StopFollowing() {
-    if (const auto bonus = std::exchange(_freeSpinBonus, nullptr))
-        bonus->StateChanged.RemoveListenersOf(this);
 }
 
 // ---- A spin ----

@@ -4,11 +4,11 @@
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {
 
-class FreeSpinBonus;
 class PaylineSymbolMultiplierPresentation;
 class Symbol;
 namespace SpinModel {
@@ -29,7 +29,6 @@ public:
     Engine::Event<> Activated, Deactivated;
 
 protected:
-    virtual void BeginFollowing(FreeSpinBonus&) {}  // its listeners end with the bonus
     // A spin without multipliers shows none.
     virtual void HandleReelsStopped(const SpinModel::SpinResult&) {}
 
@@ -37,12 +36,10 @@ protected:
     Symbol* SymbolAt(std::int32_t reel, std::int32_t row) const;  // or none
 
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     std::vector<Engine::Ref<PaylineSymbolMultiplierPresentation>> _multipliedSymbols;
 
 private:
-    void FollowNextBonus();
-    void StopFollowing();
     void ResetSymbols();
     void OnFirstTimeAwardingActive();
 

@@ -3,9 +3,9 @@
 #include "game/features/mystery/MysterySymbolBufferGenerator.h"
 #include "game/features/mystery/MysterySymbolPresentation.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -21,10 +21,13 @@ public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
                     std::shared_ptr<BaseMachineConfig>) override {
         _slotGame = &slotGame;
-        slotGame.StateChanged.Add(this, &MysterySymbolFeature::SlotGameOnStateChanged);
-        BonusController& bonuses = slotGame.BonusController();
-        bonuses.StartNewBonus.Add(this, &MysterySymbolFeature::BonusControllerOnStartNewBonus);
-        bonuses.BonusEnded.Add(this, &MysterySymbolFeature::BonusControllerOnBonusEnded);
+        _freeSpins.Follow(slotGame);
+        const auto takePart = [this](auto state) {
+            if (state == decltype(state)::SpinningFinished) StartProcessingMysterySymbols();
+            if (state == decltype(state)::Spinning) FinishProcessingMysterySymbols();
+        };
+        slotGame.StateChanged.Add(this, takePart);
+        _freeSpins.StateEntered.Add(this, takePart);
         Activate();
     }
 
@@ -35,37 +38,6 @@ public:
     void Deactivate() override {}  // the strips have them as long as the machine lasts
 
 private:
-    // ---- When ----
-
-    void SlotGameOnStateChanged(SlotGame::SlotStates slotState) {
-        if (_freeSpinBonus) return;
-        if (slotState == SlotGame::SlotStates::SpinningFinished) StartProcessingMysterySymbols();
-        if (slotState == SlotGame::SlotStates::Spinning) FinishProcessingMysterySymbols();
-    }
-    void FreeSpinBonusOnStateChanged(FreeSpinStates freeSpinState) {
-        if (freeSpinState == FreeSpinStates::SpinningFinished) StartProcessingMysterySymbols();
-        if (freeSpinState == FreeSpinStates::Spinning) FinishProcessingMysterySymbols();
-    }
-
-    void BonusControllerOnStartNewBonus(IBonus* bonus) {
-        BonusControllerOnBonusEnded(_freeSpinBonus);
-        _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (_freeSpinBonus)
-            _freeSpinBonus->StateChanged.Add(this, &MysterySymbolFeature::FreeSpinBonusOnStateChanged);
-    }
-    void BonusControllerOnBonusEnded(IBonus* bonus) {
-        if (!_freeSpinBonus || bonus != _freeSpinBonus.Get()) return;
-        _freeSpinBonus->StateChanged.RemoveListenersOf(this);
-        _freeSpinBonus = nullptr;
-    }
-
-    IPausable& GameMode() const {
-        if (_freeSpinBonus) return *_freeSpinBonus;
-        return *_slotGame;
-    }
-
-    // ---- The reveals ----
-
     void StartProcessingMysterySymbols() {
         if (!_mysterySymbols.empty()) return;  // the state is announced again
         for (Symbol* symbol :
@@ -74,7 +46,7 @@ private:
                 _mysterySymbols.emplace_back(mystery);
         if (_mysterySymbols.empty()) return;
 
-        GameMode().Pause();
+        _freeSpins.Hold();
         for (const auto& mystery : _mysterySymbols) {
             mystery->MysteryRevealingSymbolComplete.Add(
                 this, &MysterySymbolFeature::SymbolOnRevealingSymbolComplete);
@@ -89,7 +61,7 @@ private:
             return;
         symbolPresentation->MysteryRevealingSymbolComplete.RemoveListenersOf(this);
         symbolPresentation->ReplaceSymbol();
-        if (_mysterySymbols.empty()) GameMode().Resume();
+        if (_mysterySymbols.empty()) _freeSpins.Release();
     }
 
     void FinishProcessingMysterySymbols() {
@@ -99,7 +71,7 @@ private:
 
     bool _isActive = false;
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     std::vector<Engine::Ref<MysterySymbolPresentation>> _mysterySymbols;  // that are being revealed
 };
 DESCRIBED(MysterySymbolFeature, Engine::Component);

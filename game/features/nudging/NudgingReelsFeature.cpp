@@ -9,7 +9,6 @@
 #include "game/reels/ReelStripLocation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
 
@@ -28,7 +27,12 @@ void NudgingReelsFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMod
     _slotGame = &slotGame;
     Config = std::static_pointer_cast<NudgingReelsFeatureConfig>(config);
     CheckStacks();
-    slotGame.StateChanged.Add(this, &NudgingReelsFeature::HandleSlotGameStateChanged);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.Started.Add(this, &NudgingReelsFeature::Activate);
+    _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
+        if (_isActive && state == FreeSpinStates::SpinningFinished) Nudge();
+    });
+    _freeSpins.Ended.Add(this, &NudgingReelsFeature::Deactivate);
 }
 
 void NudgingReelsFeature::CheckStacks() const {
@@ -51,44 +55,26 @@ void NudgingReelsFeature::CheckStacks() const {
         }
 }
 
-// ---- It follows the free spins ----
-
-void NudgingReelsFeature::HandleSlotGameStateChanged(SlotGame::SlotStates state) {
-    if (state == SlotGame::SlotStates::Reset) {
-        Deactivate();
-        _freeSpinBonus = nullptr;
-    }
-    const auto next = _slotGame->BonusController().NextOrActiveBonus();
-    if (state != SlotGame::SlotStates::Bonus || !next) return;
-    auto* bonus = dynamic_cast<FreeSpinBonus*>(next.Get());
-    if (bonus != _freeSpinBonus.Get()) Deactivate();
-    _freeSpinBonus = bonus;
-    Activate();
-}
-
 void NudgingReelsFeature::Activate() {
-    if (_isActive || !_freeSpinBonus) return;
-    _freeSpinBonus->StateChanged.Add(this, &NudgingReelsFeature::HandleFreeSpinBonusStateChanged);
+    if (_isActive || !_freeSpins) return;
     Activated();
     _isActive = true;
 }
 
 void NudgingReelsFeature::Deactivate() {
     if (!_isActive) return;
-    if (_freeSpinBonus) _freeSpinBonus->StateChanged.RemoveListenersOf(this);
     Deactivated();
     _isActive = false;
 }
 
 // ---- The nudge ----
 
-void NudgingReelsFeature::HandleFreeSpinBonusStateChanged(FreeSpinStates state) {
-    if (state != FreeSpinStates::SpinningFinished) return;
+void NudgingReelsFeature::Nudge() {
     SetupNudge();
     const bool nudges =
         std::ranges::any_of(_reelDescriptors, [](const auto& entry) { return !entry.second.NudgeComplete; });
     if (!nudges && (_reelDescriptors.empty() || !Config->ReplaceWithTallSymbol())) return;
-    PauseGame();
+    _freeSpins.Hold();
     if (!nudges) return ReplaceSymbolsWithTallSymbols();
 
     PlaySound("06_reel_nudge");
@@ -121,8 +107,8 @@ void NudgingReelsFeature::SetupNudge() {
 
 // Not from the reel itself: that has the strip of the base game again once it stands.
 const std::string& NudgingReelsFeature::LandedAt(const IReel& reel, std::int64_t row) const {
-    const SpinModel::SpinResult& spin = *_freeSpinBonus->CurrentSpin();
-    const SpinModel::MathModel& model = *_freeSpinBonus->MathhModel();
+    const SpinModel::SpinResult& spin = *_freeSpins->CurrentSpin();
+    const SpinModel::MathModel& model = *_freeSpins->MathhModel();
     const auto named = MathModelExtensions::GetReelSet(model, spin.ReelSetName.value_or(""));
     const auto& strips = (named ? named : model.ReelSets.value().at(0))->ReelStrips.value();
     return EntryOf(strips.at(reel.Index()), spin.InitialReelStops.value().at(reel.Index()).value() + row);
@@ -143,7 +129,7 @@ void NudgingReelsFeature::OnReelNudgeFinished(IReel* reel) {
               -(stack.NudgeState.OffsetUp < 0 ? stack.NudgeState.OffsetUp : stack.NudgeState.OffsetDown));
     stack.NudgeComplete = true;
     if (std::ranges::all_of(_reelDescriptors, [](const auto& entry) { return entry.second.NudgeComplete; }))
-        Config->ReplaceWithTallSymbol() ? ReplaceSymbolsWithTallSymbols() : ResumeGame();
+        Config->ReplaceWithTallSymbol() ? ReplaceSymbolsWithTallSymbols() : _freeSpins.Release();
 }
 
 // ---- The tall wilds ----
@@ -170,20 +156,12 @@ Engine::Routine NudgingReelsFeature::SeqReplaceExpandingWildSymbols() {
     }
 }
 
-// Only the last lets the bonus go on: a second `Resume` would end the pause of somebody else.
+// Only the last lets the bonus go on.
 void NudgingReelsFeature::OnTallWildExpandedUp(IReel* reelToHideSymbols) {
     const auto covered = reelToHideSymbols ? reelToHideSymbols->VisibleSymbols() : std::vector<Symbol*>();
     for (std::size_t row = 1; row < covered.size(); ++row)
         if (auto* presentation = covered[row]->SymbolPresentation()) presentation->EnableRenderers(false);
-    if (--_growingWilds == 0) ResumeGame();
-}
-
-void NudgingReelsFeature::PauseGame() {
-    if (_freeSpinBonus) _freeSpinBonus->Pause();
-}
-
-void NudgingReelsFeature::ResumeGame() {
-    if (_freeSpinBonus) _freeSpinBonus->Resume();
+    if (--_growingWilds == 0) _freeSpins.Release();
 }
 
 void NudgingReelsFeature::PlaySound(const char* suffix) const {

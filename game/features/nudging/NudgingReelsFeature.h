@@ -6,15 +6,13 @@
 #include <string>
 #include <vector>
 
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/reels/NudgeState.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {
-
-class FreeSpinBonus;
-enum class FreeSpinStates;
 
 class NudgingReelsFeatureConfig : public BaseMachineConfig {
 public:
@@ -53,8 +51,7 @@ private:
     };
 
     void CheckStacks() const;
-    void HandleSlotGameStateChanged(SlotGame::SlotStates state);
-    void HandleFreeSpinBonusStateChanged(FreeSpinStates state);
+    void Nudge();
     void SetupNudge();
     // What stands so many rows below the top of the window in which that reel has landed.
     const std::string& LandedAt(const IReel& reel, std::int64_t row) const;
@@ -62,14 +59,12 @@ private:
     void OnReelNudgeFinished(IReel* reel);
     Engine::Routine SeqReplaceExpandingWildSymbols();
     void OnTallWildExpandedUp(IReel* reelToHideSymbols);
-    void PauseGame();
-    void ResumeGame();
     void PlaySound(const char* suffix) const;
 
     bool _isActive = false;
     std::shared_ptr<NudgingReelsFeatureConfig> Config;
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     std::map<std::uint32_t, ReelDesc> _reelDescriptors;
     std::size_t _growingWilds = 0;
 };

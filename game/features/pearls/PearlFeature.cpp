@@ -5,12 +5,12 @@
 #include "game/audio/AudioManager.h"
 #include "game/features/pearls/PearlParts.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -30,7 +30,12 @@ public:
         _config = std::static_pointer_cast<PearlFeatureConfig>(config);
         _panel = &Engine::Content::Copy(*_config->PearlFeatureControllerPrefab, &slotGame.Host());
         _panel->Initialize(slotGame.ReelManager()->GetReel(0)->SymbolHeight());
-        slotGame.StateAssigned.Add(this, &PearlFeature::SlotGameOnStateStateAssigned);
+        slotGame.StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
+            if (state == SlotGame::SlotStates::Spinning || state == SlotGame::SlotStates::PreBonus)
+                _panel->Hide();
+        });
+        _freeSpins.Follow(slotGame);
+        _freeSpins.StateAssigned.Add(this, &PearlFeature::FreeSpinStateAssigned);
         Activate();
     }
 
@@ -40,7 +45,7 @@ public:
 
     bool ShouldExecute() const override { return PearlsOf(_slotGame->CurrentSpinResult()) != nullptr; }
     void Execute() override {
-        StartRoutine(SeqFeature(PearlsOf(_slotGame->CurrentSpinResult()), false, _slotGame));
+        StartRoutine(_freeSpins.HoldFor(SeqFeature(PearlsOf(_slotGame->CurrentSpinResult()), false)));
     }
 
 private:
@@ -49,32 +54,18 @@ private:
         return spin ? spin->PearlBonusResult : nullptr;
     }
 
-    // ---- When ----
-
-    void SlotGameOnStateStateAssigned(SlotGame::SlotStates state) {
-        using enum SlotGame::SlotStates;
-        if (state == Spinning || state == PreBonus) _panel->Hide();
-        if (state != Bonus && state != Reset) return;
-        if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-        const auto next = state == Bonus ? _slotGame->BonusController().NextOrActiveBonus() : nullptr;
-        _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(next.Get());
-        if (_freeSpinBonus)
-            _freeSpinBonus->OnStateAssigned.Add(this, &PearlFeature::FreeSpinBonusOnStateAssigned);
-    }
-
     // Before a big win is celebrated, which the pearls have made, and before the player can skip ahead.
-    void FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+    void FreeSpinStateAssigned(FreeSpinStates state) {
         if (state == FreeSpinStates::Spinning || state == FreeSpinStates::PreOutro) _panel->Hide();
         if (state != FreeSpinStates::Evaluating) return;
-        if (const Pearls pearls = PearlsOf(_freeSpinBonus->CurrentSpin()))
-            StartRoutine(SeqFeature(pearls, true, _freeSpinBonus));
+        if (const Pearls pearls = PearlsOf(_freeSpins->CurrentSpin()))
+            StartRoutine(_freeSpins.HoldFor(SeqFeature(pearls, true)));
     }
 
     // ---- The show ----
 
-    Engine::Routine SeqFeature(Pearls pearls, bool isFreeSpins, Engine::Ref<IPausable> gameMode) {
+    Engine::Routine SeqFeature(Pearls pearls, bool isFreeSpins) {
         const auto bar = GameViewUIController::Instance()->BottomBarController();
-        gameMode->Pause();
         if (isFreeSpins) bar->SetSpinButtonEnabled(false);  // after a paid spin the steps see to that
         _panel->Show();
 
@@ -93,7 +84,6 @@ private:
 
         if (isFreeSpins) bar->SetSpinButtonEnabled(true);
         ExecutionCompleted(this);
-        gameMode->Resume();
     }
 
     // None for a cell that the reels don't have.
@@ -141,7 +131,7 @@ private:
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<PearlFeatureConfig> _config;
     Engine::Ref<PearlFeatureController> _panel;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
 };
 DESCRIBED(PearlFeature, Engine::Component);
 

@@ -2,11 +2,11 @@
 #include "game/features/random_symbols/BaseRandomSymbolFeatureView.h"
 #include "game/features/random_symbols/RandomSymbolFeatureConfig.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -37,8 +37,17 @@ public:
         for (const auto& reel : reels.Children())
             reel->BufferGenerator()->SetSymbolReplacementsWillReplace(false);
         using Self = RandomSymbolFeature;
-        slotGame.BonusController().StartNewBonus.Add(this, &Self::BonusController_StartNewBonus);
-        slotGame.BonusController().BonusEnded.Add(this, &Self::BonusController_BonusEnded);
+        _freeSpins.Follow(slotGame);
+        _freeSpins.Started.Add(
+            this, [this] { _freeSpins->AssignBeginDialogCloseCallback(_view->OnBeginDialogClosed()); });
+        _freeSpins.StateAssigned.Add(this, [this](FreeSpinStates state) {
+            if (state == FreeSpinStates::SpinningFinished) OnReelsStopped();
+        });
+        _freeSpins.StateEntered.Add(this, &Self::FreeSpinStateEntered);
+        _freeSpins.Ended.Add(this, [this] {
+            _view->Reset();
+            Deactivate();
+        });
         slotGame.StateAssigned.Add(this, &Self::SlotGameOnStateAssigned);
         reels.ReelsAllowedToStop.Add(this, &Self::ReelManagerOnReelsAllowedToStop);
         reels.ReelsStarted.Add(this, &Self::ReelManagerOnReelsStarted);
@@ -48,13 +57,13 @@ public:
     void Activate() override { _isActive = true; }
     void Deactivate() override {
         _isActive = false;
-        if (_freeSpinBonus) _freeSpinBonus->Resume();
+        _freeSpins.Release();
     }
     void TryActivate() {
         if (ReplacementCount(_slotGame->CurrentSpinResult()) > 0) Activate();
     }
 
-    bool ShouldExecute() const override { return !_freeSpinBonus && HasReplacements(); }
+    bool ShouldExecute() const override { return !_freeSpins && HasReplacements(); }
     void Execute() override {
         TryActivate();
         Present();
@@ -71,21 +80,14 @@ private:
                 for (const auto& reel : *result->Replacements) count += reel ? reel->size() : 0;
         return count;
     }
-    Spin SpinInPlay() const {
-        return _freeSpinBonus ? _freeSpinBonus->CurrentSpin() : _slotGame->CurrentSpinResult();
-    }
-    bool HasReplacements() const { return ReplacementCount(SpinInPlay()) > 0; }
+    bool HasReplacements() const { return ReplacementCount(_freeSpins.SpinInPlay()) > 0; }
 
-    IPausable& GameMode() const {
-        if (_freeSpinBonus) return *_freeSpinBonus;
-        return *_slotGame;
-    }
-    void PauseAndStopWins() const {
-        GameMode().Pause();
+    void HoldAndStopWins() {
+        _freeSpins.Hold();
         _slotGame->PaylineManager()->StopPaylineCycle();
     }
-    std::function<void()> Resuming() {
-        return Tied(this, [this] { GameMode().Resume(); });
+    std::function<void()> Releasing() {
+        return Tied(this, [this] { _freeSpins.Release(); });
     }
 
     // ---- While the reels spin ----
@@ -106,10 +108,10 @@ private:
     // ---- When they stand ----
 
     void Present() {
-        const Spin spin = SpinInPlay();
+        const Spin spin = _freeSpins.SpinInPlay();
         _triggerRoar = false;
         _view->Result = spin->ReelWindowReplacementResults;
-        GameMode().Pause();
+        _freeSpins.Hold();
         GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
         const bool isMax = ReplacementCount(spin) >= _config->MaxIdenticalSymbolCount() &&
                            spin->TotalPayout.value_or(0) >= 1;
@@ -119,45 +121,30 @@ private:
 
     // After a paid spin the button comes back with the step that waits for the wins to be paid.
     void OnPresentationDone() {
-        if (const auto view = GameViewUIController::Instance(); view && _freeSpinBonus)
+        if (const auto view = GameViewUIController::Instance(); view && _freeSpins)
             view->BottomBarController()->SetSpinButtonEnabled(true);
-        GameMode().Resume();
+        _freeSpins.Release();
         ExecutionCompleted(this);
     }
 
     // The result is still that of the spin before.
     void SlotGameOnStateAssigned(SlotGame::SlotStates state) {
         if (state != SlotGame::SlotStates::Spinning || !HasReplacements()) return;
-        PauseAndStopWins();
+        HoldAndStopWins();
         StartRoutine(_view->RemoveWinningTemporarySymbols(Tied(this, [this] {
-            _slotGame->Resume();
+            _freeSpins.Release();
             _slotGame->EnterSpinning();
         })));
     }
 
     // ---- Free spins ----
 
-    void BonusController_StartNewBonus(IBonus* bonus) {
-        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (!freeSpins) return;
-        _freeSpinBonus = freeSpins;
-        freeSpins->AssignBeginDialogCloseCallback(_view->OnBeginDialogClosed());
-        freeSpins->StateChanged.Add(this, &RandomSymbolFeature::FreeSpinBonusOnStateChanged);
-        freeSpins->OnStateAssigned.Add(this, &RandomSymbolFeature::FreeSpinBonusOnOnStateAssigned);
-    }
-
-    void FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
-        _hasSeenState = false;
-        if (state == FreeSpinStates::SpinningFinished) OnReelsStopped();
-    }
     void OnReelsStopped() {
         _triggerRoar = false;
         if (HasReplacements()) Present();
     }
 
-    // A state in which the bonus resumes is announced again.
-    void FreeSpinBonusOnStateChanged(FreeSpinStates state) {
-        if (std::exchange(_hasSeenState, true)) return;
+    void FreeSpinStateEntered(FreeSpinStates state) {
         switch (state) {
             case FreeSpinStates::PreIntro: return StartIntroSequence();
             case FreeSpinStates::Spinning: _didFreeSpinRetrigger = false; return;
@@ -166,26 +153,27 @@ private:
                 if (!_didFreeSpinRetrigger && HasReplacements()) RemoveWilds();
                 return;
             case FreeSpinStates::PreOutro:
-                if (_freeSpinBonus->RemainingSpins() == 0) StartOutroSequence();
+                if (_freeSpins->RemainingSpins() == 0) StartOutroSequence();
                 return;
             default: return;
         }
     }
 
     void StartIntroSequence() {
-        _freeSpinBonus->Pause();
+        _freeSpins.Hold();
         StartRoutine(_view->StartIntroPresentation(Tied(this, [this] {
-            _freeSpinBonus->ResetAnimatedSymbols();
-            _freeSpinBonus->Resume();
+            _freeSpins->ResetAnimatedSymbols();
+            _freeSpins.Release();
         })));
     }
 
     // Without a win to show they stay a while, or nobody would see them.
     void RemoveWilds() {
-        const float seconds = SpinInPlay()->TotalPayout == 0 ? _config->TimeToWaitShowingNoWin() : 0.1f;
-        PauseAndStopWins();
-        StartRoutine(
-            WaitForTime(seconds, [this] { StartRoutine(_view->RemoveWinningTemporarySymbols(Resuming())); }));
+        const float seconds =
+            _freeSpins.SpinInPlay()->TotalPayout == 0 ? _config->TimeToWaitShowingNoWin() : 0.1f;
+        HoldAndStopWins();
+        StartRoutine(WaitForTime(
+            seconds, [this] { StartRoutine(_view->RemoveWinningTemporarySymbols(Releasing())); }));
     }
     static Engine::Routine WaitForTime(float argTime, std::function<void()> argCallback) {
         co_await Engine::Seconds(argTime);
@@ -193,26 +181,15 @@ private:
     }
 
     void StartOutroSequence() {
-        PauseAndStopWins();
-        StartRoutine(_view->StartOutroPresentation(Resuming()));
-    }
-
-    void BonusController_BonusEnded(IBonus* bonus) {
-        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (!freeSpins) return;
-        freeSpins->StateChanged.RemoveListenersOf(this);
-        freeSpins->OnStateAssigned.RemoveListenersOf(this);
-        freeSpins->AfterSpinPresentation = nullptr;
-        _freeSpinBonus = nullptr;
-        _view->Reset();
-        Deactivate();
+        HoldAndStopWins();
+        StartRoutine(_view->StartOutroPresentation(Releasing()));
     }
 
     std::shared_ptr<RandomSymbolFeatureConfig> _config;
     Engine::Ref<SlotGame> _slotGame;
     Engine::Ref<BaseRandomSymbolFeatureView> _view;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;  // none outside of free spins
-    bool _isActive = false, _hasSeenState = false, _didFreeSpinRetrigger = false;
+    FreeSpinsInPlay _freeSpins;
+    bool _isActive = false, _didFreeSpinRetrigger = false;
     bool _triggerRoar = false;  // when the reels start
 };
 DESCRIBED(RandomSymbolFeature, Engine::Component);

@@ -14,7 +14,6 @@
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/ThemedFeatures.h"
@@ -34,7 +33,21 @@ void DaziviZizedFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMode
     _slotGame = &slotGame;
     _config = std::make_shared<DaziviZizedFeatureConfig>(static_cast<DaziviZizedFeatureConfig&>(*config));
     InitSideReels(*mathModel);
-    slotGame.StateAssigned.Add(this, &DaziviZizedFeature::SlotGameOnStateAssigned);
+    const auto takePart = [this](auto state) {
+        using States = decltype(state);
+        if (state == States::Spinning) SpinSideReels();
+        if (state == States::SpinningAfterResult) StartRoutine(_freeSpins.HoldFor(SeqSideReelStop()));
+        if (state == States::SpinningFinished) StartRoutine(SeqReplaceSymbols());
+    };
+    slotGame.StateAssigned.Add(this, takePart);
+    slotGame.StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
+        if (state == SlotGame::SlotStates::Reset) StopWithoutResult();
+    });
+    _freeSpins.Follow(slotGame);
+    _freeSpins.StateAssigned.Add(this, takePart);
+    _freeSpins.StateAssigned.Add(this, [this](FreeSpinStates state) {
+        if (state == FreeSpinStates::PreOutro) StopWithoutResult();
+    });
     slotGame.ReelManager()->ReelsAllowedToStop.Add(this, &DaziviZizedFeature::StopWithoutResult);
     Activate();
 }
@@ -62,45 +75,6 @@ void DaziviZizedFeature::InitSideReels(const SpinModel::MathModel& mathModel) {
     _reelManager->ReelsStopped.Add(this, [this](const auto&) { ReelManagerOnReelsStopped(); });
 }
 
-// ---- When ----
-
-void DaziviZizedFeature::SlotGameOnStateAssigned(SlotGame::SlotStates state) {
-    using enum SlotGame::SlotStates;
-    if (state == Spinning) SpinSideReels();
-    if (state == SpinningAfterResult) StartRoutine(SeqSlotGameSideReelStop());
-    if (state == SpinningFinished) StartRoutine(SeqReplaceSymbols(_slotGame));
-    if (state != Bonus && state != Reset) return;
-    StopWithoutResult();
-    if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-    const auto next = state == Bonus ? _slotGame->BonusController().NextOrActiveBonus() : nullptr;
-    _freeSpinBonus = dynamic_cast<FreeSpinBonus*>(next.Get());
-    if (_freeSpinBonus)
-        _freeSpinBonus->OnStateAssigned.Add(this, &DaziviZizedFeature::FreeSpinBonusOnStateAssigned);
-}
-
-void DaziviZizedFeature::FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
-    using enum FreeSpinStates;
-    if (state == Spinning) SpinSideReels();
-    if (state == SpinningAfterResult) StartRoutine(SeqFreeSpinsBonusSideReelStop());
-    if (state == SpinningFinished) StartRoutine(SeqReplaceSymbols(_freeSpinBonus));
-    if (state == PreOutro) StopWithoutResult();
-}
-
-// The main reels are told how long they have turned by now, so that they still land one after another.
-Engine::Routine DaziviZizedFeature::SeqSlotGameSideReelStop() {
-    _slotGame->Pause();
-    co_await SeqSideReelStop(_slotGame->CurrentSpinResult());
-    _slotGame->SetAdditionalTime(_slotGame->AdditionalTime() + _additionalTime);
-    _slotGame->Resume();
-}
-
-Engine::Routine DaziviZizedFeature::SeqFreeSpinsBonusSideReelStop() {
-    _freeSpinBonus->Pause();
-    co_await SeqSideReelStop(_freeSpinBonus->CurrentSpin());
-    _freeSpinBonus->AdditionalTime = _additionalTime;
-    _freeSpinBonus->Resume();
-}
-
 // ---- The side reels ----
 
 void DaziviZizedFeature::SpinSideReels() {
@@ -110,13 +84,13 @@ void DaziviZizedFeature::SpinSideReels() {
     _reelManager->SpinReels(ReelConfig()->StartDelay(), ReelConfig()->StaggerDelay());
 }
 
-Engine::Routine DaziviZizedFeature::SeqSideReelStop(std::shared_ptr<SpinModel::SpinResult> result) {
+Engine::Routine DaziviZizedFeature::SeqSideReelStop() {
     const double start = Engine::Time().game;
     // They may still be landing after a spin that got no result.
     while (!_awaitsResult && _reelManager->Spinning()) co_await Engine::NextFrame();
     SpinSideReels();
 
-    const auto side = result->SideReelTreasureResult;
+    const auto side = _freeSpins.SpinInPlay()->SideReelTreasureResult;
     SideResultSymbol = side ? side->Symbol.value_or("") : "";
     SideResultIsWild = side && side->SymbolBecomesWild.value_or(false);
     SideResultMultiplier = side && !SideResultIsWild ? side->Multiplier.value_or(2) : 0;
@@ -127,7 +101,13 @@ Engine::Routine DaziviZizedFeature::SeqSideReelStop(std::shared_ptr<SpinModel::S
     _awaitsResult = false;
     _reelManager->AllowedToFinish(stops, _slotGame->AdditionalTime());
     while (_reelManager->Spinning()) co_await Engine::NextFrame();
-    _additionalTime = float(Engine::Time().game - start);
+
+    // The main reels are told how long they have turned by now, so that they still land one after another.
+    const auto seconds = float(Engine::Time().game - start);
+    if (_freeSpins)
+        _freeSpins->AdditionalTime = seconds;
+    else
+        _slotGame->SetAdditionalTime(_slotGame->AdditionalTime() + seconds);
 }
 
 std::int32_t DaziviZizedFeature::PickStop(int reel, const std::string& name) const {
@@ -160,10 +140,10 @@ void DaziviZizedFeature::PlaySound(const char* prefix) const {
 // ---- The main reels ----
 
 // One a frame. Each is hidden until its animator shows the beginning of the reveal.
-Engine::Routine DaziviZizedFeature::SeqReplaceSymbols(Engine::Ref<IPausable> gameMode) {
+Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
     const auto chosen = _slotGame->ReelManager()->GetVisibleSymbols(SideResultSymbol);
     if (!SideResultIsWild || chosen.empty()) co_return;
-    gameMode->Pause();
+    _freeSpins.Hold();
     PlaySound("wild_transform");
     _completedSymbolCount = 0;
     std::vector<Engine::Ref<PaylineSymbolPresentation>> wilds;
@@ -181,7 +161,7 @@ Engine::Routine DaziviZizedFeature::SeqReplaceSymbols(Engine::Ref<IPausable> gam
     }
     while (_completedSymbolCount < wilds.size()) co_await Engine::NextFrame();
     for (const auto& wild : wilds) wild->RevealingSymbolComplete.RemoveListenersOf(this);
-    gameMode->Resume();
+    _freeSpins.Release();
 }
 
 }  // namespace Slots

@@ -4,15 +4,13 @@
 #include <string>
 #include <vector>
 
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {
-
-class FreeSpinBonus;
-enum class FreeSpinStates;
 
 // The side reels are seen through masks of the machine's own reel window.
 class DaziviZizedFeatureConfig : public BaseMachineConfig {
@@ -58,35 +56,28 @@ public:
 private:
     void InitSideReels(const SpinModel::MathModel& mathModel);
 
-    // ---- When ----
-    void SlotGameOnStateAssigned(SlotGame::SlotStates state);
-    void FreeSpinBonusOnStateAssigned(FreeSpinStates state);
-    Engine::Routine SeqSlotGameSideReelStop();
-    Engine::Routine SeqFreeSpinsBonusSideReelStop();
-
     // ---- The side reels ----
     void SpinSideReels();
-    Engine::Routine SeqSideReelStop(std::shared_ptr<SpinModel::SpinResult> result);
+    Engine::Routine SeqSideReelStop();
     std::int32_t PickStop(int reel, const std::string& name) const;
     void StopWithoutResult();
     void ReelManagerOnReelsStopped() const;
     void PlaySound(const char* prefix) const;
 
     // ---- The main reels ----
-    Engine::Routine SeqReplaceSymbols(Engine::Ref<IPausable> gameMode);
+    Engine::Routine SeqReplaceSymbols();
     void OnSymbolAnimationComplete(Symbol*) { ++_completedSymbolCount; }
 
     bool _isActive = false;
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<DaziviZizedFeatureConfig> _config;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     mutable Slots::SymbolPool _symbolPool{*this};
     Engine::Ref<IReelManager> _reelManager;
     Engine::Ref<Slots::PaylineManager> _noPaylines;
 
     std::map<std::string, std::vector<std::int32_t>> _stopMaps[2];  // where each name stands on each strip
     bool _awaitsResult = false;
-    float _additionalTime = 0;  // seconds that they took to stop
     std::size_t _completedSymbolCount = 0;
 };
 

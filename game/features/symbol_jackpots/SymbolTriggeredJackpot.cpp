@@ -10,7 +10,6 @@
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
@@ -46,7 +45,6 @@ static SpinModel::Map<SpinModel::Int64> WithNamesInCapitals(const SpinModel::Map
 
 void SymbolTriggeredJackpot::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                                         std::shared_ptr<BaseMachineConfig>) {
-    _slotGame = &slotGame;
     _evaluation = MathModelExtensions::GetEvaluation<SpinModel::ZaviruProgressiveEvaluation>(*mathModel);
     const std::string& machine = slotGame.MachineName();
     if (_evaluation)
@@ -62,8 +60,17 @@ void SymbolTriggeredJackpot::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
 
     if (auto* freeSpins = slotGame.BonusFactory().GetAnyBonus<FreeSpinBonus>())
         ConfigureFreeSpins(*freeSpins);
-    slotGame.BonusController().StartNewBonus.Add(this, &SymbolTriggeredJackpot::BonusStarted);
-    slotGame.BonusController().BonusEnded.Add(this, &SymbolTriggeredJackpot::BonusEnded);
+    _freeSpins.Follow(slotGame);
+    _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
+        if (state == FreeSpinStates::Intro) _view->Show();
+        if (state == FreeSpinStates::SpinningFinished) Activate();
+    });
+    _freeSpins.Ended.Add(this, [this] {
+        _view->Hide();
+        _view->CleanUp();
+        _isActive = false;
+        Result = nullptr;
+    });
 }
 
 void SymbolTriggeredJackpot::ConfigureFreeSpins(FreeSpinBonus& bonus) const {
@@ -77,33 +84,11 @@ void SymbolTriggeredJackpot::ConfigureFreeSpins(FreeSpinBonus& bonus) const {
     bonus.SetFreeSpinsEvaluation(std::move(freeSpins));
 }
 
-// ---- It follows the free spins ----
-
-void SymbolTriggeredJackpot::BonusStarted(IBonus* bonus) {
-    if (auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus))
-        freeSpins->StateChanged.Add(this, &SymbolTriggeredJackpot::FreeSpinStateChanged);
-}
-
-void SymbolTriggeredJackpot::FreeSpinStateChanged(FreeSpinStates state) {
-    if (state == FreeSpinStates::Intro) _view->Show();
-    if (state == FreeSpinStates::SpinningFinished && Result) Activate();
-}
-
-void SymbolTriggeredJackpot::BonusEnded(IBonus* bonus) {
-    auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-    if (!freeSpins) return;
-    freeSpins->StateChanged.RemoveListenersOf(this);
-    _view->Hide();
-    _view->CleanUp();
-    _isActive = false;
-    Result = nullptr;
-}
-
 // ---- An award ----
 
 void SymbolTriggeredJackpot::Activate() {
     if (!Result || std::exchange(_isActive, true)) return;
-    if (const auto bonus = _slotGame->BonusController().ActiveBonus()) bonus->Pause();
+    _freeSpins.Hold();
     Result->WinningJackpots = WithNamesInCapitals(Result->WinningJackpots);
     Result->NextWinningJackpots = WithNamesInCapitals(Result->NextWinningJackpots);
     StartRoutine(_view->AwardJackpots(*Result));
@@ -112,7 +97,7 @@ void SymbolTriggeredJackpot::Activate() {
 void SymbolTriggeredJackpot::Deactivate() {
     if (!std::exchange(_isActive, false)) return;
     Result = nullptr;
-    if (const auto bonus = _slotGame->BonusController().ActiveBonus()) bonus->Resume();
+    _freeSpins.Release();
 }
 
 }  // namespace Slots

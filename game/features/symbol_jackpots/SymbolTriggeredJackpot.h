@@ -1,14 +1,11 @@
 #pragma once
 
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {
-
-class FreeSpinBonus;
-class IBonus;
-enum class FreeSpinStates;
 
 class SymbolTriggeredJackpotConfig : public BaseMachineConfig {};
 
@@ -28,11 +25,8 @@ public:
 
 private:
     void ConfigureFreeSpins(FreeSpinBonus& bonus) const;
-    void BonusStarted(IBonus* bonus);
-    void BonusEnded(IBonus* bonus);
-    void FreeSpinStateChanged(FreeSpinStates state);
 
-    Engine::Ref<SlotGame> _slotGame;
+    FreeSpinsInPlay _freeSpins;
     std::shared_ptr<SpinModel::ZaviruProgressiveEvaluation> _evaluation;
     Engine::Ref<SymbolTriggeredJackpotView> _view;
     bool _isActive = false;

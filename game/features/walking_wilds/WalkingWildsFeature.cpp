@@ -3,10 +3,10 @@
 #include "game/audio/AudioManager.h"
 #include "game/features/walking_wilds/WalkingWildsBonuses.h"
 #include "game/features/walking_wilds/WalkingWildsFeatureReelController.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
@@ -40,8 +40,12 @@ public:
         };
         for (const IReel* reel : Reels().Children()) _reelControllers.emplace_back(controllerAt(*reel));
         _removeReelController = controllerAt(*Reels().GetReel(0));
-        slotGame.BonusController().StartNewBonus.Add(this, &WalkingWildsFeature::OnBonusStarted);
-        slotGame.BonusController().BonusEnded.Add(this, &WalkingWildsFeature::OnBonusEnded);
+        _freeSpins.Follow(slotGame);
+        _freeSpins.StateAssigned.Add(this, &WalkingWildsFeature::FreeSpinStateAssigned);
+        _freeSpins.Ended.Add(this, [this] {
+            _wildStates.reset();
+            _isFirstFreeSpin = false;
+        });
         Activate();
     }
 
@@ -54,28 +58,12 @@ private:
         int IdxReel = 0;
     };
 
-    // ---- When ----
-
-    void OnBonusStarted(IBonus* bonus) {
-        auto* freeSpins = dynamic_cast<FreeSpinBonus*>(bonus);
-        if (!freeSpins) return;
-        _freeSpinBonus = freeSpins;
-        freeSpins->OnStateAssigned.Add(this, &WalkingWildsFeature::FreeSpinBonusOnStateAssigned);
-    }
-
-    void OnBonusEnded(IBonus*) {
-        if (_freeSpinBonus) _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-        _freeSpinBonus = nullptr;
-        _wildStates.reset();
-        _isFirstFreeSpin = false;
-    }
-
-    void FreeSpinBonusOnStateAssigned(FreeSpinStates state) {
+    void FreeSpinStateAssigned(FreeSpinStates state) {
         using enum FreeSpinStates;
-        if (state == PostIntro && !_wildStates) StartRoutine(SeqIntro());
+        if (state == PostIntro && !_wildStates) StartRoutine(_freeSpins.HoldFor(SeqIntro()));
         if (!_wildStates) return;
-        if (state == SpinningAfterResult && !_isFirstFreeSpin) StartRoutine(SeqShift());
-        if (state == SpinningFinished) StartRoutine(SeqSymbolPlacement());
+        if (state == SpinningAfterResult && !_isFirstFreeSpin) StartRoutine(_freeSpins.HoldFor(SeqShift()));
+        if (state == SpinningFinished) StartRoutine(_freeSpins.HoldFor(SeqSymbolPlacement()));
         if (state == Outro) ClearControllers();
     }
 
@@ -83,7 +71,6 @@ private:
 
     // In the free spins of scatters it stays above its reel during the first spin.
     Engine::Routine SeqIntro() {
-        _freeSpinBonus->Pause();
         _originalSymbolWindow = Reels().GetVisibleReelWindow();
         _isFirstFreeSpin = TakesNewColumns();
         _wildStates.emplace(1, WildState{LastReel()});
@@ -92,11 +79,9 @@ private:
         PlaySound("wild_free");
         co_await _reelControllers.back()->Create();
         if (!_isFirstFreeSpin) Place(_wildStates->front());
-        _freeSpinBonus->Resume();
     }
 
     Engine::Routine SeqShift() {
-        _freeSpinBonus->Pause();
         for (WildState& wild : *_wildStates) {
             Uncover(wild);
             --wild.IdxReel < 0 ? _removeReelController->MoveOut() : _reelControllers[wild.IdxReel]->Shift();
@@ -105,11 +90,9 @@ private:
         PlaySound("wild_move");
         do co_await Engine::NextFrame();
         while (std::ranges::any_of(_reelControllers, [](const auto& own) { return own->IsAnimating(); }));
-        _freeSpinBonus->Resume();
     }
 
     Engine::Routine SeqSymbolPlacement() {
-        _freeSpinBonus->Pause();
         _originalSymbolWindow = Reels().GetVisibleReelWindow();
         const auto& landed = _originalSymbolWindow.back();
         if (TakesNewColumns() && !_isFirstFreeSpin &&
@@ -120,7 +103,6 @@ private:
         }
         for (const WildState& wild : *_wildStates) Place(wild);
         _isFirstFreeSpin = false;
-        _freeSpinBonus->Resume();
     }
 
     // ---- The reels ----
@@ -148,7 +130,7 @@ private:
             _slotGame->SymbolPool().ReleaseSymbol(symbol);
     }
 
-    bool TakesNewColumns() const { return dynamic_cast<WalkingWildsFreeSpinBonus*>(_freeSpinBonus.Get()); }
+    bool TakesNewColumns() const { return dynamic_cast<WalkingWildsFreeSpinBonus*>(_freeSpins.Get()); }
     IReelManager& Reels() const { return *_slotGame->ReelManager(); }
     int LastReel() const { return Reels().ReelCount() - 1; }
     void PlaySound(const char* prefix) const {
@@ -159,7 +141,7 @@ private:
     Engine::Ref<SlotGame> _slotGame;
     std::vector<Engine::Ref<WalkingWildsFeatureReelController>> _reelControllers;
     Engine::Ref<WalkingWildsFeatureReelController> _removeReelController;  // walks off the first reel
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     ReelWindow _originalSymbolWindow;  // as it has landed, under the columns
     bool _isFirstFreeSpin = false;
     std::optional<std::vector<WildState>> _wildStates;  // none outside a bonus

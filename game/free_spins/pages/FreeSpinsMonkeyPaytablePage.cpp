@@ -1,6 +1,5 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/features/multipliers/CrazyMultiplierFeature.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/pages/FreeSpinsPaytablePage.h"
 #include "game/state/GameState.h"
@@ -16,9 +15,9 @@ public:
         CreateSymbols(FindSymbolDetail("SCATTER") ? "Scatter" : "Bonus", FreeSpinSymbols, SymbolScale);
         const auto& profile = TheGameState().CurrentMachineProfile;
         ShowLabel(profile && profile->ante >= 1 ? _anteDescription : _baseScatterWinDescription, true);
-        if (const auto* crazy = FindFeature<CrazyMultiplierFeature>()) {
+        if (const std::uint32_t highest = HighestDrawnMultiplier(Machine())) {
             ShowLabel(_crazyMultiplierDescription, true);
-            FillIn(_crazyMultiplierDescription, {crazy->HighestMultiplier()});
+            FillIn(_crazyMultiplierDescription, {highest});
         }
         const auto* bonus = FindBonus<FreeSpinBonus>();
         if (!bonus) return;

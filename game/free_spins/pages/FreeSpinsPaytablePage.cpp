@@ -3,8 +3,8 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
-#include "game/features/multipliers/CrazyMultiplierFeature.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/IFreeSpinsMultiplierFeature.h"
 #include "game/ui/SlotsUtils.h"
 
 namespace Slots {
@@ -19,23 +19,28 @@ FreeSpinAwards FreeSpinAwardsOf(const SlotGame& machine) {
     return awards;
 }
 
+std::uint32_t HighestDrawnMultiplier(const SlotGame& machine) {
+    const auto* feature = machine.FeatureFactory().GetFeatureAs<IFreeSpinsMultiplierFeature>();
+    return feature ? feature->HighestMultiplier() : 0;
+}
+
 void FreeSpinsPaytablePage::Load() {
     const FreeSpinAwards awards = FreeSpinAwardsOf(Machine());
     if (awards.empty() || !awards[0]->SymbolCount) return;
     const SpinModel::FreeSpinBonus& award = *awards[0];
     MultiplierAmountText->SetText(Decimal(award.SpinsAwarded));
 
-    const auto* crazy = FindFeature<CrazyMultiplierFeature>();
-    const float multiplier = crazy ? float(crazy->HighestMultiplier()) : float(award.Multiplier.value_or(0));
+    const std::uint32_t highest = HighestDrawnMultiplier(Machine());
+    const float multiplier = highest > 0 ? float(highest) : float(award.Multiplier.value_or(0));
     const std::string times = multiplier > 0 ? SlotsUtils::MultiplierText(multiplier) : "";
-    MultiplierDescriptionText->SetText((crazy ? "Up to " : "") + times + " MULTIPLIER");
+    MultiplierDescriptionText->SetText((highest > 0 ? "Up to " : "") + times + " MULTIPLIER");
     ShowLabel(MultiplierDescriptionText, multiplier > 1);
 
     const std::string prize =
-        crazy ? "FREE Spins! More symbols = MORE Spins! Each payout will be multiplied by "
-                "a random number, up to " +
-                    times + "."
-              : "FREE spins!";
+        highest > 0 ? "FREE Spins! More symbols = MORE Spins! Each payout will be multiplied by "
+                      "a random number, up to " +
+                          times + "."
+                    : "FREE spins!";
     DescriptionText->SetText(Format(
         "Earn {0} or more Scatter symbols to win {1} Scatter can be retriggered to keep the streak going!",
         *award.SymbolCount, prize));

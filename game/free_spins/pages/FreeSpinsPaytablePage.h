@@ -9,6 +9,9 @@ namespace Slots {
 using FreeSpinAwards = std::vector<std::shared_ptr<SpinModel::FreeSpinBonus>>;
 FreeSpinAwards FreeSpinAwardsOf(const SlotGame& machine);
 
+// Of those that a feature draws for each free spin; 0 if none does.
+std::uint32_t HighestDrawnMultiplier(const SlotGame& machine);
+
 // Tells the first award of the free spins, and their multiplier.
 class FreeSpinsPaytablePage : public BasePaytablePage {
 public:

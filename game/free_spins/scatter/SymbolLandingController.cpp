@@ -3,10 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/IReel.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/spin_service/model/MathModel.h"
@@ -34,20 +32,14 @@ void SymbolLandAnimatePresentation::Land(Slots::Symbol& symbol) {
 
 // ---- The sound ----
 
-// Bonuses of derived classes have sounds of their own.
-static bool IsPlain(const IBonus* bonus) { return bonus && Engine::IsExactly<FreeSpinBonus>(*bonus); }
-
 void SymbolFreeSpinLandAudioController::Initialize(SlotGame* slotGame) {
     if (_slotGame || !slotGame) return;
     SymbolLandingController::Initialize(slotGame);
-    BonusController& bonuses = slotGame->BonusController();
-    bonuses.StartNewBonus.Add(this, [this](IBonus* bonus) { _isInFreeSpins |= IsPlain(bonus); });
-    bonuses.BonusEnded.Add(this, [this](IBonus* bonus) { _isInFreeSpins &= !IsPlain(bonus); });
-    _isInFreeSpins = IsPlain(bonuses.ActiveBonus());
+    _freeSpins.FollowPlain(*slotGame);  // others have sounds of their own
 }
 
 void SymbolFreeSpinLandAudioController::Land(Slots::Symbol&) {
-    if (_isInFreeSpins) AudioManager::Instance()->Trigger(_audioToPlayOnLand);
+    if (_freeSpins) AudioManager::Instance()->Trigger(_audioToPlayOnLand);
 }
 
 }  // namespace Slots

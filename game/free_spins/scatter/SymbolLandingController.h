@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/free_spins/scatter/BaseScatterController.h"
 
 namespace Engine {
@@ -49,8 +50,8 @@ protected:
     void Land(Slots::Symbol& symbol) override;
 
 private:
+    FreeSpinsInPlay _freeSpins;
     std::shared_ptr<AudioEvent> _audioToPlayOnLand;
-    bool _isInFreeSpins = false;
 
     AUTHORED(SymbolFreeSpinLandAudioController, _audioToPlayOnLand)
 };

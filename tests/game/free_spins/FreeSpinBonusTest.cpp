@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/free_spins/FreeSpinBonusContainer.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/MachineConfigMessage.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
@@ -208,6 +209,41 @@ TEST_F(FreeSpinBonusTest, CanBeHeldInEachState) {
             EXPECT_EQ(totals, std::vector<std::uint64_t>{1115});
             EXPECT_EQ(bonus->CurrentState(), Idling);
         }
+}
+
+static Engine::Routine FailingShow() {
+    co_await Engine::Seconds(1);
+    throw std::runtime_error("the show has no star");
+}
+
+// Each of them, though a retrigger is a bonus of its own; and each state once, though others pause them.
+TEST_F(FreeSpinBonusTest, AFeatureFollowsThemAndHoldsThemForItsShowAlone) {
+    BuildBonus(false);
+    FreeSpinsInPlay freeSpins;
+    freeSpins.Follow(*game);
+    int started = 0, entered = 0, ended = 0;
+    freeSpins.Started.Add(game, [&] { ++started; });
+    freeSpins.Ended.Add(game, [&] { ++ended; });
+    freeSpins.StateAssigned.Add(game, [&](State state) {
+        if (state == SpinningFinished) game->StartRoutine(freeSpins.HoldFor(FailingShow()));
+    });
+    freeSpins.StateEntered.Add(game, [&](State state) {
+        if (state != RewardPaylines) return;
+        ++entered;
+        freeSpins->Pause();
+        freeSpins.Release();  // it has nothing to release any more
+        EXPECT_TRUE(freeSpins->IsPaused());
+        freeSpins->Resume();
+    });
+    EXPECT_FALSE(freeSpins);
+    Start(1, {Spin(10, 1), Spin(100)});
+    EXPECT_EQ(freeSpins, bonus);
+    PlayToTheEnd();
+    EXPECT_FALSE(freeSpins);
+    EXPECT_EQ(freeSpins.SpinInPlay(), game->CurrentSpinResult());
+    EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
+    EXPECT_EQ(std::tuple(started, entered, ended), std::tuple(2, 2, 2));
+    EXPECT_EQ(Engine::LoggedProblems().size(), 2u);
 }
 
 TEST_F(FreeSpinBonusTest, MissingResultsEndItWithWhatWasWon) {

@@ -9,7 +9,6 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/TransformingSymbolPresentation.h"
 #include "game/reels/visuals/ImageCounter.h"
-#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SpinResult.h"
@@ -41,8 +40,13 @@ void VuzezezoDaVavFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMo
     if (const auto& line = _config->CollectionLinePrefab)
         _collectionLinePool = std::make_unique<ZandrelCollectionLinePool>(*line, kLinesAtFirst);
     _watermarkController = std::make_unique<FrozenHoardWatermarkController>(_collectionLinePool.get());
-    slotGame.BonusController().StartNewBonus.Add(this, &VuzezezoDaVavFeature::BonusControllerOnStartNewBonus);
-    slotGame.BonusController().BonusEnded.Add(this, &VuzezezoDaVavFeature::BonusControllerOnFinishBonus);
+    _freeSpins.FollowPlain(slotGame);
+    _freeSpins.Started.Add(this, &VuzezezoDaVavFeature::FreeSpinsStarted);
+    _freeSpins.StateAssigned.Add(this, &VuzezezoDaVavFeature::FreeSpinStateAssigned);
+    _freeSpins.Ended.Add(this, [this] {
+        SetupSymbolOverrides({});
+        if (_watermarkTracker) _watermarkTracker->Hide();
+    });
 
     const auto& identifier = _config->WatermarkCounteRetrievalIdentifier;
     const auto tiers =
@@ -56,10 +60,7 @@ void VuzezezoDaVavFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMo
 
 // ---- The bonus ----
 
-void VuzezezoDaVavFeature::BonusControllerOnStartNewBonus(IBonus* bonus) {
-    if (typeid(*bonus) != typeid(FreeSpinBonus)) return;
-    _freeSpinBonus = static_cast<FreeSpinBonus*>(bonus);
-    _freeSpinBonus->OnStateAssigned.Add(this, &VuzezezoDaVavFeature::FreeSpinBonusOnOnStateAssigned);
+void VuzezezoDaVavFeature::FreeSpinsStarted() {
     _hasSymbolTransformed.clear();
     _ownMaps.clear();
     for (const auto* generator : StripGeneratorsOf(*_slotGame->ReelManager()))
@@ -68,24 +69,14 @@ void VuzezezoDaVavFeature::BonusControllerOnStartNewBonus(IBonus* bonus) {
     AudioManager::Instance()->Trigger(_config->ReelsMoveAudioEvent);
 }
 
-void VuzezezoDaVavFeature::BonusControllerOnFinishBonus(IBonus* bonus) {
-    if (!_freeSpinBonus || bonus != _freeSpinBonus.Get()) return;
-    _freeSpinBonus->OnStateAssigned.RemoveListenersOf(this);
-    _freeSpinBonus->AfterSpinPresentation = nullptr;
-    SetupSymbolOverrides({});
-    if (_watermarkTracker) _watermarkTracker->Hide();
-}
-
-void VuzezezoDaVavFeature::FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
+void VuzezezoDaVavFeature::FreeSpinStateAssigned(FreeSpinStates state) {
     const int count = std::max(0, MarksOfSpin().WatermarkCount.value_or(0));
     switch (state) {
-        case FreeSpinStates::Spinning: _haveFinishedSpinning = false; return;
         case FreeSpinStates::SpinningAfterResult:
             return _watermarkController->GenerateRandomSymbols({_slotGame}, std::uint32_t(count));
         case FreeSpinStates::SpinningFinished:
-            if (std::exchange(_haveFinishedSpinning, true)) return;
             if (count == 0) return ConvertSymbols();
-            StartRoutine(PlayWatermarks(count));
+            StartRoutine(_freeSpins.HoldFor(PlayWatermarks(count)));
             return;
         case FreeSpinStates::Outro: return SetupSymbolOverrides({});  // the base game's window comes back now
         default: return;
@@ -95,13 +86,12 @@ void VuzezezoDaVavFeature::FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) 
 // ---- The reels of a free spin stand ----
 
 SpinModel::VuzezezoDaVavResult VuzezezoDaVavFeature::MarksOfSpin() const {
-    const auto& spin = _freeSpinBonus->CurrentSpin();
+    const auto& spin = _freeSpins->CurrentSpin();
     return spin && spin->VuzezezoDaVavResult ? *spin->VuzezezoDaVavResult : SpinModel::VuzezezoDaVavResult();
 }
 
 Engine::Routine VuzezezoDaVavFeature::PlayWatermarks(int argWatermarkCount) {
     constexpr float kSecondsBetween = 0.25f;
-    _freeSpinBonus->Pause();
     co_await Engine::NextFrame();  // the state that it holds is still being assigned
     if (_watermarkTracker) {
         co_await _watermarkController->PlayWatermarkCollectionAnimation(
@@ -114,12 +104,11 @@ Engine::Routine VuzezezoDaVavFeature::PlayWatermarks(int argWatermarkCount) {
         argWatermarkCount < std::ssize(sounds))
         AudioManager::Instance()->Trigger(sounds[argWatermarkCount]);
     ConvertSymbols();
-    _freeSpinBonus->Resume();
 }
 
 // A kind that was turned on an earlier spin has landed as what it has become.
 void VuzezezoDaVavFeature::ConvertSymbols() {
-    const auto& substitution = _freeSpinBonus->CurrentSpin()->WeightedSubstitutionResult;
+    const auto& substitution = _freeSpins->CurrentSpin()->WeightedSubstitutionResult;
     if (!substitution || !substitution->SymbolReplacementMap) return;
     std::vector<SymbolMap> turned;
     int count = 0;

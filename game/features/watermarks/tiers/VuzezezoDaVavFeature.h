@@ -5,14 +5,11 @@
 
 #include "game/features/watermarks/tiers/VuzezezoDaVavFeatureConfig.h"
 #include "game/features/watermarks/tiers/VuzezezoDaVavWatermarks.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
 #include "game/slot/IFeature.h"
 
 namespace Slots {
-
-class FreeSpinBonus;
-class IBonus;
-enum class FreeSpinStates;
 
 // In plain free spins watermarks land on the symbols, and fly to a tracker. At each of its tiers one kind of
 // symbol turns into another, there and then, and comes as that one for the rest of the bonus. All numbers are
@@ -28,9 +25,8 @@ public:
     VuzezezoDaVavWatermarkPool* WatermarkPool() const { return _watermarkPool.get(); }
 
 private:
-    void BonusControllerOnStartNewBonus(IBonus* bonus);
-    void BonusControllerOnFinishBonus(IBonus* bonus);
-    void FreeSpinBonusOnOnStateAssigned(FreeSpinStates state);
+    void FreeSpinsStarted();
+    void FreeSpinStateAssigned(FreeSpinStates state);
 
     SpinModel::VuzezezoDaVavResult MarksOfSpin() const;
     Engine::Routine PlayWatermarks(int argWatermarkCount);
@@ -39,7 +35,7 @@ private:
 
     bool _isActive = false;
     Engine::Ref<SlotGame> _slotGame;
-    Engine::Ref<FreeSpinBonus> _freeSpinBonus;
+    FreeSpinsInPlay _freeSpins;
     std::shared_ptr<VuzezezoDaVavFeatureConfig> _config;
     std::unique_ptr<VuzezezoDaVavWatermarkPool> _watermarkPool;
     std::unique_ptr<ZandrelCollectionLinePool> _collectionLinePool;
@@ -48,7 +44,6 @@ private:
 
     std::set<std::string> _hasSymbolTransformed;   // in this bonus
     std::vector<std::vector<SymbolMap>> _ownMaps;  // of each reel, as the bonus has found them
-    bool _haveFinishedSpinning = false;
 };
 
 }  // namespace Slots

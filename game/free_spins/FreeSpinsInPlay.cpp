@@ -1,0 +1,72 @@
+#include "game/free_spins/FreeSpinsInPlay.h"
+
+#include "game/free_spins/FreeSpinBonus.h"
+#include "game/slot/BonusController.h"
+#include "game/slot/SlotGame.h"
+
+namespace Slots {
+
+// ---- From their start to their end ----
+
+void FreeSpinsInPlay::Follow(SlotGame& machine) {
+    _machine = &machine;
+    machine.BonusController().StartNewBonus.Add(this, &FreeSpinsInPlay::Take);
+    Take(machine.BonusController().ActiveBonus());
+}
+
+void FreeSpinsInPlay::FollowPlain(SlotGame& machine) {
+    _onlyPlain = true;
+    Follow(machine);
+}
+
+void FreeSpinsInPlay::Take(IBonus* started) {
+    auto* bonus = dynamic_cast<FreeSpinBonus*>(started);
+    if (_bonus || !bonus || (_onlyPlain && !Engine::IsExactly<FreeSpinBonus>(*bonus))) return;
+    _bonus = bonus;
+    bonus->OnStateAssigned.Add(this, [this](FreeSpinStates state) {
+        _isNewState = true;
+        StateAssigned(state);
+    });
+    bonus->StateChanged.Add(this, [this](FreeSpinStates state) {
+        if (std::exchange(_isNewState, false)) StateEntered(state);
+    });
+    bonus->Ended.Add(this, [this](std::uint64_t) { Leave(); });
+    Started();
+}
+
+void FreeSpinsInPlay::Leave() {
+    const auto bonus = std::exchange(_bonus, nullptr);
+    bonus->OnStateAssigned.RemoveListenersOf(this);
+    bonus->StateChanged.RemoveListenersOf(this);
+    bonus->Ended.RemoveListenersOf(this);
+    _held = nullptr;
+    Ended();
+}
+
+// ---- A spin ----
+
+const std::shared_ptr<SpinModel::SpinResult>& FreeSpinsInPlay::SpinInPlay() const {
+    return _bonus ? _bonus->CurrentSpin() : _machine->CurrentSpinResult();
+}
+
+void FreeSpinsInPlay::Hold() {
+    _held = _bonus ? Engine::Ref<IPausable>(_bonus) : Engine::Ref<IPausable>(_machine);
+    _held->Pause();
+}
+
+void FreeSpinsInPlay::Release() {
+    if (const auto held = std::exchange(_held, nullptr)) held->Resume();
+}
+
+Engine::Routine FreeSpinsInPlay::HoldFor(Engine::Routine show) {
+    Hold();
+    try {
+        co_await std::move(show);
+    } catch (...) {
+        Release();  // or the game would stand still
+        throw;
+    }
+    Release();
+}
+
+}  // namespace Slots

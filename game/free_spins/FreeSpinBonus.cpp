@@ -75,6 +75,7 @@ void FreeSpinBonus::Initialize(Slots::SlotGame& slotGame, std::shared_ptr<SpinMo
     _baseGameMathModel = std::move(mathModel);
     MakeParts();
 
+    if (_config->AnimateScatterSymbolsInFreeSpinBonus()) slotGame.BonusPresentsScatters = true;
     slotGame.PaylineManager()->CycleComplete.Add(this, &FreeSpinBonus::HandlePaylineCycleComplete);
     slotGame.BonusController().StartNewBonus.Add(this, &FreeSpinBonus::BonusControllerOnStartNewBonus);
     ChangeState(Resetting);

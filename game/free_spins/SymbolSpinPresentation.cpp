@@ -3,9 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
@@ -17,7 +17,7 @@ static constexpr const char* kSpinning = "IsSpinning";
 Engine::Ref<FreeSpinBonus> SymbolSpinPresentation::_freeSpinBonus;
 void SymbolSpinPresentation::SetFreeSpinBonus(FreeSpinBonus* bonus) { _freeSpinBonus = bonus; }
 
-void SymbolSpinPresentation::Initialize(SlotGame& argSlotGame) {
+void SymbolSpinPresentation::Initialize(IMachine& argSlotGame) {
     BaseSymbolPresentation::Initialize(argSlotGame);
     _symbol->OnPlacedInReel.Add(this, &SymbolSpinPresentation::HandlePlacedInReel);
     argSlotGame.ReelManager()->ReelSpinStarted.Add(this, [this](IReel*) { Started(); });
@@ -43,7 +43,7 @@ void SymbolSpinPresentation::HandlePlacedInReel() {
     if (state == FreeSpinStates::Spinning || state == FreeSpinStates::SpinningAfterResult) Started();
 }
 
-void SymbolFreeSpinHollowManor::Initialize(SlotGame& argSlotGame) {
+void SymbolFreeSpinHollowManor::Initialize(IMachine& argSlotGame) {
     BaseSymbolPresentation::Initialize(argSlotGame);
     argSlotGame.ReelManager()->ReelsStarted.Add(this, [this] { _animator->SetBool(kSpinning, true); });
     argSlotGame.ReelManager()->ReelsStopped.Add(

@@ -20,7 +20,7 @@ public:
     static void SetSymbolName(std::string name) { _symbolName = std::move(name); }
     static void SetFreeSpinBonus(FreeSpinBonus* bonus);
 
-    void Initialize(SlotGame& argSlotGame) override;
+    void Initialize(IMachine& argSlotGame) override;
 
 private:
     void Started();
@@ -39,7 +39,7 @@ private:
 // The same on every symbol that has one, from the start of a spin until all reels are at rest.
 class SymbolFreeSpinHollowManor : public BaseSymbolPresentation {
 public:
-    void Initialize(SlotGame& argSlotGame) override;
+    void Initialize(IMachine& argSlotGame) override;
 
 private:
     Engine::Ref<Engine::Animator> _animator;

@@ -161,6 +161,7 @@ void GameViewUIController::ReelsReadyToStop() {
 // ---- The result ----
 
 void GameViewUIController::SlotGameStateChanged(SlotGame::SlotStates state) {
+    if (state == SlotGame::SlotStates::SpinningFinished) SendTo(_spinCompleteEventIdentifier);
     if (state == SlotGame::SlotStates::Evaluating) SpinFinished();
 }
 

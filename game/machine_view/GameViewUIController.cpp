@@ -23,6 +23,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/NetworkController.h"
+#include "game/slot/PaytableOverlayConfig.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGameGroup.h"
 #include "game/slot/SlotGod.h"
@@ -44,7 +45,6 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/wins/paytable/PaytableOverlay.h"
-#include "game/wins/paytable/PaytableOverlayConfig.h"
 
 // How the view comes to life around its machine, and what it makes of dialogs and of the way back.
 namespace Slots {

@@ -195,9 +195,6 @@ public:
     void SetSpinService();
     void UpdateDebugState() { SetSpinService(); }
     static void ClearSlotGame();  // the developers' switches of the last machine
-    const std::shared_ptr<EventIdentifier>& SpinCompleteEventIdentifier() const {  // the reels have stopped
-        return _spinCompleteEventIdentifier;
-    }
 
     void ShowPaytableOverlay();
     void BackButtonPressed();        // asks, as everybody has to

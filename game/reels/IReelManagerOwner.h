@@ -6,11 +6,10 @@
 
 namespace Slots {
 
+class IMachine;
 class IReelManager;
-class PaylineManager;
 class ReelConfig;
 class ReelWindowConfig;
-class SlotGame;
 class SymbolDisplayOrder;
 class SymbolPool;
 
@@ -25,10 +24,9 @@ public:
 
     virtual const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const = 0;
     virtual const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const = 0;
-    virtual SlotGame& Machine() = 0;
+    virtual IMachine& Machine() = 0;
     virtual Slots::SymbolPool& SymbolPool() const = 0;
     virtual const Engine::Ref<IReelManager>& ReelManager() const = 0;
-    virtual const Engine::Ref<Slots::PaylineManager>& PaylineManager() const = 0;  // or none
 };
 
 }  // namespace Slots

@@ -1,8 +1,7 @@
 #include "game/reels/LegacyReelManager.h"
 
 #include "engine/object/Described.h"
-#include "game/reels/IReelManagerOwner.h"
-#include "game/slot/SlotGame.h"
+#include "game/reels/IMachine.h"
 
 namespace Slots {
 

@@ -2,16 +2,14 @@
 
 #include "engine/object/Clock.h"
 #include "game/core/text/Format.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/IReelManager.h"
-#include "game/reels/IReelManagerOwner.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelStripLocation.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotGameConfig.h"
 #include "services/crash_reports/Crashlytics.h"
 
 namespace Slots {
@@ -82,8 +80,7 @@ void LinearReelSpinMotion::Splice() {
 
 // A result that has tall symbols above others comes in faster, for it has a longer way.
 float LinearReelSpinMotion::SpeedWithResult() const {
-    const auto& config = _owner.Machine().Config();
-    const SymbolMapCollection* maps = config ? config->SymbolMaps().get() : nullptr;
+    const auto& maps = _owner.Machine().SymbolMaps();
     const SymbolPool::Sizes& sizes = _owner.SymbolPool().CachedSymbolSizes();
     const auto isSingle = [&](const std::string& name) {
         const std::string* mapped = maps ? maps->GetMappingForSymbol(name) : nullptr;

@@ -3,12 +3,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/AnimatorController.h"
 #include "game/reels/IAssetLoader.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/IReelManager.h"
-#include "game/reels/IReelManagerOwner.h"
 #include "game/reels/LegacyReel.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/StopsThatPayNothing.h"
-#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"
 
 namespace Slots {

@@ -1,9 +1,9 @@
 #include "engine/object/Described.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/SceneReel.h"
 #include "game/reels/ScrollingReelManager.h"
 #include "game/reels/StopsThatPayNothing.h"
-#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"
 
 namespace Slots {

@@ -3,14 +3,12 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
-#include "game/reels/IReelManagerOwner.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelMotions.h"
 #include "game/reels/ReelStripLocation.h"
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/GSAutoSpinConfig.h"
@@ -46,7 +44,6 @@ void ScrollingReelManager::SpinReels(float startDelay, float staggerDelay) {
     if (_spinning) return;
     _spinning = true;
     _staggerDelay = staggerDelay;
-    if (const auto& paylines = _owner->PaylineManager()) paylines->StopPaylineCycle();
     StartRoutine(Spin(startDelay));
 }
 

@@ -4,8 +4,6 @@
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "game/free_spins/FreeSpinBonusConfig.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelConfig.h"
@@ -19,7 +17,6 @@
 #include "game/slot/ScatterWinPresentation.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGameGenerator.h"
-#include "game/slot/SlotsEngine.h"
 #include "game/slot/SpinController.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/slot/dialogs/DialogManager.h"
@@ -57,7 +54,7 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
     _mathModel = std::move(mathModel);
 
     _paylineManager = Slots::PaylineManager::Attach(Host(), this);
-    if (_config->DisableSlotGameGenerator()) _reelManager = GetInChildren<IReelManager>();
+    if (_config->DisableSlotGameGenerator()) SetReelManager(GetInChildren<IReelManager>());
     _maskManager = Get<IMaskManager>();
 
     _dialogManager = std::make_unique<Slots::DialogManager>();
@@ -132,9 +129,6 @@ void SlotGame::HandleReelsStopped() {
 }
 
 void SlotGame::EnterSpinningFinished() {
-    // The further machines of a bonus have no steps after their spins.
-    const auto view = GameViewUIController::Instance();
-    if (view && SlotsEngineGetCurrentGame().Get() == this) SendTo(view->SpinCompleteEventIdentifier());
     Evaluate();
     ChangeState(Evaluating);
 }
@@ -153,8 +147,7 @@ void SlotGame::EnterEvaluating() {
 // ---- Wins ----
 
 void SlotGame::EnterRewardingScatter() {
-    const auto freeSpins = _config->GetBonusConfig<FreeSpinBonusConfig>();
-    if (freeSpins && freeSpins->AnimateScatterSymbolsInFreeSpinBonus())
+    if (BonusPresentsScatters)
         HandleScatterPresentationCompleted();
     else
         StartRoutine(_scatterPresentation->Play(0));
@@ -215,7 +208,11 @@ void SlotGame::HandlePlayedAllBonuses(std::uint64_t totalReward) {
 // ---- The machine's parts ----
 
 void SlotGame::SetAssetLoader(IAssetLoader* assetLoader) { _assetLoader = assetLoader; }
-void SlotGame::SetReelManager(IReelManager* reelManager) { _reelManager = reelManager; }
+void SlotGame::SetReelManager(IReelManager* reelManager) {
+    _reelManager = reelManager;
+    // Before the symbols and all others that hear of the start: they find reels on which nothing was won.
+    if (reelManager) reelManager->ReelsStarted.Add(_paylineManager.Get(), &PaylineManager::StopPaylineCycle);
+}
 void SlotGame::SetMaskManager(IMaskManager* maskManager) { _maskManager = maskManager; }
 
 Engine::Ref<Engine::Canvas> SlotGame::DialogCanvas() const {
@@ -232,5 +229,7 @@ const std::shared_ptr<Slots::ReelWindowConfig>& SlotGame::ReelWindowConfig() con
 const std::shared_ptr<Slots::SymbolDisplayOrder>& SlotGame::SymbolDisplayOrder() const {
     return _config->SymbolDisplayOrder();
 }
+const std::shared_ptr<SymbolMapCollection>& SlotGame::SymbolMaps() const { return _config->SymbolMaps(); }
+std::int32_t SlotGame::SymbolSortingDelta() const { return _config->SymbolSortingDelta(); }
 
 }  // namespace Slots

@@ -8,7 +8,7 @@
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
-#include "game/reels/IReelManagerOwner.h"
+#include "game/reels/IMachine.h"
 #include "game/slot/IPausable.h"
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGameEvent.h"
@@ -46,7 +46,7 @@ struct MathModel;
 
 // One slot machine. It takes every spin from the press through the reels, the wins and the bonuses back to
 // rest. The spin service has decided the outcome; the machine presents it.
-class SlotGame : public Engine::Component, public IPausable, public IReelManagerOwner {
+class SlotGame : public Engine::Component, public IPausable, public IMachine {
 public:
     enum class SlotStates {
         Idle,
@@ -101,7 +101,8 @@ public:
     void EnterRewardingScatter();
     Engine::Event<> ScatterPresentationFinished;
     void EvaluateCascade(std::int32_t idxCascade);
-    bool BonusReady = true;  // false holds a won bonus back until what comes before it is over
+    bool BonusReady = true;              // false holds a won bonus back until what comes before it is over
+    bool BonusPresentsScatters = false;  // they play their animations in the bonus, not before it
 
     // Moments for which the view plays sounds.
     Engine::Event<const SlotGameEvent&> TriggeredEvent;
@@ -114,7 +115,9 @@ public:
     // ---- The result in play, and what it has paid ----
 
     const std::shared_ptr<SpinModel::SpinResult>& CurrentSpinResult() const { return _currentSpinResult; }
-    const SpinModel::List<SpinModel::PaylineResult>& PaylineResults() const { return _paylineResults; }
+    const SpinModel::List<SpinModel::PaylineResult>& PaylineResults() const override {
+        return _paylineResults;
+    }
     const SpinModel::List<SpinModel::ScatterResult>& ScatterResults() const { return _scatterResults; }
     const SpinModel::List<SpinModel::CascadingPaylineResult>& CascadingPaylineResults() const {
         return _cascadingPaylineResults;
@@ -167,16 +170,17 @@ public:
 
     // ---- The machine's parts ----
 
-    const std::string& MachineName() const { return _machineName; }
+    Engine::SceneObject& Host() const override { return Component::Host(); }
+    const std::string& MachineName() const override { return _machineName; }
     const std::shared_ptr<SlotGameConfig>& Config() const { return _config; }
-    const std::shared_ptr<SpinModel::MathModel>& MathModel() const { return _mathModel; }
-    Engine::Ref<IAssetLoader> AssetLoader() const { return _assetLoader; }
+    const std::shared_ptr<SpinModel::MathModel>& MathModel() const override { return _mathModel; }
+    Engine::Ref<IAssetLoader> AssetLoader() const override { return _assetLoader; }
     void SetAssetLoader(IAssetLoader* assetLoader);
 
     const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
     void SetReelManager(IReelManager* reelManager);
-    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _paylineManager; }
-    const Engine::Ref<IMaskManager>& MaskManager() const { return _maskManager; }
+    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const { return _paylineManager; }
+    const Engine::Ref<IMaskManager>& MaskManager() const override { return _maskManager; }
     void SetMaskManager(IMaskManager* maskManager);
     const Engine::Ref<Slots::VisualsManager>& VisualsManager() const { return _visualsManager; }  // or none
     const Engine::Ref<Slots::AnticipationManager>& AnticipationManager() const {                  // or none
@@ -194,17 +198,17 @@ public:
     }
 
     Engine::Ref<Engine::Canvas> GameCanvas() const { return _gameCanvas; }  // of what stands around the reels
-    Engine::Ref<Engine::Canvas> PaylineCanvas() const {
-        return _paylineCanvas;
-    }  // of the lines' strokes, or none
-    Engine::Ref<Engine::Canvas> DialogCanvas() const;                            // above everything
-    Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }  // or none
+    Engine::Ref<Engine::Canvas> PaylineCanvas() const { return _paylineCanvas; }  // of the strokes, or none
+    Engine::Ref<Engine::Canvas> DialogCanvas() const;                             // above everything
+    Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }   // or none
 
-    // The owner's view of the reels.
+    // What its reels and symbols know of its configuration.
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override;
     void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override;
     const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const override;
     const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const override;
+    const std::shared_ptr<SymbolMapCollection>& SymbolMaps() const override;
+    std::int32_t SymbolSortingDelta() const override;
     SlotGame& Machine() override { return *this; }
 
 private:

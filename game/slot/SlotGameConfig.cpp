@@ -9,10 +9,10 @@
 #include "game/reels/symbols/SymbolMapCollection.h"
 #include "game/reels/visuals/GameVisualConfig.h"
 #include "game/slot/DebugSpinsConfig.h"
+#include "game/slot/PaytableOverlayConfig.h"
 #include "game/slot/anticipation/AnticipationConfig.h"
 #include "game/slot/paylines/AllWaysConfig.h"
 #include "game/slot/paylines/PaylinesConfig.h"
-#include "game/wins/paytable/PaytableOverlayConfig.h"
 
 namespace Slots {
 

@@ -1,11 +1,13 @@
 #include "game/slot/SlotGameGenerator.h"
 
+#include "engine/scene/Content.h"
 #include "game/reels/CascadingReelWindowConfig.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelGenerator.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/cascading/CascadingReelGenerator.h"
+#include "game/reels/cascading/CascadingReelManager.h"
 #include "game/reels/masks/MaskGenerator.h"
 #include "game/reels/masks/MaskManager.h"
 #include "game/reels/visuals/GameVisualsGenerator.h"
@@ -29,7 +31,9 @@ void SlotGameGenerator::Generate() {
     if (config.DisableSlotGameGenerator()) {
         if (!_slotGame.ReelManager()) throw std::runtime_error("The machine's scene has no reels");
     } else if (const auto& cascading = config.CascadingReelWindowConfig()) {
-        CascadingReelGenerator::Generate(_slotGame, reelSet, cascading);
+        auto& reels = Engine::Content::Copy(cascading->CascadingReelWindowManagerPrefab(), &_slotGame.Host());
+        _slotGame.SetReelManager(&reels);
+        CascadingReelGenerator::Generate(_slotGame, reels, reelSet, cascading);
         _slotGame.SetMaskManager(&MaskManager::Attach(_slotGame));
         maskLayouts = cascading->MaskLayouts();
     } else {
@@ -42,7 +46,7 @@ void SlotGameGenerator::Generate() {
     // All that follows needs the reels, and those of a scene are only found now.
     _slotGame.ReelManager()->Initialize(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
     MaskGenerator(_slotGame, maskLayouts).Generate();
-    GameVisualsGenerator(_slotGame, config.GameVisualConfigs()).Generate();
+    GameVisualsGenerator(_slotGame.Host(), _slotGame.VisualsManager(), config.GameVisualConfigs()).Generate();
     AnticipationGenerator(_slotGame, reelSet).Generate();
     GeneratePaylines();
     _slotGame.BonusFactory().BuildBonuses(config.BonusConfigs());

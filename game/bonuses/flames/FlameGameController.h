@@ -6,9 +6,7 @@
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 #include "game/bonuses/flames/FlameGameConfig.h"
-#include "game/reels/IReelManagerOwner.h"
-#include "game/slot/IPausable.h"
-#include "game/slot/PausableStates.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/FlameBonus.h"
 
 namespace Engine {
@@ -60,7 +58,6 @@ public:
     SlotGame& Machine() override { return *_slotGame; }
     Slots::SymbolPool& SymbolPool() const override { return *_symbolPool; }
     const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
-    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _noPaylines; }
 
 private:
     enum class DialogState { Opening, Open, Closing, Closed };
@@ -107,7 +104,6 @@ private:
     std::shared_ptr<FlameGameConfig> _config;
     std::unique_ptr<Slots::SymbolPool> _symbolPool;
     Engine::Ref<IReelManager> _reelManager;
-    Engine::Ref<Slots::PaylineManager> _noPaylines;
     std::vector<Cell> _cells;
     Engine::Ref<FreeSpinsBeginDialog> _dialogBegin;
     Engine::Ref<FreeSpinsEndDialog> _dialogEnd;

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
-#include "game/slot/SlotGame.h"
+#include "game/reels/IMachine.h"
 
 namespace Slots {
 
@@ -43,7 +43,7 @@ void PaylineSymbolMultiplierPresentation::HandleInactiveAwarding() {
     if (_multiplier == 0) PaylineSymbolPresentation::HandleInactiveAwarding();
 }
 
-void PlayWildMultiplierSound(const SlotGame& machine, std::int32_t multiplier) {
+void PlayWildMultiplierSound(const IMachine& machine, std::int32_t multiplier) {
     AudioManager::Instance()->TriggerThemedOneShot("bonus_scatter", machine.MachineName(),
                                                    "06_wild_transform" + std::to_string(multiplier) + "x");
 }

@@ -27,6 +27,6 @@ private:
     AUTHORED(PaylineSymbolMultiplierPresentation, PlayFirstTimeAwardingAudio)
 };
 
-void PlayWildMultiplierSound(const SlotGame& machine, std::int32_t multiplier);
+void PlayWildMultiplierSound(const IMachine& machine, std::int32_t multiplier);
 
 }  // namespace Slots

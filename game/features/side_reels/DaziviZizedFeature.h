@@ -51,7 +51,6 @@ public:
     SlotGame& Machine() override { return *_slotGame; }
     Slots::SymbolPool& SymbolPool() const override { return _symbolPool; }
     const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
-    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _noPaylines; }
 
 private:
     void InitSideReels(const SpinModel::MathModel& mathModel);
@@ -74,7 +73,6 @@ private:
     FreeSpinsInPlay _freeSpins;
     mutable Slots::SymbolPool _symbolPool{*this};
     Engine::Ref<IReelManager> _reelManager;
-    Engine::Ref<Slots::PaylineManager> _noPaylines;
 
     std::map<std::string, std::vector<std::int32_t>> _stopMaps[2];  // where each name stands on each strip
     bool _awaitsResult = false;

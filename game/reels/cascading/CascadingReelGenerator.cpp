@@ -3,21 +3,17 @@
 #include "engine/scene/Content.h"
 #include "game/core/text/Format.h"
 #include "game/reels/CascadingReelWindowConfig.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/StopsThatPayNothing.h"
 #include "game/reels/cascading/CascadingReel.h"
 #include "game/reels/cascading/CascadingReelManager.h"
 #include "game/reels/cascading/CascadingReelSymbolPlaceholder.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
-void CascadingReelGenerator::Generate(SlotGame& slotGame,
+void CascadingReelGenerator::Generate(IMachine& slotGame, CascadingReelManager& manager,
                                       const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,
                                       const std::shared_ptr<CascadingReelWindowConfig>& reelWindowConfig) {
-    auto& manager =
-        Engine::Content::Copy(reelWindowConfig->CascadingReelWindowManagerPrefab(), &slotGame.Host());
-    slotGame.SetReelManager(&manager);
-
     std::vector<CascadingReel*> reels;
     for (const auto& layout : reelWindowConfig->ReelLayouts()) {
         const std::size_t index = reels.size();

@@ -4,15 +4,17 @@
 
 namespace Slots {
 
+class CascadingReelManager;
 class CascadingReelWindowConfig;
-class SlotGame;
+class IMachine;
 namespace SpinModel {
 struct WeightedReelSet;
 }
 
-// Builds a machine's cascading reels, and makes their manager the machine's.
+// Builds a machine's cascading reels. The machine has their manager already.
 struct CascadingReelGenerator {
-    static void Generate(SlotGame& slotGame, const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,
+    static void Generate(IMachine& slotGame, CascadingReelManager& manager,
+                         const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,
                          const std::shared_ptr<CascadingReelWindowConfig>& reelWindowConfig);
 };
 

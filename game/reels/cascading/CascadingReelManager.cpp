@@ -4,11 +4,10 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/reels/CascadingReelWindowConfig.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/cascading/CascadingReel.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/GSAutoSpinConfig.h"
@@ -55,7 +54,6 @@ CascadingReel& CascadingReelManager::Reel(std::size_t index) const {
 void CascadingReelManager::SpinReels(float, float) {
     if (_spinning) return;
     _reelStops.reset();
-    if (const auto& paylines = _owner->PaylineManager()) paylines->StopPaylineCycle();
     StartRoutine(SeqSpin());
 }
 

@@ -3,9 +3,9 @@
 #include "engine/object/Log.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Content.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/masks/MaskManager.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 

@@ -5,20 +5,20 @@
 
 namespace Slots {
 
+class IMachine;
 class MaskLayoutConfig;
-class SlotGame;
 
 // Makes the reel window of a machine from its configuration.
 class MaskGenerator {
 public:
     using Layouts = std::vector<std::shared_ptr<MaskLayoutConfig>>;
 
-    MaskGenerator(SlotGame& slotGame, Layouts maskLayout)
+    MaskGenerator(IMachine& slotGame, Layouts maskLayout)
         : _slotGame(slotGame), _maskLayout(std::move(maskLayout)) {}
     void Generate();
 
 private:
-    SlotGame& _slotGame;
+    IMachine& _slotGame;
     Layouts _maskLayout;
 };
 

@@ -2,8 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/render/RendererComponent.h"
-#include "game/reels/IReelManagerOwner.h"
-#include "game/slot/SlotGame.h"
+#include "game/reels/IMachine.h"
 
 namespace Slots {
 

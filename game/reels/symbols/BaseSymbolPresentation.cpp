@@ -1,9 +1,9 @@
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 
 #include "engine/object/Described.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
@@ -12,7 +12,7 @@ DESCRIBED(BaseSymbolPresentation, Component);
 
 void BaseSymbolPresentation::OnCreated() { _symbol = Get<Symbol>(); }
 
-void BaseSymbolPresentation::Initialize(SlotGame& argSlotGame) {
+void BaseSymbolPresentation::Initialize(IMachine& argSlotGame) {
     _slotGame = &argSlotGame;
     if (!_rendererSorter) _rendererSorter = Get<Slots::RendererSorter>();
 }

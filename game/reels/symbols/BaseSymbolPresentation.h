@@ -5,14 +5,14 @@
 
 namespace Slots {
 
+class IMachine;
 class RendererSorter;
-class SlotGame;
 class Symbol;
 
 // A part of how a symbol looks and sounds: a component beside it.
 class BaseSymbolPresentation : public Engine::Component {
 public:
-    virtual void Initialize(SlotGame& argSlotGame);
+    virtual void Initialize(IMachine& argSlotGame);
     virtual void HandleReset();  // it looks as if nothing had happened
 
     // ---- An animation of the symbol is over ----
@@ -33,7 +33,7 @@ protected:
     void LandingCompleted() { LandingComplete(); }
 
     Engine::Ref<Symbol> _symbol;
-    Engine::Ref<SlotGame> _slotGame;
+    Engine::Ref<IMachine> _slotGame;
     Engine::OptionalRef<Slots::RendererSorter> _rendererSorter;
 
     AUTHORED(BaseSymbolPresentation, _rendererSorter, HandleReset)

@@ -2,17 +2,16 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolStateBehaviours.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotGameConfig.h"
 
 namespace Slots {
 
 DESCRIBED(PaylineSymbolPresentation, BaseSymbolPresentation);
 
-void PaylineSymbolPresentation::Initialize(SlotGame& slotGame) {
+void PaylineSymbolPresentation::Initialize(IMachine& slotGame) {
     BaseSymbolPresentation::Initialize(slotGame);
     if (!_rendererSorter) _rendererSorter = GetInChildren<Slots::RendererSorter>();
 }
@@ -78,9 +77,7 @@ void PaylineSymbolPresentation::HandleRevealingSymbol() {
 
 void PaylineSymbolPresentation::Show(Engine::NameHash state, int lift) {
     if (!_slotGame || !_animator || !_animator->HasState(state)) return;
-    const auto& config = _slotGame->Config();
-    if (lift != 0 && _rendererSorter && config)
-        _rendererSorter->AddToDefault(lift * config->SymbolSortingDelta());
+    if (lift != 0 && _rendererSorter) _rendererSorter->AddToDefault(lift * _slotGame->SymbolSortingDelta());
     _animator->Play(state, 0);
 }
 

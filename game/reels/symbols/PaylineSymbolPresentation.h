@@ -19,7 +19,7 @@ class PaylineSymbolStateMachineBehaviour;
 // is; "Awarding_Special" and "Revealing_Symbol" for features. What its animator lacks is not shown.
 class PaylineSymbolPresentation : public BaseSymbolPresentation {
 public:
-    void Initialize(SlotGame& slotGame) override;
+    void Initialize(IMachine& slotGame) override;
     void HandleReset() override;
     virtual void HandleActiveAwarding();
     virtual void HandleInactiveAwarding();

@@ -21,7 +21,7 @@ Symbol& Symbol::CreateDefault(const std::string& symbolName) {
     return symbol;
 }
 
-void Symbol::Initialize(SlotGame& slotGame) {
+void Symbol::Initialize(IMachine& slotGame) {
     if (!_symbolPresentation) _symbolPresentation = Get<PaylineSymbolPresentation>();
     for (BaseSymbolPresentation* presentation : Host().GetAll<BaseSymbolPresentation>())
         presentation->Initialize(slotGame);

@@ -9,9 +9,9 @@
 
 namespace Slots {
 
+class IMachine;
 class IReel;
 class PaylineSymbolPresentation;
-class SlotGame;
 
 // What a symbol means to the evaluation of a spin.
 enum class SymbolEvaluationType {
@@ -31,7 +31,7 @@ class Symbol : public Engine::Component {
 public:
     // For a name without a template: it stands on the reel like any other, and nothing of it is seen.
     static Symbol& CreateDefault(const std::string& symbolName);
-    void Initialize(SlotGame& slotGame);  // it is shown by this machine
+    void Initialize(IMachine& slotGame);  // it is shown by this machine
 
     // ---- What it is ----
 

@@ -1,12 +1,12 @@
 #include "game/reels/symbols/SymbolFactory.h"
 
 #include "game/reels/IAssetLoader.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
-Symbol* SymbolFactory::CreateSymbol(SlotGame& slotGame, const std::string& symbolName) {
+Symbol* SymbolFactory::CreateSymbol(IMachine& slotGame, const std::string& symbolName) {
     const IAssetLoader& loader = *slotGame.AssetLoader();
     const std::string& machine = slotGame.MachineName();
     const std::string folder = machine + "/Symbols/Prefabs/";

@@ -1,20 +1,17 @@
 #include "game/reels/symbols/SymbolPool.h"
 
 #include "game/reels/IAssetLoader.h"
-#include "game/reels/IReelManagerOwner.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
-#include "game/slot/SlotGame.h"
-#include "game/slot/SlotGameConfig.h"
 
 namespace Slots {
 
 SymbolPool::SymbolPool(IReelManagerOwner& owner) : _owner(owner) {}
 
 Symbol* SymbolPool::GetSymbol(const std::string& symbolName) {
-    const auto& config = _owner.Machine().Config();
-    const SymbolMapCollection* maps = config ? config->SymbolMaps().get() : nullptr;
+    const auto& maps = _owner.Machine().SymbolMaps();
     const std::string* mapped = maps ? maps->GetMappingForSymbol(symbolName) : nullptr;
     const std::string& name = mapped && !mapped->empty() ? *mapped : symbolName;
 
@@ -28,7 +25,7 @@ Symbol* SymbolPool::GetSymbol(const std::string& symbolName) {
 }
 
 Symbol* SymbolPool::LoadSymbol(const std::string& name) {
-    SlotGame& machine = _owner.Machine();
+    IMachine& machine = _owner.Machine();
     const std::string& bundle = machine.MachineName();
     const std::string path = bundle + "/Symbols/Prefabs/Symbol_" + name;
     Symbol* symbol = machine.AssetLoader()->LoadAndInstantiateComponent<Symbol>(bundle, path);

@@ -3,18 +3,18 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Content.h"
 #include "game/reels/IAssetLoader.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolRenderTexture.h"
 #include "game/reels/symbols/SymbolRenderTextureConfig.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
-SymbolRenderTextureManager::SymbolRenderTextureManager(SlotGame& slotGame) : _slotGame(slotGame) {
+SymbolRenderTextureManager::SymbolRenderTextureManager(IMachine& slotGame) {
     const std::string& machine = slotGame.MachineName();
     _config = slotGame.AssetLoader()->LoadAsset<SymbolRenderTextureConfig>(
         machine, machine + "/Config/SymbolRenderTextureConfig", true, false);
-    if (_config) slotGame.StartRoutine(Generate());
+    if (_config) Generate(slotGame.Host());
 }
 
 SymbolRenderTextureManager::~SymbolRenderTextureManager() = default;
@@ -24,20 +24,20 @@ SymbolRenderTexture* SymbolRenderTextureManager::GetSymbolRenderTexture(const st
     return found == _symbolTextures.end() ? nullptr : found->second.Get();
 }
 
-Engine::Routine SymbolRenderTextureManager::Generate() {
+void SymbolRenderTextureManager::Generate(Engine::SceneObject& machine) {
     constexpr float XInitialPosition = 1000, XMachineOffset = 100;  // no screen is as wide
-    const float machine = float(_machinesGenerated++);
-    Engine::SceneObject& container = _slotGame.Host().AddChild("SymbolRenderTextures");
-    container.SetWorldPosition({XInitialPosition * machine, 0});
+    const float number = float(_machinesGenerated++);
+    Engine::SceneObject& container = machine.AddChild("SymbolRenderTextures");
+    container.SetWorldPosition({XInitialPosition * number, 0});
     for (std::size_t i = 0; i < _config->Symbols().size(); ++i) {
         const Engine::SceneObject& symbol = *_config->Symbols()[i];
         Engine::SceneObject& holder = container.AddChild(symbol.Name());
         holder.SetWorldPosition(
-            {XInitialPosition + XMachineOffset * machine, _config->SymbolYOffset() * float(i)});
-        _symbolTextures[symbol.Name()] = &Generate(holder, symbol);
+            {XInitialPosition + XMachineOffset * number, _config->SymbolYOffset() * float(i)});
+        SymbolRenderTexture& texture = Generate(holder, symbol);
+        texture.RefreshRenderTexture({});
+        _symbolTextures[symbol.Name()] = &texture;
     }
-    co_await Engine::EndOfFrame();
-    for (const auto& [name, texture] : _symbolTextures) texture->DisableRenderTextureUpdates();
 }
 
 SymbolRenderTexture& SymbolRenderTextureManager::Generate(Engine::SceneObject& holder,

@@ -4,11 +4,15 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/scene/Component.h"
+#include "engine/object/Object.h"
+
+namespace Engine {
+class SceneObject;
+}
 
 namespace Slots {
 
-class SlotGame;
+class IMachine;
 class SymbolRenderTexture;
 class SymbolRenderTextureConfig;
 
@@ -16,19 +20,18 @@ class SymbolRenderTextureConfig;
 // its own, and leave with the machine.
 class SymbolRenderTextureManager : public Engine::Object {
 public:
-    explicit SymbolRenderTextureManager(SlotGame& slotGame);
+    explicit SymbolRenderTextureManager(IMachine& slotGame);
     ~SymbolRenderTextureManager() override;
 
     // By the name of its template; none if the machine does not list it.
     SymbolRenderTexture* GetSymbolRenderTexture(const std::string& symbolName) const;
 
 private:
-    Engine::Routine Generate();
+    void Generate(Engine::SceneObject& machine);
     SymbolRenderTexture& Generate(Engine::SceneObject& holder, const Engine::SceneObject& symbol);
 
     static inline int _machinesGenerated = 0;  // since the game was started
 
-    SlotGame& _slotGame;
     std::shared_ptr<SymbolRenderTextureConfig> _config;
     std::unordered_map<std::string, Engine::Ref<SymbolRenderTexture>> _symbolTextures;
 };

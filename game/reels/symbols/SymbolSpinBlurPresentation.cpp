@@ -2,15 +2,15 @@
 
 #include "engine/object/Described.h"
 #include "engine/render/SpriteRenderer.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
 DESCRIBED(SymbolSpinBlurPresentation, BaseSymbolPresentation);
 
-void SymbolSpinBlurPresentation::Initialize(SlotGame& argSlotGame) {
+void SymbolSpinBlurPresentation::Initialize(IMachine& argSlotGame) {
     BaseSymbolPresentation::Initialize(argSlotGame);
     if (!_symbolRenderer) _symbolRenderer = Get<Engine::SpriteRenderer>();
     _defaultSprite = _symbolRenderer->Sprite();

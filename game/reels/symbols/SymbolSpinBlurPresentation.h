@@ -16,7 +16,7 @@ class IReel;
 // Shows a blurred picture of the symbol while its reel spins.
 class SymbolSpinBlurPresentation : public BaseSymbolPresentation {
 public:
-    void Initialize(SlotGame& argSlotGame) override;
+    void Initialize(IMachine& argSlotGame) override;
     void OnDisabled() override { ShowDefault(); }
 
 private:

@@ -2,10 +2,10 @@
 
 #include "engine/object/Described.h"
 #include "engine/render/RendererComponent.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/IReel.h"
 #include "game/reels/masks/MaskManager.h"
 #include "game/reels/symbols/Symbol.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 

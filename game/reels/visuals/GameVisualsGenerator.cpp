@@ -4,18 +4,18 @@
 #include "engine/scene/Content.h"
 #include "game/reels/visuals/GameVisualConfig.h"
 #include "game/reels/visuals/VisualsManager.h"
-#include "game/slot/SlotGame.h"
 
 namespace Slots {
 
-GameVisualsGenerator::GameVisualsGenerator(SlotGame& slotGame, Configs gameVisualConfigs)
-    : _slotGame(slotGame), _gameVisualConfigs(std::move(gameVisualConfigs)) {
-    if (slotGame.VisualsManager()) {
-        _visualsRoot = &slotGame.VisualsManager()->Host();
+GameVisualsGenerator::GameVisualsGenerator(Engine::SceneObject& machine, VisualsManager* manager,
+                                           Configs gameVisualConfigs)
+    : _manager(manager), _gameVisualConfigs(std::move(gameVisualConfigs)) {
+    if (manager) {
+        _visualsRoot = &manager->Host();
         return;
     }
-    Engine::LogWarning("No VisualsManager found in " + slotGame.Host().Name());
-    _visualsRoot = &slotGame.Host().AddChild("VisualsRoot");
+    Engine::LogWarning("No VisualsManager found in " + machine.Name());
+    _visualsRoot = &machine.AddChild("VisualsRoot");
 }
 
 void GameVisualsGenerator::Generate() {
@@ -27,7 +27,7 @@ void GameVisualsGenerator::Generate() {
         visual.place.z = config->Position().z;
         visual.SetScale(config->Scale());
         visual.SetName(config->VisualName());
-        if (_slotGame.VisualsManager()) _slotGame.VisualsManager()->AddChild(&visual);
+        if (_manager) _manager->AddChild(&visual);
     }
 }
 

@@ -12,18 +12,18 @@ class SceneObject;
 namespace Slots {
 
 class GameVisualConfig;
-class SlotGame;
+class VisualsManager;
 
 // Places what a machine's configuration lists around its reels.
 class GameVisualsGenerator {
 public:
     using Configs = std::vector<std::shared_ptr<GameVisualConfig>>;
 
-    GameVisualsGenerator(SlotGame& slotGame, Configs gameVisualConfigs);
+    GameVisualsGenerator(Engine::SceneObject& machine, VisualsManager* manager, Configs gameVisualConfigs);
     void Generate();
 
 private:
-    SlotGame& _slotGame;
+    Engine::Ref<VisualsManager> _manager;  // or none
     Configs _gameVisualConfigs;
     Engine::Ref<Engine::SceneObject> _visualsRoot;
 };

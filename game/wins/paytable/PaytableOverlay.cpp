@@ -12,12 +12,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
+#include "game/slot/PaytableOverlayConfig.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/widgets/PageIndicatorsManager.h"
 #include "game/wins/paytable/BasePaytablePage.h"
-#include "game/wins/paytable/PaytableOverlayConfig.h"
 
 namespace Slots {
 

@@ -1,4 +1,4 @@
-#include "game/wins/paytable/PaytableOverlayConfig.h"
+#include "game/slot/PaytableOverlayConfig.h"
 
 #include "engine/object/Described.h"
 #include "engine/render/Picture.h"

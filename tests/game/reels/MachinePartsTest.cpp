@@ -29,12 +29,12 @@ protected:
 
 TEST_F(MachinePartsTest, TheWindowIsMadeOfMasks) {
     Write("data", R"({"Material": {"shader": "Mask"}})", "ReelMask");
-    Machine().SetMaskManager(&MaskManager::Attach(*this));
+    _maskManager = &MaskManager::Attach(*this);
     const auto window = Config<Slots::ReelWindowConfig>(R"({"maskLayouts": [
         {"stencilRef": 3, "position": [10, 20], "scale": [300, 200]}, {"stencilRef": 4}]})");
-    MaskGenerator(Machine(), window->MaskLayouts()).Generate();
+    MaskGenerator(*this, window->MaskLayouts()).Generate();
 
-    const auto& masks = Machine().MaskManager()->Children();
+    const auto& masks = _maskManager->Children();
     ASSERT_EQ(masks.size(), 2u);
     EXPECT_EQ(masks[1]->Host().Name(), "Mask_1");
     EXPECT_EQ(masks[0]->StencilRefValue(), 3);
@@ -43,8 +43,8 @@ TEST_F(MachinePartsTest, TheWindowIsMadeOfMasks) {
     EXPECT_EQ(area.toWorld(area.min), Engine::Vector(-140, -80));
     EXPECT_EQ(area.toWorld(area.max), Engine::Vector(160, 120));
 
-    Machine().MaskManager()->SetAllStencilRefValues(7);
-    Machine().MaskManager()->DisableAll();
+    _maskManager->SetAllStencilRefValues(7);
+    _maskManager->DisableAll();
     for (const auto& mask : masks) {
         EXPECT_EQ(mask->StencilRefValue(), 7);
         EXPECT_FALSE(mask->Host().IsActive());
@@ -59,13 +59,13 @@ TEST_F(MachinePartsTest, VisualsCanBeSwitchedByName) {
             R"({{"visualName": "{}", "prefab": "@{}", "position": [30, 40], "scale": [2, 2], "cullingLayer": "Reels"}})",
             name, frame));
     };
-    auto& visuals = Machine().Host().Add<VisualsManager>();
+    auto& visuals = Host().Add<VisualsManager>();
     visuals.Initialize();
     const SceneObject* prefab = config("Frame")->Prefab();
     ASSERT_TRUE(prefab);
-    GameVisualsGenerator(Machine(), {config("Frame"), nullptr, config("Logo")}).Generate();
+    GameVisualsGenerator(Host(), nullptr, {config("Frame"), nullptr, config("Logo")}).Generate();
 
-    SceneObject* root = Machine().Host().Find("VisualsRoot");  // the machine's template names no manager
+    SceneObject* root = Host().Find("VisualsRoot");  // it was told of no manager
     ASSERT_TRUE(root);
     ASSERT_EQ(root->Children().size(), 2u);
     SceneObject& first = *root->Children()[0];
@@ -182,7 +182,7 @@ TEST_F(MachinePartsTest, SymbolsAreDrawnAsPictures) {
         "symbolConfigOverrides": {"symbolNames": "symbol_bell_paytable", "cameraConfig": {"cameraOrthographicSize": 90}},
         "symbols": "@Symbol_Bell_Paytable"}})",
           "SymbolRenderTextureConfig");
-    SymbolRenderTextureManager manager(Machine());
+    SymbolRenderTextureManager manager(*this);
     SymbolRenderTexture* texture = manager.GetSymbolRenderTexture("Symbol_Bell_Paytable");
     ASSERT_TRUE(texture);
     EXPECT_EQ(manager.GetSymbolRenderTexture("Symbol_Bell"), nullptr);

@@ -3,14 +3,15 @@
 #include "engine/object/Value.h"
 #include "game/core/logging/Logger.h"
 #include "game/reels/IAssetLoader.h"
+#include "game/reels/IMachine.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelGenerator.h"
 #include "game/reels/ReelWindowConfig.h"
+#include "game/reels/masks/MaskManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/reels/symbols/SymbolPool.h"
-#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"
 #include "tests/support/GameFolders.h"
 #include "tests/support/WorldTest.h"
@@ -19,7 +20,7 @@ namespace Slots {
 
 // Reels without the rest of a machine. No two entries of a strip have the same name, so that a window that is
 // off by one row shows.
-class ReelsTest : public Engine::WorldTest, public Engine::Object, public IReelManagerOwner {
+class ReelsTest : public Engine::WorldTest, public Engine::Object, public IMachine {
 protected:
     static constexpr int kStripLength = 23;
 
@@ -40,10 +41,9 @@ protected:
     ReelsTest() { LoggingConfiguration().Install(); }  // no symbol has a template: nobody needs to know
 
     LegacyReelManager& Build(const Shape& shape) {
-        if (_machine) Engine::TheWorld().DestroyNow(_machine->Host());
-        Engine::SceneObject& host = Engine::TheScenes().Active().AddChild("Machine");
-        _machine = &host.Add<SlotGame>();
-        _machine->SetAssetLoader(&host.Add<Loader>());
+        if (_host) Engine::TheWorld().DestroyNow(*_host);
+        _host = &Engine::TheScenes().Active().AddChild("Machine");
+        _assetLoader = &_host->Add<Loader>();
         _symbolPool = std::make_unique<Slots::SymbolPool>(*this);
 
         _reelConfig = std::make_shared<Slots::ReelConfig>();
@@ -78,7 +78,11 @@ protected:
         return set;
     }
 
-    // ---- The owner ----
+    // ---- The machine ----
+    Engine::SceneObject& Host() const override { return *_host; }
+    const std::string& MachineName() const override { return _machineName; }
+    Engine::Ref<IAssetLoader> AssetLoader() const override { return _assetLoader; }
+    const std::shared_ptr<SpinModel::MathModel>& MathModel() const override { return _mathModel; }
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override { return _reelConfig; }
     void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override {
         _reelConfig = std::move(config);
@@ -89,23 +93,33 @@ protected:
     const std::shared_ptr<Slots::SymbolDisplayOrder>& SymbolDisplayOrder() const override {
         return _symbolDisplayOrder;
     }
-    SlotGame& Machine() override { return *_machine; }
+    const std::shared_ptr<SymbolMapCollection>& SymbolMaps() const override { return _symbolMaps; }
+    std::int32_t SymbolSortingDelta() const override { return 0; }
+    const Engine::Ref<IMaskManager>& MaskManager() const override { return _maskManager; }
+    const SpinModel::List<SpinModel::PaylineResult>& PaylineResults() const override {
+        return _paylineResults;
+    }
+    IMachine& Machine() override { return *this; }
     Slots::SymbolPool& SymbolPool() const override { return *_symbolPool; }
     const Engine::Ref<IReelManager>& ReelManager() const override { return _reelManager; }
-    const Engine::Ref<Slots::PaylineManager>& PaylineManager() const override { return _paylineManager; }
 
     const Engine::GameFolders folders;
     std::shared_ptr<Slots::SymbolDisplayOrder> _symbolDisplayOrder;
+    Engine::Ref<IMaskManager> _maskManager;
 
 private:
     class Loader : public Engine::Component, public IAssetLoader {};
 
-    Engine::Ref<SlotGame> _machine;
+    Engine::Ref<Engine::SceneObject> _host;
+    Engine::Ref<IAssetLoader> _assetLoader;
+    const std::string _machineName;
+    const std::shared_ptr<SpinModel::MathModel> _mathModel;
+    const std::shared_ptr<SymbolMapCollection> _symbolMaps;
+    const SpinModel::List<SpinModel::PaylineResult> _paylineResults;
     std::shared_ptr<Slots::ReelConfig> _reelConfig;
     std::shared_ptr<Slots::ReelWindowConfig> _reelWindowConfig;
     std::unique_ptr<Slots::SymbolPool> _symbolPool;
     Engine::Ref<IReelManager> _reelManager;
-    Engine::Ref<Slots::PaylineManager> _paylineManager;
 };
 
 }  // namespace Slots

@@ -4,6 +4,7 @@
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/RendererSorter.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
+#include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "tests/game/reels/ReelsTest.h"
@@ -137,8 +138,10 @@ protected:
                               "RendererSorter": {}, "PaylineSymbolPresentation": {}, "Animator": ")" +
                   states + "\"}",
               "Symbol_Lamp");
-        Machine().Initialize("Test", MachineModel(), nullptr);
-        symbol = Machine().SymbolPool().GetSymbol("Lamp");
+        auto& machine = Host().Add<SlotGame>();
+        machine.SetAssetLoader(AssetLoader());
+        machine.Initialize("Test", MachineModel(), nullptr);
+        symbol = machine.SymbolPool().GetSymbol("Lamp");
         symbol->Host().SetActive(true);
         presentation = symbol->SymbolPresentation();
         EXPECT_EQ(Engine::Content::Faults(), std::vector<std::string>());

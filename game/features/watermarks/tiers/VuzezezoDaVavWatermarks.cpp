@@ -5,14 +5,15 @@
 #include "game/features/watermarks/tiers/VuzezezoDaVavFeature.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
+#include "game/slot/SlotsEngine.h"
 
 namespace Slots {
 
 DESCRIBED(VuzezezoDaVavWatermarkReelVisibility, WatermarkReelVisibility);
 
 WatermarkStock* VuzezezoDaVavWatermarkReelVisibility::FindStock() const {
-    const auto* feature =
-        _slotGame ? _slotGame->FeatureFactory().GetFeature<VuzezezoDaVavFeature>() : nullptr;
+    const auto machine = SlotsEngineGetCurrentGame();
+    const auto* feature = machine ? machine->FeatureFactory().GetFeature<VuzezezoDaVavFeature>() : nullptr;
     return feature ? feature->WatermarkPool() : nullptr;
 }
 

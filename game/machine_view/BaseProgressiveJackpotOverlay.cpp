@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/BaseProgressiveJackpotOverlay.h"
+#include "game/machine_view/BaseProgressiveJackpotOverlay.h"
 
 #include "engine/object/Described.h"
 #include "game/machine_view/GameViewUIController.h"

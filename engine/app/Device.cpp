@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <sys/utsname.h>
+#include <fstream>
 
 #include <cstdlib>
 

@@ -1,6 +1,7 @@
 #include "game/debug/DriverSteps.h"
 
 #include <iostream>
+#include <sstream>
 
 #include "engine/app/Driver.h"
 #include "engine/scene/Scenes.h"

@@ -6,6 +6,7 @@
 #include "game/reels/IMachine.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/slot/SlotGame.h"
 
 namespace Slots {
 

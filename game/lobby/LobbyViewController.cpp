@@ -19,6 +19,7 @@
 #include "game/lobby/MachineLoadingHelper.h"
 #include "game/lobby/old_quay/CollectCoinsController.h"
 #include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/lobby/tiles/LobbyTileBanner.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/ads/V4VCController.h"

@@ -15,6 +15,7 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/ResultsTextController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"

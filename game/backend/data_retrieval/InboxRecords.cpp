@@ -1,5 +1,6 @@
 #include "game/backend/data_retrieval/InboxRecords.h"
 
+#include "game/core/json/Record.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/text/Parse.h"
 

@@ -6,6 +6,7 @@
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MysteryDoors.h"
 
 namespace Slots {

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/bonuses/flames/FlameFeature.h"
+#include "game/bonuses/flames/FlameGameController.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"

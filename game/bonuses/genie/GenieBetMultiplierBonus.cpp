@@ -4,6 +4,7 @@
 #include "game/bonuses/genie/GenieChooserBonus.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/Multipliers.h"
 
 namespace Slots {

@@ -5,6 +5,7 @@
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/GenieGateway.h"
 
 namespace Slots {

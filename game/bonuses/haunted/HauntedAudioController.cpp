@@ -3,6 +3,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/haunted/HauntedBonus.h"
 #include "game/bonuses/haunted/HauntedBonusView.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/SlotGame.h"
 
 namespace Slots {

@@ -1,7 +1,9 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/animators/BonusFollowingAnimator.h"
 #include "game/bonuses/haunted/HauntedBonus.h"
+#include "game/bonuses/haunted/HauntedBonusView.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/slot/SlotGame.h"
 
 namespace Slots {
 

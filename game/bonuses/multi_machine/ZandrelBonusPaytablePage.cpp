@@ -1,6 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/wins/paytable/BasePaytablePage.h"

@@ -6,6 +6,8 @@
 
 namespace Slots {
 
+class SlotGame;
+
 // The watermarks of the bonus. Each machine has its own, for they are seen only through its masks.
 class ZandrelWatermarkPool : public Engine::Component {
 public:

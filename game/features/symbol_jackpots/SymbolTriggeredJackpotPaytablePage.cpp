@@ -2,6 +2,7 @@
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpotView.h"
+#include "game/reels/IAssetLoader.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 namespace Slots {

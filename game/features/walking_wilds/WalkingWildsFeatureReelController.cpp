@@ -28,6 +28,8 @@ void WalkingWildsPaylineSymbolPresentation::HandleReset() {
 
 // ---- The column ----
 
+void WalkingWildsFeatureReelController::Initialize(SlotGame& slotGame) { _slotGame = &slotGame; }
+
 void WalkingWildsFeatureReelController::CheckContent() {
     for (const std::string state : {"Move", "Moved", "OUT_Static", "OUT"})
         if (!Animator || !Animator->HasState(state))

@@ -7,6 +7,8 @@
 
 namespace Slots {
 
+class SlotGame;
+
 // Of a wild that walks: it appears ("IN"), scuttles ("Move") and leaves ("OUT").
 class WalkingWildsPaylineSymbolPresentation : public PaylineSymbolPresentation {
 public:
@@ -23,7 +25,7 @@ public:
 // ("OUT_Static").
 class WalkingWildsFeatureReelController : public Engine::Component {
 public:
-    void Initialize(SlotGame& slotGame) { _slotGame = &slotGame; }
+    void Initialize(SlotGame& slotGame);
 
     Engine::RoutineHandle Create() { return StartRoutine(SeqCreate()); }
     Engine::RoutineHandle Shift() { return StartRoutine(SeqShift()); }

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/free_spins/scatter/ScatterLandings.h"
+#include "game/reels/IReel.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/MathModel.h"

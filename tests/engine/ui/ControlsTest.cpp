@@ -1,3 +1,5 @@
+#include <sstream>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Dropdown.h"

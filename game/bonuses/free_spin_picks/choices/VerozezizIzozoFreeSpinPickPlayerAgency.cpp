@@ -11,6 +11,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/FreeSpinChoices.h"
 #include "game/spin_service/model/MathModel.h"
 

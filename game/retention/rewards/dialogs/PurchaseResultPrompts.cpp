@@ -3,6 +3,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventChannels.h"
 #include "game/core/text/Format.h"

@@ -4,6 +4,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Content.h"
 #include "game/retention/rewards/store/RealWorldRewardsStoreContainer.h"
 #include "game/ui/dialogs/Overlays.h"

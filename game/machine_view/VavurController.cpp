@@ -4,7 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/state/GameState.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/collections/Lists.h"
-#include "game/core/events/StateExits.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/effects/CurvePhase.h"
 #include "game/slot/SlotGame.h"
 
@@ -20,12 +20,12 @@ void AwardPanel::CheckContent() {
 }
 
 void AwardPanel::OnEnabled() {
-    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+    HearStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
         if (state.IsName("Base Layer.AwardWildSymbol")) _awardWildSymbolsFinished = true;
     });
 }
 void AwardPanel::OnDisabled() {
-    if (_animator) StopListeningToStateExits(*_animator, this);
+    if (_animator) StopHearingStates(*_animator, this);
 }
 
 void AwardPanel::Initialize(SlotGame* slotGame) { _slotGame = slotGame; }

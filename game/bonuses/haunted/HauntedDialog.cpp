@@ -1,7 +1,7 @@
 #include "game/bonuses/haunted/HauntedDialog.h"
 
 #include "engine/object/Described.h"
-#include "game/core/events/StateExits.h"
+#include "game/core/events/AnimatorStates.h"
 
 namespace Slots {
 
@@ -13,7 +13,7 @@ void HauntedDialog::CheckContent() {
 }
 
 void HauntedDialog::OnEnabled() {
-    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+    HearStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
         if (state.IsName("Base Layer.Show")) Showing();
         if (!state.IsName("Base Layer.Hide")) return;
         Hidden();
@@ -21,7 +21,7 @@ void HauntedDialog::OnEnabled() {
     });
 }
 void HauntedDialog::OnDisabled() {
-    if (_animator) StopListeningToStateExits(*_animator, this);
+    if (_animator) StopHearingStates(*_animator, this);
 }
 
 void HauntedDialog::Show() {

@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "game/core/collections/Lists.h"
-#include "game/core/events/StateExits.h"
+#include "game/core/events/AnimatorStates.h"
 
 namespace Slots {
 
@@ -13,12 +13,12 @@ DESCRIBED(WildSymbolReveal, Component);
 void WildSymbolReveal::CheckContent() { RequireStateExit(*_animator, "Show"); }
 
 void WildSymbolReveal::OnEnabled() {
-    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+    HearStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
         if (state.IsName("Base Layer.Show")) SafeInvoke(_revealFinishedAction);
     });
 }
 void WildSymbolReveal::OnDisabled() {
-    if (_animator) StopListeningToStateExits(*_animator, this);
+    if (_animator) StopHearingStates(*_animator, this);
 }
 
 void WildSymbolReveal::PlayReveal(std::function<void()> revealFinished) {

@@ -1,7 +1,7 @@
 #include "game/features/symbol_jackpots/SymbolTriggeredJackpotReelOverlay.h"
 
 #include "engine/object/Described.h"
-#include "game/core/events/StateExits.h"
+#include "game/core/events/AnimatorStates.h"
 
 namespace Slots {
 
@@ -11,13 +11,13 @@ DESCRIBED(SymbolTriggeredJackpotReelOverlay, Component);
 void SymbolTriggeredJackpotReelOverlay::CheckContent() { RequireStateExit(*_animator, "Active"); }
 
 void SymbolTriggeredJackpotReelOverlay::OnEnabled() {
-    ListenToStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
+    HearStateExits(*_animator, this, [this](const Engine::StateInfo& state) {
         if (!state.IsName("Base Layer.Active")) isAnimating = false;
     });
     _animator->SetTrigger("Active");
 }
 void SymbolTriggeredJackpotReelOverlay::OnDisabled() {
-    if (_animator) StopListeningToStateExits(*_animator, this);
+    if (_animator) StopHearingStates(*_animator, this);
     isAnimating = false;
 }
 

@@ -4,7 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/ui/Label.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/core/text/Format.h"
 #include "game/retention/daily_wheel/DailySpinEventHandlers.h"
 

@@ -3,7 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Button.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/retention/daily_wheel/DailyRetentionBar.h"
 #include "game/retention/daily_wheel/DailySpinPremiumPrompt.h"
 #include "game/retention/daily_wheel/DailySpinWheelController.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/core/text/Format.h"
 #include "game/state/GlobalData.h"
 

@@ -1,5 +1,5 @@
 #include "engine/object/Described.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/machine_view/VavurController.h"
 #include "game/state/GameState.h"
 #include "game/state/player/VavurEngine.h"

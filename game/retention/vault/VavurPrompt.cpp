@@ -11,7 +11,7 @@
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSVavurUtils.h"
 #include "game/backend/events/PurchaseRecords.h"
-#include "game/core/events/StateEntries.h"
+#include "game/core/events/AnimatorStates.h"
 #include "game/core/json/Record.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"

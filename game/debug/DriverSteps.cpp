@@ -21,16 +21,6 @@
 namespace Slots {
 namespace {
 
-struct Additions {
-    std::vector<void (*)()> installers;
-    std::vector<DriverSteps::StateWriter> stateWriters;
-    std::map<std::string, DriverSteps::Spoiler, std::less<>> services;
-};
-Additions& TheAdditions() {
-    static Additions additions;
-    return additions;
-}
-
 // ---- state ----
 
 boost::json::array Dialogs() {
@@ -86,8 +76,8 @@ void SpoilAnswer(const std::string& rest) {  // EVENT FAULT [SECONDS]
     fault.kind = known->second;
     if (fault.kind == Fault::kLate && !(words >> fault.seconds))
         throw std::runtime_error("the seconds are missing: service GetSpin late 5");
-    const auto service = TheAdditions().services.find(event);
-    if (service != TheAdditions().services.end()) return service->second(fault);
+    const auto& added = DriverSteps::AddedServices();
+    if (const auto service = added.find(event); service != added.end()) return service->second(fault);
     LocalServices::Instance().Backend().SetFault(event, fault);
 }
 
@@ -108,23 +98,11 @@ void AddDriverSteps() {
         Engine::Driver::AddStep(
             "outcome", [](const std::string& name) { LocalServices::Instance().Backend().SetOutcome(name); });
         Engine::Driver::AddFinder(FindTile);
-        for (const auto install : TheAdditions().installers) install();
+        DriverSteps::InstallAdditions();
         Engine::Driver::AddBusyCheck([player = PatientPlayer()]() mutable { return player.WhatGoesOn(); });
         return true;
     }();
     (void)once;
-}
-
-DriverSteps::Addition::Addition(void (*install)()) { TheAdditions().installers.push_back(install); }
-
-void DriverSteps::AddState(StateWriter write) { TheAdditions().stateWriters.push_back(std::move(write)); }
-
-void DriverSteps::AddService(std::string name, Spoiler spoil) {
-    TheAdditions().services.insert_or_assign(std::move(name), std::move(spoil));
-}
-
-const std::map<std::string, DriverSteps::Spoiler, std::less<>>& DriverSteps::AddedServices() {
-    return TheAdditions().services;
 }
 
 boost::json::object DriverSteps::State() {
@@ -139,7 +117,7 @@ boost::json::object DriverSteps::State() {
         {"machine", state.InGameScene() ? boost::json::value(machine) : boost::json::value()},
         {"machineState", MachineStateName()},
         {"dialogs", Dialogs()}};
-    for (const auto& write : TheAdditions().stateWriters) write(line);
+    DriverSteps::WriteAddedState(line);
     return line;
 }
 

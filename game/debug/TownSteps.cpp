@@ -2,7 +2,7 @@
 #include <sstream>
 
 #include "engine/app/Driver.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "game/startup/LocalServices.h"
 #include "services/backend/LocalBackend.h"
 

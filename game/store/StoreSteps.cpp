@@ -2,7 +2,7 @@
 
 #include "engine/app/Driver.h"
 #include "engine/scene/World.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "services/analytics/ImageMessage.h"
 #include "services/stores/LocalAppStore.h"
 #include "services/stores/PurchaseSheet.h"

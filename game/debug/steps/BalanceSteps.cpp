@@ -1,4 +1,4 @@
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "game/startup/LocalServices.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"

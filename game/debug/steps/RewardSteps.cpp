@@ -6,7 +6,7 @@
 
 #include "engine/app/Driver.h"
 #include "engine/scene/World.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "game/retention/rewards/store/RealWorldRewardsStoreContainer.h"
 #include "game/startup/LocalServices.h"
 #include "game/state/GameState.h"

@@ -2,7 +2,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/old_quay/CollectCoinsController.h"

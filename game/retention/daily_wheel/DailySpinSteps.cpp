@@ -4,7 +4,7 @@
 #include "engine/object/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "game/retention/daily_wheel/DailySpinController.h"
 #include "game/ui/dialogs/OverlayManager.h"
 

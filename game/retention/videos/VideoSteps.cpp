@@ -1,6 +1,6 @@
 #include "engine/app/Driver.h"
 #include "engine/scene/World.h"
-#include "game/debug/DriverSteps.h"
+#include "game/core/DriverAdditions.h"
 #include "services/ads/LocalAds.h"
 
 namespace Slots {

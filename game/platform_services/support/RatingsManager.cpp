@@ -2,6 +2,7 @@
 
 #include "game/core/device/DeviceManager.h"
 #include "game/core/rest/WebAddresses.h"
+#include "game/ui/deep_links/DeepLinkActionManager.h"
 
 namespace Slots {
 
@@ -12,5 +13,13 @@ void RatingsManager::OpenRatingsInAppStore() {
         DeviceManager::LaunchApp(RateURL());
 }
 void RatingsManager::OpenRatingsPrompt() { OpenRatingsInAppStore(); }
+
+[[maybe_unused]] static const bool linksToRatings =
+    DeepLinkActionManager::AddAction(
+        DeepLinkNavigationLocation::appStoreRating,
+        [](const DeepLinkData&, UIAction) { RatingsManager::OpenRatingsInAppStore(); }) &&
+    DeepLinkActionManager::AddAction(
+        DeepLinkNavigationLocation::inAppRating,
+        [](const DeepLinkData&, UIAction) { RatingsManager::OpenRatingsPrompt(); });
 
 }  // namespace Slots

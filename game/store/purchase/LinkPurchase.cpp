@@ -87,4 +87,10 @@ void DeepLinkActionManager::MakePurchase(const std::string& shortCode, IAPEntryP
         });
 }
 
+[[maybe_unused]] static const bool linksToPurchase =
+    DeepLinkActionManager::AddAction(DeepLinkNavigationLocation::iap, [](const DeepLinkData& link, UIAction) {
+        DeepLinkActionManager::MakePurchase(DeepLinkActionManager::GetParameterString(link, "shortcode"),
+                                            IAPEntryPoint::IAM, {});
+    });
+
 }  // namespace Slots

@@ -38,4 +38,9 @@ void DeepLinkActionManager::StartV4VCClicked(const std::string& valueString) {
         V4VCSource::IAM, [video](const auto& answer) { CanWatchV4VCResponded(video, answer.get()); });
 }
 
+[[maybe_unused]] static const bool linksToVideo = DeepLinkActionManager::AddAction(
+    DeepLinkNavigationLocation::v4vc, [](const DeepLinkData& link, UIAction) {
+        DeepLinkActionManager::StartV4VCClicked(DeepLinkActionManager::GetParameterString(link, "value"));
+    });
+
 }  // namespace Slots

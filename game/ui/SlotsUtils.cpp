@@ -2,20 +2,15 @@
 
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/erase.hpp>
-#include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/predicate.hpp>
 
 #include "engine/input/Input.h"
-#include "engine/tasks/Task.h"
-#include "engine/ui/Utf8.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "game/state/GameState.h"
-#include "game/store/purchase/StoreErrors.h"
-#include "game/store/purchase/StoreWiring.h"
 
 namespace Slots::SlotsUtils {
 
@@ -59,7 +54,6 @@ std::string GetCountryCode(const std::string& localeString) {
 bool IsEnterprise() {
     return boost::algorithm::icontains(DeviceManager::Instance().BundleIdentifier(), "kvnenterprise");
 }
-bool SkipIAP() { return IsEnterprise() || StoreWiring::Chosen.store == StoreWiring::kEditor; }
 
 // ---- Addresses ----
 
@@ -73,31 +67,6 @@ std::string FacebookURL() { return WebAddresses::Find()->facebookPage; }
 std::string FBUrlAppendSize(std::string url, int size) {
     boost::algorithm::erase_all(url, "?type=normal");
     return url + Format("?width={0}&height={0}", size);
-}
-
-// ---- Purchases ----
-
-bool HasCanceledIAP(const Engine::AggregateError* aggregateException) {
-    if (!aggregateException) return false;
-    const Engine::AggregateError flattened = aggregateException->Flattened();
-    return std::ranges::any_of(flattened.Causes(), [](const std::exception_ptr& cause) {
-        try {
-            std::rethrow_exception(cause);
-        } catch (const StorePurchasePaymentCancelledException&) {
-            return true;
-        } catch (...) {
-            return false;
-        }
-    });
-}
-
-std::string GetIAPExceptionString(const Engine::AggregateError* aggregateException, int stringLimit) {
-    if (!aggregateException) return "";
-    std::vector<std::string> texts;
-    const Engine::AggregateError flattened = aggregateException->Flattened();
-    for (const auto& cause : flattened.Causes()) texts.push_back(Engine::TextOf(cause));
-    const std::string all = boost::algorithm::join(texts, ", ");
-    return stringLimit < 0 ? all : Engine::ToUtf8(Engine::FromUtf8(all).substr(0, std::size_t(stringLimit)));
 }
 
 }  // namespace Slots::SlotsUtils

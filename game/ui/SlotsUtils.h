@@ -78,7 +78,6 @@ std::string GetCountryCode(const std::string& localeString);  // of "en_us"
 inline std::string GetEnvironmentName() { return "P"; }       // of the backend
 inline std::string GetFullEnvironmentName() { return "PROD"; }
 bool IsEnterprise();
-bool SkipIAP();  // whether this build sells without the app store
 
 // ---- Addresses ----
 
@@ -86,8 +85,9 @@ std::string StoreURL();                                  // of the game's page i
 std::string FacebookURL();                               // of the game's page
 std::string FBUrlAppendSize(std::string url, int size);  // of a portrait
 
-// ---- Purchases ----
+// ---- Purchases: SlotsUtilsPurchases.cpp ----
 
+bool SkipIAP();  // whether this build sells without the app store
 bool HasCanceledIAP(const Engine::AggregateError* aggregateException);  // the player has, himself
 // All that went wrong, at most so many letters of it; -1: all of them.
 std::string GetIAPExceptionString(const Engine::AggregateError* aggregateException, int stringLimit = -1);
@@ -103,6 +103,8 @@ std::string TimeRemainingText(Engine::TimeSpan expireTime);  // "23:59:00", "2 D
 std::string MultiplierText(float multiplier);                // "2.5x"
 std::string FormatCountingText(std::int64_t coins);          // "1,500"
 bool ConfigEquals(std::string_view a, std::string_view b);   // whatever their case
+
+// ---- Symbols: SlotsUtilsSymbols.cpp ----
 
 bool DidSymbolLand(std::string_view symbolNameTrigger, const std::vector<Symbol*>& reelSymbols);
 

@@ -3,7 +3,6 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/ShortTexts.h"
-#include "game/reels/symbols/Symbol.h"
 #include "game/ui/SlotsUtils.h"
 
 // Figures, and how players see them.
@@ -31,11 +30,5 @@ std::string TimeRemainingText(Engine::TimeSpan expireTime) {
 std::string MultiplierText(float multiplier) { return ToText(multiplier, "#.#") + "x"; }
 std::string FormatCountingText(std::int64_t coins) { return ToText(coins, "n0"); }
 bool ConfigEquals(std::string_view a, std::string_view b) { return boost::algorithm::iequals(a, b); }
-
-bool DidSymbolLand(std::string_view symbolNameTrigger, const std::vector<Symbol*>& reelSymbols) {
-    return std::ranges::any_of(reelSymbols, [&](const Symbol* symbol) {
-        return symbol && symbol->ReelStripName() == symbolNameTrigger;
-    });
-}
 
 }  // namespace Slots::SlotsUtils

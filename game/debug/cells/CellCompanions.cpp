@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Toggle.h"
-#include "game/debug/cells/ToggleController.h"
 #include "game/state/GameState.h"
+#include "game/ui/cells/ToggleController.h"
 #include "game/ui/widgets/LayerContainer.h"
 
 namespace Slots {

@@ -3,9 +3,30 @@
 #include <functional>
 #include <memory>
 #include <string>
-#include "game/debug/cells/DebugControllerData.h"
+
+#include "game/ui/cells/DebugControllerData.h"
 
 namespace Slots {
+
+struct SpinTrackWrapper;
+
+// ---- What the cells of the debug menu show and do: the menu's content ----
+
+struct DebugSingleButtonData : DebugControllerData {
+    std::function<void()> ButtonPressed;
+};
+
+struct DebugDoubleButtonData : DebugControllerData {
+    std::function<void(bool isFirst)> ButtonPressed;
+    std::string firstCaption, secondCaption;
+};
+
+struct DebugDropdownData : DebugControllerData {
+    std::function<void(int index)> DropdownValueChange;
+    std::shared_ptr<SpinTrackWrapper> SpinTrackData;
+};
+
+struct DebugTitleData : DebugControllerData {};
 
 // The records of the usual rows, each from its title and what it does.
 namespace DebugRows {

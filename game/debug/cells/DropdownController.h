@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/ui/Dropdown.h"
-#include "game/debug/cells/DebugBaseCell.h"
+#include "game/debug/cells/DebugRows.h"
+#include "game/ui/cells/DebugBaseCell.h"
 
 namespace Slots {
 

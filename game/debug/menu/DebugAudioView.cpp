@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEvent.h"
 #include "game/audio/AudioManager.h"
-#include "game/debug/cells/DebugBaseCell.h"
+#include "game/ui/cells/DebugBaseCell.h"
 
 namespace Slots {
 

@@ -5,7 +5,7 @@
 #include "game/debug/cells/ButtonCells.h"
 #include "game/debug/cells/DebugRows.h"
 #include "game/debug/cells/DropdownController.h"
-#include "game/debug/cells/ToggleController.h"
+#include "game/ui/cells/ToggleController.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Slots {

@@ -9,7 +9,6 @@
 #include "game/core/facebook/Facebook.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/core/text/Versions.h"
-#include "game/debug/cells/ToggleController.h"
 #include "game/identity/LoginViewController.h"
 #include "game/lobby/settings/DataSettingsPage.h"
 #include "game/lobby/settings/SettingsButtonPanel.h"
@@ -20,6 +19,7 @@
 #include "game/state/UIAction.h"
 #include "game/state/player/IAccountManager.h"
 #include "game/ui/SlotsUtils.h"
+#include "game/ui/cells/ToggleController.h"
 #include "game/ui/widgets/ScrollViewManager.h"
 
 namespace Slots {

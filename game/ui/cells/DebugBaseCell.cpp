@@ -1,4 +1,4 @@
-#include "game/debug/cells/DebugBaseCell.h"
+#include "game/ui/cells/DebugBaseCell.h"
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"

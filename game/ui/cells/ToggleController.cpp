@@ -1,4 +1,4 @@
-#include "game/debug/cells/ToggleController.h"
+#include "game/ui/cells/ToggleController.h"
 
 #include "engine/object/Described.h"
 #include "engine/ui/Toggle.h"

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "game/debug/cells/DebugBaseCell.h"
+#include "game/ui/cells/DebugBaseCell.h"
 
 namespace Slots {
 
-// A row with a switch. The settings have rows of this kind too: without a record they listen to the switch
-// itself.
+// A row with a switch. Without a record its owner listens to the switch itself, as the settings do.
 class ToggleController : public DebugBaseCell {
 public:
     void OnCreated() override;

@@ -3,11 +3,12 @@
 #include <memory>
 
 #include "engine/ui/CellView.h"
-#include "game/debug/cells/DebugControllerData.h"
+#include "game/ui/cells/DebugControllerData.h"
 
 namespace Slots {
 
-// A row of the debug menu. It knows nothing of what it controls, but for the record that it is given.
+// A row of a list: of the settings, and of the debug menu, where most are found. It knows nothing of what it
+// controls, but for the record that it is given.
 class DebugBaseCell : public Engine::CellView {
 public:
     virtual void Setup(std::shared_ptr<DebugControllerData> newData) {

@@ -6,6 +6,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/text/Format.h"
 #include "game/debug/DevelopmentProgram.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 
@@ -29,7 +30,7 @@ static void EmptyFolder(const std::filesystem::path& folder) {
 // The bundles lie in the cache; preferences, data stores and the services' books in the persistent folder.
 void SharedLibrary::ClearEverything() {
     if (!DevelopmentProgram::IsRunning()) return;
-    IsClearEverything = true;
+    TheGameState().DebugState.IsClearEverything = true;
     Engine::TheApplication().QuitAndThen([] {
         EmptyFolder(Engine::Files::Cache().Path());
         EmptyFolder(Engine::Files::Persistent().Path());

@@ -1,9 +1,6 @@
 #pragma once
 
-// What developers' tools and the game have in common.
 namespace Slots::SharedLibrary {
-
-inline bool IsClearEverything = false;  // all data is being wiped, so nothing may be saved any more
 
 // Quits, and then deletes all that the game keeps on this device, the books of the local services too: the
 // next start is a first one. Of a link, only the link goes. In the players' program it does nothing.

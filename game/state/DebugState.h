@@ -60,6 +60,7 @@ public:
     bool ForceFakeMaxBetIncrease = false;  // the level-up dialog tells of a higher bet
     bool ForceFakeMachineUnlock = false, ShowSpinSpeedMode = false, GotoTestGameViewNoGraphics = false;
     bool AddFPSGraphToGameViewUI = false;
+    bool IsClearEverything = false;  // all data is being wiped, so nothing may be saved any more
 
     bool OverrideZaviruFreeSpinsWinIndex = false;
     int FreeSpinsWinIndex = 0;

@@ -8,7 +8,6 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
-#include "game/debug/SharedLibrary.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -92,7 +91,8 @@ void StateWatcher::GoToLoading(bool reloadApp) {
 }
 
 void StateWatcher::OnQuitting() {
-    if (!SharedLibrary::IsClearEverything) TheGameState().SaveState(true, true);
+    GameState& state = TheGameState();
+    if (!state.DebugState.IsClearEverything) state.SaveState(true, true);
 }
 
 // ---- Reminders ----

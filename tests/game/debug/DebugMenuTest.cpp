@@ -17,10 +17,7 @@ namespace {
 using testing::IsEmpty;
 using testing::MatchesRegex;
 
-class DebugMenuTest : public DevelopmentFixture {
-protected:
-    ~DebugMenuTest() override { SharedLibrary::IsClearEverything = false; }
-};
+class DebugMenuTest : public DevelopmentFixture {};
 
 TEST_F(DebugMenuTest, TheBackendDoesWhatEachRowOfThePlayersTabAsks) {
     const std::pair<std::string, std::string> rows[] = {{"Add random friends", "3"},
@@ -55,7 +52,7 @@ TEST_F(DebugMenuTest, TheBackendDoesWhatEachRowOfThePlayersTabAsks) {
 TEST_F(DebugMenuTest, EachSwitchSetsItsOwnFlagAndShowsItLater) {
     const struct {
         const char *tab, *row;
-        bool DebugState::* flag;
+        bool DebugState::*flag;
     } switches[] = {{"Lobby", "Skip it", &DebugState::SkipFTUE},
                     {"Lobby", "Use its built-in steps", &DebugState::DebugFTUE},
                     {"Reels", "Let spins fail", &DebugState::ForceFailedSpinRequest},
@@ -198,7 +195,6 @@ TEST_F(DebugMenuTest, AWipeFollowsNoLinkAndTheNextStartIsAFirstOne) {
     EXPECT_TRUE(fs::is_empty(cache));
     EXPECT_EQ(Engine::ReadFile(outside / "precious"), "mine");
 
-    SharedLibrary::IsClearEverything = false;
     StartAsDeveloper();
     Arrive();
     ExpectCoins(kOpening);
@@ -212,7 +208,7 @@ TEST_F(PlayersProgramTest, HasNoWayInAndItsBackendRefusesEveryDebugEvent) {
     Frames(2);
     EXPECT_FALSE(IsShown("DebugTools"));
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
-    EXPECT_FALSE(SharedLibrary::IsClearEverything);
+    EXPECT_FALSE(TheGameState().DebugState.IsClearEverything);
 
     const auto expectRefusal = [](const auto& request) {
         std::optional<bool> isDone;

@@ -5,7 +5,6 @@
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/lobby/settings/SlotsSettingsPageManager.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
 #include "game/state/GameState.h"
 #include "game/state/store/StoreProduct.h"
@@ -55,17 +54,6 @@ void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<Vid
         videoStoreItem->coinsAwarded = reply->coinsAwarded;
         Overlays::ShowPurchasePrompt(videoStoreItem);
     });
-}
-
-std::function<void()> MuteGame() {
-    const AudioManager& audio = *AudioManager::Instance();
-    const bool hadMusic = audio.PrefsMusicEnabled(), hadEffects = audio.PrefsSFXEnabled();
-    SlotsSettingsPageManager::SetMusicEnabled(false, false);
-    SlotsSettingsPageManager::SetSFXEnabled(false, false);
-    return [hadMusic, hadEffects] {
-        if (hadMusic) SlotsSettingsPageManager::SetMusicEnabled(true, false);
-        if (hadEffects) SlotsSettingsPageManager::SetSFXEnabled(true, false);
-    };
 }
 
 }  // namespace Slots::V4VCController

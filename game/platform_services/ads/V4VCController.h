@@ -24,7 +24,8 @@ inline Engine::Event<bool> WatchingChanged;  // whether the player watches one
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
                       std::function<void()> videoFinishedDialogCallback = {});
 
-// Silences the game for a film. What it answers switches on again what was on.
+// Silences the game for a film, with the switches of its settings: SlotsSettingsPageManager.cpp. What it
+// answers switches on again what was on.
 [[nodiscard]] std::function<void()> MuteGame();
 
 }  // namespace V4VCController

@@ -8,6 +8,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/debug/reels/ChosenSpin.h"
 #include "game/startup/LocalServices.h"
+#include "game/ui/dialogs/NamedDialog.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -23,6 +24,10 @@ void DevelopmentProgram::Begin() {
 }
 
 bool DevelopmentProgram::IsRunning() { return LocalServices::IsTestAccount; }
+
+void Overlays::ShowDebugView() {
+    if (DevelopmentProgram::IsRunning()) NamedDialog("DebugScrollView").Show().Call("Show");
+}
 
 void DevelopmentProgram::LoadSample(std::string_view scene) {
     Overlays::RemoveAllOverlays();

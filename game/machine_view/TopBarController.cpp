@@ -254,7 +254,7 @@ bool TopBarController::ShowKeyFTUEAnimation(Engine::Image* keyImage, std::functi
         _animatingKey = false;
         UpdateKeysText();
         if (PlayersKeys() == 2)
-            Overlays::ShowKeyFTUEPrompt(ResetSpinButton);
+            Overlays::ShowKeyFTUEPrompt(ResetSpinButton, backButton ? &backButton->Host() : nullptr);
         else if (ResetSpinButton)
             ResetSpinButton();
     };

@@ -91,7 +91,7 @@ private:
              visitUsOnFacebookSettingsButtonPanel, privacyPolicySettingsButtonPanel,
              termsOfServiceSettingsButtonPanel, gdprSettingsButtonPanel, emailSettingsButtonPanel,
              rateSettingsButtonPanel, _loginViewController, MainScrollView, ToggleSettingsCell, DarkBackdrop,
-             WebButtonClicked)
+             WebButtonClicked, Show)
 };
 
 }  // namespace Slots

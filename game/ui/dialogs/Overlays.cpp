@@ -7,7 +7,6 @@
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
 #include "game/core/rest/WebAddresses.h"
-#include "game/lobby/settings/SlotsSettingsPageManager.h"
 #include "game/state/GameConfigs.h"
 #include "game/state/GameState.h"
 #include "game/ui/dialogs/AccountDisabledPrompt.h"
@@ -217,10 +216,6 @@ void ShowDecisionDialog(std::string argHeader, std::string argBody1, int argData
 
 void ShowToast(ToastType toastType, std::string overrideMessage) {
     Show<Slots::ShowToast>(toastType, std::move(overrideMessage));
-}
-
-void ShowSettingsView(GameLocation settingsPageType, UIAction uiAction) {
-    Show<SlotsSettingsPageManager>(settingsPageType, uiAction);
 }
 
 // ---- Accounts ----

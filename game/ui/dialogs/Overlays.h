@@ -115,7 +115,6 @@ void ShowDecisionDialog(std::string argHeader, std::string argBody1, int argData
                         std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
                         std::string argBody2 = {});
 void ShowToast(ToastType toastType, std::string overrideMessage = {});  // without one, the type's own text
-void ShowSettingsView(GameLocation settingsPageType, UIAction uiAction);
 
 // ---- Waiting ----
 
@@ -150,6 +149,10 @@ void ShowConflictConfirmationPrompt(bool guest);
 Engine::Ref<Overlay> ShowFacebookLoginPromptRealWorldRewards();
 Engine::Ref<Overlay> ShowFacebookLoginRealWorldHardAskPrompt(Action onLoginSuccessAction);
 
+// ---- Settings ----
+
+void ShowSettingsView(GameLocation settingsPageType, UIAction uiAction);
+
 // ---- Machine and store ----
 
 void ShowLevelUpPrompt(int level, std::shared_ptr<LevelInfo> levelInfo, Action finished);
@@ -170,7 +173,7 @@ void ShowBonusTimerErrorPrompt();
 void ShowBonusTimerReminderPrompt();
 void ShowLeaveGamePrompt();
 
-void ShowKeyFTUEPrompt(Action finished);
+void ShowKeyFTUEPrompt(Action finished, Engine::Ref<Engine::SceneObject> backButton);  // to the lobby
 void ShowLevelUpKeyAnim(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> target,
                         Action finished, bool unloadAESOnFinish);
 void ShowFavoriteFTUEPrompt();
@@ -205,7 +208,7 @@ void ShowDailyChallengesToast(Overlay& toastController);
 
 // ---- For developers ----
 
-void ShowDebugView();  // does nothing in the players' program
+void ShowDebugView();  // DevelopmentProgram.cpp: does nothing in the players' program
 void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
                            std::function<void(std::optional<std::int64_t>)> finished);
 void ShowDebugInputOverlay(std::function<void(std::string)> finished);

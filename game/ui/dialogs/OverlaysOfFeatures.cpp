@@ -2,12 +2,8 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Preferences.h"
-#include "engine/ui/Button.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/core/events/EventChannels.h"
-#include "game/debug/DevelopmentProgram.h"
-#include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/TopBarController.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -68,6 +64,12 @@ Engine::Ref<Overlay> ShowFacebookLoginRealWorldHardAskPrompt(Action onLoginSucce
         .Dialog();
 }
 
+// ---- Settings ----
+
+void ShowSettingsView(GameLocation settingsPageType, UIAction uiAction) {
+    Show("SlotsSettingsPageManager").Call("Show", settingsPageType, uiAction);
+}
+
 // ---- Machine and store ----
 
 void ShowLevelUpPrompt(int level, std::shared_ptr<LevelInfo> levelInfo, Action finished) {
@@ -122,11 +124,7 @@ void ShowBonusTimerErrorPrompt() { Show("BonusTimerErrorPrompt").Call("Show"); }
 void ShowBonusTimerReminderPrompt() { Show("BonusTimerReminderPrompt").Call("Show"); }
 void ShowLeaveGamePrompt() { Show("LeaveGamePrompt").Call("Show"); }
 
-void ShowKeyFTUEPrompt(Action finished) {
-    const auto view = GameViewUIController::Instance();
-    Engine::Ref<Engine::SceneObject> backButton;
-    if (view && view->TopBarController()->backButton)
-        backButton = &view->TopBarController()->backButton->Host();
+void ShowKeyFTUEPrompt(Action finished, Engine::Ref<Engine::SceneObject> backButton) {
     TellTutorial(Show("KeyFTUEPrompt", finished).Call("Initialize", finished, backButton), "Key", "KeyIntro");
 }
 void ShowLevelUpKeyAnim(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> target,
@@ -226,9 +224,6 @@ void ShowDailyChallengesToast(Overlay& toastController) { ShowOverlay(toastContr
 
 // ---- For developers ----
 
-void ShowDebugView() {
-    if (DevelopmentProgram::IsRunning()) Show("DebugScrollView").Call("Show");
-}
 void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
                            std::function<void(std::optional<std::int64_t>)> finished) {
     Show("DebugInputOverlay").Call("Show", min, max, finished);

@@ -77,7 +77,7 @@ std::vector<WayToDialog> WaysToDialogs() {
         // Wheels, vault and other gifts of the house
         {"VavurPrompt", [] { ShowVavurPrompt({}, {}, UIAction::Button); }},
         {"VavurLoadingIndicator", [] { ShowVavurLoadingIndicator(false); }},
-        {"KeyFTUEPrompt", [] { ShowKeyFTUEPrompt({}); }},
+        {"KeyFTUEPrompt", [] { ShowKeyFTUEPrompt({}, {}); }},
         {"KeyFTUEAnimation",
          [] {
              Engine::SceneObject& counter = Engine::Driver::WaitForObject("KeysText");

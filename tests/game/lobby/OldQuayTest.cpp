@@ -1,7 +1,9 @@
 #include "engine/ui/Button.h"
 #include "game/lobby/LobbyViewController.h"
+#include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GameState.h"
+#include "game/ui/deep_links/DeepLinkListener.h"
 #include "tests/game/social/QuayFixture.h"
 
 namespace Slots {
@@ -118,6 +120,18 @@ TEST_F(OldQuayTest, ItsFacebookButtonLogsInAndThenLeadsToThePage) {
     Press("FacebookButton");
     Seconds(1);
     EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Facebook);
+}
+
+TEST_F(OldQuayTest, ALinkShowsAFilmAndTellsWhenItIsOver) {
+    GoThere();
+    Engine::Object listener;
+    std::vector<bool> told;
+    V4VCController::WatchingChanged.Add(&listener, [&](bool isWatching) { told.push_back(isWatching); });
+    DeepLinkListener::Instance()->URLOpened("lqs://navigate/v4vc");
+    WaitForObject("RewardedVideo");
+    EXPECT_EQ(told, std::vector({true}));
+    WaitUntilIdle();
+    EXPECT_EQ(told, std::vector({true, false}));
 }
 
 TEST_F(OldQuayTest, PromotionsTakeTurnsAndEachGoesWhenItIsPressed) {

@@ -4,6 +4,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/SlotGod.h"
 #include "game/spin_service/model/MathModel.h"
+#include "game/state/BasicGameInfo.h"
 #include "tests/game/slot/MachineFakes.h"
 #include "tests/support/GameFolders.h"
 #include "tests/support/WorldTest.h"
@@ -13,6 +14,8 @@ namespace Slots {
 // A machine with five real reels of two rows. Their symbols are "x" and "S"; a reel '-' has no "S" at all.
 class SmallMachineTest : public Engine::WorldTest {
 protected:
+    SmallMachineTest() { TheGameInfo() = BasicGameInfo(); }  // the real game may have run before it
+
     void Build(const std::string& moreConfig = R"("symbolSortingDelta": 1)") {
         Write("data",
               R"({"SlotGameConfig": {

@@ -17,6 +17,7 @@ namespace Slots {
 
 namespace AttributionSdk = Services::AttributionSdk;
 
+RECORD(ConfigureKochavaEvent, (), (eventName, isOn));
 RECORD(InstallMeta, (), (DeviceId));
 RECORD(Install, (), (Meta));
 RECORD(KochavaAttribution, (),

@@ -23,14 +23,6 @@ RECORD(PurchaseHistoryRequestStruct, (), (PlayerId, PersonToken));
 RECORD(RewardRequestEnvelope, (),
        (Stage, GameSparksStage, StoreRequest, PurchaseRequest, PurchaseHistoryRequest));
 
-BOOST_DESCRIBE_ENUM(TileRewardType, VirtualItem, PhysicalItem)
-RECORD(ResolvedGeoLocation, (), (Country, Subdivision));
-RECORD(RewardTileOfferInformation, (),
-       (Identifier, Name, ShortDescription, LongDescription, SmallImage, LargeImage, PurchaseType, Cost,
-        Stock));
-RECORD(RewardTileCategoryInformation, (), (Identifier, Name, Image, Items));
-RECORD(RWRVirtualItem, (), (ItemTypeId, Amount));
-RECORD(RewardTileHistoryElement, (), (TransactionId, PlayerId, Timestamp, ItemName, Cost));
 RECORD(StoreReponseEnvelope, (), (Status, StoreCategories, ResolvedGeoLocation));
 RECORD(StorePurchaseResponseEnvelope, (), (Result, Message, VirtualItems));
 RECORD(StoreHistroyReponseEnvelope, (), (History));

@@ -4,7 +4,6 @@
 
 namespace Slots {
 
-RECORD(ConfigureKochavaEvent, (), (eventName, isOn));
 RECORD(KillSwitchConfig, (), (minVersion, useKochava, configureKochavaEvents));
 
 }  // namespace Slots

@@ -6,10 +6,6 @@
 
 namespace Slots {
 
-RECORD(ProductDefinition, (), (Id, Type, CustomData));
-RECORD(ProductMetadata, (),
-       (LocalizedPriceString, LocalizedTitle, LocalizedDescription, IsoCurrencyCode, LocalizedPrice));
-RECORD(Product, (), (Metadata, Definition));
 RECORD(StoreTransaction, (), (KVNTransactionId, Product, TransactionId, Receipt));
 
 std::optional<std::int64_t> PurchaseReceipt::CoinsAwarded() const {

@@ -24,12 +24,12 @@ void GSRetryManager::RetryGSRequest(const std::string& requestString, const GSRe
     if (attempt > most) {
         _attempts.erase(requestString);
         ReleasePrompt(requestString);
-        if (policy.CanShowRetryPopup()) Notices.ShowTimeout();
+        if (policy.CanShowRetryPopup()) TimedOut();
         return;
     }
     retryLogger.Error("Firing: " + policy.ToString());
     send();
-    if (requestString == _promptOwner) Notices.ShowAttempt(attempt, most);
+    if (requestString == _promptOwner) Retrying(attempt, most);
 }
 
 void GSRetryManager::RequestEnded(const std::string& requestString) {
@@ -40,7 +40,7 @@ void GSRetryManager::RequestEnded(const std::string& requestString) {
 void GSRetryManager::ReleasePrompt(const std::string& requestString) {
     if (requestString != _promptOwner) return;
     _promptOwner.clear();
-    Notices.HideAttempts();
+    RetriesEnded();
 }
 
 void GSRetryManager::Forget() { *this = {}; }

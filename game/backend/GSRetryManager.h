@@ -4,6 +4,8 @@
 #include <map>
 #include <string>
 
+#include "engine/object/Event.h"
+
 namespace Slots {
 
 class GSRequestRetry;
@@ -22,14 +24,11 @@ public:
     void RetrySuccessful(const std::string& requestString) { RequestEnded(requestString); }
     void RequestEnded(const std::string& requestString);  // in whatever way: its count and its prompt go
 
-    void Forget();  // for tests
+    void Forget();  // the game ends or loads anew
 
-    // How the player sees it: as the `RetryPrompt` has set them.
-    struct PlayerNotices {
-        std::function<void(int attempt, int most)> ShowAttempt;
-        std::function<void()> HideAttempts, ShowTimeout;
-    };
-    static inline PlayerNotices Notices;
+    // What the player is to see of that one.
+    static inline Engine::Event<int, int> Retrying;  // which attempt it is, and how many there are at most
+    static inline Engine::Event<> RetriesEnded, TimedOut;
 
 private:
     void ReleasePrompt(const std::string& requestString);

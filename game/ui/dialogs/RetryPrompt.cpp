@@ -54,21 +54,28 @@ void RetryPrompt::DidFinishShowingPrompt() {
 
 // ---- For the requests that are sent again ----
 
-static Engine::Ref<RetryPrompt> shownRetries;
+namespace {
 
-[[maybe_unused]] static const bool showsRetries = [] {
-    GSRetryManager::Notices = {.ShowAttempt =
-                                   [](int attempt, int most) {
-                                       if (!shownRetries) shownRetries = Overlays::ShowRetryPrompt(most);
-                                       if (shownRetries) shownRetries->UpdateRetryAttempts(attempt);
-                                   },
-                               .HideAttempts =
-                                   [] {
-                                       if (const auto prompt = std::exchange(shownRetries, {}))
-                                           prompt->Hide();
-                                   },
-                               .ShowTimeout = [] { Overlays::ShowTimeoutPrompt(); }};
-    return true;
-}();
+class ShownRetries : public Engine::Object {
+public:
+    ShownRetries() {
+        GSRetryManager::Retrying.Add(this, &ShownRetries::Count);
+        GSRetryManager::RetriesEnded.Add(this, &ShownRetries::Hide);
+        GSRetryManager::TimedOut.Add(this, [] { Overlays::ShowTimeoutPrompt(); });
+    }
 
+private:
+    void Count(int attempt, int most) {
+        if (!_prompt) _prompt = Overlays::ShowRetryPrompt(most);
+        if (_prompt) _prompt->UpdateRetryAttempts(attempt);
+    }
+    void Hide() {
+        if (const auto prompt = std::exchange(_prompt, {})) prompt->Hide();
+    }
+
+    Engine::Ref<RetryPrompt> _prompt;
+};
+ShownRetries shownRetries;
+
+}  // namespace
 }  // namespace Slots

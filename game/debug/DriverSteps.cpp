@@ -14,7 +14,6 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/startup/LocalServices.h"
 #include "game/state/GameState.h"
-#include "game/state/MasterSceneNames.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/backend/LocalBackend.h"
 

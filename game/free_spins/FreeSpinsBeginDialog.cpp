@@ -7,7 +7,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/widgets/SafeWidgets.h"
+#include "game/ui/widgets/SafeWidgets.h"
 
 namespace Slots {
 

@@ -10,7 +10,7 @@
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/SlotGame.h"
-#include "game/wins/widgets/SafeWidgets.h"
+#include "game/ui/widgets/SafeWidgets.h"
 
 namespace Slots {
 

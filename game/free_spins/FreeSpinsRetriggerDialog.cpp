@@ -9,7 +9,7 @@
 #include "game/free_spins/FreeSpinSymbolCounter.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/paylines/PaylineManager.h"
-#include "game/wins/widgets/SafeWidgets.h"
+#include "game/ui/widgets/SafeWidgets.h"
 
 namespace Slots {
 

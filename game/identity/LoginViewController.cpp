@@ -14,19 +14,18 @@
 #include "game/core/rest/IAuthorizationManager.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/identity/IdentityErrors.h"
+#include "game/identity/prompts/AccountDisabledPrompt.h"
+#include "game/identity/prompts/ConflictConfirmationPrompt.h"
+#include "game/identity/prompts/ConflictResolutionPrompt.h"
 #include "game/state/GameState.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/SlotsGlobals.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/IAccountManager.h"
-#include "game/ui/dialogs/AccountDisabledPrompt.h"
-#include "game/ui/dialogs/ConflictConfirmationPrompt.h"
-#include "game/ui/dialogs/ConflictResolutionPrompt.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/LoadingIndicator.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
-#include "services/backend/client/GSRequests.h"
 
 namespace Slots {
 

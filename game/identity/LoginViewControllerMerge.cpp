@@ -5,7 +5,6 @@
 #include "game/state/SlotsGlobals.h"
 #include "game/state/player/IAccountManager.h"
 #include "game/ui/dialogs/Overlays.h"
-#include "services/backend/client/GSRequests.h"
 
 // A player with two accounts: this device's and that of his Facebook login. First the identity service makes
 // one person of them, then the player says whose progress stays, and at last this device becomes that person.

@@ -5,6 +5,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Slider.h"
 #include "game/core/text/Format.h"
+#include "game/core/text/IntegerExtensions.h"
 #include "game/core/text/Parse.h"
 #include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
@@ -16,7 +17,6 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/ui/widgets/PlayerProfileIcon.h"
-#include "game/wins/widgets/IntegerExtensions.h"
 
 namespace Slots {
 

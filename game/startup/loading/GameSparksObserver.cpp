@@ -19,7 +19,7 @@
 #include "game/identity/LoginViewController.h"
 #include "game/identity/PlayerStateSync.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
-#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/StateWatcher.h"
 #include "game/startup/loading/KillSwitchConfig.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"

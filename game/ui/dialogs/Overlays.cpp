@@ -7,12 +7,8 @@
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
 #include "game/core/rest/WebAddresses.h"
-#include "game/state/GameConfigs.h"
 #include "game/state/GameState.h"
-#include "game/ui/dialogs/AccountDisabledPrompt.h"
 #include "game/ui/dialogs/AndroidQuitConfirmationPrompt.h"
-#include "game/ui/dialogs/ConflictConfirmationPrompt.h"
-#include "game/ui/dialogs/ConflictResolutionPrompt.h"
 #include "game/ui/dialogs/DecisionControllerOverlay.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/MessageModalBasePrompt.h"
@@ -217,14 +213,5 @@ void ShowDecisionDialog(std::string argHeader, std::string argBody1, int argData
 void ShowToast(ToastType toastType, std::string overrideMessage) {
     Show<Slots::ShowToast>(toastType, std::move(overrideMessage));
 }
-
-// ---- Accounts ----
-
-void ShowAccountDisabledPrompt() { Show<AccountDisabledPrompt>(); }
-void ShowConflictResolutionPrompt(const GSGameState& guestState, const GSGameState& facebookState) {
-    HideCoverController();
-    Show<ConflictResolutionPrompt>(guestState, facebookState);
-}
-void ShowConflictConfirmationPrompt(bool guest) { Show<ConflictConfirmationPrompt>(guest); }
 
 }  // namespace Slots::Overlays

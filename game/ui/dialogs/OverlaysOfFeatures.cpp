@@ -4,6 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/core/events/EventChannels.h"
+#include "game/state/GameConfigs.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -51,7 +52,15 @@ void ShowFacebookCanceledPrompt() { Show("FacebookCanceledPrompt").Call("Show");
 void ShowFacebookPermissionsErrorPrompt(Action finished) {
     Show("FacebookPermissionsErrorPrompt", finished).Call("Show", finished);
 }
+void ShowAccountDisabledPrompt() { Show("AccountDisabledPrompt").Call("Show"); }
 void ShowForceUpgradePrompt() { Show("ForceUpgradePrompt").Call("Show"); }
+void ShowConflictResolutionPrompt(const GSGameState& guestState, const GSGameState& facebookState) {
+    HideCoverController();
+    Show("ConflictResolutionPrompt")
+        .Call("Show", std::make_shared<GSGameState>(guestState),
+              std::make_shared<GSGameState>(facebookState));
+}
+void ShowConflictConfirmationPrompt(bool guest) { Show("ConflictConfirmationPrompt").Call("Show", guest); }
 
 Engine::Ref<Overlay> ShowFacebookLoginPromptRealWorldRewards() {
     return Show("FacebookLoginPromptRealWorldRewards")

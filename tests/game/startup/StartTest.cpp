@@ -10,7 +10,6 @@
 #include "engine/storage/Files.h"
 #include "game/core/content/BundleManager.h"
 #include "game/identity/IdentityConfiguration.h"
-#include "game/startup/lifecycle/StateWatcher.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/player/SlotsGSPlayerState.h"

@@ -1,4 +1,4 @@
-#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/StateWatcher.h"
 
 #include "game/core/text/Format.h"
 #include "game/state/rewards/AnnuityData.h"

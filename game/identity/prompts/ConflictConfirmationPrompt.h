@@ -21,7 +21,7 @@ private:
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
     Engine::Ref<Engine::Label> DescriptionText;
 
-    AUTHORED(ConflictConfirmationPrompt, OkayButton, CloseButton, DarkBackdrop, DescriptionText)
+    AUTHORED(ConflictConfirmationPrompt, OkayButton, CloseButton, DarkBackdrop, DescriptionText, Show)
 };
 
 }  // namespace Slots

@@ -1,4 +1,4 @@
-#include "game/ui/dialogs/ConflictResolutionPrompt.h"
+#include "game/identity/prompts/ConflictResolutionPrompt.h"
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
@@ -16,13 +16,14 @@ void ConflictResolutionPrompt::OverlayAwake() {
     FacebookButton->OnClick().Add(this, [this] { HidePrompt(RightOrCenter); });
 }
 
-void ConflictResolutionPrompt::Show(const GSGameState& guestState, const GSGameState& facebookState) {
+void ConflictResolutionPrompt::Show(std::shared_ptr<GSGameState> guestState,
+                                    std::shared_ptr<GSGameState> facebookState) {
     const auto show = [](const GSGameState& state, LobbyXPController& level, Engine::Label& coins) {
         level.SetXP(state.Level.value_or(1), 1);
         coins.SetText(ToText(state.CoinBalance.value_or(0), "n0"));
     };
-    show(guestState, *GuestXPController, *GuestCoinsText);
-    show(facebookState, *FacebookXPController, *FacebookCoinsText);
+    show(*guestState, *GuestXPController, *GuestCoinsText);
+    show(*facebookState, *FacebookXPController, *FacebookCoinsText);
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
 }

@@ -1,4 +1,4 @@
-#include "game/wins/widgets/HitBox.h"
+#include "game/ui/widgets/HitBox.h"
 
 #include "engine/object/Described.h"
 

@@ -1,4 +1,4 @@
-#include "game/wins/widgets/SafeWidgets.h"
+#include "game/ui/widgets/SafeWidgets.h"
 
 #include "engine/object/Log.h"
 #include "engine/scene/SceneObject.h"

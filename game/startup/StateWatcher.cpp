@@ -1,4 +1,4 @@
-#include "game/startup/lifecycle/StateWatcher.h"
+#include "game/startup/StateWatcher.h"
 
 #include "engine/app/Application.h"
 #include "engine/object/Described.h"
@@ -124,8 +124,8 @@ void StateWatcher::RefreshNotifications() try {
     const auto annuity =
         state.AnnuityDataContainer ? state.AnnuityDataContainer->currentAnnuityData : nullptr;
     if (annuity && annuity->nextCollectTime > now)
-        ScheduleLocalNotification(annuity->nextCollectTime, "⏰ Your BONUS COINS are ready!  👉Collect Now!👈",
-                                  "Play");
+        ScheduleLocalNotification(annuity->nextCollectTime,
+                                  "⏰ Your BONUS COINS are ready!  👉Collect Now!👈", "Play");
 } catch (const std::exception&) {
     // Reminders are not worth a line in the log: those that were made before stay.
 }

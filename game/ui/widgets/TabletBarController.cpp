@@ -1,4 +1,4 @@
-#include "game/wins/widgets/TabletBarController.h"
+#include "game/ui/widgets/TabletBarController.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/ui/dialogs/ConflictConfirmationPrompt.h"
+#include "game/identity/prompts/ConflictConfirmationPrompt.h"
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"

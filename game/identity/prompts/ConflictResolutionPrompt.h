@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Engine {
@@ -15,7 +17,7 @@ struct GSGameState;
 // The guest's progress and that of his Facebook account side by side: the player chooses which one to keep.
 class ConflictResolutionPrompt : public Overlay {
 public:
-    void Show(const GSGameState& guestState, const GSGameState& facebookState);
+    void Show(std::shared_ptr<GSGameState> guestState, std::shared_ptr<GSGameState> facebookState);
 
     void OverlayAwake() override;
 
@@ -28,7 +30,7 @@ private:
 
     AUTHORED(ConflictResolutionPrompt, GuestButton, FacebookButton, TitleText, DescriptionText, GuestText,
              FacebookText, DarkBackdrop, GuestXPController, FacebookXPController, GuestCoinsText,
-             FacebookCoinsText)
+             FacebookCoinsText, Show)
 };
 
 }  // namespace Slots

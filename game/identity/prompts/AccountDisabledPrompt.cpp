@@ -1,4 +1,4 @@
-#include "game/ui/dialogs/AccountDisabledPrompt.h"
+#include "game/identity/prompts/AccountDisabledPrompt.h"
 
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"

@@ -22,7 +22,7 @@ private:
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
 
     AUTHORED(AccountDisabledPrompt, CloseButton, EmailButton, EmailText, TitleText, DescriptionText,
-             DarkBackdrop)
+             DarkBackdrop, Show)
 };
 
 }  // namespace Slots

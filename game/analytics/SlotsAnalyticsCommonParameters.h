@@ -22,10 +22,14 @@ namespace SlotsAnalyticsCommonParameters {
 inline constexpr std::size_t ParamValueLengthLimit = 512;  // to which the text of an error is cut
 
 AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent);  // who plays, and where
-AnalyticsEvent& AddUserParameters(AnalyticsEvent& analyticsEvent);    // by which names he is known
+
+// By which names he is known: SlotsAnalyticsCommonParametersUser.cpp.
+AnalyticsEvent& AddUserParameters(AnalyticsEvent& analyticsEvent);
+// All about one spin: SlotsAnalyticsCommonParametersSpin.cpp.
 AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinModel::SpinResult& spinResult,
                                   std::int64_t xpFromSpin, bool allReelsMatch, bool isFreeSpinning,
                                   const std::string& spinTrackId);
+
 AnalyticsEvent& AddIAPParameters(AnalyticsEvent& analyticsEvent, IAPAction iapAction,
                                  IAPEntryPoint entryPoint, const std::string& shortCode,
                                  const IAPStoreItem* storeItem);

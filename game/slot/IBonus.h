@@ -20,8 +20,8 @@ struct SpinResult;
 // Two lines beside the class make it known; the machine includes configurations, never bonuses:
 //
 //     static const FeatureMappingAttribute<PickemBonusConfig, PickemBonus> mapping;
-//     static const BonusClaim claim(BonusClaim::Pickem, [](SlotGame& machine, const SpinResult& result)
-//     {...});
+//     static const ClaimsBonus<PickemBonus> claim(BonusStep::Pickem, &SpinResult::PickemResult,
+//                                                 &PickemBonus::SetMessage);
 class IBonus : public IPausable {
 public:
     Engine::Event<std::uint64_t> Ended;  // once for each start, with its total win in coins

@@ -8,8 +8,8 @@
 namespace Slots {
 
 // A bonus that plays spins: free spins of any kind, spins on several machines, respins. While the machine's
-// view follows it (`GameViewUIController::StartBonusSpins`), what each spin wins is shown but not booked:
-// that is done once, with the total that `Ended` carries.
+// view follows it, what each spin wins is shown but not booked: that is done once, with the total that
+// `Ended` carries.
 class ISpinsBonus : public IBonus {
 public:
     virtual FreeSpinBonusState GetFreeSpinBonusState() const = 0;           // asked often: it changes nothing

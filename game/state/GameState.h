@@ -77,7 +77,7 @@ public:
     bool CheckActionReady(std::string_view actionKey, double threshold);
     bool CheckOneTimeEventState(std::string_view key);  // true once for each key, ever
 
-    // ---- What the backend says ----
+    // ---- What the backend says: GameStateBackend.cpp ----
 
     // False if it makes no sense, with a balance below 0.
     bool SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGameState);
@@ -96,8 +96,9 @@ public:
     // ---- Where the player is ----
 
     GameLocation CurrentLocation = GameLocation::Loading;
+    // The analytics hear of both, of the second one later: when the screen has opened, say. They lie in
+    // GameStateNavigation.cpp.
     void ChangeLocation(GameLocation newLocation, UIAction uiAction);
-    // The analytics hear of it later, for example when the screen has opened.
     Engine::Routine ChangeLocationAfterDelay(GameLocation newLocation, float delaySeconds, UIAction uiAction);
 
     bool InGameScene() const;  // in a machine
@@ -157,8 +158,9 @@ public:
     const Slots::FavoritesConfig* GetFavoritesConfig();
     const GSAutoSpinConfig* AutoSpinConfig();
 
-    // ---- The running machine: none, 0 or false while there is none ----
+    // ---- The running machine: GameStateRunningMachine.cpp ----
 
+    // None, 0 or false while there is none.
     Engine::Ref<PaylineManager> SlotsEnginePaylineManager() const;
     bool SlotsEngineIsBettingMax() const;
     double SlotsEngineCurrentBetAmount() const;

@@ -47,7 +47,7 @@ public:
         s_KeyConfig = "KeyConfig", s_LeaguesConfig = "LeaguesConfig", s_LeaguesSettings = "LeaguesSettings",
         s_SocialConfig = "SocialMenuConfig";
 
-    // ---- Fetching ----
+    // ---- Fetching: GlobalDataBackend.cpp ----
 
     // Once for each property set: whether it is there now. Sets that have arrived are not fetched again.
     void GetAllPropertySetData(std::function<void(bool)> doneCallBackAction);
@@ -67,7 +67,7 @@ public:
     std::shared_ptr<T> GetData(std::string_view key) const;
     const std::string* GetJSON(std::string_view key) const;
 
-    // ---- The app store ----
+    // ---- The app store: GlobalDataStore.cpp ----
 
     void FetchProducts(std::function<void(bool, const AggregateError*)> finished);  // no error: nullptr
     bool HasProducts() const { return Products && !Products->empty(); }

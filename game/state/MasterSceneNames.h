@@ -14,7 +14,7 @@ inline constexpr std::string_view s_LoadingView = "LoadingView", s_DailySpin = "
 
 std::span<const std::string_view> MachineScenes();  // of the machines that the game has always known
 
-// Also for a machine that is known from the lobby's information alone. Letter case counts.
+// Also for a machine that only the backend knows: MasterSceneNamesBackend.cpp. Letter case counts.
 bool IsMachineScene(std::string_view name);
 
 }  // namespace Slots::MasterSceneNames

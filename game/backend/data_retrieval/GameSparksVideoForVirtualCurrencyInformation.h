@@ -19,14 +19,17 @@ class GameSparksVideoForVirtualCurrencyInformation : public IVideoForVirtualCurr
 public:
     GameSparksVideoForVirtualCurrencyInformation();  // asks the backend at once
 
-    bool IsRewardedAdAvailable() const override;
     void RefreshVideoInformation() override;
     std::int32_t AvailableVideoCount(V4VCSource source) const override;
     std::vector<Engine::Instant> GetVideoWatchedTimeStamps(V4VCSource source) const override;
     bool IsVideoAvailable(V4VCSource source) const override { return Of(source).VideoIsAvailable; }
     Engine::Instant NextVideoAvailableTime(V4VCSource source) const override;
-    void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) override;
     bool IsVideoInitialized() const override;
+
+    // ---- The videos themselves: GameSparksVideoForVirtualCurrencyInformationAds.cpp ----
+
+    bool IsRewardedAdAvailable() const override;
+    void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) override;
 
     // For runs without the ad library: after five seconds the watch ends as it is told to.
     Engine::Routine SimulateWatch(std::function<void(bool, const std::string&)> videoFinished, bool success,

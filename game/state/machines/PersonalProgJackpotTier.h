@@ -11,7 +11,7 @@ struct PersonalProgJackpotTier {
     int GetJackpotIndex() const;  // from "Minor", 0, to "Grand", 2; -1 for another name
     bool Qualifies(std::int32_t betIndex) const { return betIndex >= minBetIndex && betIndex <= maxBetIndex; }
 
-    // At that bet of the machine that is played.
+    // At that bet of the machine that is played: PersonalProgJackpotTierRunningMachine.cpp.
     float CoinsPerSecond(std::uint32_t betIndex) const;
     std::int64_t MinCoinValue(std::uint32_t betIndex) const;
     std::int64_t MaxCoinValue(std::uint32_t betIndex) const;

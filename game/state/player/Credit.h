@@ -17,7 +17,8 @@ class GSData;
 //     ...
 //     LetCoinsFly(&chest);  // in the callback, or when the dialog closes
 //
-// Always add, never set: in a machine a win may still be on its way to the wallet.
+// Always add, never set: in a machine a win may still be on its way to the wallet. The bodies lie with the
+// bars, which they know: game/machine_view/Credit.cpp.
 namespace Slots {
 
 struct Award {  // less than 0: a cost

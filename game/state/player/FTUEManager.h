@@ -32,11 +32,14 @@ public:
     static FTUEManager& Instance();
 
     void Initialize();       // begins anew, unless the player has been through it
-    void EnteredMachine();   // ends a step that leads into one
     void NextFTUEPayload();  // the step is done
-    void FinishFTUE();       // the player has been through it
 
     bool Enabled = false;
+
+    // ---- Steps of which the backend and the analytics hear: FTUEManagerBackend.cpp ----
+
+    void EnteredMachine();  // ends a step that leads into one
+    void FinishFTUE();      // the player has been through it
 
     // ---- What the present step wants: nothing if there is none ----
 

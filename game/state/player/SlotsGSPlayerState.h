@@ -33,7 +33,7 @@ public:
     static inline Engine::Event<> GameStateUpdatedDelegate;
     static void WasUpdated() { GameStateUpdatedDelegate(); }
 
-    // ---- From replies ----
+    // ---- From replies: SlotsGSPlayerStateBackend.cpp ----
 
     // The state that a reply's script data brings, now the current one. None, and all stays as it was, if it
     // brings none that can be read.

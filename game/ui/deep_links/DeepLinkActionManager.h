@@ -33,7 +33,7 @@ public:
     static std::string GetParameterString(const DeepLinkData& deepLinkData,
                                           const std::string& key);  // or empty
 
-    // ---- What links do, for others as well: each lies beside what it leads to ----
+    // ---- What links do, for others as well: StoreLink.cpp and the like, each beside what it leads to ----
 
     static void OpenStore(UIAction uiAction);
     static void OpenVault(UIAction uiAction);

@@ -39,10 +39,6 @@ static const std::vector<std::string> kHouse{
     "game/debug",
 };
 
-// Includes that run back up all the same, as "game/core/A.cpp includes game/ui/B.h". Beside each stands a
-// sentence that convinces a stranger.
-static const std::set<std::string> kExceptions{};
-
 static std::vector<std::string>::const_iterator PlaceOf(const std::string& path) {
     return std::ranges::find_if(kHouse, [&](const auto& folder) { return path.starts_with(folder + '/'); });
 }
@@ -63,7 +59,7 @@ static const std::map<std::string, std::string>& Sources() {
 }
 
 TEST(House, EachFolderStandsOnThoseBelowIt) {
-    std::set<std::string> faults, needless = kExceptions;
+    std::set<std::string> faults;
     for (const auto& [path, text] : Sources()) {
         const auto place = PlaceOf(path);
         if (place == kHouse.end())
@@ -72,8 +68,7 @@ TEST(House, EachFolderStandsOnThoseBelowIt) {
         for (std::string line; std::getline(lines, line);) {
             if (!line.starts_with("#include \"")) continue;
             const std::string used = line.substr(10, line.rfind('"') - 10);
-            const std::string fault = path + " includes " + used;
-            if (PlaceOf(used) > place && needless.erase(fault) == 0) faults.insert(fault);
+            if (PlaceOf(used) > place) faults.insert(path + " includes " + used);
         }
     }
     std::string report;
@@ -83,8 +78,6 @@ TEST(House, EachFolderStandsOnThoseBelowIt) {
         << "A new folder gets a place there. An include that runs back up is turned round: the lower folder\n"
         << "says what it needs (an interface, an event, a registry), and the upper one provides it.\n"
         << "Or the class moves to where it belongs.";
-    EXPECT_EQ(needless, std::set<std::string>()) << "nobody needs these exceptions any more";
-    EXPECT_LE(kExceptions.size(), 5u);
 }
 
 // A routine runs on after its caller has returned, and with him goes what a reference has referred to.

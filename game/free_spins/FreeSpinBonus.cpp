@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/audio/AudioManager.h"
-#include "game/core/numbers/Numbers.h"
 #include "game/free_spins/FreeSpinBonusContainer.h"
 #include "game/free_spins/FreeSpinBonusEvaluationAdapter.h"
 #include "game/free_spins/FreeSpinRespinController.h"

@@ -9,7 +9,6 @@
 #include "game/core/content/BundleManager.h"
 #include "game/core/content/BundlesReady.h"
 #include "game/core/device/DeviceManager.h"
-#include "game/core/json/JSON.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/MachineConfigEnvelope.h"
 #include "game/lobby/MachineEntry.h"

@@ -1,7 +1,6 @@
 #include "game/slot/SlotGame.h"
 
 #include "engine/object/Described.h"
-#include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "game/reels/IAssetLoader.h"

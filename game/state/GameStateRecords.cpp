@@ -4,7 +4,6 @@
 
 #include "game/core/collections/Lists.h"
 #include "game/core/json/MaskTokens.h"
-#include "game/core/numbers/Numbers.h"
 #include "game/state/GameState.h"
 #include "services/backend/client/GSResponse.h"
 

@@ -1,6 +1,5 @@
 #include "game/backend/events/GSPlayerStateUtils.h"
 
-#include "engine/storage/Files.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/GameSparksMachineInformation.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"

@@ -1,7 +1,5 @@
 #include "game/core/stores/PrefsAdditions.h"
 
-#include <functional>
-
 #include "engine/http/HttpExchange.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/checks/KVNAssert.h"

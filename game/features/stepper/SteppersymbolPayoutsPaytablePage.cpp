@@ -1,5 +1,4 @@
 #include "engine/object/Described.h"
-#include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Parse.h"

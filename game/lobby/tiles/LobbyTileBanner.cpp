@@ -1,7 +1,5 @@
 #include "game/lobby/tiles/LobbyTileBanner.h"
 
-#include <array>
-
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"

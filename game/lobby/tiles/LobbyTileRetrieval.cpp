@@ -1,7 +1,6 @@
 #include "game/lobby/tiles/LobbyTileRetrieval.h"
 
 #include "engine/object/Described.h"
-#include "engine/object/Log.h"
 #include "game/backend/ServerErrors.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"

@@ -1,4 +1,3 @@
-#include "engine/object/Log.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/analytics/IAPAction.h"
 #include "game/core/Errors.h"
@@ -13,7 +12,6 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/store/Product.h"
 #include "game/store/purchase/PurchaseReceipt.h"
-#include "game/ui/deep_links/DeepLinkListener.h"
 #include "services/analytics/AnalyticsSdk.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"

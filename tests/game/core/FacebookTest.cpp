@@ -4,7 +4,6 @@
 
 #include "engine/render/Picture.h"
 #include "engine/storage/Preferences.h"
-#include "engine/tasks/MainThread.h"
 #include "game/core/facebook/FacebookWrapper.h"
 #include "game/core/facebook/PlayerInformation.h"
 #include "services/social/FacebookSdk.h"

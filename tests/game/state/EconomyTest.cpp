@@ -1,4 +1,3 @@
-#include "engine/storage/Preferences.h"
 #include "game/core/json/Record.h"
 #include "game/state/GameConfigs.h"
 #include "game/state/machines/MachineProfile.h"

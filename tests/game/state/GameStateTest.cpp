@@ -1,6 +1,5 @@
 #include "engine/storage/Preferences.h"
 #include "game/analytics/AnalyticsDispatcher.h"
-#include "game/core/stores/PrefsAdditions.h"
 #include "game/state/UIAction.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/state/player/SlotsGSPlayerState.h"

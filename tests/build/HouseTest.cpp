@@ -7,34 +7,38 @@
 #include <sstream>
 
 // From the ground up: each folder uses only itself and those before it, so whoever changes one can leave them
-// alone. A new folder comes after all that it uses.
+// alone. A new folder comes after all that it uses. The README tells of the floors.
 static const std::vector<std::string> kHouse{
     "engine",
     "services",
-    // What the game knows, and whom it asks.
+    // The ground
     "game/core",
     "game/audio",
     "game/spin_service",
+    // The books
     "game/state",
     "game/analytics",
     "game/backend",
-    // The machines.
+    // The signs
     "game/ui",
+    // The machine
     "game/reels",
     "game/slot",
     "game/effects",
     "game/wins",
     "game/machine_view",
+    // The specials
     "game/free_spins",
     "game/features",
     "game/bonuses",
-    // The screens around them.
+    // The town
     "game/store",
     "game/social",
     "game/platform_services",
     "game/identity",
     "game/lobby",
     "game/retention",
+    // The roof
     "game/startup",
     "game/debug",
 };

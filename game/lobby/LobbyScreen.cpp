@@ -2,7 +2,6 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/TopBarController.h"
-#include "game/state/MasterSceneNames.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -20,10 +19,6 @@ Engine::Ref<TopBarController> LobbyScreen::TopBar() const {
 
 void LobbyScreen::LoadScenes(std::vector<std::string> sceneNames) {
     if (!std::exchange(_isLeaving, true)) SlotsUtils::LoadScenes(std::move(sceneNames));
-}
-
-void LobbyScreen::LeaveView(bool goToLobby) {
-    if (!goToLobby) LoadScene(std::string(MasterSceneNames::s_LoadingView));
 }
 
 }  // namespace Slots

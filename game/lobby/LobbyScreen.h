@@ -25,7 +25,6 @@ public:
     // Only the first way out is taken.
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
-    void LeaveView(bool goToLobby) override;  // he is there already
 
     void OnCreated() override { _instance = this; }
     void OnStarted() override;

@@ -122,7 +122,7 @@ public:
     Engine::Event<> FinishedSpin;
     void LogSpin();
 
-    void LeaveView(bool goToLobby) override;
+    void LeaveView(bool goToLobby);  // else to the loading scene, which fetches the account anew
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 

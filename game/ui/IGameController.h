@@ -13,8 +13,6 @@ public:
 
     virtual void LoadScene(const std::string& sceneName) = 0;
     virtual void LoadScenes(std::vector<std::string> sceneNames) = 0;
-    // For the lobby, else for the loading scene, which fetches the account anew.
-    virtual void LeaveView(bool goToLobby) = 0;
 };
 
 }  // namespace Slots

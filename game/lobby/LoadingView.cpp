@@ -4,6 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/state/GameState.h"
 
 namespace Slots {
 
@@ -21,6 +22,7 @@ void LoadingView::Setup(int total) {
 void LoadingView::UpdateProgress(float value) { _targetCurrentProgress += value; }
 
 bool LoadingView::Finished() {
+    TheGameState().FirstLoad = true;
     _targetCurrentProgress = float(_totalProgress);
     return _currentProgress >= 1;
 }

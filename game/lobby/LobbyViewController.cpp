@@ -131,6 +131,8 @@ void LobbyViewController::Initialize() {
 
     if (!state.CheckActionReady(WELCOME_VO_KEY, kMinutesBetweenWelcomes) && state.IsCollectionTimerReady())
         audio.TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
+    state.WelcomeSoundPlayedThisSession = true;
+    state.FirstLobbyStartUpQueue = false;
     state.SaveState(true, true);
     GameState::RemindersChanged();
 
@@ -288,6 +290,7 @@ void LobbyViewController::GoToTileLobby() {
 }
 
 void LobbyViewController::LoadScenes(std::vector<std::string> sceneNames) {
+    TheGameState().FirstLoad = false;
     if (std::exchange(leavingScene, true)) return;
     LoadedTileBundles.ReleaseAllBut("");
     SlotsUtils::LoadScenes(sceneNames, nullptr, true);

@@ -33,7 +33,7 @@ bool DeviceHasEnoughStorage() {
 
 void Record(const std::string& machineId) {
     GameState& state = TheGameState();
-    state.RoundIncrement = true;
+    state.EnterMachineThisSession = state.RoundIncrement = true;
     state.SessionMachinesPlayed.push_back(machineId);
     state.RoundMachinesPlayed.push_back(machineId);
     state.UniqueMachinesPlayed.insert(machineId);

@@ -81,6 +81,7 @@ void GameViewUIController::SpinProcessingFinished() {
 
 void GameViewUIController::HandleAnalyticsAfterSpin() {
     GameState& state = TheGameState();
+    state.IncrementNumberOfSpins = false;
     LogSpin();
     if (spinTriggeredBonus && !logSpinBeforeBonus) state.NumberOfSpins -= 1;
     if (!std::exchange(state.LevelIncrement, false)) return;

@@ -53,7 +53,7 @@ GameState& TheGameState() {
 
 bool GameState::LoadFromConfig(bool fromLoading) {
     TheGameInfo().LoadBasicGameInfo();
-    if (fromLoading) FirstVavurFullNotification = FirstVavurNotification = true;
+    if (fromLoading) FirstLobbyStartUpQueue = FirstVavurFullNotification = FirstVavurNotification = true;
     if (DidOneTimePlayerSetup) return false;
     LoadState();
     DidOneTimePlayerSetup = true;  // if it has failed, the next pass through the loading scene tries again

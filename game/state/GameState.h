@@ -189,6 +189,7 @@ public:
     std::optional<Wallet> w;  // none before the saved state has been loaded
     int PreviousLevel = 0;
     std::int64_t XP = 0;  // within the level
+    std::int64_t LifetimeBetAmount = 0;  // of his paid spins
     int NumberOfSpins = 0;
     bool Onboarding = false;                                                       // the tutorial is not over
     std::set<std::string, std::less<>> UniqueMachinesPlayed, VirtualGoodMachines;  // played ever; bought

@@ -4,6 +4,7 @@
 
 #include "game/core/collections/Lists.h"
 #include "game/core/json/MaskTokens.h"
+#include "game/core/numbers/Numbers.h"
 #include "game/state/GameState.h"
 #include "services/backend/client/GSResponse.h"
 
@@ -19,8 +20,11 @@ void GameState::LogSpin(bool freeSpin) {
         ++RoundFreeSpinNumber;
         return;
     }
+    IncrementNumberOfSpins = true;
     ++(IsAutoSpinMode ? SessionAutoSpinNumber : SessionNormalSpinNumber);
     ++(IsAutoSpinMode ? RoundAutoSpinNumber : RoundNormalSpinNumber);
+    LifetimeBetAmount =
+        GameUtils::AddValue(LifetimeBetAmount, GameUtils::Convert(SlotsEngineGetTotalBetAmount()));
 }
 
 void GameState::ResetSessionValues() { static_cast<SessionCounters&>(*this) = {}; }

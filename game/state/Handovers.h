@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/Clock.h"
 #include "game/state/GameLocation.h"
 
 // What one screen leaves for the next, by who finds it. Whoever finds it uses it up: he clears it as he reads
@@ -35,6 +36,9 @@ struct LeftForLobby {
     std::shared_ptr<Slots::DeepLinkData> LaunchDeepLinkData;  // by the loading scene: it started the game
     // By the machine, and by the old quay as it opens anew; stays: the quay tells of challenges only before.
     bool LoadingFromScene = false;
+    bool FirstLoad = true;                // by the loading scene; cleared as the old quay is left
+    bool FirstLobbyStartUpQueue = false;  // by the loading scene: the old quay has yet to greet the player
+    bool WelcomeSoundPlayedThisSession = false;  // by that greeting; stays
     bool ReturnedFromGameView = false;           // by the machine, to which the tiles scroll
     std::shared_ptr<MachineProfile> NewMachine;  // just unlocked: they scroll there instead
     bool ReturnToGiftingView = false;            // by the gifts' login: they open again after it
@@ -47,7 +51,9 @@ struct LeftForLobby {
 
 // For the next spin in a machine.
 struct LeftForMachine {
-    bool RoundIncrement = true;   // by the lobby, the way into a machine and a pause: a new round begins
+    bool RoundIncrement = true;  // by the lobby, the way into a machine and a pause: a new round begins
+    bool EnterMachineThisSession = false;  // by the way into a machine; stays
+    bool IncrementNumberOfSpins = false;   // by a paid spin, until its books are kept
     bool LevelIncrement = false;  // by the new level, for the books that are kept when its spin is over
     // By the loading scene, the second also by an emptied vault: it tells once that it is there, or full.
     bool FirstVavurNotification = true, FirstVavurFullNotification = true;
@@ -65,6 +71,7 @@ struct LeftByStore {
     // How the player last saw it: another league or a new sale changes what it sells.
     std::string StoreLastLeague;
     bool StoreWasRunningSale = false;
+    Engine::Instant StoreLastSaleEnd;
 };
 
 }  // namespace Slots

@@ -177,6 +177,7 @@ void StoreViewController::HidePrompt(bool forceClose) {
 
     GameState& state = TheGameState();
     state.StoreWasRunningSale = TheLayout().IsSaleRunning();
+    if (state.StoreWasRunningSale) state.StoreLastSaleEnd = TheLayout().GetSaleTimerEnd();
     state.ChangeLocation(_lastLocation, UIAction::Unknown);
     PlayStoreSound("minmax_07_down_fast_event");
     Overlay::HidePrompt(Close, forceClose, true, false);

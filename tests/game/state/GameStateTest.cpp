@@ -27,6 +27,7 @@ TEST_F(GameStateTest, BeginsWithNothingAndSavesNothingAtAFirstStart) {
     EXPECT_TRUE(state.UniqueMachinesPlayed.empty());
     EXPECT_EQ(state.SpinRecordString(), "None");
     EXPECT_EQ(state.w->GetCoins(), 0);
+    EXPECT_TRUE(state.FirstLobbyStartUpQueue);
 }
 
 TEST_F(GameStateTest, FindsAgainWhatItHasSaved) {
@@ -234,6 +235,7 @@ TEST_F(GameStateTest, CountsSpinsByTheirKind) {
     state.LogSpin(false);
     EXPECT_EQ(state.RoundSpins, 1);  // a new round has begun
     EXPECT_EQ(state.RoundStart, _noon);
+    EXPECT_TRUE(state.IncrementNumberOfSpins);
     state.IsAutoSpinMode = true;
     state.LogSpin(false);
     state.LogSpin(true);

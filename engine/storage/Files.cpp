@@ -171,6 +171,24 @@ void PutAside(const std::filesystem::path& path) {
     LogError("a damaged file was put aside as " + aside.string());
 }
 
+KeptFile ReadKeptFile(const std::filesystem::path& path,
+                      const std::function<void(const std::string&)>& understand) {
+    try {
+        const std::optional<std::string> content = ReadFile(path);
+        if (!content) return KeptFile::kNone;
+        understand(*content);
+        return KeptFile::kRead;
+    } catch (...) {
+        LogCurrentException("reading " + path.filename().string());
+    }
+    try {
+        PutAside(path);
+    } catch (...) {
+        LogCurrentException("putting " + path.filename().string() + " aside");
+    }
+    return KeptFile::kDamaged;
+}
+
 // ---- The game's own folders ----
 
 std::filesystem::path Folder::PathOf(std::string_view name) const {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -57,7 +58,22 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content);
 // written.
 void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 
-// Renames a damaged file, so that nothing overwrites what may still be saved from it. The new name is logged.
+// How every file is read that the game or a local service keeps for itself. `understand` takes the content,
+// and throws if it makes no sense; it then has to leave what it fills as it was. Such a file, or one that
+// cannot even be opened, is put aside and never deleted, and the game goes on without it. It throws nothing.
+// Where the player's account is concerned, the answer says that he has to be told.
+//
+//     if (ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); }) ==
+//     KeptFile::kDamaged)
+//         TheGameState().SavedAccountWasDamaged = true;
+//
+// Rows of a database: services/storage/Database.h.
+enum class KeptFile { kNone, kRead, kDamaged };
+KeptFile ReadKeptFile(const std::filesystem::path& path,
+                      const std::function<void(const std::string&)>& understand);
+
+// Renames a damaged file to "NAME.damaged", so that nothing overwrites what may still be saved from it. The
+// new name is logged.
 void PutAside(const std::filesystem::path& path);
 
 }  // namespace Engine

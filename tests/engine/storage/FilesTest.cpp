@@ -43,7 +43,7 @@ TEST_F(FilesTest, WritesAppendsAndDeletes) {
     const std::string big(300'000, 'x');
     folder.Write("log/a.txt", big);
     EXPECT_EQ(folder.Read("log/a.txt"), big);
-    struct stat facts{};
+    struct stat facts {};
     ASSERT_EQ(stat(folder.PathOf("log/a.txt").c_str(), &facts), 0);
     EXPECT_EQ(facts.st_mode & 0777, 0600u);
     folder.Delete("log");
@@ -85,6 +85,27 @@ TEST_F(FilesTest, EveryDamagedFileIsKept) {
     EXPECT_FALSE(folder.Has("store"));
     EXPECT_EQ(folder.Read("store.damaged"), "first");
     EXPECT_EQ(folder.Read("store.damaged3"), "third");
+}
+
+TEST_F(FilesTest, WhatCannotBeReadIsPutAsideAndTheGameGoesOn) {
+    const Folder& folder = Files::Persistent();
+    const auto path = folder.PathOf("numbers");
+    int number = 0;
+    const auto read = [&] { return ReadKeptFile(path, [&](const auto& text) { number = std::stoi(text); }); };
+    EXPECT_EQ(read(), KeptFile::kNone);
+    folder.Write("numbers", "12");
+    EXPECT_EQ(read(), KeptFile::kRead);
+
+    folder.Write("numbers", "twelve");
+    EXPECT_EQ(read(), KeptFile::kDamaged);
+    EXPECT_EQ(number, 12);
+    EXPECT_EQ(folder.Read("numbers.damaged"), "twelve");
+    EXPECT_EQ(read(), KeptFile::kNone);
+
+    std::filesystem::create_directory(path);  // no file at all, so it cannot be opened
+    EXPECT_EQ(read(), KeptFile::kDamaged);
+    folder.Write("numbers", "13");
+    EXPECT_EQ(read(), KeptFile::kRead);
 }
 
 TEST_F(FilesTest, PreferencesLastOnceTheyAreFlushed) {

@@ -63,9 +63,8 @@ void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 // cannot even be opened, is put aside and never deleted, and the game goes on without it. It throws nothing.
 // Where the player's account is concerned, the answer says that he has to be told.
 //
-//     if (ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); }) ==
-//     KeptFile::kDamaged)
-//         TheGameState().SavedAccountWasDamaged = true;
+//     const auto found = ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); });
+//     if (found == KeptFile::kDamaged) TellPlayer();
 //
 // Rows of a database: services/storage/Database.h.
 enum class KeptFile { kNone, kRead, kDamaged };

@@ -29,6 +29,7 @@ struct Registered {
     std::vector<std::function<std::string()>> busyChecks;
     std::vector<std::function<SceneObject*(const std::string&)>> finders;
     double lastProgress = 0;
+    bool isAloud = false;
 };
 Registered& TheRegistered() {
     static Registered registered;
@@ -80,6 +81,11 @@ void HoldAsWritten(const std::string& rest) {  // NAME SECONDS
     Hold(rest.substr(0, seconds), Number(rest.substr(seconds + 1)));
 }
 
+void WaitAsWritten(const std::string& rest) {  // nothing, or "aloud"
+    TheRegistered().isAloud = rest == "aloud";
+    WaitUntilIdle();
+}
+
 void DragAsWritten(const std::string& rest) {  // NAME X Y
     const std::size_t y = rest.rfind(' '), x = y == rest.npos || y == 0 ? rest.npos : rest.rfind(' ', y - 1);
     if (x == rest.npos) throw std::runtime_error("a name and a way are needed: drag List 0 300");
@@ -90,7 +96,7 @@ void DragAsWritten(const std::string& rest) {  // NAME X Y
 const std::map<std::string, Step, std::less<>> ownSteps{
     {"wait scene", WaitForScene},
     {"wait object", [](auto& name) { WaitForObject(name); }},
-    {"wait idle", [](auto&) { WaitUntilIdle(); }},
+    {"wait idle", WaitAsWritten},
     {"press", Press},
     {"tap", TapAtOnce},
     {"hold", HoldAsWritten},
@@ -219,6 +225,9 @@ void WaitUntilIdle() {
 }
 
 void NoteProgress() { TheRegistered().lastProgress = Time().real; }
+void NotePress(const std::string& name) {
+    if (TheRegistered().isAloud) std::cout << name << std::endl;
+}
 
 // ---- Fingers and keys ----
 

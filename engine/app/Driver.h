@@ -38,6 +38,7 @@ void AddBusyCheck(std::function<std::string()> check);
 
 // For busy checks: what they wait for has got on, so the patience of `wait idle` begins anew.
 void NoteProgress();
+void NotePress(const std::string& name);  // printed by `wait idle aloud`
 
 // For names that mean something to players while no object is called so: it finds the object and brings it
 // into view, or answers none.

@@ -6,6 +6,7 @@
 
 #include <atomic>
 #include <mutex>
+#include <optional>
 
 #include "engine/object/LogRoute.h"
 
@@ -23,9 +24,10 @@ struct Logs {
     }
 
     std::atomic<LogRoute> route = nullptr;
-    std::mutex mutex;  // for the problems
+    std::mutex mutex;  // for the problems and the kept lines
     spdlog::logger output{"", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
     std::vector<std::string> problems;
+    std::optional<std::string> keptLines;  // none: they are written
 
     void Remember(LogLevel level, std::string_view text) {
         const std::lock_guard lock(mutex);
@@ -61,7 +63,21 @@ void Log(LogLevel level, std::string_view logger, std::string_view text) {
 
 void RouteLog(LogRoute route) { TheLogs().route = route; }
 
+void KeepConsoleLines() {
+    const std::lock_guard lock(TheLogs().mutex);
+    TheLogs().keptLines.emplace();
+}
+
+std::string TakeConsoleLines() {
+    const std::lock_guard lock(TheLogs().mutex);
+    return std::exchange(TheLogs().keptLines, std::nullopt).value_or("");
+}
+
 void WriteToConsole(LogLevel level, std::string_view line) {
+    if (const std::lock_guard lock(TheLogs().mutex); TheLogs().keptLines) {
+        TheLogs().keptLines->append(line) += '\n';
+        return;
+    }
     TheLogs().output.log(static_cast<spdlog::level::level_enum>(level), line);
 }
 

@@ -1,7 +1,5 @@
 #include "game/debug/PatientPlayer.h"
 
-#include <iostream>
-
 #include "engine/app/Driver.h"
 #include "engine/object/Clock.h"
 #include "engine/scene/Scenes.h"
@@ -164,7 +162,7 @@ void PatientPlayer::Remember(const SceneObject& button, const std::string& name)
     std::erase_if(_pressed, [&](const auto& known) { return !known || known.Get() == &button; });
     _pressed.emplace_back(&button);
     _nextLook = _lastLook + kAfterPress;
-    std::cout << name << std::endl;
+    Engine::Driver::NotePress(name);
 }
 
 std::ptrdiff_t PatientPlayer::PlaceInMemory(const SceneObject* button) const {

@@ -11,7 +11,7 @@ class GameViewUIController;
 
 // The player behind `wait idle`. He lets everything take its time and presses only what waits for him: he
 // closes windows, answers prompts, pages through tutorials and makes his picks. He buys nothing, since
-// whatever sells can be closed. What he answers is printed.
+// whatever sells can be closed.
 class PatientPlayer {
 public:
     std::string WhatGoesOn();  // asked once a frame; empty: nothing

@@ -1,5 +1,3 @@
-#include <iostream>
-
 #include "engine/app/Driver.h"
 #include "engine/scene/World.h"
 #include "game/core/DriverAdditions.h"
@@ -29,7 +27,7 @@ std::string CloseImageMessage() {
         if (!message || message->Parent() || button->Host().Name() != "CloseButton") continue;
         if (Engine::Time().number % kFramesBetweenTaps != 0) return "an image message is open";
         if (!Engine::Driver::CanBePressed(button->Host())) continue;  // what lies above it is answered first
-        std::cout << "ImageMessage" << std::endl;
+        Engine::Driver::NotePress("ImageMessage");
         Engine::Driver::Tap(button->Host());
         return "an image message was closed";
     }

@@ -1,9 +1,46 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <csignal>
+
+#include "engine/object/LogRoute.h"
 #include "engine/tasks/WorkerPool.h"
+
+namespace {
+
+constexpr unsigned kLongestTest = 800;  // seconds: it is named before the whole program is ended
+
+void Print(const std::string& text) { (void)!write(STDERR_FILENO, text.data(), text.size()); }
+
+// Many tests provoke errors, so the log is shown only of those that fail.
+class LogOfFailedTests : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        Engine::KeepConsoleLines();
+        alarm(kLongestTest);
+    }
+    void OnTestEnd(const testing::TestInfo& test) override {
+        alarm(0);
+        const std::string lines = Engine::TakeConsoleLines();
+        if (test.result()->Failed()) Print(lines);
+    }
+};
+
+void PrintLogAndDie(int signal) {
+    std::signal(signal, SIG_DFL);
+    if (const auto* test = testing::UnitTest::GetInstance()->current_test_info())
+        Print(std::string(test->test_suite_name()) + "." + test->name() + " ends the program. Its log:\n");
+    Print(Engine::TakeConsoleLines());
+    raise(signal);
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
+    testing::UnitTest::GetInstance()->listeners().Append(new LogOfFailedTests);
+    for (const int signal : {SIGABRT, SIGSEGV, SIGALRM})
+        if (const auto known = std::signal(signal, PrintLogAndDie); known != SIG_DFL)
+            std::signal(signal, known);  // a sanitizer has more to say
     const int result = RUN_ALL_TESTS();
     Engine::WorkerPool::Stop();  // while all that workers may use is still there
     return result;

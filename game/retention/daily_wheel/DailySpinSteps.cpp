@@ -1,5 +1,3 @@
-#include <iostream>
-
 #include "engine/app/Driver.h"
 #include "engine/object/Clock.h"
 #include "engine/scene/World.h"
@@ -24,7 +22,7 @@ std::string PlayDailyWheel() {
                                                                             : object.Name() == "BackButton";
             if (!leadsOn || !button->IsInteractable() || !Engine::Driver::CanBePressed(object)) continue;
             if (object.Name() == "SpinButton") {
-                std::cout << "DailySpin" << std::endl;
+                Engine::Driver::NotePress("DailySpin");
                 Engine::Driver::NoteProgress();
             }
             Engine::Driver::Tap(object);

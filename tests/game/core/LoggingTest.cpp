@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/object/LogRoute.h"
 #include "engine/scene/World.h"
 #include "game/core/Errors.h"
 #include "game/core/logging/Journal.h"
@@ -33,6 +34,7 @@ protected:
 };
 
 TEST_F(LoggingTest, WarningsAndWorseReachTheConsoleAsSuch) {
+    Engine::TakeConsoleLines();  // the tests keep them
     testing::internal::CaptureStderr();
     SayAll(Logger("StoreWindow"));
     Engine::Log(LogLevel::Error, "Renderer", "r");

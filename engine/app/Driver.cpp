@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "engine/app/Application.h"
+#include "engine/audio/SoundOutput.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/object/Clock.h"
@@ -108,6 +109,7 @@ const std::map<std::string, Step, std::less<>> ownSteps{
     {"pause", [](auto& seconds) { TheApplication().Pause(Number(seconds)); }},
     {"print", [](auto& name) { std::cout << TextOf(name) << std::endl; }},
     {"picture", [](auto& file) { SavePicture(file); }},
+    {"record", [](auto& file) { TheSoundOutput().Record(file); }},
 };
 
 // The one with the most words wins: "wait idle" before "wait".

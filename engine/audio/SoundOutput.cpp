@@ -1,10 +1,9 @@
 #include "engine/audio/SoundOutput.h"
 
-#include <AL/alc.h>
-#include <AL/alext.h>
 #include <SDL.h>
 
 #include "engine/app/Application.h"
+#include "engine/audio/SoundRecorder.h"
 #include "engine/audio/SoundSource.h"
 #include "engine/audio/SoundStream.h"
 #include "engine/object/Clock.h"
@@ -29,8 +28,15 @@ static bool HasPlayer() {
 }
 
 void SoundOutput::Step() {
-    if (!_thread.joinable() && !HasPlayer()) return;
+    if (!_recorder && !_thread.joinable() && !HasPlayer()) return;
     for (auto* listed : SoundSource::All()) Follow(listed->Self());
+    if (_recorder) _recorder->Step(Time().realDelta);
+}
+
+// What was triggered after the last step comes a frame late, and must not lose its attack.
+double SoundOutput::Beginning(const SoundSource& source) {
+    const bool isNew = Time().real - source._since <= Time().realDelta + kTimeRounding;
+    return isNew ? std::fmod(source._from, source.ClipLength()) : source.PlaybackTime();
 }
 
 void SoundOutput::Follow(SoundSource& source) {
@@ -45,7 +51,9 @@ void SoundOutput::Follow(SoundSource& source) {
     if (!isHeard) return;
 
     const bool isNew = !source._voice;
-    if (isNew) source._voice = std::make_shared<Voice>(source._clip->Bytes(), source.PlaybackTime());
+    if (isNew)
+        source._voice =
+            std::make_shared<Voice>(source._clip->Name(), source._clip->Bytes(), Beginning(source));
     source._voice->gain = source._mute ? 0 : source._volume * _volume;
     source._voice->pitch = source._pitch;
     source._voice->loop = source._loop;
@@ -53,6 +61,8 @@ void SoundOutput::Follow(SoundSource& source) {
 }
 
 void SoundOutput::Start(std::shared_ptr<Voice> voice) {
+    if (_recorder) _recorder->Play(voice);
+    if (!_thread.joinable() && !HasPlayer()) return;
     Open();
     {
         const std::lock_guard lock(_mutex);
@@ -66,6 +76,18 @@ void SoundOutput::Open() {
     TheApplication().PauseChanged.Add(this, &SoundOutput::SetPaused);
     _thread = std::thread([this] { Run(); });
 }
+
+// What is playing begins anew where it is, so that it is heard there, too.
+void SoundOutput::Record(const std::filesystem::path& file) {
+    _recorder = nullptr;
+    _recorder = std::make_unique<SoundRecorder>(file);
+    for (auto* listed : SoundSource::All())
+        if (const auto voice = std::exchange(listed->Self()._voice, nullptr)) voice->isWanted = false;
+}
+
+void SoundOutput::EndRecording() { _recorder = nullptr; }
+
+SoundOutput::SoundOutput() = default;
 
 SoundOutput::~SoundOutput() {
     if (!_thread.joinable()) return;
@@ -97,8 +119,8 @@ void SoundOutput::Play() {
     const bool hasDevice = alcGetCurrentContext();
     std::vector<std::unique_ptr<SoundStream>> streams;
     std::unique_lock lock(_mutex);
-    while (!_isClosing) {
-        const auto isCalled = [&] { return _isClosing || !_starting.empty(); };
+    while (!_isClosing || !streams.empty()) {
+        const auto isCalled = [&] { return !_starting.empty() || (_isClosing && streams.empty()); };
         if (streams.empty())
             _changed.wait(lock, isCalled);
         else
@@ -106,6 +128,8 @@ void SoundOutput::Play() {
         const std::vector<std::shared_ptr<Voice>> starting = std::exchange(_starting, {});
         if (!hasDevice) continue;
 
+        if (_isClosing)
+            for (const auto& stream : streams) stream->Played().isWanted = false;
         lock.unlock();
         for (const auto& voice : starting) streams.push_back(std::make_unique<SoundStream>(voice));
         std::erase_if(streams, [&](const auto& stream) { return !stream->Feed(_isPaused); });

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <condition_variable>
+#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <thread>
@@ -11,6 +12,7 @@
 
 namespace Engine {
 
+class SoundRecorder;
 class SoundSource;
 struct Voice;
 
@@ -18,6 +20,7 @@ struct Voice;
 // decodes the sounds while they play, so neither a long piece of music nor a slow frame is noticed.
 class SoundOutput : public Object {
 public:
+    SoundOutput();
     ~SoundOutput() override;
 
     float Volume() const { return _volume; }  // of everything
@@ -26,15 +29,21 @@ public:
     void SetPaused(bool paused) { _isPaused = paused; }  // follows the application by itself
     void Open();  // by itself with the first sound; without a window only when it is asked to
 
+    // From now on, also without a window: see SoundRecorder.
+    void Record(const std::filesystem::path& file);
+    void EndRecording();
+
     void Step();  // by the frame loop
 
 private:
     void Follow(SoundSource& source);
+    static double Beginning(const SoundSource& source);  // seconds into its clip
     void Start(std::shared_ptr<Voice> voice);
     void Run();
     void Play();
 
     float _volume = 1;
+    std::unique_ptr<SoundRecorder> _recorder;
     std::atomic<bool> _isPaused = false;
     std::thread _thread;
     std::mutex _mutex;

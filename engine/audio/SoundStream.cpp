@@ -6,6 +6,17 @@ namespace {
 // Enough to bridge a busy moment of the machine, little enough to begin at once.
 constexpr std::size_t kBuffers = 4, kFrames = 4096;
 
+// The device glides to a new volume while it mixes its next period, which comes within so many feeds.
+constexpr int kFadingFeeds = 10;
+
+// From within a clip.
+constexpr std::size_t kFadeIn = 1024;
+
+void FadeIn(std::vector<std::int16_t>& samples, std::size_t channels) {
+    for (std::size_t i = 0; i < std::min(samples.size(), kFadeIn * channels); ++i)
+        samples[i] = std::int16_t(samples[i] * int(i / channels) / int(kFadeIn));
+}
+
 }  // namespace
 
 SoundStream::SoundStream(std::shared_ptr<Voice> voice)
@@ -24,14 +35,18 @@ SoundStream::~SoundStream() {
 }
 
 bool SoundStream::Feed(bool isPaused) {
-    if (!_voice->isWanted || alGetError() != AL_NO_ERROR) return false;
+    const bool isWanted = _voice->isWanted;
+    if ((!isWanted && !_isBegun) || alGetError() != AL_NO_ERROR) return false;
     ALint state = 0, played = 0;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
-    if (isPaused) {
+
+    const bool isHeard = isWanted && !isPaused;
+    _silentFeeds = isHeard ? 0 : _silentFeeds + 1;
+    if (_silentFeeds > kFadingFeeds || (!isHeard && state != AL_PLAYING)) {
         if (state == AL_PLAYING) alSourcePause(_source);
-        return true;
+        return isWanted;
     }
-    alSourcef(_source, AL_GAIN, std::max(0.f, _voice->gain.load()));
+    alSourcef(_source, AL_GAIN, isHeard ? std::max(0.f, _voice->gain.load()) : 0);
     alSourcef(_source, AL_PITCH, std::max(0.01f, _voice->pitch.load()));
 
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
@@ -54,6 +69,7 @@ bool SoundStream::Queue(ALuint buffer) {
         samples = _file.Read(kFrames);
     }
     if (samples.empty()) return false;
+    if (!std::exchange(_isBegun, true) && _voice->from > 0) FadeIn(samples, std::size_t(_file.Channels()));
     alBufferData(buffer, _file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                  ALsizei(samples.size() * sizeof samples[0]), _file.SampleRate());
     alSourceQueueBuffers(_source, 1, &buffer);

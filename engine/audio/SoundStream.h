@@ -10,7 +10,8 @@
 
 namespace Engine {
 
-// A voice on the device. Its sound is decoded a little ahead of what is heard.
+// A voice on the device. Its sound is decoded a little ahead of what is heard. However it is silenced, it
+// fades for a moment: what ends within a sample is heard as a click.
 class SoundStream {
 public:
     explicit SoundStream(std::shared_ptr<Voice> voice);
@@ -19,6 +20,8 @@ public:
 
     bool Feed(bool isPaused);  // false: it is over
 
+    Voice& Played() const { return *_voice; }
+
 private:
     bool Queue(ALuint buffer);  // false: there is nothing more
 
@@ -26,6 +29,8 @@ private:
     SoundFile _file;
     ALuint _source = 0;
     std::vector<ALuint> _buffers, _free;
+    int _silentFeeds = 0;
+    bool _isBegun = false;
 };
 
 }  // namespace Engine

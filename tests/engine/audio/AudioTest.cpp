@@ -123,6 +123,84 @@ TEST_F(AudioTest, AnObjectsSoundBeginsAndEndsWithIt) {
     EXPECT_FALSE(fire.IsPlaying());
 }
 
+// ---- What is heard ----
+
+class RecordedSoundTest : public AudioTest {
+protected:
+    void Begin() { TheSoundOutput().Record(_folder / "heard.wav"); }
+    std::vector<float> HeardSoFar() {
+        TheSoundOutput().EndRecording();
+        SF_INFO info{};
+        SNDFILE* file = sf_open((_folder / "heard.wav").c_str(), SFM_READ, &info);
+        std::vector<float> left(std::size_t(info.frames)), both(left.size() * 2);
+        sf_readf_float(file, both.data(), info.frames);
+        sf_close(file);
+        for (std::size_t i = 0; i < left.size(); ++i) left[i] = both[2 * i];
+        return left;
+    }
+    static float LargestStep(const std::vector<float>& heard) {
+        float largest = 0;
+        for (std::size_t i = 1; i < heard.size(); ++i)
+            largest = std::max(largest, std::abs(heard[i] - heard[i - 1]));
+        return largest;
+    }
+    static float Loudest(const std::vector<float>& heard, double from, double to) {
+        float loudest = 0;
+        for (auto i = std::size_t(from * 44100); i < std::min(heard.size(), std::size_t(to * 44100)); ++i)
+            loudest = std::max(loudest, std::abs(heard[i]));
+        return loudest;
+    }
+};
+
+TEST_F(RecordedSoundTest, HoweverASoundIsSilencedItFades) {
+    using Way = void (*)(SoundSource&);
+    constexpr Way kWays[] = {[](SoundSource& source) { source.Stop(); },
+                             [](SoundSource& source) { source.SetClip(nullptr); },
+                             [](SoundSource& source) { source.SetVolume(0); },
+                             [](SoundSource& source) {
+                                 source.Pause();
+                                 Frames(20);
+                                 source.Resume();  // within a wave
+                                 Frames(20);
+                                 source.Pause();
+                             }};
+    const auto bell = Record("Tone", 2);
+    for (const Way silence : kWays) {
+        Begin();
+        SoundSource source;
+        source.SetClip(bell);
+        source.Play();
+        Frames(20);
+        silence(source);
+        Frames(20);
+        const std::vector<float> heard = HeardSoFar();
+        EXPECT_GT(Loudest(heard, 0.1, 0.3), 0.25f);
+        EXPECT_LT(LargestStep(heard), 0.04f);  // the tone's own
+        EXPECT_LT(Loudest(heard, double(heard.size()) / 44100 - 0.2, 9), 0.01f);
+    }
+}
+
+// Whatever begins it after a frame's sounds were looked at: the next frame hears of it.
+TEST_F(RecordedSoundTest, ASoundKeepsItsAttack) {
+    SF_INFO info{0, 44100, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
+    Record("Tone", 1);
+    SNDFILE* file = sf_open((_folder / "sounds/Knock.wav").c_str(), SFM_WRITE, &info);
+    std::vector<float> knock(22050);
+    std::fill_n(knock.begin(), 300, 0.9f);
+    sf_writef_float(file, knock.data(), sf_count_t(knock.size()));
+    sf_close(file);
+    Resources::UnmountAll();
+    Resources::Mount(std::make_shared<ResourceFolder>(_folder));
+
+    Begin();
+    SoundSource source;
+    source.SetClip(AudioClip::Find("Knock"));
+    Frames(3);
+    source.Play();
+    Frames(10);
+    EXPECT_GT(Loudest(HeardSoFar(), 0, 1), 0.5f);
+}
+
 // Through the device that writes into a file what would be heard.
 TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     const std::string recording = _folder / "heard.wav", settings = _folder / "openal.conf";

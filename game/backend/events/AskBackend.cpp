@@ -23,8 +23,10 @@ void Try(const char* what, const std::function<void()>& step) {
 }
 
 void LogUnreadable(const Services::GSResponse& response) {
-    Engine::LogCurrentException("reading the backend's reply " +
-                                TextWithoutTokens(response.BaseData().Members()));
+    constexpr std::size_t kShown = 300;  // a machine's models are long, and the fault names its place
+    Engine::LogCurrentException("reading the backend's reply");
+    Engine::LogError("the reply begins with " +
+                     TextWithoutTokens(response.BaseData().Members()).substr(0, kShown));
 }
 
 Payment::Payment(bool pays) : _pays(pays), _player(pays ? SlotsGSPlayerState::CurPlayerState : nullptr) {}

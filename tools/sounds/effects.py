@@ -1,8 +1,8 @@
 """What is pressed, falls, spins and is won: wood, brass, coins and the ship's bell."""
 import numpy as np
 
-from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, guitar, mandolin, marimba, pitch,
-                          strings, struck, whistle, wood)
+from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, forced, generator, guitar, mandolin,
+                          marimba, pitch, strings, struck, touched, transposed, wood)
 from .studio import RATE, Effect, Fanfare, Track, noise, ramp, seconds
 
 
@@ -24,20 +24,25 @@ def chord(track, instrument, names, at, length, volume, spread=0.0):
 
 # ---- Buttons and boards ----
 
+def latch(frequency):
+    """Brass snaps into wood: the click that makes a push or a stop definite."""
+    ring = [(1, 1, 0.045), (1.53, 0.7, 0.035), (2.41, 0.5, 0.02), (3.37, 0.35, 0.012)]
+    click = struck(frequency, 0.09, ring) + 0.5 * struck(0.31 * frequency, 0.09, [(1, 1, 0.03), (1.7, 0.5, 0.015)])
+    return touched(click, generator(frequency, 0.09), 0.8, 2500, 14000, 0.0013)
+
+
 def button_press():
-    track = Track(0.22).add(drum(150, 0.12), 0, 0.5).add(wood(540), 0.001, 0.5)
-    track.add(struck(2350, 0.1, [(1, 1, 0.05), (1.52, 0.6, 0.03)]), 0.002, 0.12)
-    return track.add(wood(880, 0.1), 0.085, 0.16).in_room(0.3, 0.08)  # it comes up again
+    track = Track(0.22).add(latch(2900), 0, 0.36).add(wood(560), 0, 0.45).add(drum(150, 0.12), 0, 0.3)
+    return track.add(latch(3500), 0.085, 0.14).in_room(0.3, 0.08)  # it comes up again
 
 
 def button_release():
-    brass_ring = struck(3100, 0.1, [(1, 1, 0.05)])
-    return Track(0.16).add(wood(920, 0.1), 0, 0.5).add(brass_ring, 0.001, 0.08).in_room(0.3, 0.08)
+    return Track(0.16).add(latch(3500), 0, 0.4).add(wood(920, 0.1), 0, 0.4).in_room(0.3, 0.08)
 
 
 def toggle():
     """A brass lever that snaps over."""
-    track = Track(0.3).add(wood(700), 0, 0.3).add(wood(1050), 0.045, 0.5)
+    track = Track(0.3).add(wood(700), 0, 0.3).add(latch(3100), 0.043, 0.35).add(wood(1050), 0.045, 0.4)
     return track.add(chime(2093, 0.2), 0.047, 0.12).in_room(0.3, 0.1)
 
 
@@ -99,14 +104,14 @@ def spin_start():
     return track.add(air, 0.08, 0.035).in_room(0.5, 0.12)
 
 
-def reel_stop(number):
-    """Wood meets brass; each reel a little higher than the one before."""
-    note = pitch("D4 E4 F#4 A4 B4".split()[number])
+def reel_stop(number, root, steps):
+    """A brass latch falls into wood, and a bar rings; each reel a little higher than the one before."""
+    note = transposed(root, steps[number])
     pan = 0.25 * (number - 2)
-    brass_bar = struck(2 * note, 0.45, [(0.5, 0.8, 0.3), (1, 1, 0.4), (2.76, 0.45, 0.2), (5.4, 0.2, 0.08)])
-    track = Track(0.55).add(drum(84, 0.16), 0, 0.38).add(brass_bar, 0.002, 0.17, pan)
-    track.add(wood(330 + 25 * number), 0, 0.6, pan).add(wood(1150, 0.1), 0.001, 0.2, pan)
-    return track.in_room(0.4, 0.1)
+    brass_bar = struck(2 * note, 0.45, [(0.5, 0.8, 0.3), (1, 1, 0.4), (2.76, 0.45, 0.2), (5.4, 0.3, 0.1)])
+    track = Track(0.55).add(drum(84, 0.16), 0, 0.38).add(brass_bar, 0.004, 0.13, pan)
+    track.add(latch(2500 + 120 * number), 0, 0.36, pan).add(latch(3300), 0.028, 0.12, pan)  # it springs once
+    return track.add(wood(330 + 25 * number), 0.002, 0.5, pan).in_room(0.4, 0.1)
 
 
 def anticipation():
@@ -182,32 +187,20 @@ def level_up():
 
 # ---- Scatters ----
 
-def scatter(number):
-    """The ship's bell, once more for each that lands."""
-    note = pitch("D5 F#5 A5".split()[number])
-    track = Track(1.7 + 0.3 * number).add(drum(66, 0.3), 0, 0.5)
-    for strike in range(number + 1):
-        track.add(bell(note, 1.6), strike * 0.11, 0.45 - 0.1 * number, 0.3 * (strike - number / 2))
-    for place, name in enumerate("D5 F#5 A5 D6 F#6 A6 D7 F#7 A7 D8".split()[:4 + 3 * number]):
-        track.add(chime(pitch(name), 0.8), 0.05 + place * 0.045, 0.05)
-    return track.in_room(1.5, 0.26)
-
-
-def free_spins():
-    """A ship comes in: its horn, the bell, and sails in the wind."""
+def alarm():
+    """All have landed: a roll that breaks after a second, when the machine's own fanfare begins. It has no key."""
     chance = np.random.default_rng(4)
-    track = Track(4.6)
-    chord(track, brass, "D3 A3", 0.0, 0.75, 0.3)
-    chord(track, brass, "D3 A3 D4", 0.95, 1.5, 0.26)
-    track.add(sweep(1.6, 300, 3500, chance) * ramp(1.6, 1.2, 0.3), 0.9, 0.06)
-    for place, name in enumerate("D4 F#4 A4 D5 F#5 A5 D6 F#6 A6 D7".split()):
-        track.add(mandolin(pitch(name), 0.9), 1.75 + place * 0.07, 0.28, -0.5 + 0.1 * place)
-    chord(track, brass, "F#4 A4 D5", 2.45, 1.1, 0.12)
-    chord(track, whistle, "D6", 2.45, 1.1, 0.12)
-    for at, name in (0.0, "D5"), (0.95, "D5"), (2.45, "F#5"), (2.6, "A5"):
-        track.add(bell(pitch(name), 2.0), at, 0.16, 0.3)
-    track.add(drum(), 2.45, 0.7)
-    return track.in_room(2.0, 0.3)
+    track = Track(2.4)
+    for stroke in range(24):
+        strength = 0.15 + 0.85 * (stroke / 23) ** 2
+        track.add(forced(drum(84 + 14 * (stroke % 2)), 0.8 + 0.3 * strength), stroke / 24, 0.5 * strength, 0.3 * (-1) ** stroke)
+        track.add(brush(0.06), stroke / 24, 0.22 * strength, -0.3 * (-1) ** stroke)
+    track.add(noise(1, 3500, 13000, chance) * (seconds(1) ** 3 * ramp(1, 0.1, 0.01)), 0, 0.09)
+    crash = noise(1.4, 3000, 14000, chance) * np.exp(-seconds(1.4) / 0.3) * ramp(1.4, 0.002, 0.4)
+    track.add(crash, 1, 0.1).add(drum(58, 0.5), 1, 1.1)
+    for number in range(8):
+        track.add(coin(chance.uniform(2300, 4300)), 1.03 + 0.06 * number, 0.1, chance.uniform(-0.8, 0.8))
+    return track.in_room(1.3, 0.22)
 
 
 def welcome(names, instrument):
@@ -236,10 +229,8 @@ SOUNDS = {
     },
     "Audio-Machine": {
         "spin_start": Effect(spin_start),
-        **{f"reel_stop_{number + 1}": Effect(reel_stop, number) for number in range(5)},
         "anticipation": Effect(anticipation),
-        **{f"scatter_{number + 1}": Effect(scatter, number) for number in range(3)},
-        "free_spins": Fanfare(free_spins),
+        "alarm": Fanfare(alarm),
         "win_big": Fanfare(win_big),
     },
 }

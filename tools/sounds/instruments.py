@@ -47,13 +47,28 @@ def struck(frequency, length, partials):
 
 
 def generator(frequency, length):
-    """The same note always sounds the same."""
-    return np.random.default_rng(int(frequency * 10) * 1000 + int(length * 100))
+    """The same note always sounds the same. A few cents beside it lies another take."""
+    return np.random.default_rng(int(frequency * 100) * 1000 + int(length * 100))
+
+
+def touched(sound, chance, strength, low, high, fade):
+    """What is heard before the tone, and up to where no partial reaches: the pick, the key, the mallet, the breath."""
+    length = min(7 * fade, len(sound) / RATE)
+    touch = noise(length, low, high, chance) * np.exp(-seconds(length) / fade) * ramp(length, 0.0006, 0.3 * length)
+    sound[:len(touch)] += strength * chance.uniform(0.75, 1.25) * (touch if sound.ndim == 1 else touch[:, None])
+    return sound
+
+
+def forced(sound, force):
+    """Whoever plays louder also plays brighter: 1 is how a note was made."""
+    edge = sound.copy()
+    edge[1:] -= sound[:-1]
+    return force * (sound + 4 * (force - 1) * edge)
 
 
 # ---- Winds and bows ----
 
-@lru_cache(None)
+@lru_cache(40)
 def accordion(frequency, length):
     """Two reeds, tuned a little apart, and a deep one below."""
     chance = generator(frequency, length)
@@ -65,10 +80,11 @@ def accordion(frequency, length):
     low = placed(wave(frequency * 0.9972, length + 0.09, reed, chance), -0.35)
     high = placed(wave(frequency * 1.0028, length + 0.09, reed, chance), 0.35)
     deep = placed(wave(frequency / 2, length + 0.09, reed, chance))
-    return (low + high + 0.35 * deep) * bellows[:, None] * 0.3
+    sound = (low + high + 0.35 * deep) * bellows[:, None] * 0.3
+    return touched(sound, chance, 0.05, 1200, 11000, 0.006)  # its wooden keys
 
 
-@lru_cache(None)
+@lru_cache(40)
 def strings(frequency, length):
     """A few players, who never quite agree."""
     chance = generator(frequency, length)
@@ -79,10 +95,11 @@ def strings(frequency, length):
     length += 0.35
     sound = sum(placed(wave(frequency * 2 ** (cents / 1200), length, bow, chance, 0.0035, 4.6 + cents / 20), pan)
                 for cents, pan in ((-7, -0.7), (-2, 0.3), (3, -0.2), (8, 0.7)))
-    return sound * ramp(length, min(0.3, length / 3), 0.4)[:, None] * 0.3
+    sound *= ramp(length, min(0.3, length / 3), 0.4)[:, None] * 0.3
+    return touched(sound, chance, 0.012, 2500, 10000, 0.05)  # rosin
 
 
-@lru_cache(None)
+@lru_cache(40)
 def whistle(frequency, length):
     """A tin whistle: nearly a pure tone, with breath."""
     chance = generator(frequency, length)
@@ -91,11 +108,12 @@ def whistle(frequency, length):
         return np.select([numbers == 1, numbers == 2, numbers == 3], [1, 0.22, 0.07], 0)
 
     length += 0.05
-    breath = noise(length, frequency * 0.8, frequency * 2.5, chance) * 0.035
-    return (wave(frequency, length, pipe, chance, 0.006) + breath) * ramp(length, 0.035, 0.06) * 0.5
+    breath = noise(length, frequency * 0.8, 9000, chance) * 0.03
+    sound = (wave(frequency, length, pipe, chance, 0.006) + breath) * ramp(length, 0.035, 0.06) * 0.5
+    return touched(sound, chance, 0.05, 2500, 12000, 0.012)  # the tongue
 
 
-@lru_cache(None)
+@lru_cache(40)
 def brass(frequency, length):
     """Horns: the louder they are, the brighter."""
     t = seconds(length + 0.12)
@@ -110,64 +128,70 @@ def brass(frequency, length):
             tone += number ** -0.55 / (1 + (number * frequency / 2600) ** 2)
             tone *= first
         sound += placed(tone.imag * breath ** 0.7, pan)
-    return sound * 0.2
+    return touched(sound * 0.2, generator(frequency, length), 0.03, 1500, 9000, 0.015)  # the lips
 
 
 # ---- Plucked ----
 
-def plucked(frequency, length, bright, decay, where):
+def plucked(frequency, length, bright, decay, where, pick=0.06):
     """A string: where it is plucked decides which partials it has, and the high ones die first."""
+    chance = generator(frequency, length)
+    where *= chance.uniform(0.85, 1.15)
     numbers = np.arange(1, min(32, int(12000 / frequency)) + 1)
     stiff = numbers * np.sqrt(1 + 0.00012 * numbers ** 2)
     strengths = np.abs(np.sin(np.pi * numbers * where)) / numbers * np.exp(-(numbers - 1) * frequency / bright)
-    return struck(frequency, length, zip(stiff, strengths, decay / (1 + 0.13 * numbers)))
+    string = struck(frequency, length, zip(stiff, strengths, decay / (1 + 0.13 * numbers)))
+    return touched(string, chance, pick, 1800, 12000, 0.004)
 
 
-@lru_cache(None)
+@lru_cache(40)
 def guitar(frequency, length=1.6):
     thump = struck(110, length, [(1, 0.05, 0.08), (1.9, 0.04, 0.05)])
     return plucked(frequency, length, 2600, 3.2 * (220 / frequency) ** 0.4, 0.21) + thump
 
 
-@lru_cache(None)
+@lru_cache(40)
 def mandolin(frequency, length=0.9):
     """Strings in pairs."""
     pair = [plucked(frequency * ratio, length, 5200, 1.5, 0.13) for ratio in (0.9985, 1.0015)]
     return placed(pair[0], -0.3) + placed(pair[1], 0.3)
 
 
-@lru_cache(None)
+@lru_cache(40)
 def bass(frequency, length=1.3):
-    finger = noise(length, 200, 900, generator(frequency, length)) * np.exp(-seconds(length) / 0.012) * 0.06
-    return plucked(frequency, length, 700, 3.2, 0.3) * 0.55 + finger * 0.5
+    string = plucked(frequency, length, 700, 3.2, 0.3, pick=0.02) * 0.55
+    return touched(string, generator(frequency, length), 0.04, 200, 2600, 0.01)  # a finger
 
 
 # ---- Struck ----
 
-@lru_cache(None)
+@lru_cache(40)
 def bell(frequency, length=2.2):
     """A ship's bell: its hum, its strike tone, and a minor third between them."""
     ring = length * 0.9
     partials = [(0.5, 0.35, 1), (1, 0.8, 0.8), (1.003, 0.3, 0.7), (1.19, 0.4, 0.5), (1.5, 0.2, 0.4), (2, 0.45, 0.35),
                 (2.51, 0.2, 0.2), (3.01, 0.18, 0.15), (4.17, 0.12, 0.08), (5.43, 0.08, 0.05)]
-    return struck(frequency, length, [(ratio, strength, decay * ring) for ratio, strength, decay in partials])
+    sound = struck(frequency, length, [(ratio, strength, decay * ring) for ratio, strength, decay in partials])
+    return touched(sound, generator(frequency, length), 0.08, 2500, 12000, 0.004)  # the clapper
 
 
-@lru_cache(None)
+@lru_cache(40)
 def marimba(frequency, length=0.8):
-    return struck(frequency, length, [(1, 1, 0.9 * (262 / frequency) ** 0.5), (3.93, 0.22, 0.18), (9.4, 0.07, 0.05)])
+    bar = struck(frequency, length, [(1, 1, 0.9 * (262 / frequency) ** 0.5), (3.93, 0.22, 0.18), (9.4, 0.07, 0.05)])
+    return touched(bar, generator(frequency, length), 0.12, 700, 7000, 0.004)  # the mallet
 
 
-@lru_cache(None)
+@lru_cache(40)
 def kalimba(frequency, length=1.6):
-    return struck(frequency, length, [(1, 1, 1.6), (2.0, 0.12, 0.7), (5.4, 0.16, 0.12), (8.9, 0.06, 0.05)])
+    tongue = struck(frequency, length, [(1, 1, 1.6), (2.0, 0.12, 0.7), (5.4, 0.16, 0.12), (8.9, 0.06, 0.05)])
+    return touched(tongue, generator(frequency, length), 0.07, 1500, 11000, 0.005)  # the thumb's nail
 
 
-@lru_cache(None)
+@lru_cache(40)
 def chime(frequency, length=1.5):
     """Small brass bars, as on a music box."""
     partials = [(1, 1, length), (2.76, 0.35, length * 0.4), (5.4, 0.15, length * 0.15), (8.93, 0.06, 0.06)]
-    return struck(frequency, length, partials)
+    return touched(struck(frequency, length, partials), generator(frequency, length), 0.05, 4000, 13000, 0.003)
 
 
 def coin(frequency, length=0.4):
@@ -176,25 +200,25 @@ def coin(frequency, length=0.4):
                                       (3.77, 0.22, 0.08), (4.62, 0.15, 0.05)])
 
 
-@lru_cache(None)
+@lru_cache(40)
 def wood(frequency, length=0.16):
     return struck(frequency, length, [(1, 1, 0.11), (1.71, 0.5, 0.06), (2.66, 0.35, 0.04), (4.1, 0.2, 0.02)])
 
 
-@lru_cache(None)
+@lru_cache(40)
 def drum(frequency=62, length=0.35):
     t = seconds(length)
     turn = np.cumsum(frequency * (1 + 1.1 * np.exp(-t / 0.022))) / RATE
     return np.sin(2 * np.pi * turn) * np.exp(-t / 0.09) * ramp(length, 0.001, 0.05)
 
 
-@lru_cache(None)
+@lru_cache(40)
 def shaker(length=0.09):
     grain = noise(length, 4500, 12000, generator(5, length))
     return grain * ramp(length, length * 0.4, length * 0.6) * 0.45
 
 
-@lru_cache(None)
+@lru_cache(40)
 def brush(length=0.16):
     sweep = np.exp(-seconds(length) / 0.035) * ramp(length, 0.002, 0.04)
     return noise(length, 900, 7000, generator(9, length)) * sweep * 0.9

@@ -1,30 +1,59 @@
 """The music of the quay, written out. All of it plays round and round without a seam."""
 import numpy as np
 
-from .instruments import accordion, bass, bell, brass, brush, guitar, mandolin, pitch, strings, transposed, whistle
+from .instruments import (accordion, bass, bell, brass, brush, forced, guitar, mandolin, pitch, strings, transposed,
+                          whistle)
 from .studio import Music, Track
 
 HELD = accordion, brass, strings, whistle  # these can hold a note; with all others it dies away by itself
 CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11),
           "sus": (0, 5, 7)}
+TAKES = (-1.5, 0.88), (0, 1), (1.5, 1.12)  # how many cents it is off, and how hard it is played
+
+
+def root_of(chord):
+    return chord[:2] if chord[1:2] in ("#", "b") else chord[:1]
+
+
+def low_of(chord, lowest="E2"):
+    """The note that the basses play."""
+    low = pitch((chord.partition("/")[2] or root_of(chord)) + "2")
+    return low * 2 ** np.ceil(np.log2(pitch(lowest) / low) - 1e-6)
+
+
+def notes_of(chord, lowest):
+    """Each of a chord's notes as near above the lowest as it gets."""
+    chord = chord.partition("/")[0]
+    root = root_of(chord)
+    steps = [pitch(root + "4") * 2 ** (step / 12) for step in CHORDS[chord[len(root):]]]
+    return sorted(f * 2 ** np.ceil(np.log2(pitch(lowest) / f) - 1e-6) for f in steps)
 
 
 class Band:
     """Plays a piece together. Times are in beats; a chord lasts for a bar."""
 
-    def __init__(self, chords, tempo, bar, steps=0):
-        self.chords, self.bar, self.steps = chords.replace("|", " ").split(), bar, steps
+    def __init__(self, chords, tempo, bar):
+        self.chords, self.bar = chords.replace("|", " ").split(), bar
         beats = len(self.chords) * bar
         self.track = Track(beats * 60 / tempo, loops=True)
         self.beat = self.track.length / beats
         self.chance = np.random.default_rng(len(chords))
+        self.takes = {}
 
     def play(self, instrument, frequency, at, beats, volume, pan=0.0):
-        """Nobody plays like a clock."""
+        """Nobody plays like a clock, nor a note twice in the same way. The first of a bar is the strongest."""
+        take = self.chance.integers(2) if at % self.bar else 2
+        note = instrument, frequency, beats, take
+        if note not in self.takes:
+            self.takes[note] = self.recorded(*note)
         at = at * self.beat + self.chance.normal(0, 0.004)
+        self.track.add(self.takes[note], at, volume * self.chance.uniform(0.88, 1.08), pan)
+
+    def recorded(self, instrument, frequency, beats, take):
+        cents, force = TAKES[take]
         length = () if beats is None else (round(beats * self.beat, 3),)
-        sound = instrument(transposed(frequency, self.steps), *length) if frequency else instrument(*length)
-        self.track.add(sound, at, volume * self.chance.uniform(0.88, 1.08), pan)
+        note = (transposed(frequency, cents / 100),) if frequency else ()
+        return forced(instrument(*note, *length), force)
 
     def tune(self, instrument, notes, volume, pan=0.0, unit=1.0, from_bar=0, octave=0, held=0.94):
         """A melody: "F#5/2 E5 - D5" is a note of two units, one of one, a rest, and another note."""
@@ -38,20 +67,10 @@ class Band:
             at += beats
         return self
 
-    def notes_of(self, bar, lowest):
-        """The chord of a bar, each of its notes as near above the lowest as it gets."""
-        name = self.chords[bar].partition("/")[0]
-        root = name[:2] if name[1:2] in ("#", "b") else name[:1]
-        steps = [pitch(root + "4") * 2 ** (step / 12) for step in CHORDS[name[len(root):]]]
-        return sorted(f * 2 ** np.ceil(np.log2(pitch(lowest) / f) - 1e-6) for f in steps)
-
     def each_bar(self, pattern):
         """`pattern` gets a bar's first beat, its bass note and a function for its chord."""
         for bar, name in enumerate(self.chords):
-            root = name.partition("/")[2] or (name[:2] if name[1:2] in ("#", "b") else name[:1])
-            low = pitch(root + "2")
-            low *= 2 ** np.ceil(np.log2(pitch("E2") / low) - 1e-6)
-            pattern(bar * self.bar, low, lambda lowest, bar=bar: self.notes_of(bar, lowest))
+            pattern(bar * self.bar, low_of(name), lambda lowest, name=name: notes_of(name, lowest))
         return self
 
     def strum(self, notes, at, volume, instrument=guitar, pan=0.25, up=False):

@@ -115,7 +115,7 @@ class Track:
         """The samples at a loudness (in LUFS), with their peaks rounded off."""
         sound, window = self.samples, self.length
         if not self.loops:
-            sound = sound * ramp(self.length, 0.0005, min(0.05, self.length / 4))[:, None]
+            sound = sound * ramp(self.length, 0.0005, min(0.3, self.length / 3))[:, None]
             window = 0.4  # the loudest moment of an effect is what counts
         return rounded_off(sound * 10 ** ((loudness - loudness_of(sound, window)) / 20))
 

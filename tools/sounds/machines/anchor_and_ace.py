@@ -7,6 +7,7 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import bass, bell, brass, brush, chime, coin, drum, mandolin, pitch, plucked, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
+from ..voices import own_sounds
 
 RAG = "G E7 A7 A7 | D7 D7 G D7 | G G7 C Cm | G E7 D7 G"
 RAG_TUNE = """B4 D5/2 G5 - D5 B4/2 | G#4 B4/2 E5 - D5 B4/2 | C#5 E5/2 A5 - G5 E5/2 | C#5/3 A4/3 -/2 |
@@ -14,8 +15,12 @@ RAG_TUNE = """B4 D5/2 G5 - D5 B4/2 | G#4 B4/2 E5 - D5 B4/2 | C#5 E5/2 A5 - G5 E5
               B4 D5/2 G5 - D5 B4/2 | B4 D5/2 F5 - G5 F5/2 | E5 G5/2 C6 - G5 E5/2 | Eb5/3 G5/3 -/2 |
               D5 G5/2 B5 - G5 D5/2 | E5 G#5/2 B5 - G#5 E5/2 | A5 F#5/2 D5 - E5 F#5/2 | G5/4 -/4"""
 
+TRIO = "C G D7 G | C G A7 D7"
+TRIO_TUNE = """E5 G5/2 C6 - B5 G5/2 | D5 G5/2 B5 - A5 G5/2 | C5 F#5/2 A5 - F#5 D5/2 | B4/3 D5/3 -/2 |
+               E5 G5/2 C6 - D6 C6/2 | B5 G5/2 D5 - E5 G5/2 | G5 E5/2 C#5 - E5 G5/2 | F#5 A5 F#5 D5 C5/2 A4/2"""
 
-@lru_cache(None)
+
+@lru_cache(40)
 def piano(frequency, length=0.8):
     """Nobody has tuned it for years: the strings of a note disagree."""
     strings = sum(plucked(frequency * 2 ** (cents / 1200), length, 2600, 1.6, 0.12) for cents in (-9, 8))
@@ -23,7 +28,7 @@ def piano(frequency, length=0.8):
 
 
 def rag(tempo=168, melody=True, lock_in=False):
-    band = Band(RAG, tempo, bar=4)
+    band = Band(f"{RAG} | {TRIO}" if melody else RAG, tempo, bar=4)
 
     def stride(at, low, chord):
         for beat, note in (0, low), (2, low * 1.5):
@@ -36,7 +41,7 @@ def rag(tempo=168, melody=True, lock_in=False):
 
     band.each_bar(stride)
     if melody:
-        band.tune(piano, RAG_TUNE, 0.3, -0.1, unit=0.5)
+        band.tune(piano, f"{RAG_TUNE} | {TRIO_TUNE}", 0.3, -0.1, unit=0.5)
     if lock_in:
         band.tune(brass, RAG_TUNE, 0.12, 0.25, unit=0.5, octave=-1, held=0.7)
     return band.track.in_room(1, 0.22)
@@ -95,4 +100,5 @@ SOUNDS = {"AnchorAndAce": {
     "tavern_riffle": Effect(riffle),
     "tavern_trump": Effect(trump),
     **{f"tavern_pays_{strokes}": Effect(pays, strokes) for strokes in (3, 7, 12, 18, 30)},
+    **own_sounds("E7 A7 D7 G", piano, figure=(0, 2, 1, 3), scatters=3, reels=0),
 }}

@@ -5,6 +5,7 @@ from ..effects import chord as play_chord
 from ..instruments import accordion, bass, bell, brass, brush, chime, coin, drum, kalimba, pitch, strings, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 CHORDS = "Bm A G A | Bm A G F#m | D A Em Bm | G D A Bm"
 REEL = """B4/2 F#4 B4 D5/2 C#5 B4 | A4/2 E4 A4 C#5/2 B4 A4 | G4 B4 D5 B4 G5/2 F#5 D5 | E5/2 C#5/2 A4/3 C#5 |
@@ -94,4 +95,5 @@ SOUNDS = {"BeaconRock": {
     "beacon_buoy": Effect(buoy),
     "beacon_haul": Effect(haul),
     "beacon_catch": Effect(catch),
+    **own_sounds("G A D", accordion, singer=whistle, figure=(2, 0, 1, 2)),
 }}

@@ -7,6 +7,7 @@ from ..effects import chord as play_chord, sweep
 from ..instruments import bass, brass, chime, coin, drum, generator, mandolin, marimba, pitch, shaker, struck, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp, seconds
+from ..voices import own_sounds
 
 CHORDS = "D G A7 D | D G A7 D | G D A7 D | G D A7 D"
 CALYPSO = """F#5/3 A5/3 F#5/2 | G5 B5/2 G5 E5/2 D5/2 | C#5/3 E5/3 G5/2 | F#5 E5 D5/2 -/2 A4/2 |
@@ -17,13 +18,13 @@ DRIFTING = """A4/4 F#4/4 | B4/6 G4/2 | A4/4 E4/4 | F#4/8 | A4/4 D5/4 | B4/6 D5/2
               B4/4 G4/4 | A4/4 F#4/4 | G4/4 E4/4 | F#4/8 | D5/4 B4/4 | A4/6 F#4/2 | E4/4 C#4/4 | D4/8"""
 
 
-@lru_cache(None)
+@lru_cache(40)
 def steel_pan(frequency, length=0.9):
     partials = [(1, 1, 0.8), (2.003, 0.7, 0.6), (2.99, 0.3, 0.35), (4.02, 0.14, 0.2), (5.1, 0.05, 0.08)]
     return struck(frequency, length, partials) * ramp(length, 0.006, 0.2) * 0.6
 
 
-@lru_cache(None)
+@lru_cache(40)
 def bottle(frequency, length=1.1):
     """Somebody blows over its mouth."""
     turn = 2 * np.pi * frequency * seconds(length)
@@ -127,4 +128,5 @@ SOUNDS = {"BottlePost": {
     "post_cork": Effect(cork),
     "post_crab": Effect(crab),
     **{f"post_parcel_{number}": Effect(parcel, name=name) for number, name in enumerate(("D5", "E5", "G5", "A5", "D6"), 1)},
+    **own_sounds("G A7 D", steel_pan, figure=(0, 2, 3), pace=0.1),
 }}

@@ -4,6 +4,7 @@ import numpy as np
 from ..instruments import accordion, bass, bell, brass, brush, chime, drum, guitar, marimba, pitch, struck, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 SONG = "Em Em Am Em | C G B7 Em | G D Am Em | C Am B7 Em"
 TUNE = """E4/3 G4 B4/2 B4/2 | A4 G4 E4/2 -/2 D4 E4 | A4/3 C5 E5/2 C5/2 | B4/4 -/3 B4 |
@@ -88,4 +89,5 @@ SOUNDS = {"CargoHoist": {
     "hoist_ding": Effect(ding),
     "hoist_gates": Effect(gates),
     "hoist_gates_arrow": Effect(gates, notes=("E5", "G5", "B5", "E6", "G6")),
+    **own_sounds("C D G", marimba, singer=accordion, figure=(0, 1, 0, 2)),
 }}

@@ -5,6 +5,7 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import bass, brush, chime, drum, guitar, strings, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
+from ..voices import own_sounds
 
 AIR = "Em D G A | Em Bm C D | G D Em A | C D Em Em"
 AIR_TUNE = """E5/2 B5/2 A5 G5 F#5 E5 | F#5/3 A5 D5/4 | G5/2 B5/2 D6/2 B5/2 | C#6/3 B5 A5/4 |
@@ -13,8 +14,8 @@ AIR_TUNE = """E5/2 B5/2 A5 G5 F#5 E5 | F#5/3 A5 D5/4 | G5/2 B5/2 D6/2 B5/2 | C#6
               E5/2 G5/2 C6/2 G5/2 | A5 B5 A5 G5 F#5/2 D5/2 | E5/8 | -/8"""
 
 
-def north_air(tempo=116, steps=0, gale=False):
-    band = Band(AIR, tempo, bar=4, steps=steps)
+def north_air(tempo=116, gale=False):
+    band = Band(AIR, tempo, bar=4)
 
     def accompany(at, low, chord):
         for beat in 0, 2:
@@ -49,7 +50,7 @@ def gust(length):
 
 def rises():
     track = Track(1.4)
-    play_chord(track, chime, "E5 G#5 B5 E6", 0, 1.0, 0.25, spread=0.06)
+    play_chord(track, chime, "E5 G5 B5 E6", 0, 1.0, 0.25, spread=0.06)
     return track.in_room(1.2, 0.3)
 
 
@@ -64,7 +65,7 @@ def needle_ticks():
 
 
 SOUNDS = {"CompassRose": {
-    "compass_gale": Music(north_air, tempo=138, steps=2, gale=True),
+    "compass_gale": Music(north_air, tempo=138, gale=True),
     "compass_air": Music(north_air),
     "compass_starlight": Music(starlight),
     "compass_welcome": Effect(welcome, "E4 B4 E5 G5 B5 F#6", chime),
@@ -73,4 +74,5 @@ SOUNDS = {"CompassRose": {
     "compass_rises": Effect(rises),
     "compass_drops": Effect(drops),
     "compass_ticks": Effect(needle_ticks),
+    **own_sounds("C D Em", chime, singer=whistle, figure=(0, 2, 1, 3), lowest="E4"),
 }}

@@ -7,15 +7,16 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import bass, bell, brass, brush, chime, coin, drum, generator, pitch, plucked, strings, wave, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
+from ..voices import own_sounds
 
 
-@lru_cache(None)
+@lru_cache(40)
 def harpsichord(frequency, length=0.9):
     choirs = plucked(frequency, length, 7000, 1.6, 0.09) + 0.4 * plucked(frequency * 2.002, length, 7000, 1.1, 0.12)
     return choirs * ramp(length, 0.001, 0.3) * 0.7
 
 
-@lru_cache(None)
+@lru_cache(40)
 def bassoon(frequency, length=0.26):
     def reed(numbers, frequencies):
         return numbers ** -0.5 / (1 + ((frequencies - 480) / 260) ** 2)
@@ -106,4 +107,5 @@ SOUNDS = {"CustomsHouse": {
     "customs_counts": Effect(counting_out),
     "customs_label": Effect(label_turns),
     "customs_loading": Effect(loading),
+    **own_sounds("C D7 G", harpsichord, figure=(2, 1, 0, 2), lowest="G3"),
 }}

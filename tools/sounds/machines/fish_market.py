@@ -5,6 +5,7 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import accordion, bass, bell, brush, chime, drum, guitar, mandolin, marimba, pitch, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
+from ..voices import own_sounds
 
 JIG = "D G D A | D G A7 D | Bm G D A | G D A7 D"
 JIG_TUNE = """D5 F#5 A5 F#5 D5 A4 | B4 D5 G5 B5/2 G5 | A5 F#5 D5 A4 D5 F#5 | E5/2 C#5 A4/3 |
@@ -12,9 +13,13 @@ JIG_TUNE = """D5 F#5 A5 F#5 D5 A4 | B4 D5 G5 B5/2 G5 | A5 F#5 D5 A4 D5 F#5 | E5/
               F#5/2 B4 B4 D5 F#5 | G5/2 D5 B4 D5 G5 | F#5 A5 F#5 D5/2 F#5 | E5 C#5 E5 A5/3 |
               B5 A5 G5 D5/2 G5 | A5 F#5 D5 A4/2 F#5 | G5 E5 C#5 A4 C#5 E5 | D5/5 -"""
 
+HAGGLING = "Em A7 D D | Em A7 D A"
+HAGGLING_TUNE = """G5/2 E5 B4 E5 G5 | G5 E5 C#5 A4/3 | F#5/2 D5 A4 D5 F#5 | A5/3 F#5/3 |
+                   G5 F#5 E5 B5/2 G5 | E5 C#5 E5 A5/2 G5 | F#5 E5 D5 A4/2 D5 | C#5/2 E5 A4/3"""
+
 
 def jig(tempo=324, auction=False):
-    band = Band(JIG, tempo, bar=6)
+    band, tune = Band(f"{JIG} | {HAGGLING}", tempo, bar=6), f"{JIG_TUNE} | {HAGGLING_TUNE}"
 
     def accompany(at, low, chord):
         for beat, note in (0, low), (3, low * 1.5):
@@ -26,8 +31,8 @@ def jig(tempo=324, auction=False):
             band.play(brush, None, at + 3, None, 0.12, 0.3)
             band.play(chime, chord("A5")[0], at, None, 0.08, 0.4)
 
-    band.each_bar(accompany).tune(accordion, JIG_TUNE, 0.18, -0.15, held=0.8)
-    band.tune(whistle if auction else mandolin, JIG_TUNE, 0.12, 0.25)
+    band.each_bar(accompany).tune(accordion, tune, 0.18, -0.15, held=0.8)
+    band.tune(whistle if auction else mandolin, tune, 0.12, 0.25)
     return band.track.in_room(1.2, 0.2)
 
 
@@ -63,7 +68,7 @@ def swordfish():
 
 
 SOUNDS = {"FishMarket": {
-    "market_feast": Music(jig, tempo=372, auction=True),
+    "market_feast": Music(jig, tempo=345, auction=True),
     "market_tune": Music(jig),
     "market_quiet": Music(early_morning),
     "market_welcome": Effect(welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
@@ -71,4 +76,5 @@ SOUNDS = {"FishMarket": {
     "market_rung": Effect(rung),
     "market_wipe": Effect(slate_is_wiped),
     "market_swordfish": Effect(swordfish),
+    **own_sounds("G A7 D", mandolin, singer=accordion, figure=(0, 1, 2), scatters=0, reels=0),
 }}

@@ -5,6 +5,7 @@ from ..instruments import (accordion, bass, bell, brass, brush, chime, drum, gui
                            whistle, wood)
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 HORNPIPE = "D G D A | D G A7 D | Bm G D A | G D A7 D"
 TUNE = """D5/2 A4 F#4 A4/2 D5 E5 | G5/2 D5 B4 D5/2 G5/2 | F#5 E5 D5 F#5 A5/2 F#5/2 | E5/2 C#5 A4 E5/3 A4 |
@@ -95,4 +96,5 @@ SOUNDS = {"FullSail": {
     "sail_mainsail": Effect(sail, fall=0.6, fanfare=("D3", "A3", "D4", "F#4")),
     "sail_bell": Effect(two_bells),
     "sail_helm": Effect(helm),
+    **own_sounds("G A7 D", whistle, singer=accordion, figure=(0, 1, 2, 1), lowest="A4"),
 }}

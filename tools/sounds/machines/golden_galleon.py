@@ -3,6 +3,7 @@ from ..effects import chord as play_chord, welcome
 from ..instruments import bass, bell, brass, chime, drum, guitar, mandolin, wood
 from ..music import Band
 from ..studio import Effect, Fanfare, Music, Track
+from ..voices import own_sounds
 
 GALLIARD = "Dm A Dm C | F C Dm A | Dm A Dm C | F C A Dm"
 GALLIARD_TUNE = """D5/3 E5 F5/2 | E5/3 D5 C#5/2 | D5/2 A4/2 F5/2 | E5/4 G5/2 |
@@ -10,9 +11,13 @@ GALLIARD_TUNE = """D5/3 E5 F5/2 | E5/3 D5 C#5/2 | D5/2 A4/2 F5/2 | E5/4 G5/2 |
                    D5/3 E5 F5/2 | A5/3 G5 E5/2 | F5/2 D5/2 F5/2 | G5/4 E5/2 |
                    F5 G5 A5/2 C6/2 | G5/3 F5 E5/2 | E5/2 C#5/2 E5/2 | D5/4 -/2"""
 
+BALLAST = "F C Gm A | Bb C A Dm"
+BALLAST_TUNE = """A5/3 G5 F5/2 | E5/3 D5 C5/2 | Bb4/2 D5/2 G5/2 | E5/4 C#5/2 |
+                  F5/3 D5 Bb4/2 | G5/3 E5 C5/2 | E5 F5 G5/2 C#5/2 | D5/4 -/2"""
 
-def galliard(tempo=138, steps=0, lead=mandolin):
-    band = Band(GALLIARD, tempo, bar=3, steps=steps)
+
+def galliard(tempo=138, lead=mandolin):
+    band, tune = Band(f"{GALLIARD} | {BALLAST}", tempo, bar=3), f"{GALLIARD_TUNE} | {BALLAST_TUNE}"
 
     def accompany(at, low, chord):
         band.play(bass, low, at, None, 0.55)
@@ -23,9 +28,9 @@ def galliard(tempo=138, steps=0, lead=mandolin):
             band.play(wood, 1500, at + beat, None, 0.04, -0.4)
 
     band.each_bar(accompany).pad(0.04)
-    band.tune(mandolin, GALLIARD_TUNE, 0.24, -0.2, unit=0.5)
+    band.tune(mandolin, tune, 0.24, -0.2, unit=0.5)
     if lead is not mandolin:
-        band.tune(lead, GALLIARD_TUNE, 0.14, 0.2, unit=0.5, octave=-1)
+        band.tune(lead, tune, 0.14, 0.2, unit=0.5, octave=-1)
     return band.track.in_room(1.7, 0.28)
 
 
@@ -41,9 +46,9 @@ def becalmed_wreck():
 
 
 def helm_stops():
-    track = Track(2.4).add(drum(70, 0.4), 0, 0.6).add(bell(587), 0, 0.35)
-    play_chord(track, brass, "D4 F#4 A4 D5", 0.02, 1.1, 0.2)
-    play_chord(track, chime, "A5 D6 F#6 A6", 0.1, 1.4, 0.15, spread=0.07)
+    track = Track(2.4).add(drum(70, 0.4), 0, 0.6).add(bell(698), 0, 0.35)
+    play_chord(track, brass, "F4 A4 C5 F5", 0.02, 1.1, 0.2)
+    play_chord(track, chime, "A5 C6 F6 A6", 0.1, 1.4, 0.15, spread=0.07)
     return track.in_room(1.6, 0.3)
 
 
@@ -52,10 +57,11 @@ def helm_ticks():
 
 
 SOUNDS = {"GoldenGalleon": {
-    "galleon_treasure": Music(galliard, tempo=160, steps=2, lead=brass),
+    "galleon_treasure": Music(galliard, tempo=160, lead=brass),
     "galleon_galliard": Music(galliard),
     "galleon_wreck": Music(becalmed_wreck),
     "galleon_welcome": Effect(welcome, "D4 A4 D5 F5 A5 D6", guitar),
     "galleon_helm_stops": Fanfare(helm_stops),
     "galleon_helm_ticks": Effect(helm_ticks),
+    **own_sounds("F C A Dm", guitar, figure=(0, 2, 1)),
 }}

@@ -3,6 +3,7 @@ from ..effects import welcome
 from ..instruments import accordion, bass, bell, brass, brush, drum, guitar, mandolin, pitch, shaker, whistle
 from ..music import Band
 from ..studio import Effect, Music
+from ..voices import own_sounds
 
 HORNPIPE = "D D G A | D G A7 D | Bm D/F# G A | Bm G A7 D"
 HORNPIPE_TUNE = """F#5/2 E5 D5 A4/2 B4 A4 | F#4/2 A4/2 D5/2 A4/2 | B4/2 D5 B4 G4/2 A4 B4 | C#5/2 B4/2 A4/4 |
@@ -11,8 +12,8 @@ HORNPIPE_TUNE = """F#5/2 E5 D5 A4/2 B4 A4 | F#4/2 A4/2 D5/2 A4/2 | B4/2 D5 B4 G4
                    B4/2 D5/2 F#5/2 D5/2 | G5/2 F#5/2 E5/2 D5/2 | C#5/2 E5/2 G5/2 E5/2 | D5/4 -/2 A4/2"""
 
 
-def harbour_hornpipe(tempo=118, steps=0, full=False):
-    band = Band(HORNPIPE, tempo, bar=4, steps=steps)
+def harbour_hornpipe(tempo=118, full=False):
+    band = Band(HORNPIPE, tempo, bar=4)
 
     def accompany(at, low, chord):
         fifth = low * 1.5 if low < pitch("A2") else low * 0.75
@@ -54,8 +55,9 @@ def harbour_night():
 
 
 SOUNDS = {"HarbourLights": {
-    "harbour_festival": Music(harbour_hornpipe, tempo=132, steps=2, full=True),
+    "harbour_festival": Music(harbour_hornpipe, tempo=132, full=True),
     "harbour_hornpipe": Music(harbour_hornpipe),
     "harbour_night": Music(harbour_night),
     "harbour_welcome": Effect(welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
+    **own_sounds("G A7 D", mandolin, singer=accordion, figure=(2, 1, 0, 1)),
 }}

@@ -9,11 +9,12 @@ import numpy as np
 from ..instruments import bass, brass, brush, chime, drum, generator, pitch, plucked, shaker, strings, struck, wave
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, placed, ramp, seconds
+from ..voices import own_sounds
 
 
 # ---- What is only played down here ----
 
-@lru_cache(None)
+@lru_cache(40)
 def choir(frequency, length):
     """Men who sing "oh"."""
     chance = generator(frequency, length)
@@ -29,26 +30,26 @@ def choir(frequency, length):
     return sound * ramp(length, min(0.45, length / 3), 0.6)[:, None] * 0.4
 
 
-@lru_cache(None)
+@lru_cache(40)
 def harp(frequency, length=2.0):
     return plucked(frequency, length, 1900, 3.4 * (220 / frequency) ** 0.5, 0.37) * ramp(length, 0.002, 0.5)
 
 
-@lru_cache(None)
+@lru_cache(40)
 def glass(frequency, length=3.0):
     """A light in the dark: nearly a pure tone, which trembles."""
     partials = [(1, 0.7, 3.4), (1.004, 0.4, 3), (2, 0.14, 1.4), (3, 0.05, 0.7)]
     return struck(frequency, length, partials) * ramp(length, 0.02, 0.6)
 
 
-@lru_cache(None)
+@lru_cache(40)
 def kettledrum(frequency, length=1.2):
     skin = noise(length, 120, 1100, generator(frequency, length)) * np.exp(-seconds(length) / 0.02) * 0.2
     partials = [(0.5, 0.4, 0.3), (1, 1, 1.1), (1.5, 0.5, 0.7), (1.98, 0.3, 0.5), (2.44, 0.16, 0.3)]
     return (struck(frequency, length, partials) + skin * ramp(length, 0.001, 0.1)) * 0.6
 
 
-@lru_cache(None)
+@lru_cache(40)
 def gong(frequency, length=4.0):
     """The door of the vault. Its shimmer swells after the stroke."""
     shimmer = noise(length, 700, 3200, generator(frequency, length)) * np.exp(-seconds(length) / 0.8) * 0.12
@@ -63,6 +64,9 @@ SHANTY_TUNE = """B3/3 F#4/2 F#4 | F#4/2 E4 D4/2 F#4 | G4/3 B4/2 G4 | F#4/5 C#4 |
                  B3/2 D4 F#4/2 B4 | A4/3 F#4/2 A4 | G4/2 F#4 E4/2 G4 | F#4/3 A#4/3 |
                  B4/3 D5/2 B4 | A4/2 F#4 D4/2 F#4 | G4/2 B4 E5/2 D5 | D5/2 C#5 B4/3 |
                  G4/2 B4 D5/2 B4 | E5/3 B4/2 G4 | F#4/2 A#4 C#5/2 A#4 | B4/5 -"""
+OARS = "Em Bm G F# | Em G F#7 Bm"
+OARS_TUNE = """E4/3 G4/2 B4 | F#4/5 D4 | G4/2 B4 D5/2 B4 | C#5/3 A#4/3 |
+               B4/3 G4/2 E4 | D5/3 B4/2 G4 | F#4/2 A#4 E5/2 C#5 | B4/5 -"""
 SHANTY_OUTLINE = """B4/3 F#5/3 | D5/6 | G5/3 D5/3 | C#5/6 | B4/3 F#5/3 | A5/6 | G5/3 E5/3 | F#5/6 |
                     B5/6 | A5/3 F#5/3 | G5/3 E5/3 | D5/6 | D5/3 G5/3 | E5/6 | C#5/3 A#4/3 | B4/6"""
 
@@ -87,7 +91,7 @@ def abyss():
 
 def shanty(tempo=252, full=False):
     """While the reels turn, the crew rows. In the vault, gold glitters over it."""
-    band = Band(SHANTY, tempo, bar=6)
+    band, tune = Band(f"{SHANTY} | {OARS}", tempo, bar=6), f"{SHANTY_TUNE} | {OARS_TUNE}"
 
     def accompany(at, low, chord):
         fifth = low * 1.5 if low < pitch("A2") else low * 0.75
@@ -104,9 +108,9 @@ def shanty(tempo=252, full=False):
                 band.play(chime, notes[3 - step] * 4, at + place, None, 0.03, 0.5 - 0.2 * place)
 
     band.each_bar(accompany).pad(0.09, "D3", choir)
-    band.tune(brass, SHANTY_TUNE, 0.2, -0.15, held=0.88)
-    band.tune(strings, SHANTY_TUNE, 0.15 if full else 0.08, 0.2, octave=1, held=0.7)
-    for at in (0, 24, 66) if full else (0,):
+    band.tune(brass, tune, 0.2, -0.15, held=0.88)
+    band.tune(strings, tune, 0.15 if full else 0.08, 0.2, octave=1, held=0.7)
+    for at in (0, 24, 66, 114) if full else (0,):
         band.play(gong, pitch("B2"), at, None, 0.16, 0.3)
     if full:
         band.each_bar(lambda at, low, chord: [band.play(brass, note, at + beat, 1.2, 0.06)
@@ -152,4 +156,5 @@ SOUNDS = {"KrakensVault": {
     "kraken_welcome": Effect(welcome),
     "kraken_drags": Effect(drag),
     "kraken_roars": Effect(roar),
+    **own_sounds("G F#7 Bm", harp, singer=choir, figure=(0, 1, 2), lowest="B3", pace=0.1),
 }}

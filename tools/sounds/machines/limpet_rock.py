@@ -9,6 +9,7 @@ from ..instruments import accordion, bass, chime, drum, guitar, mandolin, marimb
 from ..music import Band
 from ..quay import gull_cry
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 HOPPING = ("A A D E A F#m E7 A",
            """A4/2 C#5 E5/2 C#5 A5/3 E5/3 | F#5/2 E5 C#5/2 B4 A4/6 | D5/2 F#5 A5/2 F#5 D5/3 F#5/3 | E5/2 D5 B4/2 G#4 E4/6 |
@@ -95,4 +96,5 @@ SOUNDS = {"LimpetRock": {
     "limpet_hornpipe": Music(hornpipe),
     "limpet_ebb": Music(ebb),
     **{f"limpet_{sound.__name__}": Effect(sound) for sound in (welcome, land, clamp, lines, gull)},
+    **own_sounds("D E7 A", marimba, singer=accordion, figure=(0, 1, 2), lowest="E4"),
 }}

@@ -7,14 +7,19 @@ from ..effects import chord as play_chord, sweep
 from ..instruments import accordion, bass, bell, brass, chime, coin, drum, kalimba, marimba, pitch, strings, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp, seconds
+from ..voices import own_sounds
 
 CHORDS = "Dm Dm Gm Dm | Bb Gm A7 A7 | Dm Dm Gm Dm | Bb A7 Dm Dm"
 WALTZ = """A4 D5 F5 | A5/2 G#5 | G5 Bb5 G5 | F5/2 D5 | F5 Bb5 F5 | G5 F5 D5 | E5 C#5 E5 | A5/2 - |
            A4 D5 F5 | A5/2 D6 | Bb5 A5 G5 | A5/2 F5 | D5 F5 Bb5 | A5 E5 C#5 | D5/3 | -/3"""
 KEENING = "D5/3 | F5/3 | G5/3 | F5/3 | D5/3 | Bb4/3 | C#5/6 | D5/3 | A5/3 | G5/3 | F5/3 | F5/3 | E5/3 | D5/6"
 
+FOG = "Gm Dm A7 Dm | Gm Bb A7 A7"
+FOG_WALTZ = "D6 Bb5 G5 | A5/2 F5 | E5 G5 C#5 | D5/3 | G5 Bb5 D6 | F5/2 D5 | C#5 E5 G5 | A5/3"
+FOG_KEENING = "Bb5/3 | A5/3 | G5/3 | F5/3 | D5/3 | F5/3 | E5/3 | C#5/3"
 
-@lru_cache(None)
+
+@lru_cache(40)
 def saw(frequency, length=1.2):
     """It slides up to its note, and trembles there."""
     time = seconds(length)
@@ -24,7 +29,7 @@ def saw(frequency, length=1.2):
 
 
 def waltz(tempo=150, full=False):
-    band = Band(CHORDS, tempo, bar=3)
+    band = Band(f"{CHORDS} | {FOG}", tempo, bar=3)
 
     def accompany(at, low, chord):
         band.play(bass, low, at, 1.6, 0.5)
@@ -35,9 +40,9 @@ def waltz(tempo=150, full=False):
         if full:
             band.play(drum, 58, at, None, 0.35)
 
-    band.each_bar(accompany).tune(marimba if full else kalimba, WALTZ, 0.32, 0.15)
+    band.each_bar(accompany).tune(marimba if full else kalimba, f"{WALTZ} | {FOG_WALTZ}", 0.32, 0.15)
     if full:
-        band.pad(0.04).tune(saw, KEENING, 0.13, -0.25)
+        band.pad(0.04).tune(saw, f"{KEENING} | {FOG_KEENING}", 0.13, -0.25)
     return band.track.in_room(1.9, 0.28)
 
 
@@ -100,7 +105,7 @@ def fare(names):
 
 
 SOUNDS = {"MidnightFerry": {
-    "ferry_ball": Music(waltz, tempo=192, full=True),
+    "ferry_ball": Music(waltz, tempo=170, full=True),
     "ferry_waltz": Music(waltz),
     "ferry_adrift": Music(adrift),
     "ferry_horn": Effect(foghorn),
@@ -112,4 +117,5 @@ SOUNDS = {"MidnightFerry": {
     "ferry_fare": Effect(fare, names="D5 A5 D6"),
     **{f"ferry_tick_{number}": Effect(tick, name=name)
        for number, name in enumerate("D4 E4 F4 G4 A4 Bb4 C#5 D5 E5 F5 A5".split(), 1)},
+    **own_sounds("Bb A7 Dm", kalimba, singer=saw, figure=(2, 0, 1), lowest="A4", pace=0.1),
 }}

@@ -5,6 +5,7 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import bass, chime, drum, kalimba, mandolin, marimba, shaker, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
+from ..voices import own_sounds
 
 LAGOON = "Cmaj7 D Bm7 Em7 | Cmaj7 D Gmaj7 G | Am7 Bm7 Cmaj7 D | Am7 D Gmaj7 Gsus"
 LAGOON_TUNE = """B4/3 G4 E5/4 | D5/3 F#5 A4/4 | F#4/2 A4/2 D5/4 | B4/6 -/2 |
@@ -13,8 +14,8 @@ LAGOON_TUNE = """B4/3 G4 E5/4 | D5/3 F#5 A4/4 | F#4/2 A4/2 D5/4 | B4/6 -/2 |
                  C5/2 E5/2 G5/4 | F#5/2 D5/2 A4/4 | B4/3 A4 G4/4 | D5/6 -/2"""
 
 
-def pearl_dive(tempo=112, steps=0, full=False):
-    band = Band(LAGOON, tempo, bar=4, steps=steps)
+def pearl_dive(tempo=112, full=False):
+    band = Band(LAGOON, tempo, bar=4)
 
     def accompany(at, low, chord):
         for beat, strength in (0, 0.55), (1.5, 0.35), (2.5, 0.45):
@@ -67,11 +68,12 @@ def pearl_counts():
 
 
 SOUNDS = {"PearlDivers": {
-    "pearl_treasure": Music(pearl_dive, tempo=126, steps=2, full=True),
+    "pearl_treasure": Music(pearl_dive, tempo=126, full=True),
     "pearl_dive": Music(pearl_dive),
     "pearl_lagoon": Music(pearl_lagoon),
     "pearl_welcome": Effect(welcome, "C4 G4 B4 E5 F#5 B5", kalimba),
     "pearl_opens": Effect(oyster_opens),
     "pearl_flies": Effect(pearl_flies),
     "pearl_counts": Effect(pearl_counts),
+    **own_sounds("Am7 D G", kalimba, singer=whistle, figure=(0, 2, 1, 2), lowest="G4"),
 }}

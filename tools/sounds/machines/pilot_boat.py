@@ -8,6 +8,7 @@ from ..effects import chord as play_chord
 from ..instruments import bass, bell, brass, brush, chime, coin, drum, guitar, kalimba, pitch, shaker, strings, wood
 from ..music import Band
 from ..studio import Effect, Music, Track
+from ..voices import own_sounds
 
 OUTWARD = ("Fmaj7 Dm7 Gm7 C7 Am7 D7 Gm7 C7",
            """A4/2 C5 E5/5 C5 A4/3 | F5/3 D5/2 A4/7 | Bb4/2 D5 F5/5 D5 Bb4/3 | E5/3 G5/2 C5/7 |
@@ -113,4 +114,5 @@ SOUNDS = {"PilotBoat": {
     "pilot_swing": Music(swing),
     "pilot_roads": Music(roads),
     **{f"pilot_{sound.__name__}": Effect(sound) for sound in (welcome, horn, telegraph, lamp, flare, coins, tally)},
+    **own_sounds("Gm7 C7 F", kalimba, figure=(0, 1, 3), lowest="F4", pace=0.1),
 }}

@@ -5,6 +5,7 @@ from ..effects import chord as play_chord, welcome
 from ..instruments import accordion, bass, bell, brass, brush, chime, drum, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 MARCH = "Bb Bb Eb Bb | Bb Gm C7 F7 | Bb Bb7 Eb Cm | Bb F7 Bb Bb"
 MARCH_TUNE = """F4/3 F4 Bb4/2 D5/2 | F5/4 D5/4 | Eb5/3 F5 G5/2 Eb5/2 | D5/6 -/2 | D5/3 C5 Bb4/2 D5/2 | G5/4 D5/4 |
@@ -12,8 +13,8 @@ MARCH_TUNE = """F4/3 F4 Bb4/2 D5/2 | F5/4 D5/4 | Eb5/3 F5 G5/2 Eb5/2 | D5/6 -/2 
                 D5/3 Eb5 F5/2 D5/2 | C5/3 D5 Eb5/2 A4/2 | Bb4/4 Bb4/2 -/2 | -/8"""
 
 
-def mast_march(tempo=138, steps=0, full=False):
-    band = Band(MARCH, tempo, bar=4, steps=steps)
+def mast_march(tempo=138, full=False):
+    band = Band(MARCH, tempo, bar=4)
 
     def accompany(at, low, chord):
         for beat, note in (0, low), (2, low * 1.5):
@@ -45,6 +46,17 @@ def cloth(length):
     return noise(length, 500, 3800, np.random.default_rng(26)) * ramp(length, 0.004, length * 0.8)
 
 
+def mast_is_dressed():
+    """The halyard runs through its block, the bunting drops, and the band greets it."""
+    track = Track(1.9)
+    for step in range(12):
+        track.add(wood(780 + 30 * step, 0.07), 0.04 * step, 0.22, 0.4).add(cloth(0.08), 0.04 * step, 0.08, 0.4)
+    track.add(cloth(0.3), 0.5, 0.3).add(drum(90), 0.5, 0.5)
+    play_chord(track, brass, "Bb3 F4 Bb4 D5", 0.52, 0.6, 0.16)
+    play_chord(track, chime, "F5 Bb5 D6", 0.56, 0.9, 0.12, spread=0.06)
+    return track.in_room(1.1, 0.25)
+
+
 def flag_is_up():
     return Track(0.5).add(wood(620), 0, 0.5).add(cloth(0.12), 0.02, 0.2).in_room(0.5, 0.12)
 
@@ -69,12 +81,14 @@ def flags_break_out():
 
 
 SOUNDS = {"SignalMast": {
-    "mast_free": Music(mast_march, tempo=156, steps=2, full=True),
+    "mast_free": Music(mast_march, tempo=156, full=True),
     "mast_spin": Music(mast_march),
     "mast_rest": Music(mast_watch),
     "mast_welcome": Effect(welcome, "Bb3 F4 Bb4 D5 F5 Bb5", chime),
+    "mast_dressed": Effect(mast_is_dressed),
     "mast_flag": Effect(flag_is_up),
     "mast_read": Effect(flags_are_read),
     "mast_call": Effect(boatswains_call),
     "mast_break_out": Effect(flags_break_out),
+    **own_sounds("Eb F7 Bb", brass, figure=(0, 0, 1, 2), lowest="F4", pace=0.1),
 }}

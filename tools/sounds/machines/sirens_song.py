@@ -7,9 +7,10 @@ from ..effects import chord as play_chord, sweep, welcome
 from ..instruments import bass, chime, drum, generator, pitch, plucked, shaker, wave, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 
-@lru_cache(None)
+@lru_cache(40)
 def voice(frequency, length=1.0):
     """A woman who sings "ah"."""
     def throat(numbers, frequencies):
@@ -21,7 +22,7 @@ def voice(frequency, length=1.0):
     return wave(frequency, length, throat, generator(frequency, length), 0.011, 5.4) * ramp(length, 0.12, 0.25) * 0.6
 
 
-@lru_cache(None)
+@lru_cache(40)
 def lyre(frequency, length=1.6):
     return plucked(frequency, length, 3000, 2.6, 0.42) * ramp(length, 0.002, 0.5)
 
@@ -104,4 +105,5 @@ SOUNDS = {"SirensSong": {
     "sirens_tide": Effect(tide),
     "sirens_shell": Effect(shell_opens),
     "sirens_crab": Effect(crab),
+    **own_sounds("C D G", lyre, singer=voice, figure=(0, 1, 2), lowest="G4", pace=0.1),
 }}

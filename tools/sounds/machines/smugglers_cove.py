@@ -10,6 +10,7 @@ from ..effects import chord as play_chord, sweep
 from ..instruments import accordion, bass, brass, brush, coin, drum, pitch, plucked, shaker, strings, whistle, wood
 from ..music import Band
 from ..studio import RATE, Effect, Music, Track, noise, placed, ramp, seconds
+from ..voices import own_sounds
 
 # The two parts of the jig, each with its chords.
 ROWING = ("Em Em D D Em C Bm Em",
@@ -23,7 +24,7 @@ ECHO = """B4/6 | G4/3 E4/3 | F#4/3 A4/3 | D5/6 | B4/3 G4/3 | E5/3 C5/3 | B4/3 F#
           -/6 | B4/3 D5/3 | F#5/6 | D5/3 A4/3 | B4/3 E5/3 | C5/3 G4/3 | A4/3 F#4/3 | E4/6"""
 
 
-@lru_cache(None)
+@lru_cache(40)
 def cittern(frequency, length=1.1):
     """Wire strings, each with a second one an octave below."""
     return (placed(plucked(frequency, length, 4200, 2.0, 0.09), 0.2)
@@ -129,4 +130,5 @@ SOUNDS = {"SmugglersCove": {
     "cove_welcome": Effect(welcome),
     "cove_toss": Effect(toss),
     "cove_spout": Effect(spout),
+    **own_sounds("C Bm Em", cittern, singer=brass, figure=(0, 1, 2), lowest="E4"),
 }}

@@ -8,6 +8,7 @@ from ..effects import chord as play_chord, sweep
 from ..instruments import bass, brass, brush, chime, drum, mandolin, pitch, shaker, strings, whistle
 from ..music import Band
 from ..studio import RATE, Effect, Music, Track, noise, ramp, seconds
+from ..voices import own_sounds
 
 RUNNING = ("Dm Dm C C Dm Bb C Dm",
            """D5/2 A4 D5 F5 D5 A4 D5 | F5 G5 A5 F5 E5 D5 C5 D5 | E5/2 C5 E5 G5 E5 C5 E5 | G5 F5 E5 D5 C5 G4 A4 C5 |
@@ -132,4 +133,5 @@ SOUNDS = {"StormPetrel": {
     "petrel_offing": Music(offing),
     **{f"petrel_{sound.__name__}": Effect(sound) for sound in (welcome, cry, surge, crash, patter, thunder, strike)},
     **{f"petrel_wilds_{count}": Effect(wilds, count) for count in (3, 6, 9)},
+    **own_sounds("Bb C F", mandolin, singer=strings, figure=(0, 1, 2, 1), lowest="F4", pace=0.065),
 }}

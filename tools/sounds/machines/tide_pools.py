@@ -5,6 +5,7 @@ from ..effects import chord as play_chord, welcome
 from ..instruments import bass, brush, chime, drum, guitar, mandolin, marimba, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp
+from ..voices import own_sounds
 
 STROLL = "C E7 Am C7 | F C D7 G7 | C E7 Am F | C G7 C C"
 STROLL_TUNE = """E5/2 G5 E5/2 C5/3 | B4/2 D5 E5/5 | C5/2 E5 A5/2 E5/3 | G5/6 -/2 | A5/2 F5 C5/2 F5/3 | G5/2 E5 C5/5 |
@@ -12,8 +13,8 @@ STROLL_TUNE = """E5/2 G5 E5/2 C5/3 | B4/2 D5 E5/5 | C5/2 E5 A5/2 E5/3 | G5/6 -/2
                  F5/4 A5/4 | G5/2 E5 C5/2 E5/3 | D5/2 F5 B4/5 | C5/6 -/2 | -/8"""
 
 
-def tide_stroll(tempo=128, steps=0, lead=marimba, full=False):
-    band = Band(STROLL, tempo, bar=4, steps=steps)
+def tide_stroll(tempo=128, lead=marimba, full=False):
+    band = Band(STROLL, tempo, bar=4)
 
     def accompany(at, low, chord):
         band.play(bass, low, at, None, 0.5)
@@ -59,7 +60,7 @@ def crabs_rise(names):
 
 
 SOUNDS = {"TidePools": {
-    "tide_free": Music(tide_stroll, tempo=156, steps=2, lead=mandolin, full=True),
+    "tide_free": Music(tide_stroll, tempo=156, lead=mandolin, full=True),
     "tide_spin": Music(tide_stroll),
     "tide_rest": Music(tide_stroll, tempo=104, lead=None),
     "tide_welcome": Effect(welcome, "C4 E4 G4 A4 C5 E5", marimba),
@@ -67,4 +68,5 @@ SOUNDS = {"TidePools": {
     "tide_scuttle": Effect(crabs_scuttle),
     "tide_crabs": Effect(crabs_rise, "C4 E4 G4 C5 E5"),
     "tide_more_crabs": Effect(crabs_rise, "G4 B4 D5 G5 B5"),
+    **own_sounds("F G7 C", marimba, singer=whistle, figure=(0, 2, 0, 1), lowest="G4"),
 }}

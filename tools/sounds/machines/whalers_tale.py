@@ -5,6 +5,7 @@ from ..effects import chord as play_chord
 from ..instruments import accordion, bass, brass, chime, coin, drum, guitar, mandolin, pitch, strings, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp, seconds
+from ..voices import own_sounds
 
 CHORDS = "Em Em D D | Em G D Em | G G D Bm | Em Am Bm Em"
 SHANTY = """E4/2 E4 G4/2 A4 | B4/2 B4 B4 A4 G4 | A4/2 F#4 D4/2 F#4 | A4/2 B4 A4 G4 F#4 |
@@ -13,9 +14,14 @@ SHANTY = """E4/2 E4 G4/2 A4 | B4/2 B4 B4 A4 G4 | A4/2 F#4 D4/2 F#4 | A4/2 B4 A4 
             E5/2 B4 G4/2 B4 | C5/2 E5 C5 B4 A4 | B4/2 D5 F#4/2 A4 | E4/5 -"""
 CALLS = """B4/6 | G4/6 | A4/6 | F#4/6 | G4/6 | B4/6 | A4/6 | E4/6 | D5/6 | B4/6 | A4/6 | F#4/6 | G4/6 | A4/6 | F#4/6 | E4/6"""
 
+SPOUTING = "C G D Em | C G D Bm"
+SPOUTING_SHANTY = """E5/2 C5 G4/2 C5 | D5/2 B4 G4/3 | F#4/2 A4 D5/2 F#5 | E5/5 B4 |
+                     G5/2 E5 C5/2 E5 | D5/2 E5 D5 B4 G4 | A4 B4 A4 F#4/2 A4 | B4/3 F#4/3"""
+SPOUTING_CALLS = "G4/6 | B4/6 | A4/6 | G4/6 | E4/6 | D4/6 | F#4/6 | F#4/6"
+
 
 def shanty(tempo=288, full=False):
-    band = Band(CHORDS, tempo, bar=6)
+    band, tune = Band(f"{CHORDS} | {SPOUTING}", tempo, bar=6), f"{SHANTY} | {SPOUTING_SHANTY}"
 
     def accompany(at, low, chord):
         for beat, note in (0, low), (3, low * 1.5 if low < pitch("A2") else low * 0.75):
@@ -26,9 +32,9 @@ def shanty(tempo=288, full=False):
         if full:
             band.play(coin, 1900, at + 3, None, 0.05, -0.4)
 
-    band.each_bar(accompany).tune(accordion, SHANTY, 0.2, 0.15, held=0.8)
+    band.each_bar(accompany).tune(accordion, tune, 0.2, 0.15, held=0.8)
     if full:
-        band.pad(0.06, "E3").tune(mandolin, SHANTY, 0.16, -0.3, octave=1).tune(brass, CALLS, 0.11, octave=-1)
+        band.pad(0.06, "E3").tune(mandolin, tune, 0.16, -0.3, octave=1).tune(brass, f"{CALLS} | {SPOUTING_CALLS}", 0.11, octave=-1)
     return band.track.in_room(1.3, 0.22)
 
 
@@ -91,7 +97,7 @@ def last_pawls():
 
 
 SOUNDS = {"WhalersTale": {
-    "tale_chorus": Music(shanty, tempo=348, full=True),
+    "tale_chorus": Music(shanty, tempo=342, full=True),
     "tale_shanty": Music(shanty),
     "tale_fireside": Music(fireside),
     "tale_song": Effect(song),
@@ -100,4 +106,5 @@ SOUNDS = {"WhalersTale": {
     "tale_heave": Effect(heave),
     "tale_pawls": Effect(pawls),
     "tale_last_pawls": Effect(last_pawls),
+    **own_sounds("C D G", accordion, figure=(0, 0, 1), pace=0.1),
 }}

@@ -4,6 +4,7 @@ import numpy as np
 from ..instruments import accordion, bass, bell, brass, brush, chime, drum, kalimba, pitch, shaker, strings, struck, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, noise, ramp, seconds
+from ..voices import own_sounds
 
 RIDE = "D D G A | D Bm Em A7 | G D Em Bm | G D/A A7 D"
 RIDE_TUNE = """F#5 A5 F#5 D5 | A4/2 D5 E5 | G5 B5 G5 D5 | E5/3 A4 | F#5 A5 F#5 D5 | B4/2 D5 F#5 | G5 F#5 E5 D5 | C#5/2 E5/2 |
@@ -119,4 +120,5 @@ SOUNDS = {"WinterFleet": {
     "winter_splinter": Effect(splinter),
     "winter_boat_is_free": Effect(boat_is_free),
     "winter_axe": Effect(axe),
+    **own_sounds("G A7 D", bell, singer=strings, figure=(0, 1, 2, 1), lowest="A4"),
 }}

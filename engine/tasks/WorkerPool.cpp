@@ -103,12 +103,17 @@ bool IsIdle() {
 }
 
 void WaitUntilIdle() {
+    WhileAllSleep([] {});
+}
+
+void WhileAllSleep(const std::function<void()>& step) {
     Pool& pool = ThePool();
     std::unique_lock lock(pool.mutex);
     pool.isOpen = true;
     pool.Review();
     pool.idle.wait(lock, [&] { return pool.IsIdle(); });
     pool.isOpen = !pool.isInStep;
+    step();
 }
 
 void RunInStep(bool inStep) {

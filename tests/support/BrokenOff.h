@@ -6,12 +6,15 @@
 
 #include <functional>
 
+#include "engine/tasks/WorkerPool.h"
+
 namespace Engine {
 
 // Runs the work in a process of its own, which is killed when it has written so many bytes to a file. True if
 // it was killed.
 inline bool IsBrokenOffAfter(int bytes, const std::function<void()>& work) {
-    const pid_t process = fork();
+    pid_t process = 0;
+    WorkerPool::WhileAllSleep([&] { process = fork(); });
     if (process == 0) {
         const rlimit none{0, 0}, most{rlim_t(bytes), rlim_t(bytes)};
         setrlimit(RLIMIT_CORE, &none);

@@ -8,6 +8,7 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
 
@@ -15,6 +16,7 @@ namespace Engine {
 class GameFolders {
 public:
     GameFolders() {
+        WorkerPool::WaitUntilIdle();  // what the test before has left to them would be written here
         std::filesystem::remove_all(_path);
         Files::SetFolders(_path / "persistent", _path / "cache");
         Preferences::Reload();

@@ -192,7 +192,6 @@ TEST_F(DataStoreTest, ACrashAtAnyByteLosesNothing) {
     AndroidApplicationFileDataStore store(kPackage);
     store.Set("id", "old");
     const int size = int(Persistent().Read(kFile)->size());
-    Engine::WorkerPool::WaitUntilIdle();
     const auto save = [&] {
         store.Set("id", "new");
         Engine::Files::FinishWriting();

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <malloc.h>
 
+#include <charconv>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -24,6 +25,7 @@ namespace Engine {
 namespace {
 
 constexpr double kScriptedFrame = 1 / 60.;
+constexpr std::uint64_t kWidestWindow = 1 << 14;
 constexpr double kLongestFrame = 0.25;  // after a stall the game goes on slowly instead of skipping a scene
 
 // Runs with a seed begin on this evening, so that what depends on the date repeats too.
@@ -110,6 +112,15 @@ void Application::AddOption(std::string name, std::string value, std::string mea
     _options.push_back({std::move(name), std::move(value), std::move(meaning), std::move(set)});
 }
 
+std::uint64_t Application::Number(const std::string& text, std::uint64_t least, std::uint64_t most) {
+    std::uint64_t number = 0;
+    const char* const end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    if (read.ec != std::errc() || read.ptr != end || number < least || number > most)
+        throw std::invalid_argument(text);
+    return number;
+}
+
 RunSettings Application::ReadCommandLine(int count, char** arguments) const {
     RunSettings settings;
     std::vector<Option> options = _options;
@@ -119,12 +130,13 @@ RunSettings Application::ReadCommandLine(int count, char** arguments) const {
         {"script", "FILE", "play the steps in this file", [&](auto& file) { settings.script = file; }},
         {"data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; }},
         {"content", "DIR", "play what was built here", [&](auto& folder) { settings.content = folder; }},
-        {"seed", "N", "make chance repeat exactly", [&](auto& seed) { settings.seed = std::stoull(seed); }},
+        {"seed", "N", "make chance repeat exactly", [&](auto& seed) { settings.seed = Number(seed); }},
         {"size", "WxH", "of the window, in pixels; 1280x720",
          [&](auto& size) {
-             if (std::sscanf(size.c_str(), "%dx%d", &settings.width, &settings.height) != 2 ||
-                 settings.width < 1 || settings.height < 1)
-                 throw std::invalid_argument(size);
+             const std::size_t cut = size.find('x');
+             if (cut == size.npos) throw std::invalid_argument(size);
+             settings.width = int(Number(size.substr(0, cut), 1, kWidestWindow));
+             settings.height = int(Number(size.substr(cut + 1), 1, kWidestWindow));
          }},
         {"help", "", "show this",
          [&](auto&) {
@@ -143,7 +155,7 @@ RunSettings Application::ReadCommandLine(int count, char** arguments) const {
         const std::string value = hasValue ? arguments[++i] : "";
         try {
             option->set(value);
-        } catch (const std::logic_error&) {  // what the number parsers throw
+        } catch (const std::logic_error&) {
             throw std::runtime_error(given + " needs " + option->value + ", not \"" + value + "\"");
         }
     }

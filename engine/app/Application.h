@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <string>
@@ -34,6 +35,10 @@ public:
     // An option that only this game has: `--coins 5000`.
     void AddOption(std::string name, std::string value, std::string meaning,
                    std::function<void(const std::string& value)> set);
+
+    // For such an option: a number in digits alone, within these limits. Any other text is refused.
+    static std::uint64_t Number(const std::string& text, std::uint64_t least = 0,
+                                std::uint64_t most = std::numeric_limits<std::uint64_t>::max());
 
     // What the folder for the game's files is called among the player's own, where `--data` names none.
     void SetFolderName(std::string name) { _folderName = std::move(name); }

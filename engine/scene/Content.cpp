@@ -256,7 +256,8 @@ json::object Parse(const std::string& text, const std::string& shownName) {
     options.allow_comments = options.allow_trailing_commas = true;
     json::stream_parser parser({}, options);
     json::error_code error;
-    const std::size_t read = parser.write_some(text, error);
+    // Of a text that ends within its opening comment the parser claims to have read more than there is.
+    const std::size_t read = std::min(parser.write_some(text, error), text.size());
     if (!error) parser.finish(error);
     if (!error && read < text.size() && text.find_first_not_of(" \t\r\n", read) != text.npos)
         error = json::error::extra_data;

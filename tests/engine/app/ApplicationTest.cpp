@@ -72,6 +72,10 @@ TEST_F(ApplicationTest, NamesUnreadableContentBeforeAnythingOpens) {
     EXPECT_EQ(Run({}), 1);
     EXPECT_FALSE(hasBegun);
     EXPECT_THAT(errors, HasSubstr("game/templates/Prompt.json:3: "));
+
+    std::ofstream(folder / "content/game/templates/Prompt.json") << "/* A prompt with\n";
+    EXPECT_EQ(Run({}), 1);
+    EXPECT_THAT(errors, HasSubstr("game/templates/Prompt.json:2: "));
 }
 
 TEST_F(ApplicationTest, ReadsItsOptions) {
@@ -84,7 +88,12 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
     const std::pair<std::vector<std::string>, std::string> wrong[] = {
         {{"--seed"}, "--seed needs N"},
         {{"--seed", "luck"}, "--seed needs N, not \"luck\""},
+        {{"--seed", "-5"}, "--seed needs N, not \"-5\""},
+        {{"--seed", "12 "}, "--seed needs N, not \"12 \""},
         {{"--size", "big"}, "--size needs WxH, not \"big\""},
+        {{"--size", "800"}, "--size needs WxH, not \"800\""},
+        {{"--size", "800x0"}, "--size needs WxH, not \"800x0\""},
+        {{"--size", "800x600x"}, "--size needs WxH, not \"800x600x\""},
         {{"--sede", "3"}, "there is no option --sede"},
     };
     for (const auto& [arguments, error] : wrong) {

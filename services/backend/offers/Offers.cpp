@@ -4,6 +4,7 @@
 #include <limits>
 #include <stdexcept>
 
+#include "engine/object/Log.h"
 #include "services/backend/spins/MachineModels.h"
 #include "services/backend/spins/Members.h"
 
@@ -74,6 +75,24 @@ void CheckBets(const OfferedMachine& machine) {
         if (!machine.slots->Takes(bet.betAmount))
             throw std::runtime_error(machine.name + ": a bet of " + std::to_string(bet.betAmount) +
                                      " does not fit its lines, or its prizes");
+}
+
+OfferedMachine WithMath(OfferedMachine machine, const std::filesystem::path& folder, const array& bets,
+                        const array& jackpots) {
+    const MachineModels models(folder);
+    machine.slots = std::make_shared<const SlotMachine>(models.models, models.outcomes);
+    auto& names = machine.profile["MathModels"].emplace_array();
+    for (const auto& model : models.models) {
+        names.push_back(model.at("id"));
+        machine.mathModels.push_back(model);
+    }
+    machine.betsAsWritten = bets;
+    machine.jackpotsAsWritten = jackpots;
+    machine.jackpots = ReadJackpots(jackpots);
+    DropBetsAboveJackpots(machine);
+    machine.bets = ReadBets(machine.betsAsWritten);
+    CheckBets(machine);
+    return machine;
 }
 
 }  // namespace
@@ -158,22 +177,14 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
             if (written.contains(member)) machine.profile[member] = written.at(member);
 
         const auto folder = machines / machine.name / "models";
-        machine.profile["isComingSoon"] = !std::filesystem::exists(folder);
-        if (std::filesystem::exists(folder)) {
-            const MachineModels models(folder);
-            machine.slots = std::make_shared<const SlotMachine>(models.models, models.outcomes);
-            auto& names = machine.profile["MathModels"].emplace_array();
-            for (const auto& model : models.models) {
-                names.push_back(model.at("id"));
-                machine.mathModels.push_back(model);
+        const array none;
+        if (std::filesystem::exists(folder)) try {
+                machine =
+                    WithMath(machine, folder, own("betTiers"), hasJackpots ? own("jackpotTiers") : none);
+            } catch (const std::exception& error) {  // which must not close all others
+                Engine::LogError(machine.name + " is out of order: " + error.what());
             }
-            machine.betsAsWritten = own("betTiers");
-            if (hasJackpots) machine.jackpotsAsWritten = own("jackpotTiers");
-            machine.jackpots = ReadJackpots(machine.jackpotsAsWritten);
-            DropBetsAboveJackpots(machine);
-            machine.bets = ReadBets(machine.betsAsWritten);
-            CheckBets(machine);
-        }
+        machine.profile["isComingSoon"] = !machine.slots;
         _machines.push_back(std::move(machine));
     }
 }

@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include "engine/object/Clock.h"
+#include "engine/storage/Files.h"
 #include "services/backend/client/GSMessage.h"
 #include "services/backend/spins/MachineModels.h"
 #include "services/identity/Guid.h"
@@ -168,6 +169,31 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
     EXPECT_EQ(riseTo(7).GetBoolean("machineUnlocked"), true);
     EXPECT_EQ(open(), "KPSH");
     AskEvent("EnterMachine", {{"MachineName", "KrakensVault"}});
+}
+
+TEST_F(LocalBackendTest, AMachineWithAFaultInItsMathIsAloneOutOfOrder) {
+    Stop();
+    _firstLevel = 5;  // with two machines
+    _machines = _folder / "machines";
+    for (const char* name : {"HarbourLights", "PearlDivers"}) {
+        std::filesystem::create_directories(_machines / name);
+        std::filesystem::copy(std::filesystem::path("content/machines") / name / "models",
+                              _machines / name / "models");
+    }
+    const auto file = _machines / "PearlDivers/models/base_game.json";
+    auto text = Engine::ReadFile(file).value();
+    constexpr std::string_view kMember = "\"mathModelIdToSpin\": \"";
+    text.insert(text.find(kMember) + kMember.size(), "Un");
+    Engine::ReplaceFile(file, text);
+    Start();
+    LogIn();
+
+    AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}});
+    AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    EXPECT_TRUE(Ask(Event("EnterMachine", {{"MachineName", "PearlDivers"}})).HasErrors());
+    const auto lobby = AskEvent("EnterLobby").GetGSDataList("machineStatuses").value();
+    EXPECT_EQ(lobby.front().GetString("machineId"), "HarbourLights");
+    EXPECT_EQ(std::ranges::count_if(lobby, [](const GSData& m) { return *m.GetBoolean("isUnlocked"); }), 1);
 }
 
 // Until challenges add their rewards, the balance after each spin is what the reply tells of bet, win and

@@ -27,7 +27,7 @@ public:
         BackendSettings settings;
         settings.book = _folder / "accounts.db";
         settings.offers = _offers;
-        settings.machines = "content/machines";
+        settings.machines = _machines;
         settings.seed = seed;
         settings.firstCoins = _firstCoins;
         settings.firstLevel = _firstLevel;
@@ -110,7 +110,7 @@ public:
 
 protected:
     const std::filesystem::path _folder;
-    std::filesystem::path _offers = "content/backend";
+    std::filesystem::path _offers = "content/backend", _machines = "content/machines";
     Coins _firstCoins = kCoins;
     std::optional<int> _firstLevel;
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");

@@ -70,11 +70,21 @@ Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
     state.ReloadAllMachineStates();
     co_await LoadTransientAudioForMachine();
 
-    const CompletionSource<bool> models, entrance;
-    LoadMathModels(state.CurrentMachineProfile->MathModels, [models](bool come) { models.Succeed(come); });
-    co_await models.Task();
-    GSMachineUtils::EnterMachine(machine, [entrance](bool entered) { entrance.Succeed(entered); });
-    co_await entrance.Task();
+    // Each is asked for once more, for nobody can play there without them.
+    using Ask = std::function<void(std::function<void(bool)> answered)>;
+    const std::pair<const char*, Ask> needed[] = {
+        {"math models",
+         [&](auto answered) { LoadMathModels(state.CurrentMachineProfile->MathModels, answered); }},
+        {"bets", [&](auto answered) { GSMachineUtils::EnterMachine(machine, answered); }}};
+    for (const auto& [what, ask] : needed) {
+        bool hasCome = false;
+        for (int attempt = 0; attempt < 2 && !hasCome; ++attempt) {
+            const CompletionSource<bool> answer;
+            ask([answer](bool come) { answer.Succeed(come); });
+            hasCome = co_await answer.Task();
+        }
+        if (!hasCome) throw std::runtime_error(std::string("the machine's ") + what + " have not come");
+    }
 
     const std::string scene = IsMachineScene(machine) ? machine : std::string(s_GameView);
     if (!Engine::Scenes::Exists(scene)) throw std::runtime_error("there is no scene \"" + scene + "\"");

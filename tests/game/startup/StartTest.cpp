@@ -107,6 +107,12 @@ class TutorialStartTest : public StartTest {
 protected:
     TutorialStartTest() : StartTest(std::nullopt) {}
 
+    void BeginAnew() {
+        Engine::TheApplication().Close();
+        std::filesystem::remove_all(settings.data);
+        StartAgain();
+    }
+
     static void LeadInto(const std::string& machine) {
         constexpr std::string_view kSteps = GlobalData::s_FTUEClientConfiguration;
         const auto published = [=] {
@@ -124,6 +130,26 @@ TEST_F(TutorialStartTest, BeginsInItsMachine) {
     WaitForScene("HarbourLights");
     EXPECT_EQ(TheGameState().GetCurrentTheme(), "HarbourLights");
     EXPECT_FALSE(TheGameState().BetAmounts.empty());
+}
+
+TEST_F(TutorialStartTest, AsksTwiceForItsMachineAndThenBeginsInTheLobby) {
+    for (const char* request : {"EnterMachine", "GetMathModels"}) {
+        SCOPED_TRACE(request);
+        for (const auto fault : {Fault::kRefuse, Fault::kSilent, Fault::kBroken}) {
+            Backend().SetFault(request, {fault, 0});
+            const auto isThere = [] { return Engine::TheScenes().IsLoaded("HarbourLights"); };
+            WaitUntil(isThere, "the machine opens", 100);  // a silent backend takes its time
+            EXPECT_FALSE(TheGameState().BetAmounts.empty()) << fault;
+            BeginAnew();
+        }
+        for (int time = 0; time < 2; ++time) Backend().SetFault(request, {Fault::kRefuse, 0});
+        ExpectLobby();
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+        EXPECT_FALSE(TheGameState().BetAmounts.empty());
+        BeginAnew();
+    }
 }
 
 TEST_F(TutorialStartTest, BeginsInTheLobbyIfThereIsNoSuchMachine) {

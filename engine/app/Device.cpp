@@ -62,8 +62,14 @@ std::string Device::OperatingSystem() const {
 }
 
 std::string Device::UniqueId() const {
-    if (const auto kept = Files::Persistent().Read(kIdFile)) return *kept;
-    const std::string id = Hexadecimal(RandomBytes(16));
+    std::string id;
+    ReadKeptFile(Files::Persistent().PathOf(kIdFile), [&](const std::string& kept) {
+        const auto isText = [](char letter) { return letter > ' ' && letter <= '~'; };
+        if (kept.empty() || !std::ranges::all_of(kept, isText)) throw std::runtime_error("this is no id");
+        id = kept;
+    });
+    if (!id.empty()) return id;
+    id = Hexadecimal(RandomBytes(16));
     Files::Persistent().WriteLater(kIdFile, id);
     return id;
 }

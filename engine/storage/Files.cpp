@@ -189,6 +189,27 @@ KeptFile ReadKeptFile(const std::filesystem::path& path,
     return KeptFile::kDamaged;
 }
 
+KeptFile ReadKeptTwice(const std::filesystem::path& path,
+                       const std::function<void(const std::string&)>& understand, bool& isWhole) {
+    std::string understood;
+    const auto read = [&](const std::filesystem::path& file) {
+        return ReadKeptFile(file, [&](const std::string& content) {
+            understand(content);
+            understood = content;
+        });
+    };
+    isWhole = false;
+    const KeptFile file = read(path);
+    if (file == KeptFile::kRead) {
+        ReadKeptFile(CopyOf(path), [&](const std::string& copy) { isWhole = copy == understood; });
+        return file;
+    }
+    const KeptFile copy = read(CopyOf(path));
+    return copy == KeptFile::kNone ? file : copy;
+}
+
+std::filesystem::path CopyOf(std::filesystem::path path) { return path += ".copy"; }
+
 // ---- The game's own folders ----
 
 std::filesystem::path Folder::PathOf(std::string_view name) const {

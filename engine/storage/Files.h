@@ -71,6 +71,13 @@ enum class KeptFile { kNone, kRead, kDamaged };
 KeptFile ReadKeptFile(const std::filesystem::path& path,
                       const std::function<void(const std::string&)>& understand);
 
+// The same for a small file that the player cannot do without: a copy lies beside it, and one of the two may
+// be damaged or gone. `isWhole` tells that both are there; otherwise whoever reads it writes it again, and
+// its copy, too.
+KeptFile ReadKeptTwice(const std::filesystem::path& path,
+                       const std::function<void(const std::string&)>& understand, bool& isWhole);
+std::filesystem::path CopyOf(std::filesystem::path path);
+
 // Renames a damaged file to "NAME.damaged", so that nothing overwrites what may still be saved from it. The
 // new name is logged.
 void PutAside(const std::filesystem::path& path);

@@ -22,20 +22,16 @@ bool isChanged = false;
 
 Values Load() {
     Values values;
-    const std::optional<std::string> text = Files::Persistent().Read(kFile);
-    if (!text) return values;
-    boost::json::parse_options options;
-    options.allow_invalid_utf8 = true;  // one text that was cut within a letter must not cost all others
-    try {
-        const boost::json::value json = boost::json::parse(*text, {}, options);
+    ReadKeptFile(Files::Persistent().PathOf(kFile), [&](const std::string& text) {
+        boost::json::parse_options options;
+        options.allow_invalid_utf8 = true;  // one text that was cut within a letter must not cost all others
+        const boost::json::value json = boost::json::parse(text, {}, options);
         for (const auto& [key, value] : json.as_object()) {
             if (value.is_int64()) values.emplace(key, value.as_int64());
             if (value.is_double()) values.emplace(key, value.as_double());
             if (value.is_string()) values.emplace(key, std::string(value.as_string()));
         }
-    } catch (const std::exception&) {  // no JSON, or no object
-        PutAside(Files::Persistent().PathOf(kFile));
-    }
+    });
     return values;
 }
 

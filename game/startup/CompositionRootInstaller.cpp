@@ -17,6 +17,7 @@
 #include "game/core/stores/Secrets.h"
 #include "game/core/tasks/AsyncManagerInstaller.h"
 #include "game/identity/IdentityInstaller.h"
+#include "game/identity/storage/IdentityDataStoreAccess.h"
 #include "game/identity/storage/LegacyDataStoreAccess.h"
 #include "game/startup/LocalServices.h"
 #include "game/startup/SlotsGlobalsInjector.h"
@@ -97,8 +98,8 @@ void CompositionRootInstaller::SetUpAsyncRules() {
 
 // There is no account of an older system to take over.
 void CompositionRootInstaller::SetUpDataStoresRules() {
-    const auto store =
-        std::make_shared<AndroidApplicationFileDataStore>(DeviceManager::Instance().BundleIdentifier());
+    const auto store = std::make_shared<AndroidApplicationFileDataStore>(
+        DeviceManager::Instance().BundleIdentifier(), "encryptedData", IdentityDataStoreAccess::Check);
     TheGameState().SavedAccountWasDamaged |= store->WasDamaged();  // it knew who the player is
     _container.Bind<IApplicationDataStore>(store);
     _container.Bind<ILegacyDataStoreAccess>(nullptr);

@@ -77,20 +77,30 @@ void BaseFileDataStore::Remove(const std::string& key) {
 }
 
 void BaseFileDataStore::SaveData() {
-    Engine::ReplaceFileLater(_filePath, Encode(JsonText(MemoryDataStore, true)));
+    const std::string bytes = Encode(JsonText(MemoryDataStore, true));
+    Engine::ReplaceFileLater(_filePath, bytes);
+    if (_isKeptTwice) Engine::ReplaceFileLater(Engine::CopyOf(_filePath), bytes);
     baseStoreLogger.Debug("Data saved to " + _filePath.string());
 }
 
-void BaseFileDataStore::LoadData() {
-    const std::optional<std::string> bytes = Engine::ReadFile(_filePath);
-    if (!bytes) return;
+void BaseFileDataStore::LoadData(const StoreCheck& check) {
+    using Engine::KeptFile;
+    const auto understand = [&](const std::string& bytes) { Understand(bytes, check); };
+    bool isWhole = true;
+    const KeptFile file = _isKeptTwice ? Engine::ReadKeptTwice(_filePath, understand, isWhole)
+                                       : Engine::ReadKeptFile(_filePath, understand);
+    _wasDamaged = file == KeptFile::kDamaged;
+    if (file == KeptFile::kRead && !isWhole) SaveData();
+}
+
+void BaseFileDataStore::Understand(const std::string& bytes, const StoreCheck& check) {
+    const std::string text = Decode(bytes);
+    auto before = std::exchange(MemoryDataStore, text.empty() ? boost::json::object() : ReadObject(text));
     try {
-        const std::string text = Decode(*bytes);
-        if (!text.empty()) MemoryDataStore = ReadObject(text);
-        baseStoreLogger.Debug("Data load from " + _filePath.string());
-    } catch (const std::exception&) {
-        Engine::PutAside(_filePath);
-        _wasDamaged = true;
+        if (check) check(*this);
+    } catch (...) {
+        MemoryDataStore = std::move(before);
+        throw;
     }
 }
 

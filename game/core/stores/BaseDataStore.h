@@ -3,6 +3,7 @@
 #include <boost/json/object.hpp>
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 
 #include "game/core/stores/IDataStore.h"
@@ -30,6 +31,9 @@ private:
     T Get(const std::string& key) const;
 };
 
+// Throws if what was read makes no sense for its owner.
+using StoreCheck = std::function<void(const IDataStore& read)>;
+
 // Also keeps them in a file, which is written anew after each change. A write that breaks off leaves the file
 // as it was; a file that cannot be understood is put aside.
 class BaseFileDataStore : public BaseDataStore {
@@ -38,12 +42,13 @@ public:
     void Remove(const std::string& key) override;
 
     const std::filesystem::path& FilePath() const { return _filePath; }
-    bool WasDamaged() const { return _wasDamaged; }
+    bool WasDamaged() const { return _wasDamaged; }  // and what it held is lost
 
 protected:
-    explicit BaseFileDataStore(std::filesystem::path filePath) : _filePath(std::move(filePath)) {}
+    explicit BaseFileDataStore(std::filesystem::path filePath, bool isKeptTwice = false)
+        : _filePath(std::move(filePath)), _isKeptTwice(isKeptTwice) {}
 
-    void LoadData();  // for the constructors of derived classes
+    void LoadData(const StoreCheck& check = {});  // for the constructors of derived classes
     void SaveData();
 
     // Between the values as JSON text and the bytes of the file. Decoding throws if the file is damaged.
@@ -51,7 +56,10 @@ protected:
     virtual std::string Decode(const std::string& bytes) const = 0;
 
 private:
+    void Understand(const std::string& bytes, const StoreCheck& check);
+
     std::filesystem::path _filePath;
+    const bool _isKeptTwice;  // see `ReadKeptTwice`
     bool _wasDamaged = false;
 };
 

@@ -5,6 +5,7 @@
 #include <bit>
 
 #include "engine/storage/Cryptography.h"
+#include "engine/storage/Files.h"
 #include "game/core/Errors.h"
 #include "game/core/stores/Secrets.h"
 
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int Iterations = 300;
 constexpr std::size_t ByteSize = 32;  // of the key
-constexpr std::size_t kVectorSize = 16, kTrailerSize = 20;
+constexpr std::size_t kVectorSize = 16, kDrawnSize = 8, kTrailerSize = 20;
 
 static_assert(std::endian::native == std::endian::little, "the file is little-endian");
 
@@ -35,6 +36,11 @@ std::string Key() {
 }
 std::string Trailer() { return Engine::Sha1(ToUtf16(TheSecrets().dataStoreMarker)); }
 
+// To any other reader of such files it is a vector like all others.
+std::string VectorFor(const std::string& text, const std::string& drawn, const std::string& key) {
+    return drawn + Engine::HmacSha256(drawn + text, key).substr(0, kVectorSize - kDrawnSize);
+}
+
 const std::filesystem::path& Given(const std::optional<std::filesystem::path>& path) {
     if (!path) throw ArgumentNullError("path provided cannot ne used to read and/or write data");
     return *path;
@@ -43,23 +49,33 @@ const std::filesystem::path& Given(const std::optional<std::filesystem::path>& p
 }  // namespace
 
 BaseEncryptedFileDataStore::BaseEncryptedFileDataStore(const std::optional<std::filesystem::path>& path,
-                                                       const std::string& fileName)
-    : BaseFileDataStore(Given(path) / fileName) {
-    LoadData();
+                                                       const std::string& fileName, const StoreCheck& check)
+    : BaseFileDataStore(Given(path) / fileName, true) {
+    LoadData(check);
 }
 
 bool BaseEncryptedFileDataStore::IsDataEncrypted(std::string_view data) { return data.ends_with(Trailer()); }
 
 std::string BaseEncryptedFileDataStore::Encode(const std::string& text) const {
-    const std::string vector = Engine::RandomBytes(kVectorSize);
-    return Engine::EncryptAes(ToUtf16(text), Key(), vector) + vector + Trailer();
+    const std::string plain = ToUtf16(text), key = Key();
+    const std::string vector = VectorFor(plain, Engine::RandomBytes(kDrawnSize), key);
+    return Engine::EncryptAes(plain, key, vector) + vector + Trailer();
 }
 
 std::string BaseEncryptedFileDataStore::Decode(const std::string& bytes) const {
-    if (!IsDataEncrypted(bytes)) return FromUtf16(bytes);
+    // The first games left no copy, and nothing by which the text could be checked.
+    const bool isOfFirstGames = !std::filesystem::exists(Engine::CopyOf(FilePath()));
+    if (!IsDataEncrypted(bytes)) {
+        if (!isOfFirstGames || bytes.empty()) throw std::runtime_error("no encrypted text");
+        return FromUtf16(bytes);
+    }
     if (bytes.size() < kVectorSize + kTrailerSize) throw std::runtime_error("no initialization vector");
     const std::size_t size = bytes.size() - kVectorSize - kTrailerSize;
-    return FromUtf16(Engine::DecryptAes(bytes.substr(0, size), Key(), bytes.substr(size, kVectorSize)));
+    const std::string vector = bytes.substr(size, kVectorSize), key = Key();
+    const std::string plain = Engine::DecryptAes(bytes.substr(0, size), key, vector);
+    if (!isOfFirstGames && vector != VectorFor(plain, vector.substr(0, kDrawnSize), key))
+        throw std::runtime_error("the text is not the one that was written");
+    return FromUtf16(plain);
 }
 
 }  // namespace Slots

@@ -8,16 +8,18 @@ namespace Slots {
 
 // A store whose file only this installation can read. The file holds
 //     the values as JSON text in UTF-16, encrypted with AES-256-CBC,
-//     the 16 bytes of the initialization vector, which each writing draws anew,
+//     the 16 bytes of the initialization vector: 8 that each writing draws anew, and 8 that check the text,
 //     and the SHA-1 digest of the marker, by which the file is known.
-// One without the digest is plain JSON text in UTF-16; the next writing encrypts it.
+// Beside it lies a copy. A file without one is of the first games: its text is not checked, and without the
+// digest it is plain JSON text in UTF-16. It is written anew as soon as it has been read.
 class BaseEncryptedFileDataStore : public BaseFileDataStore {
 public:
     static bool IsDataEncrypted(std::string_view data);
 
 protected:
     explicit BaseEncryptedFileDataStore(const std::optional<std::filesystem::path>& path,
-                                        const std::string& fileName = "encryptedData");
+                                        const std::string& fileName = "encryptedData",
+                                        const StoreCheck& check = {});
 
 private:
     std::string Encode(const std::string& text) const override;

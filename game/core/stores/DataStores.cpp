@@ -12,9 +12,10 @@ const Logger storesLogger("DataStores");
 }  // namespace
 
 AndroidApplicationFileDataStore::AndroidApplicationFileDataStore(const std::string& packageName,
-                                                                 const std::string& fileName)
+                                                                 const std::string& fileName,
+                                                                 const StoreCheck& check)
     : BaseEncryptedFileDataStore(GetInternalPersistentDataPath({"data", "data", packageName, "files"}),
-                                 fileName) {}
+                                 fileName, check) {}
 
 std::optional<std::filesystem::path> AndroidApplicationFileDataStore::GetInternalPersistentDataPath(
     std::initializer_list<std::string> components) {

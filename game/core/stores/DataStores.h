@@ -16,7 +16,8 @@ class SharedMemoryDataStore : public BaseDataStore, public ISharedDataStore {};
 class AndroidApplicationFileDataStore : public BaseEncryptedFileDataStore, public IApplicationDataStore {
 public:
     explicit AndroidApplicationFileDataStore(const std::string& packageName,
-                                             const std::string& fileName = "encryptedData");
+                                             const std::string& fileName = "encryptedData",
+                                             const StoreCheck& check = {});
 
     // None, with the reason in the log, if nothing can be written there.
     static std::optional<std::filesystem::path> GetInternalPersistentDataPath(

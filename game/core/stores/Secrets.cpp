@@ -8,11 +8,13 @@
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
 #include "game/core/json/Record.h"
+#include "game/core/text/Guid.h"
 
 namespace Slots {
 namespace {
 
 constexpr std::string_view kFile = "secrets.json";
+constexpr std::string_view kCheck = "dataStoreCheck";
 
 enum class Form { kLetters, kBytes, kGuid };
 
@@ -60,19 +62,30 @@ std::string MakeUp(const Secret& secret) {
                                        : RandomLetters(secret.length);
 }
 
-boost::json::object ReadSettings() {
-    const std::optional<std::string> text = Engine::Files::Persistent().Read(kFile);
-    if (!text) return {};
-    try {
-        return boost::json::parse(*text).as_object();
-    } catch (const std::exception&) {  // no JSON, or no object
-        Engine::PutAside(Engine::Files::Persistent().PathOf(kFile));
-        return {};
-    }
+// Other secrets may be changed by hand, and both sides know the new one. One wrong letter in these, and
+// nobody can open the player's account again.
+std::string CheckOf(const boost::json::object& settings) {
+    std::string secrets;
+    for (const char* name : {"dataStorePassword", "dataStoreSalt", "dataStoreMarker"})
+        if (const auto* written = settings.if_contains(name)) secrets += boost::json::serialize(*written);
+    return Engine::Hexadecimal(Engine::Sha256(secrets)).substr(0, 16);
+}
+
+boost::json::object ReadSettings(bool& isWhole) {
+    boost::json::object settings;
+    const auto understand = [&](const std::string& text) {
+        boost::json::object read = boost::json::parse(text).as_object();
+        const auto* check = read.if_contains(kCheck);
+        if (check && check->as_string() != CheckOf(read)) throw std::runtime_error("a secret has changed");
+        settings = std::move(read);
+    };
+    Engine::ReadKeptTwice(Engine::Files::Persistent().PathOf(kFile), understand, isWhole);
+    return settings;
 }
 
 std::optional<std::string> ValueOf(const Secret& secret, const boost::json::value& written) try {
     const std::string text(written.as_string());
+    if (secret.form == Form::kGuid && !Guid::Parse(text)) return std::nullopt;
     return secret.form == Form::kBytes ? Engine::FromHexadecimal(text) : text;
 } catch (const std::exception&) {  // no text, or no digits
     return std::nullopt;
@@ -80,20 +93,29 @@ std::optional<std::string> ValueOf(const Secret& secret, const boost::json::valu
 
 // One damaged secret must not cost the others: some of them open the player's account.
 Secrets Load() {
-    boost::json::object settings = ReadSettings();
+    bool isWhole = true, hasNewOnes = false, isDamaged = false;
+    boost::json::object settings = ReadSettings(isWhole);
     Secrets secrets;
-    bool isComplete = true, isDamaged = false;
     for (const Secret& secret : kSecrets) {
         boost::json::value& written = settings[secret.name];
         if (!ValueOf(secret, written)) {
-            isComplete = false;
+            hasNewOnes = true;
             isDamaged |= !written.is_null();
             written = MakeUp(secret);
         }
         secrets.*secret.value = *ValueOf(secret, written);
     }
-    if (isDamaged) Engine::PutAside(Engine::Files::Persistent().PathOf(kFile));
-    if (!isComplete) Engine::Files::Persistent().Write(kFile, JsonText(settings, true));
+    const std::filesystem::path file = Engine::Files::Persistent().PathOf(kFile);
+    if (isDamaged && std::filesystem::exists(file)) Engine::PutAside(file);
+    if (isWhole && !hasNewOnes) return secrets;
+
+    settings[kCheck] = CheckOf(settings);
+    const std::string text = JsonText(settings, true);
+    if (hasNewOnes)
+        Engine::ReplaceFile(file, text);  // before anything is encrypted with them
+    else
+        Engine::ReplaceFileLater(file, text);
+    Engine::ReplaceFileLater(Engine::CopyOf(file), text);
     return secrets;
 }
 

@@ -45,6 +45,13 @@ IdentityDataStoreAccess::IdentityDataStoreAccess(std::shared_ptr<IApplicationDat
     if (!_appDataStore) throw ArgumentNullError("appDataStore", "IApplicationDataStore cannot be null.");
 }
 
+void IdentityDataStoreAccess::Check(const IDataStore& store) {
+    Read<IdentityRecord>(store);
+    const auto isPlain = [](char letter) { return letter >= ' ' && letter <= '~'; };
+    if (!std::ranges::all_of(store.GetString(KEY_IDENTITY_V1), isPlain))
+        throw std::runtime_error("no id has such letters");
+}
+
 std::optional<IdentityRecord> IdentityDataStoreAccess::GetIdentityRecord() {
     const std::lock_guard lock(_cachedIdentityRecordLock);
     if (_cachedIdentityRecord) return _cachedIdentityRecord;

@@ -29,6 +29,9 @@ public:
     explicit IdentityDataStoreAccess(std::shared_ptr<IApplicationDataStore> appDataStore,
                                      std::shared_ptr<ISharedDataStore> sharedDataStore = nullptr);
 
+    // For a store that keeps nothing else: throws unless it has a record, and one that can be read.
+    static void Check(const IDataStore& store);
+
     std::optional<IdentityRecord> GetIdentityRecord() override;
     void SaveIdentityRecord(const IdentityRecord& identityRecord) override;
 

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "engine/app/Device.h"
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/DownloadCache.h"
 #include "engine/tasks/WorkerPool.h"
@@ -144,6 +145,20 @@ TEST_F(FilesTest, DamagedPreferencesArePutAside) {
     Preferences::Reload();
     EXPECT_EQ(Preferences::GetInteger("coins", 5), 5);
     EXPECT_EQ(folder.Read("preferences.json.damaged2"), "[12]");
+}
+
+TEST_F(FilesTest, SettingsThatCannotBeOpenedKeepNobodyOut) {
+    for (const char* name : {"preferences.json", "device-id"})
+        std::filesystem::create_directories(Files::Persistent().PathOf(name));
+    EXPECT_EQ(Preferences::GetInteger("coins", 5), 5);
+    const std::string id = Device().UniqueId();
+    EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(Device().UniqueId(), id);
+
+    Files::Persistent().Write("device-id", "3f\xb3" + id.substr(3));
+    const std::string next = Device().UniqueId();
+    EXPECT_EQ(next.size(), 32u);
+    EXPECT_NE(next, id);
 }
 
 TEST_F(FilesTest, PreferencesThatCannotBeSavedAreNotCalledSaved) {

@@ -109,9 +109,12 @@ std::string Utf16(std::string_view ascii) {
 
 TEST_F(DataStoreTest, ReadsWhatAnotherToolHasEncrypted) {
     Persistent().Write(kFile, kForeignFile);
-    const AndroidApplicationFileDataStore store(kPackage);
-    EXPECT_EQ(store.GetString("identity_record_v1"), "Zoë 🏮");
-    EXPECT_EQ(store.GetInt("visits"), 7);
+    for (int start = 0; start < 3; ++start) {  // the first one writes it anew, as today's game does
+        const AndroidApplicationFileDataStore store(kPackage);
+        EXPECT_EQ(store.GetString("identity_record_v1"), "Zoë 🏮");
+        EXPECT_EQ(store.GetInt("visits"), 7);
+        Engine::WorkerPool::WaitUntilIdle();
+    }
 }
 
 // The same values must give the same bytes once the initialization vector is the same.
@@ -150,7 +153,39 @@ TEST_F(DataStoreTest, APlainFileIsReadAndEncryptedByTheNextChange) {
     EXPECT_EQ(AndroidApplicationFileDataStore(kPackage).GetInt("a"), 1);
 }
 
-TEST_F(DataStoreTest, ADamagedFileIsPutAsideAndTheStoreStartsEmpty) {
+constexpr std::size_t kStep = 13;  // bits: every byte or the next one, and each of its bits somewhere
+
+TEST_F(DataStoreTest, WhateverIsDamagedTellsAndIsMadeAnewFromTheCopy) {
+    const std::string copy = kFile + std::string(".copy");
+    AndroidApplicationFileDataStore(kPackage).Set("id", "6f9c2f0e");
+    Engine::WorkerPool::WaitUntilIdle();
+    const std::string sound = *Persistent().Read(kFile);
+    const auto expectFound = [&](const std::string& what) {
+        const AndroidApplicationFileDataStore store(kPackage);
+        ASSERT_TRUE(store.Contains("id")) << what;
+        EXPECT_EQ(store.GetString("id"), "6f9c2f0e") << what;
+        EXPECT_FALSE(store.WasDamaged()) << what;
+        EXPECT_EQ(Persistent().Read(kFile), Persistent().Read(copy)) << what;
+        Engine::WorkerPool::WaitUntilIdle();
+    };
+    for (std::size_t bit = 0; bit < 8 * sound.size(); bit += kStep) {
+        std::string damaged = sound;
+        damaged[bit / 8] ^= char(1 << bit % 8);
+        Persistent().Write(kFile, damaged);
+        expectFound("bit " + std::to_string(bit));
+        const std::string aside = kFile + std::string(".damaged");
+        ASSERT_EQ(Persistent().Read(aside), damaged) << bit;
+        Persistent().Delete(aside);
+    }
+    for (const char* file : {kFile, copy.c_str()}) {
+        Persistent().Write(file, "");
+        expectFound(std::string("emptied: ") + file);
+        Persistent().Delete(file);
+        expectFound(std::string("deleted: ") + file);
+    }
+}
+
+TEST_F(DataStoreTest, ADamagedFileWithoutACopyIsPutAsideAndTheStoreStartsEmpty) {
     const std::string trailer = kForeignFile.substr(kForeignFile.size() - 20);
     std::string changed = kForeignFile;
     changed[100] ^= 1;
@@ -161,6 +196,7 @@ TEST_F(DataStoreTest, ADamagedFileIsPutAsideAndTheStoreStartsEmpty) {
         kForeignFile.substr(1),               // cut at the front
         kForeignFile.substr(0, 140),          // cut at the end
         changed,                              // one bit
+        "",                                   // nothing
         "x",                                  // half a letter
         Utf16("{\"a\": "),                    // broken JSON
         Utf16("[1]"),                         // no values
@@ -173,8 +209,10 @@ TEST_F(DataStoreTest, ADamagedFileIsPutAsideAndTheStoreStartsEmpty) {
             kFile + std::string(".damaged") + (++number == 1 ? "" : std::to_string(number));
         EXPECT_EQ(Persistent().Read(aside), file) << number;
         EXPECT_FALSE(store.Contains("visits")) << number;
+        EXPECT_TRUE(store.WasDamaged()) << number;
         store.Set("visits", 1);
         EXPECT_EQ(AndroidApplicationFileDataStore(kPackage).GetInt("visits"), 1) << number;
+        Persistent().Delete(kFile + std::string(".copy"));
     }
 }
 
@@ -222,7 +260,7 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     ReloadSecrets();
     EXPECT_EQ(TheSecrets().identityClientSecret, first.identityClientSecret);
 
-    Persistent().Delete("secrets.json");
+    for (const char* file : {"secrets.json", "secrets.json.copy"}) Persistent().Delete(file);
     ReloadSecrets();
     EXPECT_NE(TheSecrets().dataStorePassword, first.dataStorePassword);
     EXPECT_EQ(TheSecrets().dataStorePassword.size(), 14u);
@@ -231,6 +269,7 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     EXPECT_NE(TheSecrets().identitySharedKey, first.identitySharedKey);
 
     const std::string oneIsWrong = R"({"dataStorePassword": "kept", "identityClientSecret": "no digits"})";
+    Persistent().Delete("secrets.json.copy");
     Persistent().Write("secrets.json", oneIsWrong);
     ReloadSecrets();
     EXPECT_EQ(TheSecrets().dataStorePassword, "kept");
@@ -238,9 +277,26 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     EXPECT_EQ(Persistent().Read("secrets.json.damaged"), oneIsWrong);
 
     for (const char* damaged : {"{", "[]"}) {
+        Persistent().Delete("secrets.json.copy");
         Persistent().Write("secrets.json", damaged);
         ReloadSecrets();
         EXPECT_EQ(TheSecrets().dataStorePassword.size(), 14u) << damaged;
+    }
+}
+
+// One wrong letter in what opens the player's account would cost it.
+TEST_F(DataStoreTest, NoDamagedBitOfTheSecretsCostsTheAccount) {
+    const auto account = [] {
+        const Secrets& secrets = TheSecrets();
+        return secrets.dataStorePassword + secrets.dataStoreSalt + secrets.dataStoreMarker;
+    };
+    const std::string before = account(), sound = *Persistent().Read("secrets.json");
+    for (std::size_t bit = 0; bit < 8 * sound.size(); bit += kStep) {
+        std::string damaged = sound;
+        damaged[bit / 8] ^= char(1 << bit % 8);
+        Persistent().Write("secrets.json", damaged);
+        ReloadSecrets();
+        ASSERT_EQ(account(), before) << bit;
     }
 }
 

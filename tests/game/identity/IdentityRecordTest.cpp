@@ -75,6 +75,19 @@ TEST_F(IdentityRecordTest, AStoredRecordIsReadInAnyOrderAndKept) {
     EXPECT_EQ(Handler()->GetIdentityRecord().GuestId.Text(), kAda);
 }
 
+TEST_F(IdentityRecordTest, AStoreThatMakesNoSenseIsFound) {
+    const std::string ids = fmt::format(R"("GuestId":"{}","PersonId":"{}")", kAda, kBen);
+    const auto check = [&](const char* key, const std::string& text) {
+        ApplicationMemoryDataStore read;
+        read.Set(key, text);
+        IdentityDataStoreAccess::Check(read);
+    };
+    EXPECT_NO_THROW(check(kKey, "{" + ids + R"(,"LinkedFacebookId":"123"})"));
+    EXPECT_ANY_THROW(check("hdentity_record_v1", "{" + ids + "}"));
+    EXPECT_ANY_THROW(check(kKey, fmt::format(R"({{"GuestId":"{}"}})", kAda)));
+    EXPECT_ANY_THROW(check(kKey, "{" + ids + R"(,"LinkedFacebookId":"1è¨¿"})"));
+}
+
 TEST_F(IdentityRecordTest, ANewGameTakesThePlayerOverFromTheMakersOtherGames) {
     const auto shared = std::make_shared<SharedMemoryDataStore>();
     shared->Set(kKey, fmt::format(R"({{"GuestId":"{}","PersonId":"{}"}})", kAda, kBen));

@@ -116,7 +116,7 @@ TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
     const std::int64_t linked = Backend().CoinsInBook();
     const Engine::Folder device = Engine::Files::Persistent();
     Engine::TheApplication().Close();
-    device.Write("secrets.json", "{ damaged");
+    for (const char* file : {"secrets.json", "secrets.json.copy"}) device.Write(file, "{ damaged");
     StartAgain();
     Seconds(3);
     EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array({"ErrorPrompt"}));

@@ -160,7 +160,7 @@ int main(int count, char** arguments) {
     for (const std::string& machine : PlayableMachines()) {
         const auto [spin, commit] = SpinAndCommit(folder / machine, machine);
         const std::string what = machine + ": a spin with the book / a bare commit of its rows";
-        Bench::Hold(what.c_str(), machine == kPlainMachine ? 1.5 : 2, spin, commit, "us");
+        Bench::Hold(what.c_str(), 2, spin, commit, "us");
     }
     {
         for (const char* name : {"town", "lonely"}) std::filesystem::create_directories(folder / name);

@@ -34,6 +34,7 @@ void SoundSource::SetClip(std::shared_ptr<AudioClip> clip) {
 }
 
 void SoundSource::PlayDelayed(float seconds) {
+    ClipLength();  // reads the clip while it is there: a machine's bundle may leave before its sound is over
     if (_state == State::Playing) _from = 0;
     _state = State::Playing;
     _since = Time().real + std::max(0.f, seconds);

@@ -25,6 +25,7 @@ void MachineTransition::OnStarted() {
     if (state.CurrentMachineProfile && !IsGoingIntoMachine()) {
         auto bundles = state.CurrentMachineProfile->assetBundles;
         bundles.push_back(Format("{0}-scene", state.GetCurrentTheme()));
+        AudioManager::Instance()->UnloadAllTransientAudioEventSets();  // what still ends there is silent now
         BundleManager::Instance()->UnloadBundles(bundles);
         state.CurrentMachineProfile = nullptr;
     }

@@ -86,6 +86,16 @@ TEST_F(AudioTest, ASourceCountsAsPlayingWhileItWaits) {
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(AudioTest, ASoundOutlivesItsBundle) {
+    SoundSource source;
+    source.SetClip(Record("Win", 1));
+    source.Play();
+    Resources::UnmountAll();
+    Frames(5, 0.1f);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_NEAR(source.ClipLength(), 1, 0.01f);
+}
+
 TEST_F(AudioTest, AMissingSoundIsSilence) {
     std::filesystem::create_directories(_folder / "sounds");
     std::ofstream(_folder / "sounds" / "Broken.wav") << "no sound at all";

@@ -11,13 +11,6 @@ namespace json = boost::json;
 
 constexpr const char* kFile = "notifications.json";
 
-json::array Kept() {
-    const auto text = Engine::Files::Persistent().Read(kFile);
-    json::error_code error;
-    const json::value kept = json::parse(text.value_or("[]"), error);
-    return !error && kept.is_array() ? kept.get_array() : json::array();
-}
-
 json::value Written(const LocalNotification& notification) {
     return {{"id", notification.id},
             {"time", notification.time.time_since_epoch().count()},
@@ -46,7 +39,8 @@ LocalNotification Read(const json::value& kept) {
 }  // namespace
 
 void LocalNotifications::Schedule(const LocalNotification& notification) {
-    json::array all = Kept();
+    json::array all;
+    for (const LocalNotification& kept : Scheduled()) all.push_back(Written(kept));
     all.push_back(Written(notification));
     Engine::Files::Persistent().WriteLater(kFile, json::serialize(all));
 }
@@ -55,7 +49,12 @@ void LocalNotifications::CancelAll() { Engine::Files::Persistent().Delete(kFile)
 
 std::vector<LocalNotification> LocalNotifications::Scheduled() {
     std::vector<LocalNotification> all;
-    for (const json::value& kept : Kept()) all.push_back(Read(kept));
+    Engine::ReadKeptFile(Engine::Files::Persistent().PathOf(kFile), [&](const std::string& text) {
+        std::vector<LocalNotification> kept;
+        const json::value written = json::parse(text);
+        for (const json::value& each : written.as_array()) kept.push_back(Read(each));
+        all = std::move(kept);
+    });
     return all;
 }
 

@@ -24,18 +24,18 @@ LocalFacebook::LocalFacebook(const std::filesystem::path& people, std::filesyste
 
 // Its permissions are what is kept: tokens are made anew.
 std::optional<AccessToken> LocalFacebook::OpenSession() {
-    const auto saved = Engine::ReadFile(_session);
-    if (!saved || _people.empty()) return {};
-    boost::system::error_code unreadable;
-    const auto permissions = boost::json::parse(*saved, unreadable);
-    if (unreadable || !permissions.is_array()) return {};
+    boost::json::array permissions;
+    const auto understand = [&](const std::string& saved) {
+        permissions = boost::json::parse(saved).as_array();
+    };
+    if (Engine::ReadKeptFile(_session, understand) != Engine::KeptFile::kRead || _people.empty()) return {};
 
     AccessToken token{.userId = std::string(_people.front().at("id").as_string()),
                       .text = {},
                       .permissions = {},
                       .expires = Engine::Now() + std::chrono::days(60),
                       .lastRefresh = Engine::Now()};
-    for (const auto& permission : permissions.as_array())
+    for (const auto& permission : permissions)
         if (permission.is_string()) token.permissions.emplace_back(permission.as_string());
     for (int i = 0; i < 4; ++i) token.text += std::to_string(Engine::Random()());
     const std::lock_guard lock(_mutex);

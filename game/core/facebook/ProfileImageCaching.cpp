@@ -55,9 +55,14 @@ std::shared_ptr<Engine::Picture> ProfileImageCaching::RetrieveAsset(const std::s
     if (!IsUserId(userId)) return nullptr;
     const std::string key = KeyOf(userId);
     UpdateFileLAT(key);
-    const auto file = Engine::Files::Persistent().Read(FileOf(key));
-    if (!file) return nullptr;
-    auto picture = Engine::Picture::FromBytes(*file);
+    std::shared_ptr<Engine::Picture> picture;
+    try {
+        const auto file = Engine::Files::Persistent().Read(FileOf(key));
+        if (!file) return nullptr;
+        picture = Engine::Picture::FromBytes(*file);
+    } catch (const std::exception&) {
+        // It cannot even be opened.
+    }
     if (!picture) Engine::Files::Persistent().Delete(FileOf(key));
     return picture;
 }

@@ -226,6 +226,22 @@ TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
     ExpectLobby();
 }
 
+TEST_F(StartTest, FilesThatCannotBeOpenedCostThePlayerNothingButHisSettings) {
+    ExpectLobby();
+    const std::string player = Player();
+    const auto files = settings.data / "files";
+    Engine::TheApplication().Close();
+    for (const char* name :
+         {"device-id", "preferences.json", "secrets.json", "notifications.json", "services/facebook.json",
+          "data/data/com.korvane.lanternquayslots/files/encryptedData"}) {
+        std::filesystem::remove(files / name);
+        std::filesystem::create_directory(files / name);
+    }
+    StartAgain();
+    ExpectLobby();
+    EXPECT_EQ(Player(), player);
+}
+
 // Their first page is sound, so they open.
 TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
     ExpectLobby();

@@ -6,7 +6,8 @@ namespace Slots {
 
 // Keys and pass phrases of this installation. The first start makes them up at random and keeps them in the
 // file "secrets.json" among the game's files; to work with a service that has its own, put its values there.
-// They must appear in no log.
+// Those of the data store are nobody else's: changed by hand they count as damaged, and come back from the
+// copy beside the file. They must appear in no log.
 struct Secrets {
     std::string dataStorePassword;  // of the encrypted data store
     std::string dataStoreSalt;      // 8 bytes

@@ -177,6 +177,7 @@ void AudioManager::AudioSourceController::SetEffectiveMusicVolume() {
 }
 
 void AudioManager::OnLateFrame() {
+    FollowDucking();
     const float sfx = GetMutedSFXVolume(1), music = GetMutedMusicVolume(1);
     for (AudioSourceController& channel : _oneShots) FollowCurve(channel, sfx * channel.initialVolume);
     for (AudioSourceController& channel : _loops) FollowCurve(channel, sfx);
@@ -199,7 +200,7 @@ void AudioManager::AudioSourceController::Reset() {
     id.clear();
     initialVolume = fade = 1;
     musicFadeStart = musicFadeDuration = musicFadeMark = 0;
-    fadeCurveEnabled = false;
+    fadeCurveEnabled = isHeldBack = false;
 }
 
 bool AudioManager::AudioSourceController::IsOver(int sound) const {
@@ -238,13 +239,17 @@ std::shared_ptr<Engine::AudioClip> AudioManager::ChooseClip(AudioInst& registere
     return event.audioClips[std::size_t(index)];
 }
 
-void AudioManager::Start(AudioSourceController& channel, const AudioEvent& event, float delay) {
+void AudioManager::Start(AudioSourceController& channel, AudioInst& registered, float delay) {
+    const AudioEvent& event = *registered.AudioEventReference;
     const float ownDelay = event.delay * Engine::Time().scale;
     if (ownDelay > 0) delay = ownDelay;
     const bool isFromBeginning = event.style == eAudioEventId::MusicLoop && delay <= 0;
-    if (event.EnablePlaybackPositions && !event.PlaybackPositions.empty() && !isFromBeginning) {
-        const int chosen = Engine::RandomInteger(0, int(event.PlaybackPositions.size()));
-        channel.audioSource.SetPlaybackTime(event.PlaybackPositions[std::size_t(chosen)]);
+    const int positions = event.EnablePlaybackPositions ? int(event.PlaybackPositions.size()) : 0;
+    if (positions > 0 && !isFromBeginning) {
+        int& index = registered.positionIndex;  // not the same twice
+        index = index < 0 ? Engine::RandomInteger(0, positions)
+                          : (index + Engine::RandomInteger(1, positions)) % positions;
+        channel.audioSource.SetPlaybackTime(event.PlaybackPositions[std::size_t(index)]);
     }
     channel.audioSource.PlayDelayed(delay);
 }

@@ -36,7 +36,7 @@ public:
 
     std::vector<std::shared_ptr<AudioEvent>> AllLoadedAudioEvents() const;  // the last loaded set first
     bool AudioEventIdExists(std::string_view id, std::string_view suffix = {}) const;
-    float GetClipLength(std::string_view id) const;
+    float GetClipLength(std::string_view id) const;  // in game time, which may run faster
 
     // "reel_stop", "PearlDivers", "" -> "reel_stop_PearlDivers_event"
     static std::string GetThemedEventName(std::string_view prefix, std::string_view themeName,
@@ -81,7 +81,7 @@ public:
     bool IsMusicPlaying(std::string_view id = {}) const;  // without an id: any
 
     void MusicPause(std::string_view id = {});    // without an id: all
-    void MusicUnPause(std::string_view id = {});  // without an id: all
+    void MusicUnPause(std::string_view id = {});  // without an id: what was paused with all
     void MusicStop();
 
     // Fades music out, all or that of one id, and then stops or pauses it. Does nothing, and does not call
@@ -127,7 +127,8 @@ public:
         float musicFadeMark = 0;  // seconds since the music was last triggered
         bool fadeCurveEnabled = false;
         Engine::Curve fadeCurve;
-        int soundCount = 0;  // what it has begun to play; tells a routine when its own sound is over
+        int soundCount = 0;       // what it has begun to play; tells a routine when its own sound is over
+        bool isHeldBack = false;  // with all music, until that goes on
 
         void Reset();
         bool IsOver(int sound) const;  // paused is not over
@@ -146,6 +147,7 @@ private:
     struct AudioInst {
         std::shared_ptr<AudioEvent> AudioEventReference;
         int bucketIndex = 0;  // of a clip, for the next choice
+        int positionIndex = -1;
     };
 
     Engine::Routine LoadCoreSets();
@@ -154,9 +156,8 @@ private:
 
     static std::shared_ptr<Engine::AudioClip> ChooseClip(AudioInst& event);
     static void SetUp(AudioSourceController& channel, AudioInst& event);
-    static void Start(AudioSourceController& channel, const AudioEvent& event, float delay);
-    void Duck(AudioSourceController& channel, const AudioEvent& event);
-    Engine::Routine EndDucking(float seconds);
+    static void Start(AudioSourceController& channel, AudioInst& event, float delay);
+    void FollowDucking();
     Engine::Routine FollowUp(AudioSourceController* channel, std::shared_ptr<AudioEvent> linkedEvent);
 
     Engine::Routine Fade(float delay, float duration, std::function<void(float)> step);
@@ -169,6 +170,7 @@ private:
     void StopFadeOut();
     void StopFadeIn();
     void ReleaseFinishedMusic();
+    void ReleaseUnheardMusic();
     void Release(AudioSourceController* channel);
     static void Continue(AudioSourceController& channel);
 
@@ -189,11 +191,12 @@ private:
     std::vector<AudioSourceController*> _musicLoopsPool, _musicLoops;  // idle; active, the oldest first
 
     AudioSourceController* _duckingChannel = nullptr;  // not lowered itself
-    float _duckedVolumePercentage = 1;
+    int _duckingSound = 0;
+    float _duckedTo = 1, _duckedVolumePercentage = 1;  // where it is going, and where it is
     std::string _fadingLoopedSFXId;
     std::vector<AudioSourceController*> _fadingOut, _fadingIn;
     bool _pausesAfterFade = false;
-    Engine::RoutineHandle _ducking, _followUp, _musicFollowUp, _loopFade, _fadeOut, _fadeIn;
+    Engine::RoutineHandle _followUp, _musicFollowUp, _loopFade, _fadeOut, _fadeIn;
 };
 
 }  // namespace Slots

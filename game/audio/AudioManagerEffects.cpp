@@ -62,8 +62,12 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     if (!channel) return nullptr;
 
     SetUp(*channel, *found);
-    Duck(*channel, *event);
-    Start(*channel, *event, delay);
+    if (event->bDuckAudio) {  // the last one decides how much
+        _duckingChannel = channel;
+        _duckingSound = channel->soundCount;
+        _duckedTo = event->DuckingVolume;
+    }
+    Start(*channel, *found, delay);
     channel->SetEffectiveSFXVolume();
     if (event->linkedEvent) {
         _followUp.Stop();
@@ -72,20 +76,20 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     return &channel->audioSource;
 }
 
-// The last one that lowers the others decides how much, and for how long.
-void AudioManager::Duck(AudioSourceController& channel, const AudioEvent& event) {
-    _duckingChannel = nullptr;
-    if (!event.bDuckAudio) return;
-    _duckingChannel = &channel;
-    _duckedVolumePercentage = event.DuckingVolume;
-    _ducking.Stop();
-    ReapplyVolumeLevels();
-    _ducking = StartRoutine(EndDucking(channel.audioSource.ClipLength() * Engine::Time().scale));
-}
-
-Routine AudioManager::EndDucking(float seconds) {
-    co_await Engine::Seconds(seconds);
-    _duckedVolumePercentage = 1;
+// All others give way quickly, and come back slowly once it is over, however it has ended.
+void AudioManager::FollowDucking() {
+    constexpr float kFall = 0.15f, kRise = 0.6f;  // seconds between silence and full volume
+    const bool isHeard =
+        _duckingChannel && !_duckingChannel->IsOver(_duckingSound) && _duckingChannel->fade > 0;
+    if (!isHeard) _duckedTo = 1;
+    const float away = _duckedTo - _duckedVolumePercentage;
+    if (away == 0) {
+        if (!isHeard) _duckingChannel = nullptr;
+        return;
+    }
+    const float step = Engine::Time().realDelta / (away < 0 ? kFall : kRise);
+    _duckedVolumePercentage =
+        std::abs(away) <= step ? _duckedTo : _duckedVolumePercentage + std::copysign(step, away);
     ReapplyVolumeLevels();
 }
 
@@ -134,7 +138,7 @@ SoundSource* AudioManager::TriggerLoopedSFX(std::string_view id, std::string_vie
     const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
-    Start(*channel, *event, delay);
+    Start(*channel, *found, delay);
     channel->SetEffectiveSFXVolume();
     return &channel->audioSource;
 }

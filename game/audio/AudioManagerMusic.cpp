@@ -18,9 +18,9 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
     if (!PrefsMusicEnabled()) return nullptr;
     ReleaseFinishedMusic();
     for (AudioSourceController* channel : _musicLoops) {
-        const bool isPaused = channel->audioSource.IsPaused();
-        if (channel->id != id || (!isPaused && channel->musicFadeStart == 0)) continue;
+        if (channel->id != id) continue;
         channel->musicFadeMark = 0;
+        std::erase(_fadingOut, channel);
         Continue(*channel);
         return nullptr;  // it is not new
     }
@@ -29,6 +29,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
     if (!found) return nullptr;
     _musicFollowUp.Stop();
     if (stopAllOtherMusic) StopFadeOut();
+    if (_musicLoopsPool.empty()) ReleaseUnheardMusic();
     if (_musicLoopsPool.empty()) return nullptr;
     AudioSourceController* channel = _musicLoopsPool.front();
     _musicLoopsPool.erase(_musicLoopsPool.begin());
@@ -37,7 +38,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
     const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
-    Start(*channel, *event, delay);
+    Start(*channel, *found, delay);
     channel->SetEffectiveMusicVolume();
     if (event->linkedEvent) _musicFollowUp = StartRoutine(FollowUp(channel, event->linkedEvent));
     return channel;
@@ -46,6 +47,16 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
 void AudioManager::ReleaseFinishedMusic() {
     for (AudioSourceController* channel : std::vector(_musicLoops))
         if (channel->IsOver(channel->soundCount)) Release(channel);
+}
+
+// What waits, or is on its way out, gives its place to the next piece.
+void AudioManager::ReleaseUnheardMusic() {
+    const auto unheard =
+        std::ranges::find_if(_musicLoops, [](auto* channel) { return channel->audioSource.IsPaused(); });
+    if (unheard != _musicLoops.end())
+        Release(*unheard);
+    else if (!_fadingOut.empty())
+        Release(_fadingOut.front());
 }
 
 void AudioManager::Release(AudioSourceController* channel) {
@@ -57,6 +68,7 @@ void AudioManager::Release(AudioSourceController* channel) {
 }
 
 void AudioManager::Continue(AudioSourceController& channel) {
+    channel.isHeldBack = false;
     channel.audioSource.Resume();
     channel.fade = 1;
     channel.SetEffectiveMusicVolume();
@@ -82,15 +94,18 @@ void AudioManager::MusicPause(std::string_view id) {
     StopFadeOut();
     StopFadeIn();
     if (!PrefsMusicEnabled()) return;
-    for (AudioSourceController* channel : _musicLoops)
-        if (id.empty() || channel->id == id) channel->audioSource.Pause();
+    for (AudioSourceController* channel : _musicLoops) {
+        if (!id.empty() && channel->id != id) continue;
+        channel->isHeldBack |= id.empty() && channel->audioSource.IsPlaying();
+        channel->audioSource.Pause();
+    }
 }
 
 void AudioManager::MusicUnPause(std::string_view id) {
     StopFadeIn();
     if (!PrefsMusicEnabled()) return;
     for (AudioSourceController* channel : _musicLoops) {
-        if (!id.empty() && channel->id != id) continue;
+        if (id.empty() ? !channel->isHeldBack : channel->id != id) continue;
         if (_pausesAfterFade) std::erase(_fadingOut, channel);  // it was on its way to the pause
         Continue(*channel);
     }
@@ -115,17 +130,18 @@ static float LongestFade(const std::vector<AudioManager::AudioSourceController*>
 void AudioManager::FadeMusicOut(float delay, std::function<void()> finished, std::string_view musicId,
                                 bool pauseAfterFade) {
     if (!musicId.empty() && !IsMusicPlaying(musicId)) return;
+    const auto isMeant = [&](auto* channel) { return musicId.empty() || channel->id == musicId; };
+    std::erase_if(_fadingOut, isMeant);  // one that is on its way goes on from there
     StopFadeOut();
     _pausesAfterFade = pauseAfterFade;
-    std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingOut),
-                         [&](auto* channel) { return musicId.empty() || channel->id == musicId; });
+    std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingOut), isMeant);
     _fadeOut = StartRoutine(FadeOut(delay, std::move(finished)));
 }
 
 Routine AudioManager::FadeOut(float delay, std::function<void()> finished) {
     co_await Fade(delay, LongestFade(_fadingOut), [this](float part) {
         for (AudioSourceController* channel : _fadingOut) {
-            channel->fade = 1 - part;
+            channel->fade = std::min(channel->fade, 1 - part);
             channel->SetEffectiveMusicVolume();
         }
     });
@@ -142,13 +158,15 @@ void AudioManager::StopFadeOut() {
 }
 
 void AudioManager::FadeMusicIn(std::string_view musicId, float delay, std::function<void()> finished) {
+    const bool isHeard = IsMusicPlaying(musicId) && _fadingIn.empty();
     StopFadeIn();
-    TriggerMusic(musicId, delay);
+    TriggerMusic(musicId, delay / std::max(0.01f, Engine::Time().scale));  // sounds wait in real time
     const AudioInst* event = FindEvent(musicId);
     if (!event) return;
-    std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingIn), [&](auto* channel) {
-        return channel->id == musicId && channel->musicFadeDuration > 0;
-    });
+    if (!isHeard)
+        std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingIn), [&](auto* channel) {
+            return channel->id == musicId && channel->musicFadeDuration > 0;
+        });
     const float duration = event->AudioEventReference->musicFadeDuration * Engine::Time().scale;
     _fadeIn = StartRoutine(FadeIn(delay, duration, std::move(finished)));
 }

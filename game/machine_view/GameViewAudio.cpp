@@ -35,8 +35,10 @@ void PlayThemed(std::string_view prefix, std::string_view suffix) {
 
 // ---- Music ----
 
+// The lobby's music fades beneath the machine's intro, and what it has rung for the way is heard to its end.
 void GameViewUIController::InitializeGameAudioController() {
-    Audio().StopAllAudio();
+    Audio().StopAudioLoops();
+    if (!Audio().IsMusicFading()) Audio().FadeMusicOut();
     PlayEnterMachineAudio();
 }
 
@@ -45,8 +47,7 @@ void GameViewUIController::PlayEnterMachineAudio() {
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
     if (!intro) return;
     _isIntroMusicPlaying = true;
-    StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) * Engine::Time().scale -
-                                   intro->musicFadeDuration));
+    StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) - intro->musicFadeDuration));
 }
 Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
     co_await Engine::Seconds(seconds);
@@ -56,32 +57,28 @@ Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
     Audio().FadeMusicIn(MusicId("Base"));
 }
 
+// It goes on where it was paused. What was heard before fades out; that of the spins will go on, too.
 void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
-    const bool wasPaused = std::exchange(_musicPaused, false);
-    if (!Audio().PrefsMusicEnabled()) return;
-    const std::string id = MusicId(musicIdSuffix);
-    if (std::exchange(_isIntroMusicPlaying, false)) Audio().MusicStop();
-    if (wasPaused) Audio().MusicUnPause(id);
-    if (!Audio().IsMusicPlaying(id) || Audio().IsMusicFading())
-        Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
+    Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
+    _isIntroMusicPlaying = false;
+    Audio().FadeMusicOut(0, {}, AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicOut(0, {}, MusicId("Base"));
+    if (!musicIdSuffix.empty()) Audio().FadeMusicOut(0, {}, MusicId(""), true);
 }
 
 void GameViewUIController::RestartMusic() {
-    _musicPaused = _isIntroMusicPlaying = false;
+    _isIntroMusicPlaying = false;
     Audio().TriggerMusic(MusicId(_isFreeSpinning ? "Scatter" : IsSpinning() ? "" : "Base"));
 }
 
 void GameViewUIController::PauseThemeMusic() {
     if (bonusSequence == BonusSequence::Evaluating || !Audio().PrefsMusicEnabled()) return;
-    _musicPaused = true;
     Audio().MusicPause();
 }
 
 // The next spin takes it up where it has stopped.
 void GameViewUIController::FadeThemeMusic() {
     if (!Audio().PrefsMusicEnabled()) return;
-    _musicPaused = true;
     const float delay = DelayMusicFade * Engine::Time().scale;
     Audio().FadeMusicOut(delay, {}, MusicId(""), true);
     Audio().FadeMusicIn(MusicId("Base"), delay);
@@ -119,9 +116,11 @@ void GameViewUIController::ReelBounced(IReel* reel) {
 
 void GameViewUIController::ReelAnticipating(const AnticipationState& anticipationState) {
     if (anticipationState.IsAudioOverriden) return;
-    Audio().TriggerOneShot(anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
-                               ? "emberrun_extended_reel_event"
-                               : "regular_extended_reel_event");
+    const char* const sound = anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
+                                  ? "emberrun_extended_reel_event"
+                                  : "regular_extended_reel_event";
+    Audio().StopSound(sound);  // of the reel before
+    Audio().TriggerOneShot(sound);
 }
 
 // ---- What the machine tells ----

@@ -40,7 +40,6 @@ void GameViewUIController::BonusTriggered(IBonus* bonus) {
             1.5f, {}, AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), ""), true);
     } else {
         audio.MusicPause();
-        _musicPaused = true;
     }
     if (frame.atTrigger) frame.atTrigger(*this, *bonus);
 

@@ -174,8 +174,6 @@ public:
     void PauseThemeMusic();
     void FadeThemeMusic();  // a while after the spin
     void PlayStingerSound(StringerType type, bool pauseMusic);
-    bool MusicPaused() const { return _musicPaused; }
-    void SetMusicPaused(bool paused) { _musicPaused = paused; }
     float DelayMusicFade = 1.75f;  // seconds
 
     // ---- Level, vault and jackpots: GameViewProgress.cpp ----
@@ -348,7 +346,7 @@ private:
     std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
 
-    bool _musicPaused = false, _isIntroMusicPlaying = false;
+    bool _isIntroMusicPlaying = false;
     std::shared_ptr<XPControllerProtocol> XPBarControllerProtocol;
 };
 

@@ -50,13 +50,16 @@ void LastWinController::CountLastWin(std::int64_t value) {
     PlayRollUp(value);
 }
 
+// Several steps after a free spin tell the same total: the first one has it counted, and to its end.
 void LastWinController::CountTotalWin(std::int64_t value) {
+    if (value != 0 && value == _prevValue) return;
     Count(std::exchange(_prevValue, value), value);
     if (value != 0) PlayRollUp(value);
 }
 
 void LastWinController::IncrementTotalWin(std::int64_t value) {
     const std::int64_t total = GameUtils::AddValue(_prevValue, value);
+    if (value == 0 && total != 0) return;
     Count(std::exchange(_prevValue, total), total);
     if (total != 0) PlayRollUp(value);
 }

@@ -87,6 +87,16 @@ def counting():
     return track.in_room(0.6, 0.12)
 
 
+def balance_ticks():
+    """Loops. Beads on a wooden rail, softly, while the balance catches up."""
+    chance = np.random.default_rng(12)
+    track = Track(1.0, loops=True)
+    for place in range(12):
+        at = (place + chance.uniform(-0.1, 0.1)) / 12
+        track.add(wood(chance.uniform(1250, 1500), 0.06), at, 0.3 if place % 3 else 0.4, chance.uniform(-0.2, 0.2))
+    return track.in_room(0.3, 0.08)
+
+
 # ---- Reels ----
 
 def spin_start():
@@ -114,21 +124,24 @@ def reel_stop(number, root, steps):
     return track.add(wood(330 + 25 * number), 0.002, 0.5, pan).in_room(0.4, 0.1)
 
 
-def anticipation():
-    """It could be the one: the wind rises, and the heart beats faster."""
-    chance = np.random.default_rng(8)
-    length = 2.6
-    track = Track(length + 0.4)
-    t = seconds(length)
-    track.add(sweep(length, 300, 4200, chance) * (t / length) ** 1.6 * ramp(length, 0.1, 0.12), 0, 0.08)
-    for step, name in enumerate("D4 Eb4 F4 F#4 G#4 A4 B4 C5".split()):
+def anticipation(step):
+    """It could be the one: the wind rises, and the heart beats faster. Each reel takes the line further, and cuts it off."""
+    chance = np.random.default_rng(8 + step)
+    length, reels = 1.5, 3
+    track = Track(length + 0.2)
+    t = (seconds(length) / length + step) / reels
+    air = sweep(length, 300 * 2.4 ** step, 300 * 2.4 ** (step + 1), chance) * ramp(length, 0.03, 0.12)
+    track.add(air * (0.2 + 0.8 * t), 0, 0.08)
+    notes = "D4 Eb4 F4 F#4 G#4 A4 B4 C5 D5 Eb5 F5 F#5".split()[4 * step:4 * step + 4]
+    for place, name in enumerate(notes):
         for octave in 1, 1.5:
-            track.add(strings(pitch(name) * octave, 0.32), step * length / 8, 0.09 + 0.03 * step)
+            track.add(strings(pitch(name) * octave, 0.42), place * length / 4, 0.09 + 0.02 * (place + 4 * step))
     at = 0.0
-    while at < length - 0.1:
-        track.add(drum(58, 0.3), at, 0.22 + 0.15 * at / length).add(chime(2349 * 2 ** (at / length), 0.3), at, 0.05)
-        at += 0.34 - 0.24 * at / length
-    return track.in_room(1.0, 0.2)
+    while at < length - 0.05:
+        progress = (at / length + step) / reels
+        track.add(drum(58, 0.3), at, 0.25 + 0.15 * progress).add(chime(2349 * 2 ** progress, 0.3), at, 0.05)
+        at += 0.345 if step == 0 else 0.23 if step == 1 else 0.1725
+    return track.in_room(0.6, 0.15)
 
 
 # ---- Wins ----
@@ -223,13 +236,14 @@ SOUNDS = {
         "coin": Effect(one_coin),
         "coin_shower": Effect(coin_shower),
         "counting": Effect(counting),
+        "balance_ticks": Effect(balance_ticks),
         "win_small": Fanfare(win_small),
         "win_medium": Fanfare(win_medium),
         "level_up": Fanfare(level_up),
     },
     "Audio-Machine": {
         "spin_start": Effect(spin_start),
-        "anticipation": Effect(anticipation),
+        **{f"anticipation_{step + 1}": Effect(anticipation, step) for step in range(3)},
         "alarm": Fanfare(alarm),
         "win_big": Fanfare(win_big),
     },

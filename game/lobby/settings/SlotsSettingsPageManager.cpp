@@ -9,7 +9,6 @@
 #include "game/lobby/settings/DataPageSection.h"
 #include "game/lobby/settings/DataSettingsPage.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/support/RatingsManager.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
@@ -67,17 +66,6 @@ void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
 void SlotsSettingsPageManager::SetSFXEnabled(bool isOn, bool setByPlayer) {
     AudioManager::Instance()->SetSFXEnabled(isOn);
     if (setByPlayer) LogSettingsChangedEvent("SFX");
-}
-
-std::function<void()> V4VCController::MuteGame() {
-    const AudioManager& audio = *AudioManager::Instance();
-    const bool hadMusic = audio.PrefsMusicEnabled(), hadEffects = audio.PrefsSFXEnabled();
-    SlotsSettingsPageManager::SetMusicEnabled(false, false);
-    SlotsSettingsPageManager::SetSFXEnabled(false, false);
-    return [hadMusic, hadEffects] {
-        if (hadMusic) SlotsSettingsPageManager::SetMusicEnabled(true, false);
-        if (hadEffects) SlotsSettingsPageManager::SetSFXEnabled(true, false);
-    };
 }
 
 void SlotsSettingsPageManager::LogSettingsChangedEvent(const char* settingChanged) {

@@ -38,7 +38,7 @@ void BigWinController::OnStarted() {
 
     const auto view = GameViewUIController::Instance();
     if (!view || AudioManager::InstanceIsNull() || !AudioManager::Instance()->PrefsMusicEnabled()) return;
-    view->SetMusicPaused(true);
+    _hasPausedMusic = true;
     AudioManager::Instance()->MusicPause();
 }
 
@@ -99,23 +99,21 @@ void BigWinController::OnDisabled() {
     if (std::exchange(_isOver, true)) return;
     EnableSpinButton(true);
     StopCountingSound();
-    BigWinFinished();
-    if (_slotGame) PlayClosingSound();
+    if (_hasPausedMusic && !AudioManager::InstanceIsNull()) AudioManager::Instance()->MusicUnPause();
+    BigWinFinished();  // what follows may have other music
+    PlayMachinesBells();
     const auto view = GameViewUIController::Instance();
     if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own
     Engine::Destroy(&Host());
 }
 
-void BigWinController::PlayClosingSound() const {
+// Any other machine has been celebrated enough.
+void BigWinController::PlayMachinesBells() const {
     const auto view = GameViewUIController::Instance();
-    if (!view) return;
-    const SlotGameConfig& config = *_slotGame->Config();
-    const auto& lines = config.PaylinesConfig();
-    if (lines && lines->PaylineAudioController())
+    const auto& lines = _slotGame ? _slotGame->Config()->PaylinesConfig() : nullptr;
+    if (view && lines && lines->PaylineAudioController())
         lines->PaylineAudioController()->PlayPostDialogPaylineAudio(
             view->PreviousReelsWin(), GameUtils::Convert(_slotGame->CurrentBetAmount()));
-    else
-        view->PlayStingerSound(StringerType::Large, !config.CascadingReelWindowConfig());
 }
 
 }  // namespace Slots

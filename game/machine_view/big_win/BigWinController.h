@@ -39,7 +39,7 @@ private:
     Engine::Routine StartCountingLater();
     void StopCountingSound() const;
     std::int64_t WinAmount() const;
-    void PlayClosingSound() const;
+    void PlayMachinesBells() const;
 
     Engine::Ref<CountingText> _animateTextCounting;
     Engine::Ref<Engine::Animator> _celebrationAnimator;
@@ -51,7 +51,7 @@ private:
     std::int64_t _overridenBigWinValue = 0;
     Engine::Ref<SlotGame> _slotGame;
     Engine::RoutineHandle _countingStart;
-    bool _hasMachine = false, _isOver = false;
+    bool _hasMachine = false, _isOver = false, _hasPausedMusic = false;
 
     AUTHORED(BigWinController, _animateTextCounting, _celebrationAnimator, _introAudioEvent, _outroAudioEvent,
              _countFinishedAudioEvent, _countingStartDelay, _countingFinishPadding, SkipCelebration)

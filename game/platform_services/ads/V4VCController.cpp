@@ -1,5 +1,6 @@
 #include "game/platform_services/ads/V4VCController.h"
 
+#include "engine/audio/SoundOutput.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
@@ -19,6 +20,30 @@ static void CountVideo(std::int64_t coins) {
     ++state.RoundV4VCCount;
     state.SessionV4VCCoinsRewarded = GameUtils::AddValue(state.SessionV4VCCoinsRewarded, coins);
     state.RoundV4VCCoinsRewarded = GameUtils::AddValue(state.RoundV4VCCoinsRewarded, coins);
+}
+
+namespace {
+
+class Silence {
+public:
+    Silence() { Follow(++_count); }
+    Silence(const Silence&) = delete;
+    ~Silence() { End(); }
+    void End() {
+        if (!std::exchange(_isOver, true)) Follow(--_count);
+    }
+
+private:
+    static void Follow(int count) { Engine::TheSoundOutput().SetVolume(count > 0 ? 0 : 1); }
+
+    static inline int _count = 0;  // one film may begin while the prompt of another is open
+    bool _isOver = false;
+};
+
+}  // namespace
+
+std::function<void()> MuteGame() {
+    return [silence = std::make_shared<Silence>()] { silence->End(); };
 }
 
 void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem, V4VCSource source,

@@ -24,8 +24,8 @@ inline Engine::Event<bool> WatchingChanged;  // whether the player watches one
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
                       std::function<void()> videoFinishedDialogCallback = {});
 
-// Silences the game for a film, with the switches of its settings: SlotsSettingsPageManager.cpp. What it
-// answers switches on again what was on.
+// Nothing of the game is heard during a film, until the answer is called, or dropped. The player's settings
+// stay as they are.
 [[nodiscard]] std::function<void()> MuteGame();
 
 }  // namespace V4VCController

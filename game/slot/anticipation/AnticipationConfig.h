@@ -61,7 +61,7 @@ private:
 struct AnticipationState {
     std::shared_ptr<AnticipationConfigData> ConfigData;
     std::uint32_t ReelIndex = 0;
-    bool IsAudioOverriden = false;  // the effect over the reel plays its own sounds
+    bool IsAudioOverriden = false;  // the machine, or the effect over the reel, has its own sound
 };
 
 }  // namespace Slots

@@ -4,6 +4,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "game/audio/AudioEvent.h"
 #include "game/audio/AudioManager.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
@@ -147,6 +148,7 @@ bool AnticipationController::DidSymbolLandOnPayline(int reelIndex) const {
 void AnticipationController::HandlePostSpin(IReel* reel) {
     if (_instantiatedPrefab) _instantiatedPrefab->DisableEmission();
     _instantiatedPrefab = nullptr;
+    StopSound();
 
     const std::uint32_t next = reel->Index() + 1;
     _isAnticipating = false;
@@ -158,8 +160,9 @@ void AnticipationController::HandlePostSpin(IReel* reel) {
     if (const auto motion = nextReel->SpinMotion()) motion->ApplySpeedModifier(_configData->SpinSpeed());
     InstantiateEffect(*nextReel);
     ++_countAnticipation;
-    ReelAnticipating({_configData, next, _instantiatedPrefab && _instantiatedPrefab->HasOverridingAudio()});
-    PlaySound();
+    const bool hasOwnSound = PlaySound();
+    ReelAnticipating({_configData, next,
+                      hasOwnSound || (_instantiatedPrefab && _instantiatedPrefab->HasOverridingAudio())});
 }
 
 // Over the visible window of the reel.
@@ -179,16 +182,30 @@ void AnticipationController::InstantiateEffect(const IReel& reel) {
     _instantiatedPrefab = &effect;
 }
 
-// It grows from reel to reel: "anticipation_reel_PearlDivers_event", then "..._escalate02_event".
-void AnticipationController::PlaySound() const {
+// It grows from reel to reel: "anticipation_reel_PearlDivers_event", then "..._escalate02_event" and so on,
+// as far as the machine has them. Another symbol may have brought the same reel into suspense.
+bool AnticipationController::PlaySound() {
     AudioManager& audio = *AudioManager::Instance();
-    if (const auto own = _instantiatedPrefab ? _instantiatedPrefab->AudioFor(_countAnticipation) : nullptr)
-        return audio.Trigger(own);
-    const std::string suffix = _countAnticipation > 1 ? "escalate0" + std::to_string(_countAnticipation) : "";
-    audio.TriggerThemedOneShot("anticipation_reel", _slotGame->MachineName(), suffix);
+    if (const auto own = _instantiatedPrefab ? _instantiatedPrefab->AudioFor(_countAnticipation) : nullptr) {
+        _sound = own->Name();
+    } else {
+        for (int step = _countAnticipation; step > 0; --step) {
+            _sound = AudioManager::GetThemedEventName("anticipation_reel", _slotGame->MachineName(),
+                                                      step > 1 ? "escalate0" + std::to_string(step) : "");
+            if (audio.AudioEventIdExists(_sound)) break;
+        }
+    }
+    if (!audio.AudioEventIdExists(_sound)) return false;
+    if (!audio.IsOneShotPlaying(_sound)) audio.Trigger(_sound);
+    return true;
+}
+
+void AnticipationController::StopSound() {
+    if (!_sound.empty()) AudioManager::Instance()->StopSound(std::exchange(_sound, {}));
 }
 
 void AnticipationController::HandleReelsStopped(const Window&) {
+    StopSound();
     _instantiatedPrefab = nullptr;
     for (IReel* reel : _slotGame->ReelManager()->Children())
         if (const auto motion = reel->SpinMotion()) motion->ApplySpeedModifier(1);
@@ -196,6 +213,7 @@ void AnticipationController::HandleReelsStopped(const Window&) {
 }
 
 void AnticipationController::CleanUpAnticipationFlags() {
+    StopSound();
     if (_reelAnticipationFlags.empty()) return;
     _isAnticipating = false;
     _reelAnticipationFlags.assign(_reelAnticipationFlags.size(), false);

@@ -50,7 +50,8 @@ private:
 
     void HandlePostSpin(IReel* reel);
     void InstantiateEffect(const IReel& reel);
-    void PlaySound() const;
+    bool PlaySound();  // false: the machine has none of its own
+    void StopSound();
     void HandleReelsStopped(const Window& reelWindow);
 
     std::shared_ptr<AnticipationConfigData> _configData;
@@ -65,6 +66,7 @@ private:
     Engine::Ref<Anticipation> _prefab, _instantiatedPrefab;
     bool _isAnticipating = false;
     std::int32_t _countAnticipation = 0;  // reels that have begun to in this spin
+    std::string _sound;                   // of the one that keeps the player waiting
 };
 
 }  // namespace Slots

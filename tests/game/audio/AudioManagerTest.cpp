@@ -121,7 +121,8 @@ TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
 TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     Load(
         R"("tick": {"audioClip": "Tick", "delay": 0.2}, "loop": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true},
-            "tune": {"style": "MusicLoop", "audioClip": "Tune", "loops": true}, "jingle": {"style": "MusicLoop", "audioClip": "Tick"})");
+            "tune": {"style": "MusicLoop", "audioClip": "Tune", "loops": true}, "jingle": {"style": "MusicLoop", "audioClip": "Tick"},
+            "song": {"style": "MusicLoop", "audioClip": "Tune"})");
     std::vector<SoundSource*> playing;
     for (int i = 0; i < 16; ++i) playing.push_back(Audio().TriggerOneShot("tick"));
     EXPECT_EQ(Audio().TriggerOneShot("tick"), nullptr);
@@ -135,11 +136,12 @@ TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     EXPECT_EQ(Audio().TriggerLoopedSFX("loop"), nullptr);
 
     Audio().Trigger("tune");
+    Audio().Trigger("tune");  // once is enough
     Audio().Trigger("jingle");
-    EXPECT_EQ(Audio().TriggerMusic("tune"), nullptr);
+    EXPECT_EQ(Audio().TriggerMusic("song"), nullptr);
     Seconds(0.55f);
     EXPECT_FALSE(Audio().IsMusicPlaying("jingle"));
-    EXPECT_NE(Audio().TriggerMusic("tune"), nullptr);  // the jingle is over
+    EXPECT_NE(Audio().TriggerMusic("song"), nullptr);  // the jingle is over
 }
 
 TEST_F(AudioManagerTest, AnImportantSoundLowersAllOthers) {
@@ -152,10 +154,20 @@ TEST_F(AudioManagerTest, AnImportantSoundLowersAllOthers) {
     const SoundSource* wind = Audio().TriggerOneShot("wind");
     const SoundSource& tune = Audio().TriggerMusic("tune")->audioSource;
     const SoundSource* bell = Audio().TriggerOneShot("bell");
+    Seconds(0.05f);
+    EXPECT_GT(wind->Volume(), 0.2f);  // they glide
+    EXPECT_LT(wind->Volume(), 0.4f);
+    Seconds(0.1f);
+    Audio().TriggerOneShot("wind");  // no other sound changes that
+    Seconds(0.05f);
     EXPECT_FLOAT_EQ(bell->Volume(), 0.4f);
     EXPECT_FLOAT_EQ(wind->Volume(), 0.16f);
     EXPECT_FLOAT_EQ(tune.Volume(), 0.2f);
-    Seconds(0.55f);
+    Audio().StopSound("bell");
+    Seconds(0.1f);
+    EXPECT_GT(wind->Volume(), 0.17f);
+    EXPECT_LT(wind->Volume(), 0.4f);
+    Seconds(0.5f);
     EXPECT_FLOAT_EQ(wind->Volume(), 0.4f);
     EXPECT_FLOAT_EQ(tune.Volume(), 0.5f);
 }
@@ -249,7 +261,15 @@ TEST_F(AudioManagerTest, ASoundMayBeginInsideItsClip) {
             "empty": {"audioClip": "Tune", "audioClips": [], "EnablePlaybackPositions": true, "delay": 0.5})");
     EXPECT_EQ(Audio().TriggerOneShot("wave")->PlaybackTime(), 3);
     EXPECT_EQ(Audio().TriggerMusic("tune")->audioSource.PlaybackTime(), 0);
+    Audio().MusicStop();
     EXPECT_EQ(Audio().TriggerMusic("tune", 1)->audioSource.PlaybackTime(), 3);
+    Load(
+        R"("phrase": {"audioClip": "Tune", "EnablePlaybackPositions": true, "PlaybackPositions": [1, 2, 3]})");
+    for (float last = 0, next = 0; next < 8; ++next) {
+        Audio().StopOneShots();
+        const float begins = Audio().TriggerOneShot("phrase")->PlaybackTime();
+        EXPECT_NE(std::exchange(last, begins), begins);
+    }
 
     Engine::SetTimeScale(2);
     Frames(1, 0.05f);
@@ -333,16 +353,19 @@ TEST_F(MusicTest, ANewFadeEndsTheOneBefore) {
     int finished = 0;
     Audio().TriggerMusic("spin");
     Audio().TriggerMusic("base");
-    Audio().FadeMusicOut(0, [&] { ++finished; }, "spin");
+    Audio().FadeMusicOut(
+        0, [&] { ++finished; }, "spin");
     Seconds(0.5f);
-    Audio().FadeMusicOut(0, [&] { ++finished; }, "base");
+    Audio().FadeMusicOut(
+        0, [&] { ++finished; }, "base");
     EXPECT_FALSE(Audio().IsMusicPlaying("spin"));
     const SoundSource& next = Audio().TriggerMusic("spin")->audioSource;
     Seconds(1.2f);
     EXPECT_FALSE(Audio().IsMusicPlaying("base"));
     EXPECT_FLOAT_EQ(next.Volume(), 0.5f);
     EXPECT_EQ(finished, 1);
-    Audio().FadeMusicOut(0, [&] { ++finished; }, "base");  // it is not playing
+    Audio().FadeMusicOut(
+        0, [&] { ++finished; }, "base");  // it is not playing
     Seconds(1.2f);
     EXPECT_EQ(finished, 1);
 
@@ -372,6 +395,19 @@ TEST_F(MusicTest, PausedMusicGoesOnWhereItWasAndLeavesRoomForLater) {
     EXPECT_EQ(Audio().TriggerMusic("spin"), nullptr);  // it goes on; there is no second one
     EXPECT_TRUE(Audio().IsMusicPlaying("spin"));
     EXPECT_NE(Audio().TriggerMusic("base"), nullptr);
+
+    // Both channels are taken, but one piece waits.
+    EXPECT_EQ(Audio().TriggerMusic("kept"), nullptr);
+    Audio().MusicPause("base");
+    EXPECT_NE(Audio().TriggerMusic("kept"), nullptr);
+    EXPECT_TRUE(Audio().IsMusicPlaying("spin"));
+
+    // One that was waiting before all were paused waits on.
+    Audio().MusicPause("spin");
+    Audio().MusicPause();
+    Audio().MusicUnPause();
+    EXPECT_TRUE(Audio().IsMusicPlaying("kept"));
+    EXPECT_FALSE(Audio().IsMusicPlaying("spin"));
 }
 
 TEST_F(MusicTest, ForgottenMusicFallsSilentUntilItIsTriggeredAgain) {

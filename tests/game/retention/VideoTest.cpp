@@ -1,3 +1,4 @@
+#include "engine/audio/SoundOutput.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
@@ -17,6 +18,7 @@ protected:
     static void Watch(V4VCSource source, std::function<void()> finished = {}) {
         V4VCController::HandleV4VC(999'999, StoreData::Instance().GetVideoStoreItems(), source, finished);
     }
+    static bool IsHeard() { return Engine::TheSoundOutput().Volume() == 1; }
     static void PressVideoButton() {
         Press("VideoButton");
         WaitUntilIdle();
@@ -25,16 +27,15 @@ protected:
 };
 
 TEST_F(VideoTest, AllPlacesShareThreeAnHour) {
-    AudioManager::Instance()->SetMusicEnabled(false);
     Watch(V4VCSource::IAM);
-    EXPECT_FALSE(AudioManager::Instance()->PrefsSFXEnabled());
+    EXPECT_FALSE(IsHeard());
+    EXPECT_TRUE(AudioManager::Instance()->PrefsSFXEnabled());  // whoever leaves now comes back to his sounds
     WaitForDialog("PurchasePrompt");
     EXPECT_EQ(AmountOn("PurchasePrompt/CoinsText"), kFilm) << "whatever was promised";
     WaitUntilIdle();
     for (int film = 0; film < 2; ++film) PressVideoButton();
     ExpectCoins(kOpening + 3 * kFilm);
-    EXPECT_TRUE(AudioManager::Instance()->PrefsSFXEnabled());
-    EXPECT_FALSE(AudioManager::Instance()->PrefsMusicEnabled());
+    EXPECT_TRUE(IsHeard());
 
     EXPECT_THAT(TextOf("VideoButton/Caption"), testing::StartsWith("00:59:"));
     TapAtOnce("VideoButton");
@@ -56,7 +57,7 @@ TEST_F(VideoTest, PaysOnlyWhatWasSeenAndBooked) {
         Do(std::string("service ") + fault);
         PressVideoButton();
         ExpectCoins(coins += pays ? kFilm : 0);
-        EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+        EXPECT_TRUE(IsHeard());
     }
 }
 
@@ -67,7 +68,7 @@ TEST_F(VideoTest, TheBackKeyOnAFailureBringsBackTheSoundAndTheButton) {
     Seconds(1);
     PressKey("back");
     Seconds(1);
-    EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+    EXPECT_TRUE(IsHeard());
     PressVideoButton();
     ExpectCoins(kOpening + kFilm);
 }
@@ -78,7 +79,7 @@ TEST_F(VideoTest, ASecondRequestLeavesTheFirstItsCoins) {
     WaitUntilIdle();
     EXPECT_EQ(finished, 2);
     ExpectCoins(kOpening + kFilm);
-    EXPECT_TRUE(AudioManager::Instance()->PrefsMusicEnabled());
+    EXPECT_TRUE(IsHeard());
 }
 
 TEST_F(VideoTest, OnlyTheFirstOutcomeOfAVideoCounts) {

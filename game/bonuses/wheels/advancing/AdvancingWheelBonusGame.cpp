@@ -97,8 +97,7 @@ Engine::Routine AdvancingWheelBonusGame::TurnTo(Engine::Ref<AdvancingWheelWheel>
     const float duration = target / least * config->WheelSpinMinimumLength;
 
     const auto &loop = config->WheelSpinningAudio, &finish = config->WheelFinishSpinningAudio;
-    const float lead =
-        finish ? AudioManager::Instance()->GetClipLength(finish->id) * Engine::Time().scale : 0;
+    const float lead = finish ? AudioManager::Instance()->GetClipLength(finish->id) : 0;
     bool hasBegun = false, isFinishing = false;
     for (float elapsed = 0; elapsed < duration;) {
         co_await Engine::NextFrame();

@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+#include <sndfile.h>
+
+#include <fstream>
+
+#include "engine/audio/SoundOutput.h"
+#include "engine/object/Clock.h"
+#include "game/audio/AudioManager.h"
+#include "tests/support/MachineGameTest.h"
+
+namespace Slots {
+namespace {
+
+using namespace Engine::Driver;
+
+struct Heard {
+    double from = 0, to = 0;
+    std::string clip;
+};
+
+// What a player hears, measured in a recording of everything that sounds together.
+class HeardEveningTest : public MachineGameTest {
+protected:
+    static constexpr int kRate = 44100;
+
+    void Record() {
+        Engine::TheSoundOutput().Record(_file);
+        _begun = Engine::Time().real;
+    }
+    double Now() const { return Engine::Time().real - _begun; }  // in the recording
+
+    void Listen() {
+        Engine::TheSoundOutput().EndRecording();
+        SF_INFO info{};
+        SNDFILE* const file = sf_open(_file.c_str(), SFM_READ, &info);
+        _samples.resize(std::size_t(info.frames) * 2);
+        sf_readf_float(file, _samples.data(), info.frames);
+        sf_close(file);
+
+        std::ifstream labels(std::filesystem::path(_file).replace_extension(".txt"));
+        for (Heard heard; labels >> heard.from >> heard.to >> heard.clip;) _heard.push_back(heard);
+        std::ranges::sort(_heard, {}, &Heard::from);
+    }
+
+    // A single step in what is smooth before and after it: a sound was cut off, or began within a wave. The third
+    // difference hardly has anything left of the sounds themselves.
+    std::vector<std::string> Cuts(float least) const {
+        constexpr std::size_t kNear = 4, kAround = 96;
+        std::vector<std::string> cuts;
+        for (const std::size_t side : {0, 1}) {
+            std::vector<float> rough(_samples.size() / 2);
+            const auto at = [&](std::size_t i) { return _samples[2 * i + side]; };
+            for (std::size_t i = 3; i < rough.size(); ++i)
+                rough[i] = std::abs(at(i) - 3 * at(i - 1) + 3 * at(i - 2) - at(i - 3));
+            for (std::size_t i = kAround; i + kAround < rough.size(); ++i) {
+                if (rough[i] < least) continue;
+                const auto here = rough.begin() + std::ptrdiff_t(i);
+                const float around = std::max(*std::max_element(here - kAround, here - kNear),
+                                              *std::max_element(here + kNear, here + kAround));
+                if (rough[i] < 4 * around) continue;
+                cuts.push_back(std::to_string(double(i) / kRate) + " s: " + std::to_string(rough[i]));
+                i += kRate / 10;
+            }
+        }
+        return cuts;
+    }
+
+    std::vector<std::string> Doubled() const {
+        std::vector<std::string> doubled;
+        for (std::size_t i = 0; i < _heard.size(); ++i)
+            for (std::size_t j = i + 1; j < _heard.size() && _heard[j].from < _heard[i].to; ++j)
+                if (_heard[j].clip == _heard[i].clip)
+                    doubled.push_back(_heard[j].clip + " at " + std::to_string(_heard[j].from));
+        return doubled;
+    }
+
+    // The longest time in which none of these clips is heard.
+    double LongestGap(const std::set<std::string>& clips) const {
+        double longest = 0, covered = 0;
+        for (const Heard& heard : _heard) {
+            if (!clips.contains(heard.clip)) continue;
+            if (covered > 0) longest = std::max(longest, heard.from - covered);
+            covered = std::max(covered, heard.to);
+        }
+        return longest;
+    }
+
+    double LoudestMoment(double from, double to) const {
+        constexpr std::size_t kMoment = kRate * 2 * 4 / 10;
+        double loudest = 0;
+        for (auto i = std::size_t(from * kRate) * 2;
+             i + kMoment < std::min(_samples.size(), std::size_t(to * kRate) * 2); i += kMoment / 8) {
+            double sum = 0;
+            for (std::size_t j = i; j < i + kMoment; ++j) sum += double(_samples[j]) * double(_samples[j]);
+            loudest = std::max(loudest, sum / kMoment);
+        }
+        return 10 * std::log10(loudest + 1e-12);
+    }
+
+    const std::string _file = settings.data / "evening.wav";
+    double _begun = 0;
+    std::vector<float> _samples;  // left and right in turn
+    std::vector<Heard> _heard;
+};
+
+TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
+    constexpr const char *kMachine = "HarbourLights", *kSmall = "tkrn_mx_stingers_HarbourLights_a_event",
+                         *kBig = "01_BigWin_a_intro_event";
+    AudioManager& audio = *AudioManager::Instance();
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Record();
+    Seconds(3);
+
+    // Whatever is music, or takes its place for a moment.
+    std::set<std::string> music;
+    const auto note = [&] {
+        for (const auto& event : audio.AllLoadedAudioEvents())
+            if (event->style == eAudioEventId::MusicLoop || event->style == eAudioEventId::Stinger ||
+                event->bDuckAudio)
+                if (const auto clip = event->GetEditorPreviewAudioClip()) music.insert(clip->Name());
+    };
+    note();
+    Enter(kMachine);
+    note();
+    Seconds(12);
+
+    std::map<std::string, std::pair<double, double>> wins;
+    const auto spin = [&](const char* outcome, const std::string& jingle = {}) {
+        Start(outcome);
+        if (!jingle.empty()) {
+            WaitUntil([&] { return audio.IsOneShotPlaying(jingle); }, jingle);
+            wins[outcome].first = Now();
+            WaitUntil([&] { return !audio.IsOneShotPlaying(jingle); }, "its end");
+            wins[outcome].second = Now();
+        }
+        WaitUntilIdle();
+        Seconds(4);
+    };
+    spin("Loss");
+    spin("Win", kSmall);
+    spin("BigWin", kBig);
+    spin("FreeSpins");
+    spin("Loss");
+    View().LeaveView(true);
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Seconds(3);
+    Listen();
+
+    EXPECT_THAT(Cuts(0.04f), testing::IsEmpty());
+    EXPECT_THAT(Doubled(), testing::IsEmpty());
+    EXPECT_LT(LongestGap(music), 2);
+    EXPECT_LT(LoudestMoment(wins["Win"].first, wins["Win"].second) + 2,
+              LoudestMoment(wins["BigWin"].first, wins["BigWin"].second));
+}
+
+}  // namespace
+}  // namespace Slots

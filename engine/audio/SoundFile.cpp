@@ -42,10 +42,14 @@ void SoundFile::Seek(double seconds) {
     if (_file) sf_seek(_file, sf_count_t(seconds * _info.samplerate), SEEK_SET);
 }
 
+// What was as loud as a sample can be may be a little louder once it is unpacked: it must not turn over.
 std::vector<std::int16_t> SoundFile::Read(std::size_t frames) {
-    std::vector<std::int16_t> samples(frames * std::size_t(_info.channels));
-    const sf_count_t read = _file ? sf_readf_short(_file, samples.data(), sf_count_t(frames)) : 0;
-    samples.resize(std::size_t(std::max<sf_count_t>(read, 0)) * std::size_t(_info.channels));
+    std::vector<float> heard(frames * std::size_t(_info.channels));
+    const sf_count_t read = _file ? sf_readf_float(_file, heard.data(), sf_count_t(frames)) : 0;
+    std::vector<std::int16_t> samples(std::size_t(std::max<sf_count_t>(read, 0)) *
+                                      std::size_t(_info.channels));
+    for (std::size_t i = 0; i < samples.size(); ++i)
+        samples[i] = std::int16_t(std::clamp(heard[i] * 32767.f, -32767.f, 32767.f));
     return samples;
 }
 

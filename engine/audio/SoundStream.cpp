@@ -9,8 +9,8 @@ constexpr std::size_t kBuffers = 4, kFrames = 4096;
 // The device glides to a new volume while it mixes its next period, which comes within so many feeds.
 constexpr int kFadingFeeds = 10;
 
-// From within a clip.
-constexpr std::size_t kFadeIn = 1024;
+// Who begins within a clip begins within a wave; a loop has the end of its last notes at the beginning.
+constexpr std::size_t kFadeIn = 256;
 
 void FadeIn(std::vector<std::int16_t>& samples, std::size_t channels) {
     for (std::size_t i = 0; i < std::min(samples.size(), kFadeIn * channels); ++i)
@@ -69,7 +69,8 @@ bool SoundStream::Queue(ALuint buffer) {
         samples = _file.Read(kFrames);
     }
     if (samples.empty()) return false;
-    if (!std::exchange(_isBegun, true) && _voice->from > 0) FadeIn(samples, std::size_t(_file.Channels()));
+    if (!std::exchange(_isBegun, true) && (_voice->from > 0 || _voice->loop))
+        FadeIn(samples, std::size_t(_file.Channels()));
     alBufferData(buffer, _file.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                  ALsizei(samples.size() * sizeof samples[0]), _file.SampleRate());
     alSourceQueueBuffers(_source, 1, &buffer);

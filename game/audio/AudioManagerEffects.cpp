@@ -132,10 +132,14 @@ SoundSource* AudioManager::TriggerLoopedSFX(std::string_view id, std::string_vie
         StopLoopFade();
     }
     AudioInst* found = FindEvent(id, suffix);
-    AudioSourceController* channel = found ? FindFree(_loops) : nullptr;
+    if (!found) return nullptr;
+    const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
+    for (AudioSourceController& channel : _loops)  // one that is heard already goes on
+        if (channel.id == event->Name() && channel.audioSource.Loop() && channel.audioSource.IsPlaying())
+            return &channel.audioSource;
+    AudioSourceController* channel = FindFree(_loops);
     if (!channel) return nullptr;
 
-    const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
     Start(*channel, *found, delay);

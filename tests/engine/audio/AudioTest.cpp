@@ -211,6 +211,24 @@ TEST_F(RecordedSoundTest, ASoundKeepsItsAttack) {
     EXPECT_GT(Loudest(HeardSoFar(), 0, 1), 0.5f);
 }
 
+TEST_F(RecordedSoundTest, WhatIsTooLoudDoesNotTurnOver) {
+    std::filesystem::create_directories(_folder / "sounds");
+    SF_INFO info{0, 44100, 1, SF_FORMAT_WAV | SF_FORMAT_FLOAT, 0, 0};
+    SNDFILE* const file = sf_open((_folder / "sounds/Loud.wav").c_str(), SFM_WRITE, &info);
+    std::vector<float> samples(22050);
+    for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = 1.1f * std::sin(float(i) * 0.0627f);
+    sf_writef_float(file, samples.data(), sf_count_t(samples.size()));
+    sf_close(file);
+    Resources::Mount(std::make_shared<ResourceFolder>(_folder));
+
+    Begin();
+    SoundSource source;
+    source.SetClip(AudioClip::Find("Loud"));
+    source.Play();
+    Frames(20);
+    EXPECT_LT(LargestStep(HeardSoFar()), 0.08f);
+}
+
 // Through the device that writes into a file what would be heard.
 TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     const std::string recording = _folder / "heard.wav", settings = _folder / "openal.conf";

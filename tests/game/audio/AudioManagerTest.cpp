@@ -121,6 +121,7 @@ TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
 TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     Load(
         R"("tick": {"audioClip": "Tick", "delay": 0.2}, "loop": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true},
+            "hum": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true}, "drone": {"style": "LoopedSFX", "audioClip": "Tick"},
             "tune": {"style": "MusicLoop", "audioClip": "Tune", "loops": true}, "jingle": {"style": "MusicLoop", "audioClip": "Tick"},
             "song": {"style": "MusicLoop", "audioClip": "Tune"})");
     std::vector<SoundSource*> playing;
@@ -132,8 +133,9 @@ TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     EXPECT_EQ(Audio().TriggerOneShot("tick"), playing[0]);
 
     Audio().Trigger("loop");
-    Audio().Trigger("loop");
-    EXPECT_EQ(Audio().TriggerLoopedSFX("loop"), nullptr);
+    Audio().Trigger("loop");  // once is enough
+    Audio().Trigger("hum");
+    EXPECT_EQ(Audio().TriggerLoopedSFX("drone"), nullptr);
 
     Audio().Trigger("tune");
     Audio().Trigger("tune");  // once is enough

@@ -6,6 +6,7 @@
 #include "engine/audio/SoundOutput.h"
 #include "engine/object/Clock.h"
 #include "game/audio/AudioManager.h"
+#include "game/effects/TimeScaleSwitcher.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -37,13 +38,14 @@ protected:
         sf_readf_float(file, _samples.data(), info.frames);
         sf_close(file);
 
+        _heard.clear();
         std::ifstream labels(std::filesystem::path(_file).replace_extension(".txt"));
         for (Heard heard; labels >> heard.from >> heard.to >> heard.clip;) _heard.push_back(heard);
         std::ranges::sort(_heard, {}, &Heard::from);
     }
 
-    // A single step in what is smooth before and after it: a sound was cut off, or began within a wave. The third
-    // difference hardly has anything left of the sounds themselves.
+    // A single step in what is smooth before and after it: a sound was cut off, or began within a wave. The
+    // third difference hardly has anything left of the sounds themselves.
     std::vector<std::string> Cuts(float least) const {
         constexpr std::size_t kNear = 4, kAround = 96;
         std::vector<std::string> cuts;
@@ -74,11 +76,22 @@ protected:
         return doubled;
     }
 
-    // The longest time in which none of these clips is heard.
-    double LongestGap(const std::set<std::string>& clips) const {
+    // Whatever is music, or takes its place for a moment.
+    void NoteMusic() {
+        for (const auto& event : AudioManager::Instance()->AllLoadedAudioEvents()) {
+            const bool isMusic = event->style == eAudioEventId::MusicLoop ||
+                                 event->style == eAudioEventId::Stinger || event->bDuckAudio;
+            if (!isMusic) continue;
+            if (event->audioClip) _music.insert(event->audioClip->Name());
+            for (const auto& clip : event->audioClips) _music.insert(clip->Name());
+        }
+    }
+
+    // The longest time in which none of that is heard.
+    double LongestGap() const {
         double longest = 0, covered = 0;
         for (const Heard& heard : _heard) {
-            if (!clips.contains(heard.clip)) continue;
+            if (!_music.contains(heard.clip)) continue;
             if (covered > 0) longest = std::max(longest, heard.from - covered);
             covered = std::max(covered, heard.to);
         }
@@ -101,6 +114,7 @@ protected:
     double _begun = 0;
     std::vector<float> _samples;  // left and right in turn
     std::vector<Heard> _heard;
+    std::set<std::string> _music;  // clips
 };
 
 TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
@@ -112,17 +126,9 @@ TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
     Record();
     Seconds(3);
 
-    // Whatever is music, or takes its place for a moment.
-    std::set<std::string> music;
-    const auto note = [&] {
-        for (const auto& event : audio.AllLoadedAudioEvents())
-            if (event->style == eAudioEventId::MusicLoop || event->style == eAudioEventId::Stinger ||
-                event->bDuckAudio)
-                if (const auto clip = event->GetEditorPreviewAudioClip()) music.insert(clip->Name());
-    };
-    note();
+    NoteMusic();
     Enter(kMachine);
-    note();
+    NoteMusic();
     Seconds(12);
 
     std::map<std::string, std::pair<double, double>> wins;
@@ -150,9 +156,28 @@ TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
 
     EXPECT_THAT(Cuts(0.04f), testing::IsEmpty());
     EXPECT_THAT(Doubled(), testing::IsEmpty());
-    EXPECT_LT(LongestGap(music), 2);
+    EXPECT_LT(LongestGap(), 2);
     EXPECT_LT(LoudestMoment(wins["Win"].first, wins["Win"].second) + 2,
               LoudestMoment(wins["BigWin"].first, wins["BigWin"].second));
+}
+
+TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    for (const float speed : {2.f, 1.f}) {
+        TimeScaleSwitcher::SetCachedTimeScale(speed);
+        Record();
+        Enter("HarbourLights");
+        NoteMusic();
+        Seconds(6);
+        for (int spin = 0; spin < 2; ++spin) {
+            Play("Loss");
+            Seconds(5);
+        }
+        View().LeaveView(true);
+        Listen();
+        EXPECT_LT(LongestGap(), 0.3) << speed;
+    }
 }
 
 }  // namespace

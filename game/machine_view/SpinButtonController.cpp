@@ -61,6 +61,7 @@ bool SpinButtonController::WillSpin() const {
 
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
     _overrideAction = std::move(overrideAction);
+    _spinButtonAnimator->SetBool("CanBeHeld", !_overrideAction);
 }
 
 // ---- Presses ----

@@ -77,7 +77,7 @@ void PickemSelection::Reveal(bool wasSelected) {
     WasSelected = wasSelected;
     if (std::exchange(Revealed, true)) return;
     if (!wasSelected) {
-        RewardContainer->SetActive(true);
+        RewardContainer->SetActive(Value != 0);
         return RevealAnimator->Play("RevealNotSelected");
     }
     ChangeSortingOrder(true);

@@ -16,6 +16,7 @@
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/ui/widgets/PageIndicatorsManager.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
@@ -52,6 +53,7 @@ void PaytableOverlay::Initialize(const PaytableOverlayConfig& config, std::funct
     UpdateTitle();
 
     if (!HasButtons()) return;
+    SetButtonsInteractable(true);
     for (const auto& [button, action] : {std::pair(_buttonPageLeft, &PaytableOverlay::CyclePreviousPage),
                                          std::pair(_buttonPageRight, &PaytableOverlay::CycleNextPage),
                                          std::pair(_buttonClose, &PaytableOverlay::Hide)})
@@ -99,7 +101,7 @@ void PaytableOverlay::Show() {
 // ---- Turning pages ----
 
 void PaytableOverlay::CycleTo(int target) {
-    if (_isClosing || target < 0 || target >= int(_pages.size())) return;
+    if (_isClosing || !HasPage(target)) return;
     _currentPageIndex = target;
     if (_pageIndicators) _pageIndicators->SetIndex(target);
     UpdateTitle();
@@ -120,10 +122,15 @@ Engine::Routine PaytableOverlay::Slide() {
     SetButtonsInteractable(true);
 }
 
+// An arrow is dim where no page follows, but not while the pages slide.
 void PaytableOverlay::SetButtonsInteractable(bool interactable) {
     if (!HasButtons()) return;
-    for (const auto& button : {_buttonPageLeft, _buttonPageRight, _buttonClose})
-        button->SetInteractable(interactable);
+    _buttonClose->SetInteractable(interactable);
+    for (const auto& [arrow, way] : {std::pair(_buttonPageLeft, -1), std::pair(_buttonPageRight, 1)}) {
+        const bool leadsOn = HasPage(_currentPageIndex + way);
+        arrow->SetInteractable(interactable && leadsOn);
+        if (auto* handler = arrow->Get<ButtonDisableHandler>()) handler->SetDim(!leadsOn);
+    }
 }
 
 // ---- Closing ----

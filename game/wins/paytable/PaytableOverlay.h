@@ -40,6 +40,7 @@ private:
     void CycleNextPage() { CycleTo(_currentPageIndex + 1); }
     void CycleTo(int target);
     Engine::Routine Slide();
+    bool HasPage(int index) const { return index >= 0 && index < int(_pages.size()); }
     bool HasButtons() const { return _buttonPageLeft && _buttonPageRight && _buttonClose; }
     void SetButtonsInteractable(bool interactable);
 

@@ -113,9 +113,11 @@ TEST_P(EveryPaytableTest, AllPagesCanBeReadAndTellTheModel) {
         lines += page.GetAllInChildren<PaytablePaylineView>().size();
         if (const char* folder = std::getenv("PICTURES"))
             SavePicture(Format("{0}/{1}-{2}.png", folder, GetParam(), number));
+        if (&page == pages.back()) break;
         Press("NextPage");
         Seconds(0.5);
     }
+    EXPECT_FALSE(CanBePressed(WaitForObject("NextPage")));
     EXPECT_NEAR(pages.back()->WorldPosition().x, 0, 0.5);
     EXPECT_EQ(lines, LinesOf(*Machine().MathModel()).shapes.size());
     Press("CloseButton");

@@ -19,4 +19,9 @@ bool GSRequestTimeoutRetry::IsRetryTriggered(const AggregateError& exception) co
     return std::ranges::any_of(exception.Flattened().Causes(), IsTimeout);
 }
 
+std::shared_ptr<const GSRequestRetry> UntilAnswered() {
+    static const auto retry = std::make_shared<const GSRequestTimeoutRetry>();
+    return retry;
+}
+
 }  // namespace Slots

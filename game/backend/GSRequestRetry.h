@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -38,5 +39,10 @@ public:
     bool CanShowRetryPopup() const override { return true; }
     std::string ToString() const override { return "GSRequestTimeoutRetry"; }
 };
+
+// For whatever pays or costs. The backend may have booked it, and only its answer was lost: asked again, it
+// answers as it did, and whoever asked shows what was booked. If nobody answers at all, the game begins anew,
+// so no screen goes on offering what is gone.
+std::shared_ptr<const GSRequestRetry> UntilAnswered();
 
 }  // namespace Slots

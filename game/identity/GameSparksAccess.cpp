@@ -150,10 +150,13 @@ Task<> GameSparksAccess::LinkFacebookAccountToGameSparksAccount(const Authorizat
 void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
     Await(_facebookAccess->EnsureSDKIsInitialized());
     if (!_facebookAccess->IsLoggedIn()) Await(_facebookAccess->Login());
-    const auto response = Ask(Services::FacebookConnectRequest()
-                                  .SetAccessToken(_facebookAccess->GetAccessToken())
-                                  .SetErrorOnSwitch(true),
-                              authorization);
+    const auto request = Services::FacebookConnectRequest()
+                             .SetAccessToken(_facebookAccess->GetAccessToken())
+                             .SetErrorOnSwitch(true);
+    auto response = Ask(request, authorization);
+    // It may have paid, and only its answer was lost: asked again, the backend answers as it did.
+    if (response.HasErrors() && response.Errors().GetString("error") == "timeout")
+        response = Ask(request, authorization);
     CheckFacebookConnection(response);
     _facebookAward = response.ScriptData().GetLong("coinsAwarded").value_or(0);
 }

@@ -10,8 +10,10 @@
 #include "game/backend/events/GSVavurUtils.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/identity/PlayerStateSync.h"
-#include "game/state/player/Credit.h"
+#include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -22,18 +24,25 @@ DESCRIBED(LoginListener, Component);
 void LoginListener::OnSuccessfulLogin(bool argReloadLobbyScene) {
     Overlays::ShowLoadingIndicatorOverlay();
     _reloadsLobby = argReloadLobbyScene;
+    _failures = 0;
     if (Facebook& facebook = Facebook::Instance(); facebook.UserLoggedIn()) {
         facebook.RetrieveGrantedPermissions();
         facebook.LoadPlayerInformation();
     }
+    ReadPlayer();
+}
+
+void LoginListener::ReadPlayer() {
     ExternalDataRepository::Instance().PlayerInformation().Initialize(
         Tied(this, [this](const Services::GSData& playerData) { TakePlayerState(playerData); }));
 }
 
 void LoginListener::TakePlayerState(const Services::GSData& playerData) try {
-    // The login may have paid, or changed the account: a state that cannot be read is asked for again.
     const auto before = SlotsGSPlayerState::CurPlayerState;
-    if (!TakeOverPlayerState(playerData) || SlotsGSPlayerState::CurPlayerState == before) Settle();
+    if (!TakeOverPlayerState(playerData) || SlotsGSPlayerState::CurPlayerState == before) {
+        StartRoutine(ReadPlayerAgain());
+        return;
+    }
     GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(this, [this] { GoOn(); }));
     GSVavurUtils::GetVavurData({});
 } catch (const std::exception& failure) {
@@ -41,6 +50,18 @@ void LoginListener::TakePlayerState(const Services::GSData& playerData) try {
     Engine::LogError(std::string("There was a fatal error while attempting to initialize the player state "
                                  "after Facebook Login: ") +
                      failure.what());
+}
+
+// All that is on the screen may be another player's by now, so nothing goes on without an answer.
+Engine::Routine LoginListener::ReadPlayerAgain() {
+    constexpr int kAttempts = 3;
+    if (++_failures < kAttempts) {
+        co_await Engine::Seconds(1);
+        co_return ReadPlayer();
+    }
+    Overlays::HideLoadingIndicatorOverlay();
+    TheGameState().LoginState = LoginState::Loading;
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
 }
 
 void LoginListener::GoOn() {

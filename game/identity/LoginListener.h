@@ -19,10 +19,13 @@ public:
     virtual void OnPlayerDataUpdated();
 
 private:
+    void ReadPlayer();
     void TakePlayerState(const Services::GSData& playerData);
+    Engine::Routine ReadPlayerAgain();
     void GoOn();
 
     bool _reloadsLobby = false;
+    int _failures = 0;
     std::shared_ptr<EventIdentifier> _facebookLoginPlayerDataUpdated;
 
     AUTHORED(LoginListener, _facebookLoginPlayerDataUpdated, OnSuccessfulLogin)

@@ -47,6 +47,7 @@ void LoginViewController::OnStarted() {
 
 void LoginViewController::StartLogin() {
     LoginSuccess.reset();
+    _hasLinkedAnew = false;
     ListenForConflicts();
     if (SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook())
         Facebook::Instance().RefreshAccessToken(Tied(this, [this] { ChooseLogin(); }));
@@ -129,6 +130,10 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
         ShowPrompt(Overlays::ShowFacebookCanceledPrompt);
     } catch (const LoggedInToFacebookButNotLinkedException&) {
         LogInWithFacebook();
+    } catch (const FacebookLinkedToDifferentGameSparksAccount&) {
+        // The last login ended before the two players were merged. Linking again finds the conflict again.
+        if (std::exchange(_hasLinkedAnew, true)) return ShowConnectionProblem();
+        LogInWithFacebook();
     } catch (const FacebookAccountDataMismatchException&) {
         ShowLogin();
         SwitchFacebookAccount();
@@ -172,10 +177,11 @@ Engine::Routine LoginViewController::AfterFacebookLogin() {
     });
 }
 
-// The prompt's button comes here, and so does its end.
+// The prompt's button comes here, and so does its end. The success closes this screen, and may load another,
+// so it waits until the player has collected his reward.
 void LoginViewController::EndFacebookLogin() {
     CreditFacebookReward();
-    ReportLoginSuccess();
+    if (!_isRewardShown) ReportLoginSuccess();
 }
 
 // The login has succeeded, whatever becomes of the friends.
@@ -194,6 +200,7 @@ void LoginViewController::CreditFacebookReward() {
     const std::int64_t coins = SlotsGlobals::AccountManagerInstance->TakeFacebookAward();
     if (coins == 0) return;  // this account has had it before
     Credit({.coins = coins});
+    _isRewardShown = true;
     Overlays::ShowFacebookIncentiveRecievePrompt(coins);
     AnalyticsDispatcher::Dispatch(
         AnalyticsDispatcher::CreateBasicEvent("facebookConnect").AddParameter("coinOut", coins));
@@ -251,7 +258,9 @@ void LoginViewController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayRe
     if (dynamic_cast<ConflictResolutionPrompt*>(&overlay)) return OnConflictResolved(result);
     if (dynamic_cast<ConflictConfirmationPrompt*>(&overlay)) return OnConflictConfirmed(result);
     if (dynamic_cast<LoadingIndicator*>(&overlay)) return;
-    if (kind == "FacebookSuccessPrompt") return EndFacebookLogin();
+    if (kind == "FacebookIncentiveRecievePrompt") _isRewardShown = false;
+    if (kind == "FacebookSuccessPrompt" || kind == "FacebookIncentiveRecievePrompt")
+        return EndFacebookLogin();
     if (kind == "FacebookCanceledPrompt" && result == Overlay::Left) return FacebookButtonPressed();
 
     if (dynamic_cast<AccountDisabledPrompt*>(&overlay)) {

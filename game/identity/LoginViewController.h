@@ -61,6 +61,7 @@ private:
 
     void OnAccountConflict(const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision);
     void OnUserDataConflict(const UserDataTransferKit& kit);
+    void AskForDataToMerge();
     void TakeDataForMerge(const Services::LogEventResponse& reply);
     void OnConflictResolved(Overlay::OverlayResultButtonType result);
     void OnConflictConfirmed(Overlay::OverlayResultButtonType result);
@@ -86,6 +87,8 @@ private:
 
     bool IdentityInitialized = false;
     bool _isManualLogin = false;  // the player has asked for Facebook
+    bool _hasLinkedAnew = false;
+    bool _isRewardShown = false;
 
     bool isAccountConflictEncountered = false;
     bool dataMergingInProgress = false;

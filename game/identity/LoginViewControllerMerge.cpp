@@ -43,11 +43,17 @@ void LoginViewController::OnUserDataConflict(const UserDataTransferKit& kit) {
     _transferKit = kit;
     if (std::exchange(NeedToFinishUpMerging, false)) return FinishMerge();
     ShowLogin();
-    MergeRequest<LogEventRequest_GetDataForMerge>(kit).Send(
-        Tied(this, [this](const Services::LogEventResponse& reply) { TakeDataForMerge(reply); }));
+    AskForDataToMerge();
+}
+
+void LoginViewController::AskForDataToMerge() {
+    MergeRequest<LogEventRequest_GetDataForMerge>(*_transferKit)
+        .Send(Tied(this, [this](const Services::LogEventResponse& reply) { TakeDataForMerge(reply); }));
 }
 
 void LoginViewController::TakeDataForMerge(const Services::LogEventResponse& reply) {
+    // He has chosen, and only the answer was lost: there is nothing left to choose from.
+    if (reply.Errors().GetString("account") == "FINISHED_MERGE") return FinishMerge();
     if (reply.HasErrors()) return MergeFailed(ErrorText(reply));
     const auto accounts = reply.ScriptData().GetGSDataList("UserData");
     if (!accounts || accounts->size() < 2) return MergeFailed("");
@@ -77,10 +83,12 @@ void LoginViewController::MergeData(const GSGameState& kept) {
     MergeRequest<LogEventRequest_MergeAccountData>(*_transferKit)
         .Set_UseDataFrom(kept.UserID)
         .Send(Tied(this, [this](const Services::LogEventResponse& reply) {
-            if (reply.HasErrors())
-                MergeFailed(ErrorText(reply));
-            else
+            if (!reply.HasErrors())
                 FinishMerge();
+            else if (ErrorText(reply) == "timeout")
+                AskForDataToMerge();  // it may have been done
+            else
+                MergeFailed(ErrorText(reply));
         }));
 }
 

@@ -69,15 +69,25 @@ void LetCoinsFly(const Engine::SceneObject* start) {
 
 // ---- What only the account knows ----
 
-bool IsAMachineBusy() {
+static bool IsASpinOpen() {
     const auto view = GameViewUIController::Instance();
-    return view && (view->IsSpinning() || view->HasBonus() || TheGameState().IsAutoSpinMode);
+    return view && (view->IsSpinning() || view->HasBonus());
+}
+
+bool IsAMachineBusy() {
+    return IsASpinOpen() || (GameViewUIController::Instance() && TheGameState().IsAutoSpinMode);
+}
+
+std::int64_t CoinsToSpend() {
+    const auto& wallet = TheGameState().w;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    return std::max(wallet ? wallet->GetCoins() : 0, player ? player->Coins : 0);
 }
 
 namespace {
 
 // Nothing is on its way between account and wallet.
-bool IsMoneyAtRest() { return !IsAMachineBusy() && Services::GS::OpenRequests() == 0; }
+bool IsMoneyAtRest() { return !IsASpinOpen() && Services::GS::OpenRequests() == 0; }
 
 bool TakeOverAccount(const Services::GSData& account) {
     const auto player = SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponseInner(account);

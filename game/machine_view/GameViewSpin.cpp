@@ -21,6 +21,7 @@
 #include "game/state/UIAction.h"
 #include "game/state/machines/ProgressiveRecords.h"
 #include "game/state/machines/SlotsGSMachineState.h"
+#include "game/state/player/Credit.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -63,7 +64,10 @@ bool GameViewUIController::StartSpinAction() {
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
-        SpinStartFailEvaluateReasonAndDisplay();
+        if (CoinsToSpend() < SlotsEngineCurrentGameGetTotalbetAmount())
+            SpinStartFailEvaluateReasonAndDisplay();
+        else
+            WaitForNextRoutine = StartRoutine(SpinOnceSettled(TheGameState().IsAutoSpinMode));
         return false;
     }
     if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
@@ -94,6 +98,14 @@ bool GameViewUIController::CanSpin() const {
     const bool canSpin = TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetTotalbetAmount());
     SlotsCentralMessageDispatch::Instance()->SlotsDT()->GetBool(SlotsBools::CAN_SPIN)->SetValue(canSpin);
     return canSpin;
+}
+
+// The account has more coins than the wallet: a challenge has paid, say.
+Engine::Routine GameViewUIController::SpinOnceSettled(bool isAutoSpin) {
+    Settle();
+    co_await Engine::Until([] { return !IsSettling(); });
+    if (isAutoSpin && !TheGameState().IsAutoSpinMode) co_return;
+    CanSpin() ? StartSpin() : SpinStartFailEvaluateReasonAndDisplay();
 }
 
 void GameViewUIController::SpinStartFailEvaluateReasonAndDisplay() {
@@ -226,12 +238,16 @@ void GameViewUIController::PostAutoSpinProcess() {
         WaitForNextSpin(SlotsEngineGetCurrentGame()->Config()->TimeTowaitAfterAutoSpinResolves()));
 }
 
+static constexpr double kTimeToSettle = 2;  // seconds
+
 // The time counts from the beginning: what the wins have taken of it does not come on top.
 Engine::Routine GameViewUIController::WaitForNextSpin(float waitTime) {
     const double end = Engine::Time().game + double(waitTime);
     while (SlotsEngineCurrentGameState() != SlotGame::SlotStates::Idle) co_await Engine::NextFrame();
     while (PauseAutoSpin) co_await Engine::NextFrame();
     while (Engine::Time().game < end) co_await Engine::NextFrame();
+    // What the account has booked meanwhile comes between two spins, unless the backend is slow.
+    while (IsSettling() && Engine::Time().game < end + kTimeToSettle) co_await Engine::NextFrame();
     if (TheGameState().IsAutoSpinMode) StartSpin();
 }
 

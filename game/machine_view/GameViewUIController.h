@@ -230,6 +230,7 @@ private:
     void UpdateAutoSpinStatsIfApplicable();
     void PostAutoSpinProcess();
     Engine::Routine WaitForNextSpin(float waitTime);
+    Engine::Routine SpinOnceSettled(bool isAutoSpin);
 
     // ---- Wins ----
     IPostSpinPayoutFeature* GetPostSpinPayoutFeature() const;

@@ -8,6 +8,7 @@
 #include "game/slot/SlotGod.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
+#include "game/state/player/Credit.h"
 
 namespace Slots {
 
@@ -20,7 +21,7 @@ static std::int64_t CurrentBet() {
 }
 
 bool InsufficientFundsPostSpinEvent::ShouldExecute() const {
-    return !SlotGod::IsNull() && TheGameState().w && TheGameState().w->GetCoins() < CurrentBet();
+    return !SlotGod::IsNull() && TheGameState().w && CoinsToSpend() < CurrentBet();
 }
 
 void InsufficientFundsPostSpinEvent::Execute() {

@@ -20,6 +20,7 @@
 #include "game/state/machines/FavoritesConfig.h"
 #include "game/state/machines/GSAutoSpinConfig.h"
 #include "game/state/player/IAccountManager.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/player/VavurEngine.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
 
@@ -133,6 +134,8 @@ void GameState::SetCanSendWelcomeBonusNotification(bool value) {
 bool GameState::ShouldShowFacebookIncentive() {
     const auto& account = SlotsGlobals::AccountManagerInstance;
     if (account && account->HasLinkedWithFacebook()) return false;
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (player && player->hadFacebookAward) return false;  // it is paid once
     return CheckActionReady(kFacebookPrompt, kSixtyDays);
 }
 

@@ -36,8 +36,15 @@ std::string NewFriendCode(const std::string& player, Seconds now) {
     return FriendCode(player + std::to_string(now));
 }
 
-// So whoever is forgotten and links again gets no second award.
+// So whoever is forgotten and links again gets no second award, and is offered none.
 constexpr Mark<bool> kWasOnFacebook{"was on Facebook"};
+
+void DescribeFacebookAward(const Act& act, object& block) {
+    block.at("scriptData").as_object()["hadFacebookAward"] =
+        act.player.Read(kWasOnFacebook) || !act.player.Details().facebookId.empty();
+}
+[[maybe_unused]] const bool facebookAward =
+    AddFeature("facebookAward", {.describePlayer = DescribeFacebookAward});
 
 }  // namespace
 
@@ -140,6 +147,7 @@ object Accounts::DataForMerge(const GSData& request) {
     CheckGame(request);
     const auto& leaving = _book.Open(PersonOf(request, "PersonToken1", true));
     const auto& staying = _book.Open(PersonOf(request, "PersonToken2", false));
+    if (leaving.Details().mergedInto == staying.Id()) throw Refusal("account", "FINISHED_MERGE");
     return {{"UserData", {Summary(leaving), Summary(staying)}}};
 }
 

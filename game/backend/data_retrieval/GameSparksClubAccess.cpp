@@ -22,7 +22,7 @@ std::shared_ptr<IClub> ReadClub(const GSData& scriptData) {
 
 // Unlike most, these requests are refused for reasons that the player has to hear.
 void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer) {
-    GSUtils::SendGSRequest(request, [answer = std::move(answer)](const Services::LogEventResponse* response) {
+    const auto read = [answer = std::move(answer)](const Services::LogEventResponse* response) {
         const auto reason = response ? response->Errors().GetString("club") : std::nullopt;
         const auto cost =
             response && !response->HasErrors() ? response->ScriptData().GetLong("cost") : std::nullopt;
@@ -30,7 +30,8 @@ void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer
         if (!cost && !reason) Settle();  // it may have been booked all the same
         ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
         if (answer) answer(cost ? "" : reason.value_or("NO_ANSWER"));
-    });
+    };
+    GSUtils::SendGSRequest(request, read, UntilAnswered());
 }
 
 }  // namespace

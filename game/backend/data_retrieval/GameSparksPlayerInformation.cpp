@@ -49,6 +49,7 @@ void GameSparksPlayerInformation::Initialize(std::function<void(const GSData&)> 
     _playerAvatarIcons.clear();
     _playerFrameRings.clear();
     _friendsList = nullptr;  // it may be another player now
+    ExternalDataRepository::Instance().PlayerFriendCode.clear();
     LeftClub();
     GSPlayerStateUtils::GetPlayerState(Tied(this, [this,
                                                    callback = std::move(argCallback)](const GSData& player) {

@@ -7,6 +7,10 @@
 
 namespace Slots {
 
+std::shared_ptr<const GSRequestRetry> RetryOf(const AskingOptions& options) {
+    return options.retry || !options.pays ? options.retry : UntilAnswered();
+}
+
 bool HasSucceeded(const Services::GSResponse* response, const char* refusal) {
     if (!response) return false;
     if (!response->HasErrors()) return true;

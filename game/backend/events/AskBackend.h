@@ -23,8 +23,8 @@ class SlotsGSPlayerState;
 struct AskingOptions {
     const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
     std::shared_ptr<const GSRequestRetry> retry = nullptr;
-    // It pays or costs, and `read` credits that. Without an answer that can be relied on, the account is
-    // settled.
+    // It pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`); without
+    // one that can be relied on, the account is settled.
     bool pays = false;
 };
 template <class Request, class... Values, class Read>
@@ -49,6 +49,7 @@ void Try(const char* what, const std::function<void()>& step);
 
 // ---- Behind the template ----
 
+std::shared_ptr<const GSRequestRetry> RetryOf(const AskingOptions& options);
 bool HasSucceeded(const Services::GSResponse* response, const char* refusal);
 void LogUnreadable(const Services::GSResponse& response);  // with the error that is being handled
 
@@ -102,7 +103,7 @@ void AskBackend(const Request& request, std::function<void(Values...)> callback,
             }
             if (callback) std::apply(callback, std::move(answer));
         },
-        options.retry);
+        RetryOf(options));
 }
 
 }  // namespace Slots

@@ -48,7 +48,8 @@ void UnlockMachine(const std::string& machineName, std::function<void(bool)> cal
             if (keys && SlotsGSPlayerState::CurPlayerState) SlotsGSPlayerState::CurPlayerState->Keys = *keys;
             AddItemsToInventory(scriptData, "unlockItems");
             return true;
-        });
+        },
+        {.pays = true});
 }
 
 void GetPlayerInventory(const std::string& playerId, bool markAsSeen, const std::string& typeFilter,

@@ -27,7 +27,7 @@ void isV4VCAvailable(V4VCSource source,
 
 void CollectV4VCCoin(V4VCSource source, std::function<void(std::shared_ptr<GSPlayerResponse>)> callback) {
     AskBackend(LogEventRequest_CollectV4VC().Set_V4VCSource(std::int64_t(source)), std::move(callback),
-               TakeOverPlayer, {.retry = std::make_shared<GSRequestTimeoutRetry>(), .pays = true});
+               TakeOverPlayer, {.pays = true});
 }
 
 }  // namespace Slots::GSV4VCUtils

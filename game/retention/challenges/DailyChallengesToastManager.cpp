@@ -123,8 +123,8 @@ Engine::Routine DailyChallengesToastManager::ShowDailyChallengesToasts() {
         const DailyChallengesQueueElement element = std::move(toasts.front());
         toasts.pop_front();
         const auto toast = ShowChallengeToast(element);
+        if (element.state == DailyChallengesStates::Complete) Settle();  // it tells of coins
         co_await Engine::Until([toast] { return !toast; });
-        if (element.state == DailyChallengesStates::Complete) Settle();
     }
     TellListeners(&IDailyChallengesListener::OnDailyChallengesFinishShowing);
 }

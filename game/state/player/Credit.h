@@ -39,10 +39,14 @@ std::optional<std::int64_t> CreditReply(const Services::GSData& scriptData);
 void LetCoinsFly(const Engine::SceneObject* start = nullptr);
 
 // Asks for the account, takes over the player state, and sets wallet and vault from it; the difference counts
-// up. It waits until no spin is open or being shown. For what the backend has, or may have, booked without a
-// reply that says so; never after an ordinary spin, whose faults it would hide.
+// up. It waits until no spin is open or being shown; auto-spin makes room for it between two spins. For what
+// the backend has, or may have, booked without a reply that says so; never after an ordinary spin, whose
+// faults it would hide.
 void Settle();
 bool IsSettling();
-bool IsAMachineBusy();  // the account may hold wins that it is still going to book
+bool IsAMachineBusy();  // it spins, or goes on by itself
+
+// The wallet's coins, or the account's if it has more: settling brings those.
+std::int64_t CoinsToSpend();
 
 }  // namespace Slots

@@ -20,8 +20,8 @@ using Services::GSData;
 // By these names. A reply's block brings the balances and the rest under others, which count more.
 RECORD(SlotsGSPlayerState, (),
        (LobbyCollectTimestamp, lastLobbyCollectTime, lastOpenedDailyChallenges, dailyChallengesExpirationDate,
-        lobbyCollectTime, currentMachineName, onboardingComplete, facebookAuthenticated, serverTime,
-        isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
+        lobbyCollectTime, currentMachineName, onboardingComplete, facebookAuthenticated, hadFacebookAward,
+        serverTime, isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
         giftingData, GDPRClaimCode, ClientFTUECompleted, userId, displayName, Coins, Xp, Level, Keys,
         v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases, LeaguePoints, PerksUnlocked));
 

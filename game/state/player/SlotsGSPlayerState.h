@@ -74,7 +74,7 @@ public:
     std::int64_t Keys = 0;
     std::int32_t isQAAccount = 0;
     bool onboardingComplete = false, ClientFTUECompleted = false;
-    bool facebookAuthenticated = false;
+    bool facebookAuthenticated = false, hadFacebookAward = false;
     std::string GDPRClaimCode;
     std::string serverTime;
 

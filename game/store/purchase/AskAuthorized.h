@@ -21,4 +21,8 @@ inline Task<Services::GSData> AskAuthorized(IAuthorizationManager& manager,
     return reply.Task();
 }
 
+// The same for what books a purchase. A lost answer is asked for again, like that of any payment.
+Task<Services::GSData> BookAuthorized(std::shared_ptr<IAuthorizationManager> manager,
+                                      const Services::GSRequest& request);
+
 }  // namespace Slots

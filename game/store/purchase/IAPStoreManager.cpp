@@ -43,7 +43,8 @@ void ReportStoreFailure(const std::exception_ptr& failure) {
 }
 
 // Of all that ends without a receipt, only what the player has called off has surely cost him nothing.
-bool MayBePaid(const ReceiptTask& purchase) {
+template <class T>
+bool MayBePaid(const Task<T>& purchase) {
     return purchase.Status() == TaskStatus::kFaulted &&
            !ErrorAs<StorePurchasePaymentCancelledException>(purchase.Error().Flattened().Causes().front());
 }
@@ -102,15 +103,36 @@ ReceiptTask IAPStoreManager::InitiatePurchase(std::shared_ptr<Product> product) 
         if (ended.Status() == TaskStatus::kFaulted) ReportStoreFailure(ended.Error().Causes().front());
     });
     // The app store's task keeps this step, and the manager keeps the app store.
-    const ReceiptTask receipt = ThenTryWith(
-        purchase, [manager = weak_from_this()](const std::shared_ptr<StoreTransaction>& transaction) {
-            return std::shared_ptr(manager)->ValidateAndFinish(transaction);
-        });
+    const ReceiptTask receipt =
+        ThenTryWith(OrHeldPurchase(purchase, id),
+                    [manager = weak_from_this()](const std::shared_ptr<StoreTransaction>& transaction) {
+                        return std::shared_ptr(manager)->ValidateAndFinish(transaction);
+                    });
     receipt.ContinueWith([manager = weak_from_this()](const ReceiptTask& ended) {
         const auto self = manager.lock();
         if (self && MayBePaid(ended)) self->_mayHoldPaidPurchase = true;
     });
     return receipt;
+}
+
+// The app store may have taken the money although its answer was lost: then it holds the purchase.
+TransactionTask IAPStoreManager::OrHeldPurchase(const TransactionTask& purchase, const std::string& id) {
+    const Engine::CompletionSource<std::shared_ptr<StoreTransaction>> result;
+    purchase.ContinueWith([store = _store, id, result](const TransactionTask& ended) {
+        if (!MayBePaid(ended)) return TaskSteps::TakeOver(result, ended);
+        ThenTryWith(Task<>::Completed(), [&] {
+            return store->RestorePurchases();
+        }).ContinueWith([id, result, ended](const Task<StoreTransactions>& held) {
+            if (held.Status() == TaskStatus::kSucceeded)
+                for (const auto& transaction : held.Result())
+                    if (transaction && transaction->KVNTransactionId == id) {
+                        result.Succeed(std::shared_ptr(transaction));
+                        return;
+                    }
+            result.Fail(ended.Error().Causes());
+        });
+    });
+    return result.Task();
 }
 
 // What the validator throws at once is one more way to fail.

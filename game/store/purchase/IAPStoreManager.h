@@ -10,8 +10,9 @@
 namespace Slots {
 
 // Takes a purchase along its way, always in this order: the app store reports it, the backend checks and
-// credits it, the app store consumes it, the caller gets the receipt. Wherever that breaks off, the app store
-// still holds the purchase, and lists it at the next start; then it goes the same way with nobody waiting.
+// credits it, the app store consumes it, the caller gets the receipt. If the app store's report is lost, its
+// list of the purchases that it holds has it. Wherever else the way breaks off, that list is read at the next
+// start, and the purchase goes the same way with nobody waiting.
 // After a purchase that has failed, the next fetching of the products asks for that list too.
 class IAPStoreManager : public IIAPStoreManager, public std::enable_shared_from_this<IAPStoreManager> {
 public:
@@ -31,6 +32,7 @@ public:
     void Internal_OnRestorePurchasesFailed(const std::string& json) override;
 
 private:
+    TransactionTask OrHeldPurchase(const TransactionTask& purchase, const std::string& id);
     ReceiptTask Validate(const std::shared_ptr<StoreTransaction>& transaction);
     ReceiptTask ValidateAndFinish(const std::shared_ptr<StoreTransaction>& transaction);
     Engine::AggregateError::Errors FinishRefused(const Engine::AggregateError& failure);

@@ -66,7 +66,7 @@ public:
                 Services::BuyVirtualGoodsRequest request;
                 request.SetCurrencyType(1).SetQuantity(1).SetShortCode(
                     GSCatalogCustomData::Of(*product).value().ShortCode);
-                return ThenTryWith(AskAuthorized(*authorization, request),
+                return ThenTryWith(BookAuthorized(authorization, request),
                                    [free](const Services::GSData& reply) {
                                        const Services::BuyVirtualGoodResponse response(reply);
                                        if (response.HasErrors())

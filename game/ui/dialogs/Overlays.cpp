@@ -6,6 +6,7 @@
 #include "engine/tasks/Task.h"
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
+#include "game/core/collections/Lists.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/state/GameState.h"
 #include "game/ui/dialogs/AndroidQuitConfirmationPrompt.h"
@@ -102,6 +103,9 @@ static const char* Advice(const Engine::AggregateError* exception) {
                         : " Please try again later.";
 }
 void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
+    // Who has just read that nobody answers begins anew, and then has what he has paid for.
+    const auto top = OverlayManager::Instance()->TopOverlay();
+    if (top && top->Host().Name() == "TimeoutPrompt") return SafeInvoke(action);
     ShowErrorPrompt(AppStore, "App Store Error",
                     std::string("There was an error with your purchase.") + Advice(exception), "OK", false,
                     std::move(action));

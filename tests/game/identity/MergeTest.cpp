@@ -121,6 +121,17 @@ TEST_F(MergeTest, AMergeThatBreaksOffGoesOn) {
     EXPECT_EQ(PlayerAtBackend(), other.Text());
 }
 
+// The id of the other player's Facebook account is on the device, and the two are not one yet.
+TEST_F(MergeTest, AMergeThatHasNotBegunIsFoundAgainAtTheNextStart) {
+    EXPECT_EQ(Link(), "");
+    StopGame();
+    StartGame();
+    EXPECT_TRUE(
+        FailsWith<FacebookLinkedToDifferentGameSparksAccount>(Authorizations().RefreshAuthorizations()));
+    EXPECT_EQ(Link(), "");
+    EXPECT_THAT(told, ElementsAre("account conflict", "account conflict"));
+}
+
 TEST_F(MergeTest, ADecisionWithoutAnAccountIsRefusedAtOnce) {
     EXPECT_THROW(Accounts().ResolveAccountLinkConflict({}), ArgumentError);
     EXPECT_THROW(Accounts().CompleteResolutionOfUserDataConflict({}), ArgumentError);

@@ -1,9 +1,13 @@
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/state/BasicGameInfo.h"
 #include "game/state/GameState.h"
+#include "game/state/SlotsGlobals.h"
 #include "game/state/UIAction.h"
 #include "game/state/player/FTUEManager.h"
+#include "game/state/player/IAccountManager.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
 
@@ -72,6 +76,7 @@ protected:
         EXPECT_EQ(TheGameState().w->GetCoins(), coins);
         EXPECT_EQ(Backend().CoinsInBook(), coins);
     }
+    static std::string TheFriendCode() { return ExternalDataRepository::Instance().PlayerFriendCode; }
     static void ExpectConnected() {
         Press("SettingsButton");
         WaitForObject("LoggedInPanel");
@@ -108,6 +113,43 @@ TEST_P(FacebookLoginTest, LinksPaysOnceAndMergesOnAnotherDevice) {
     }
 }
 
+// Ended between saving the Facebook id and the merge; the merge's answer lost; the new account not readable.
+TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
+    Arrive();
+    const std::int64_t opening = Backend().CoinsInBook(),
+                       linked = opening + TheGameInfo().facebookLoginIncentive;
+    LogIn();
+    WaitUntilIdle();
+    const std::string person = OwnPlayerId(), friendCode = TheFriendCode();
+
+    MoveToAnotherDevice();
+    Arrive();
+    EXPECT_NE(TheFriendCode(), friendCode);
+    LogIn();
+    WaitUntil([] { return SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook(); }, "he is linked");
+    StartAgain();
+    WaitForObject("ConflictResolutionPrompt");
+    Do("service MergeAccountData silent");
+    Press("ConflictResolutionPrompt/FacebookButton");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    Seconds(35);
+    WaitForScene("Lobby HUD");
+    ExpectCoins(linked);
+    EXPECT_EQ(OwnPlayerId(), person);
+
+    MoveToAnotherDevice();
+    Arrive();
+    LogIn();
+    Press("ConflictResolutionPrompt/FacebookButton");
+    Do("service .AccountDetailsRequest refuse");
+    Press("ConflictConfirmationPrompt/OkayButton");
+    WaitUntil(Overlays::CoverControllerIsShowing, "the lobby opens anew");
+    WaitForScene("Lobby HUD");
+    ExpectCoins(linked);
+    EXPECT_EQ(OwnPlayerId(), person);
+    EXPECT_EQ(TheFriendCode(), friendCode);
+}
+
 // The device has forgotten who he is, but Facebook has not.
 TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
     Arrive();
@@ -135,9 +177,15 @@ TEST_P(FacebookLoginTest, TheOfferConnects) {
     Overlays::ShowFacebookIncentivePrompt();
     Press("ConnectButon");
     WaitForScene("LoadingView");
+    Press("FacebookSuccessPrompt/OkayButton");
+    Seconds(5);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"FacebookIncentiveRecievePrompt"})
+        << "it stands until he collects";
     WaitUntilIdle();
     ExpectCoins(linked);
     ExpectConnected();
+    SlotsGlobals::AccountManagerInstance->ForgetFacebook();
+    EXPECT_FALSE(TheGameState().ShouldShowFacebookIncentive()) << "it is paid once";
 }
 
 INSTANTIATE_TEST_SUITE_P(, FacebookLoginTest, testing::Bool(),

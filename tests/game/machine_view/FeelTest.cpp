@@ -11,6 +11,7 @@
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -146,6 +147,7 @@ TEST_F(FeelTest, FreeSpinsHaveTheirOwnLightAndTellNoMultiplierOfOne) {
 TEST_F(FeelTest, WhoCannotPayTheSmallestBetIsLedToTheFreeCoins) {
     Enter();
     TheGameState().w->SetCoins(40);
+    SlotsGSPlayerState::CurPlayerState->Coins = 40;
     Press("SpinButton");
     WaitForObject("LobbyButton");
     EXPECT_EQ(Shown("BetLessButton"), 0);

@@ -1,6 +1,7 @@
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/machine_view/InsufficientFundsPostSpinEvent.h"
 #include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "tests/game/slot/SmallMachineTest.h"
 
 namespace Slots {
@@ -17,6 +18,11 @@ TEST_F(InsufficientFundsTest, AnEmptyPurseIsCountedAndReported) {
     TheGameState().w = Wallet(20, 0, 0, 0);
     EXPECT_FALSE(step.ShouldExecute());
     TheGameState().w = Wallet(19, 0, 0, 0);
+    const auto player = std::make_shared<SlotsGSPlayerState>();
+    SlotsGSPlayerState::CurPlayerState = player;
+    player->Coins = 20;
+    EXPECT_FALSE(step.ShouldExecute()) << "the account can pay";
+    player->Coins = 19;
     EXPECT_TRUE(step.ShouldExecute());
 
     int completed = 0, reported = 0;

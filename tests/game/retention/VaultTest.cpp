@@ -58,6 +58,35 @@ TEST_F(VaultTest, StaysOpenWhileThePurchaseRunsAndNeedsNoRulesAfterIt) {
     ExpectCoins(kOpening + kEmpty);
 }
 
+TEST_F(VaultTest, OpensAlthoughTheAnswerToItsPaymentIsLost) {
+    for (const std::string lost : {"AppStore", ".GooglePlayBuyGoodsRequest"}) {
+        SCOPED_TRACE(lost);
+        const auto before = Figure("account");
+        Press("VaultButton");
+        Do("service " + lost + " silent");
+        Buy("BuyButton");
+        Seconds(25);
+        WaitForObject("EggButton");
+        WaitUntilIdle();
+        ExpectCoins(before + kEmpty);
+        EXPECT_EQ(Figure("held"), 0);
+    }
+}
+
+TEST_F(VaultTest, TheGameBeginsAnewWhenNobodyAnswers) {
+    constexpr int kSendings = 4;
+    Press("VaultButton");
+    for (int i = 0; i < kSendings; ++i) Do("service .GooglePlayBuyGoodsRequest silent");
+    Buy("BuyButton");
+    Seconds(85);
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), (boost::json::array{"VavurPrompt", "TimeoutPrompt"}));
+    Press("TimeoutPrompt/OkayButton");
+    WaitForScene("LoadingView");
+    Arrive();
+    ExpectCoins(kOpening + kEmpty);
+    ExpectBalancesAgree();
+}
+
 TEST_F(VaultTest, ItsIndicatorWaitsForBothTheGiftAndItsSender) {
     for (const double sending : {0.1, 3.0}) {
         int hidden = 0;

@@ -3,6 +3,7 @@
 #include "game/core/json/Record.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/rewards/WelcomeBonusData.h"
+#include "tests/game/retention/ReturningPlayer.h"
 
 namespace Slots {
 namespace {
@@ -68,6 +69,42 @@ TEST_F(WeekOfWinsTest, DevelopersMoveItsBeginning) {
     EXPECT_EQ(week.GetCurrentDayIndex(), 1);
     week.UpdateCurrentDayWelcomeBonusRequiredSpins(4);
     EXPECT_TRUE(week.GetCurrentWelcomeBonusWeekData()->IsComplete());
+}
+
+// ---- In the game ----
+
+class CollectedWeekTest : public ReturningPlayer {};
+
+TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1; }}});
+    Arrive();
+    const auto play = [] {
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    };
+    ComeBackToWheel();
+    Arrive();
+    play();
+    Press("SpinButton");
+    WaitUntilIdle();
+    Press("BackButton");
+    ComeBackToWheel();
+    Arrive();
+    play();
+
+    const auto before = Figure("account");
+    Press("WeekButton");
+    Do("service CollectWeekOfWinsBonus silent");
+    Press("CollectGiftButton");
+    Seconds(35);
+    WaitForObject("WelcomeBonusRewardOverlay");
+    EXPECT_GT(Figure("account"), before);
+    Press("TakeButton");
+    Seconds(1);
+    EXPECT_FALSE(IsShown("CollectGiftButton"));
+    ExpectBalancesAgree();
 }
 
 }  // namespace

@@ -65,7 +65,8 @@ TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
     Press("DonateButton");
     Do("service PostClubDonation silent");
     Press("GiveButton");
-    Seconds(40);
+    Seconds(35);
+    EXPECT_EQ(TextOf("Rank/ExperienceText"), "330 / 500 XP") << "the window has heard of it";
     WaitUntilIdle();
     EXPECT_EQ(Coins(), before - 2000);
 }

@@ -79,5 +79,29 @@ TEST_F(CreditTest, SettlingWaitsUntilAWinIsShown) {
     ExpectAllAgree();
 }
 
+// As after a challenge, whose coins only the account knows.
+TEST_F(CreditTest, AutoSpinMakesRoomForSettling) {
+    Enter("HarbourLights");
+    Hold("SpinButton", 2);
+    Seconds(5);
+    ASSERT_TRUE(TheGameState().IsAutoSpinMode);
+    TheGameState().w->RemoveCoins(2000);
+    Settle();
+    WaitUntil([] { return !IsSettling(); }, "the account is settled", 20);
+    EXPECT_TRUE(TheGameState().IsAutoSpinMode);
+    Press("SpinButton");
+    ExpectAllAgree();
+}
+
+TEST_F(CreditTest, NobodyIsCalledBrokeWhoseAccountCanPay) {
+    Enter("HarbourLights");
+    TheGameState().w->SetCoins(10);
+    Press("SpinButton");
+    Engine::Driver::Seconds(1);
+    EXPECT_FALSE(IsThere("InsufficientFundsPrompt"));
+    ExpectAllAgree();
+    EXPECT_EQ(Backend().TimesAsked("GetSpin"), 1);
+}
+
 }  // namespace
 }  // namespace Slots

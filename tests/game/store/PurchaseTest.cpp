@@ -45,20 +45,22 @@ protected:
 };
 
 TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
-    enum Fate { kNotPaid, kBought, kCreditedAfterAnError, kCreditedAtTheNextStart };
+    enum Fate { kNotPaid, kBought, kCreditedAtTheNextStart };
     const std::string backend = BuyRequest();
     std::vector<std::pair<std::string, Fate>> cases = {{"", kBought},
                                                        {"AppStore refuse", kNotPaid},
                                                        {"AppStore broken", kNotPaid},
                                                        {"AppStore late 2", kBought},
-                                                       {"AppStore late 22", kCreditedAfterAnError},
-                                                       {"AppStore silent", kCreditedAtTheNextStart},
+                                                       {"AppStore late 22", kBought},
+                                                       {"AppStore silent", kBought},
                                                        {"AppStoreConsuming refuse", kBought},
+                                                       {backend + " refuse", kCreditedAtTheNextStart},
+                                                       {backend + " refuse", kCreditedAtTheNextStart},
                                                        {backend + " refuse", kCreditedAtTheNextStart},
                                                        {backend + " late 2", kBought},
 
                                                        {backend + " broken", kBought},
-                                                       {backend + " silent", kCreditedAfterAnError}};
+                                                       {backend + " silent", kBought}};
     if (GetParam() == "zaviru-direct" || GetParam() == "ios-direct")
         cases.insert(cases.end(), {{"Verification refuse", kCreditedAtTheNextStart},
                                    {"Verification broken", kCreditedAtTheNextStart},
@@ -79,7 +81,7 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
         WaitForDialog(fate == kBought ? "PurchasePrompt" : "ErrorPrompt");
         WaitUntilIdle();
         paid += fate != kNotPaid;
-        credited += fate == kBought || fate == kCreditedAfterAnError;
+        credited += fate == kBought;
         EXPECT_EQ(answers, std::vector{fate == kBought});
         EXPECT_EQ(AppStore().Ledger().size(), paid);
         ExpectCoins(kOpening + kHandful * std::int64_t(credited));
@@ -104,9 +106,10 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
 }
 
 TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
-    for (const std::string& fault : {std::string("AppStore silent"), BuyRequest() + " refuse"}) {
+    for (const std::string& fault : {std::string("AppStore silent"), std::string("AppStore late 2")}) {
         const std::int64_t before = TheGameState().w->GetCoins();
         Do("service " + fault);
+        Do("service " + BuyRequest() + " refuse");
         DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
         Press("PayButton");
         WaitForDialog("ErrorPrompt");

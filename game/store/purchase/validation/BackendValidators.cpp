@@ -64,7 +64,7 @@ ReceiptTask AbstractGameSparksIAPReceiptValidator::ValidateReceiptTask(
         return receipt;
     };
     return ThenTryWith(
-        AskAuthorized(*_authorizationManager, CreateTypedRequest(*storeTransaction, _isSandBox)), read);
+        BookAuthorized(_authorizationManager, CreateTypedRequest(*storeTransaction, _isSandBox)), read);
 }
 
 std::shared_ptr<PurchaseReceipt> AbstractGameSparksIAPReceiptValidator::ComposePurchaseReceipt(

@@ -81,7 +81,7 @@ def accordion(frequency, length):
     high = placed(wave(frequency * 1.0028, length + 0.09, reed, chance), 0.35)
     deep = placed(wave(frequency / 2, length + 0.09, reed, chance))
     sound = (low + high + 0.35 * deep) * bellows[:, None] * 0.3
-    return touched(sound, chance, 0.05, 1200, 11000, 0.006)  # its wooden keys
+    return touched(sound, chance, 0.1, 1200, 12000, 0.006)  # its wooden keys
 
 
 @lru_cache(40)
@@ -96,7 +96,7 @@ def strings(frequency, length):
     sound = sum(placed(wave(frequency * 2 ** (cents / 1200), length, bow, chance, 0.0035, 4.6 + cents / 20), pan)
                 for cents, pan in ((-7, -0.7), (-2, 0.3), (3, -0.2), (8, 0.7)))
     sound *= ramp(length, min(0.3, length / 3), 0.4)[:, None] * 0.3
-    return touched(sound, chance, 0.012, 2500, 10000, 0.05)  # rosin
+    return touched(sound, chance, 0.025, 2500, 12000, 0.05)  # rosin
 
 
 @lru_cache(40)
@@ -110,7 +110,7 @@ def whistle(frequency, length):
     length += 0.05
     breath = noise(length, frequency * 0.8, 9000, chance) * 0.03
     sound = (wave(frequency, length, pipe, chance, 0.006) + breath) * ramp(length, 0.035, 0.06) * 0.5
-    return touched(sound, chance, 0.05, 2500, 12000, 0.012)  # the tongue
+    return touched(sound, chance, 0.09, 2500, 12000, 0.012)  # the tongue
 
 
 @lru_cache(40)
@@ -128,12 +128,12 @@ def brass(frequency, length):
             tone += number ** -0.55 / (1 + (number * frequency / 2600) ** 2)
             tone *= first
         sound += placed(tone.imag * breath ** 0.7, pan)
-    return touched(sound * 0.2, generator(frequency, length), 0.03, 1500, 9000, 0.015)  # the lips
+    return touched(sound * 0.2, generator(frequency, length), 0.06, 1500, 12000, 0.012)  # the lips
 
 
 # ---- Plucked ----
 
-def plucked(frequency, length, bright, decay, where, pick=0.06):
+def plucked(frequency, length, bright, decay, where, pick=0.16):
     """A string: where it is plucked decides which partials it has, and the high ones die first."""
     chance = generator(frequency, length)
     where *= chance.uniform(0.85, 1.15)
@@ -159,8 +159,8 @@ def mandolin(frequency, length=0.9):
 
 @lru_cache(40)
 def bass(frequency, length=1.3):
-    string = plucked(frequency, length, 700, 3.2, 0.3, pick=0.02) * 0.55
-    return touched(string, generator(frequency, length), 0.04, 200, 2600, 0.01)  # a finger
+    string = plucked(frequency, length, 700, 3.2, 0.3, pick=0.05) * 0.55
+    return touched(string, generator(frequency, length), 0.08, 300, 4000, 0.008)  # a finger
 
 
 # ---- Struck ----
@@ -172,26 +172,26 @@ def bell(frequency, length=2.2):
     partials = [(0.5, 0.35, 1), (1, 0.8, 0.8), (1.003, 0.3, 0.7), (1.19, 0.4, 0.5), (1.5, 0.2, 0.4), (2, 0.45, 0.35),
                 (2.51, 0.2, 0.2), (3.01, 0.18, 0.15), (4.17, 0.12, 0.08), (5.43, 0.08, 0.05)]
     sound = struck(frequency, length, [(ratio, strength, decay * ring) for ratio, strength, decay in partials])
-    return touched(sound, generator(frequency, length), 0.08, 2500, 12000, 0.004)  # the clapper
+    return touched(sound, generator(frequency, length), 0.2, 2500, 12000, 0.003)  # the clapper
 
 
 @lru_cache(40)
 def marimba(frequency, length=0.8):
     bar = struck(frequency, length, [(1, 1, 0.9 * (262 / frequency) ** 0.5), (3.93, 0.22, 0.18), (9.4, 0.07, 0.05)])
-    return touched(bar, generator(frequency, length), 0.12, 700, 7000, 0.004)  # the mallet
+    return touched(bar, generator(frequency, length), 0.28, 700, 9000, 0.004)  # the mallet
 
 
 @lru_cache(40)
 def kalimba(frequency, length=1.6):
     tongue = struck(frequency, length, [(1, 1, 1.6), (2.0, 0.12, 0.7), (5.4, 0.16, 0.12), (8.9, 0.06, 0.05)])
-    return touched(tongue, generator(frequency, length), 0.07, 1500, 11000, 0.005)  # the thumb's nail
+    return touched(tongue, generator(frequency, length), 0.2, 1500, 12000, 0.004)  # the thumb's nail
 
 
 @lru_cache(40)
 def chime(frequency, length=1.5):
     """Small brass bars, as on a music box."""
     partials = [(1, 1, length), (2.76, 0.35, length * 0.4), (5.4, 0.15, length * 0.15), (8.93, 0.06, 0.06)]
-    return touched(struck(frequency, length, partials), generator(frequency, length), 0.05, 4000, 13000, 0.003)
+    return touched(struck(frequency, length, partials), generator(frequency, length), 0.14, 4000, 13000, 0.003)
 
 
 def coin(frequency, length=0.4):

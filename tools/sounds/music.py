@@ -8,7 +8,7 @@ from .studio import Music, Track
 HELD = accordion, brass, strings, whistle  # these can hold a note; with all others it dies away by itself
 CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11),
           "sus": (0, 5, 7)}
-TAKES = (-1.5, 0.88), (0, 1), (1.5, 1.12)  # how many cents it is off, and how hard it is played
+TAKES = (-1.5, 0.94), (0, 1.06), (1.5, 1.16)  # how many cents it is off, and how hard it is played
 
 
 def root_of(chord):

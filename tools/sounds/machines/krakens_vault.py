@@ -149,6 +149,19 @@ def roar():
     return track.in_room(2, 0.35)
 
 
+def crown():
+    track = Track(1.6)
+    for place, name in enumerate("F#5 B5 D6 F#6".split()):
+        track.add(glass(pitch(name), 1.4), 0.07 * place, 0.3, 0.2 * place - 0.3)
+    return track.in_room(1.8, 0.35)
+
+
+def captain():
+    """He hums the shanty's first two notes."""
+    track = Track(1.7).add(choir(pitch("B2"), 0.3), 0, 0.4).add(choir(pitch("F#3"), 0.7), 0.35, 0.45)
+    return track.in_room(1.8, 0.35)
+
+
 SOUNDS = {"KrakensVault": {
     "kraken_hoard": Music(shanty, tempo=312, full=True),
     "kraken_shanty": Music(shanty),
@@ -156,5 +169,7 @@ SOUNDS = {"KrakensVault": {
     "kraken_welcome": Effect(welcome),
     "kraken_drags": Effect(drag),
     "kraken_roars": Effect(roar),
+    "kraken_crown": Effect(crown),
+    "kraken_captain": Effect(captain),
     **own_sounds("G F#7 Bm", harp, singer=choir, figure=(0, 1, 2), lowest="B3", pace=0.1),
 }}

@@ -123,6 +123,23 @@ def spout():
     return track.in_room(1.6, 0.3)
 
 
+def parrot():
+    """Two hoarse words."""
+    track = Track(0.9)
+    for at, length, top in (0, 0.13, 1150), (0.2, 0.3, 1400):
+        t = seconds(length)
+        phase = 2 * np.pi * np.cumsum(top * np.interp(t / length, [0, 0.2, 0.6, 1], [0.7, 1, 0.85, 0.6])) / RATE
+        voice = sum(strength * np.sin(number * phase) for number, strength in enumerate((0.4, 0.8, 1, 0.7, 0.4, 0.2), 1))
+        track.add(voice * (1 + 0.8 * np.sin(2 * np.pi * 92 * t)) * ramp(length, 0.008, 0.06), at, 0.15, 0.4)
+    return track.in_room(0.9, 0.2)
+
+
+def rum():
+    """Two mugs, and a swallow."""
+    track = Track(1).add(wood(430), 0, 0.4).add(coin(pitch("B6"), 0.5), 0.005, 0.35).add(coin(pitch("E7"), 0.4), 0.01, 0.2)
+    return track.add(drip(420), 0.3, 0.4).add(drip(360), 0.42, 0.35).in_room(0.9, 0.2)
+
+
 SOUNDS = {"SmugglersCove": {
     "cove_hideout": Music(jig, tempo=372, full=True),
     "cove_jig": Music(jig),
@@ -130,5 +147,7 @@ SOUNDS = {"SmugglersCove": {
     "cove_welcome": Effect(welcome),
     "cove_toss": Effect(toss),
     "cove_spout": Effect(spout),
+    "cove_parrot": Effect(parrot),
+    "cove_rum": Effect(rum),
     **own_sounds("C Bm Em", cittern, singer=brass, figure=(0, 1, 2), lowest="E4"),
 }}

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/TopBarController.h"
+#include "game/state/GameState.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -10,6 +11,11 @@
 namespace Slots {
 
 DESCRIBED(LobbyScreen, Engine::Component);
+
+void LobbyScreen::OnCreated() {
+    _instance = this;
+    TheGameState().EnterLobbyView();
+}
 
 void LobbyScreen::OnStarted() { _protocol = Overlays::PushProtocol(DialogReaction::Of(*this)); }
 

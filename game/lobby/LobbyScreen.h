@@ -26,7 +26,7 @@ public:
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 
-    void OnCreated() override { _instance = this; }
+    void OnCreated() override;
     void OnStarted() override;
 
 private:

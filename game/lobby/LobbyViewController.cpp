@@ -52,7 +52,6 @@ void LobbyViewController::OnCreated() {
     Engine::Content::Copy(*_topBarTemplate, &Host());
     GameState& state = TheGameState();
     state.DebugState.LeavingMachineReset();
-    state.EnterLobbyView();
     state.LoadFromConfig(false);
     state.RoundIncrement = true;
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();

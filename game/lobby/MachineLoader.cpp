@@ -1,6 +1,7 @@
 #include "game/lobby/MachineLoader.h"
 
 #include "engine/object/Described.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
@@ -144,6 +145,9 @@ Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
     }
     _loadingSceneProgress(1);
     _totalLoadingProgress(1);
+    // The scene builds its machine as it starts, and only then asks for the pictures of its symbols.
+    for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
+    while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
     _loadingSceneFinished();
 }
 

@@ -13,7 +13,7 @@ DESCRIBED(ShowSpinButtonProcess, Component);
 
 bool ResetWinPanelProcess::ShouldExecute() const {
     const auto view = GameViewUIController::Instance();
-    return view && view->PreviousReelsWin() <= 0 && !view->IsFreeSpinning();
+    return view && view->WinOfSpin() <= 0 && !view->IsFreeSpinning();
 }
 void ResetWinPanelProcess::Execute() {
     if (const auto view = GameViewUIController::Instance()) view->StartResetWinPanel();

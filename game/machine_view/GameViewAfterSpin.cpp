@@ -41,7 +41,7 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
         if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
             _postSpinEvents.push_back(std::move(event));
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
-    if (auto jackpot = std::exchange(progressiveJackpot, nullptr))
+    if (auto jackpot = std::exchange(_jackpotToShow, nullptr))
         _postSpinEvents.push_back(std::make_shared<JackpotSpinEvent>(std::move(jackpot)));
     // The machine that is played may be one of the bonus's own, which does not know of it.
     if (HasBonus() || SpinsBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());

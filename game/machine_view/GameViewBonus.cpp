@@ -121,6 +121,7 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
     freeSpinBonusState = nullptr;
     logSpinBeforeBonus = false;
     HasCascadingReelResult = false;
+    ShowWinOfSpin();
     if (progressiveJackpotController) progressiveJackpotController->ShowJackpotCounters();
     SendTo(_bonusFinished);
     const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr);

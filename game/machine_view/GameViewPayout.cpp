@@ -66,6 +66,7 @@ void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForT
         if (const auto coinsBar = GetCoinsBarController()) coinsBar->AddToPreviousPayout(payout);
     }
     if (!useForTheoriticalWin) return;
+    if (addCoins) _winOfSpin = GameUtils::AddValue(_winOfSpin, payout);
     if (freeSpinBonusState) {
         state.SessionFreeSpinCoinout += payout;
         state.RoundFreeSpinCoinout += payout;
@@ -155,6 +156,11 @@ void GameViewUIController::PayoutCoins(std::int64_t payout, bool startAtZero) {
 
 void GameViewUIController::AnimateReelsPayout(std::int64_t payout) {
     if (ResultsText) ResultsText->ShowSpinResultsText(Format("+{0:n0}", payout));
+}
+
+// Free spins, a bonus and a jackpot each count their own.
+void GameViewUIController::ShowWinOfSpin() {
+    if (_bottomBarController->LastWinController->ShownWin() != _winOfSpin) PayoutCoins(_winOfSpin, false);
 }
 
 void GameViewUIController::StartResetWinPanel() { StartRoutine(ResetWinPanelAfterDelay()); }

@@ -73,6 +73,7 @@ bool GameViewUIController::StartSpinAction() {
     if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
 
     spinTriggeredBonus = _bonusPaysSpin = false;
+    _winOfSpin = 0;
     _bottomBarController->EnableBetUI(false);
     const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
     GameState& state = TheGameState();
@@ -203,6 +204,7 @@ void GameViewUIController::SpinFinished() {
 
     if (const auto reply = LastReply()) {
         progressiveJackpot = reply->JackpotBonus ? reply->JackpotBonus : JackpotOf(*reply->SpinResult);
+        _jackpotToShow = progressiveJackpot;
         state.SetLevelAndXP(reply->Player->Level, reply->Player->Xp);
     }
     state.SaveState(false, false);

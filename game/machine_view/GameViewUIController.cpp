@@ -237,8 +237,11 @@ void GameViewUIController::ShowPaytableOverlay() {
 
 // ---- The way back ----
 
+// The device's key does what the arrow would: nothing while a spin or its bonus has yet to show what it wins.
 void GameViewUIController::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
+    if (!Engine::TheInput().WentDown(Engine::Key::Back)) return;
+    const auto arrow = _topBarController ? _topBarController->backButton.Get() : nullptr;
+    if (!arrow || arrow->IsInteractable()) BackButtonPressed();
 }
 
 void GameViewUIController::BackButtonPressed() {

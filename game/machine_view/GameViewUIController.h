@@ -111,6 +111,8 @@ public:
     void PayoutCoins(std::function<void()> finished);  // shows all of it: it is counted, and flies to the bar
     void PayoutCoins(std::int64_t payout, bool startAtZero);  // only in the win panel
     void StartResetWinPanel();
+    std::int64_t WinOfSpin() const { return _winOfSpin; }  // all that was booked since the press
+    void ShowWinOfSpin();  // in the win panel, which may have only the last part of it
 
     void HandleCascadingReels(std::function<void()> finished);  // lets the next step of a cascade fall
     bool HasCascadingReelResult = false;
@@ -181,10 +183,12 @@ public:
     bool LevelingUp() const;  // the last spin has brought a level that was not shown yet
     std::shared_ptr<LevelInfo> GetLevelInfo() const;
     std::int64_t XPFromSpin() const;
-    const std::shared_ptr<SpinResultProgressiveJackpot>& ProgressiveJackpot() const {  // that it has won
+    // That the last paid spin has won; and the same as long as it is still to be shown.
+    const std::shared_ptr<SpinResultProgressiveJackpot>& ProgressiveJackpot() const {
         return progressiveJackpot;
     }
-    void ClearProgressiveJackpot() { progressiveJackpot = nullptr; }
+    const std::shared_ptr<SpinResultProgressiveJackpot>& JackpotToShow() const { return _jackpotToShow; }
+    void ClearJackpotToShow() { _jackpotToShow = nullptr; }
     // None on a machine without jackpots.
     Engine::Ref<ProgressiveJackpotController> JackpotPanel() const { return progressiveJackpotController; }
 
@@ -318,12 +322,12 @@ private:
     bool _isSpinning = false;
     bool _waitsForResult = false;  // the bet may have been taken, or not
     bool _spinProcessingStarted = false;
-    std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot;
+    std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot, _jackpotToShow;
     Engine::Ref<ProgressiveJackpotController> progressiveJackpotController;
     Engine::RoutineHandle WaitForNextRoutine;
     PaylineManager::PaylineAnimationType _preAutoSpinAnimType{};
 
-    std::int64_t _cascadingAccumulatedWin = 0;
+    std::int64_t _winOfSpin = 0, _cascadingAccumulatedWin = 0;
     bool _cascadePayoutFinished = false, _cascadePaylinesFinished = false;
     std::function<void()> _cascadingFreeSpinFinished;
 

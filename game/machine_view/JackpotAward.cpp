@@ -21,6 +21,7 @@ DESCRIBED(JackpotSpinProcess, Component);
 
 static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJackpot& jackpot) {
     view.IncreaseTotalPayout(GameUtils::Convert(jackpot.Reward), true, true, "PersonalProgressive");
+    view.ShowWinOfSpin();
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("jackpot")
                                       .AddParameter("machineID", TheGameState().GetCurrentTheme())
                                       .AddParameter("coinOut", jackpot.Reward)
@@ -64,13 +65,13 @@ void JackpotSpinEvent::StartEvent(std::function<void()> finished) {
 
 bool JackpotSpinProcess::ShouldExecute() const {
     const auto view = GameViewUIController::Instance();
-    return view && view->ProgressiveJackpot();
+    return view && view->JackpotToShow();
 }
 
 void JackpotSpinProcess::Execute() {
     const auto view = GameViewUIController::Instance();
-    const SpinResultProgressiveJackpot jackpot = *view->ProgressiveJackpot();
-    view->ClearProgressiveJackpot();
+    const SpinResultProgressiveJackpot jackpot = *view->JackpotToShow();
+    view->ClearJackpotToShow();
     PresentJackpot(*view, jackpot, Tied(this, [this, view] {
         view->GetCoinsBarController()->AnimateCoinsWithPayout();
         ExecutionCompleted(this);

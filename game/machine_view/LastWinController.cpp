@@ -69,6 +69,10 @@ void LastWinController::MultiplyTotalWin(int multiplier) {
     Count(std::exchange(_prevValue, total), total);
 }
 
+std::int64_t LastWinController::ShownWin() const {
+    return _lastWinText->Get<Engine::Label>()->Text() == _noWinText ? 0 : _prevValue;
+}
+
 bool LastWinController::IsCounting() const { return _lastWinText->IsAnimating(); }
 
 void LastWinController::Count(std::int64_t from, std::int64_t to) {

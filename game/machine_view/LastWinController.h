@@ -22,6 +22,7 @@ public:
     void CountTotalWin(std::int64_t value);      // from what was shown
     void IncrementTotalWin(std::int64_t value);  // by so much
     void MultiplyTotalWin(int multiplier);
+    std::int64_t ShownWin() const;  // or what it is being counted to
     bool IsCounting() const;
 
     void OnStarted() override;

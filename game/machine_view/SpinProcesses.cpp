@@ -129,8 +129,7 @@ void AutoSpinPauseProcess::Execute() { GameView()->PauseAutoSpin = true; }
 void AutoSpinResumeProcess::Execute() {
     if (!GameView()) return;
     GameView()->PauseAutoSpin = false;
-    if (GameView()->PreviousReelsWin() <= 0 && !GameView()->IsFreeSpinning())
-        GameView()->StartResetWinPanel();
+    if (GameView()->WinOfSpin() <= 0 && !GameView()->IsFreeSpinning()) GameView()->StartResetWinPanel();
 }
 
 // ---- Real-world rewards ----

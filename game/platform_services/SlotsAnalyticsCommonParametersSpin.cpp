@@ -102,7 +102,10 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     SlotGame* machine = SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;
     const auto bet = machine ? std::int64_t(machine->CurrentBetAmount()) : 0;
     const std::int64_t payout = spinResult.TotalPayout.value_or(0);
-    analyticsEvent.AddParameter("preeventCoins", bet + (state.w ? state.w->GetCoins() : 0) - payout)
+    const auto view = GameViewUIController::Instance();
+    const auto jackpot = view && !isFreeSpinning ? view->ProgressiveJackpot() : nullptr;
+    const std::int64_t won = payout + (jackpot ? std::int64_t(jackpot->Reward) : 0);
+    analyticsEvent.AddParameter("preeventCoins", bet + (state.w ? state.w->GetCoins() : 0) - won)
         .AddParameter("totalPayout", payout)
         .AddParameter("mathModelId", spinResult.MathModelId.value_or(""))
         .AddParameter("reelSetName", spinResult.ReelSetName.value_or(""))
@@ -143,8 +146,6 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     const auto& lobby = ExternalDataRepository::Instance().LobbyInformation();
     const auto played = lobby.GetMachineInformation(state.GetCurrentTheme());
     const auto entered = machine ? lobby.GetMachineInformation(machine->MachineName()) : nullptr;
-    const auto view = GameViewUIController::Instance();
-    const auto jackpot = view ? view->ProgressiveJackpot() : nullptr;
     const auto& profile = state.CurrentMachineProfile;
     const auto& rewards = RealWorldRewardUtils::CurrentProgress;
     const bool hasMeter = rewards && rewards->spinsRequired > 0;

@@ -68,10 +68,10 @@ class PersonalProgressiveOutroProcess : public Component, public IPostSpinProces
 public:
     bool ShouldExecute() const override {
         const auto view = GameViewUIController::Instance();
-        return view && view->ProgressiveJackpot();
+        return view && view->JackpotToShow();
     }
     void Execute() override {
-        const auto& jackpot = *GameViewUIController::Instance()->ProgressiveJackpot();
+        const auto& jackpot = *GameViewUIController::Instance()->JackpotToShow();
         SlotGame& machine = *SlotsEngineGetCurrentGame();
         auto& dialog = Engine::Content::Copy(*_dialog, &machine.DialogCanvas()->Host());
         dialog.Initialize(&machine, nullptr);

@@ -19,11 +19,15 @@ void UICoverController::OnCreated() {
         behaviour->StateEnter.Add(this, &UICoverController::OnStateEntered);
 }
 
+// Every scene on the way to the next one asks for it, and it closes once.
 void UICoverController::Show(std::function<void()> newFinished) {
     Host().SetActive(true);
     _opening.Stop();
-    _hasBeenShown = _isClosing = true;
-    Play("Show", ShowSound, std::move(newFinished));
+    const bool wasClosing = std::exchange(_isClosing, true);
+    _hasBeenShown = true;
+    if (!_isClosed && !wasClosing) return Play("Show", ShowSound, std::move(newFinished));
+    finished = std::move(newFinished);
+    if (_isClosed) Answer();
 }
 
 // One that never covered anything does not flash up to leave. A reload may have taken away the scene that it
@@ -39,6 +43,7 @@ void UICoverController::Hide(std::function<void()> newFinished) {
 Engine::Routine UICoverController::OpenOnWholePictures(std::function<void()> newFinished) {
     finished = nullptr;
     while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
+    _isClosed = false;
     Play("Hide", HideSound, std::move(newFinished));
 }
 
@@ -51,9 +56,14 @@ void UICoverController::Play(const char* state, const std::shared_ptr<AudioEvent
 
 void UICoverController::OnStateEntered(const Engine::StateInfo& state) {
     if (!state.IsName(_isClosing ? "ShowFinished" : "HideFinished")) return;
+    _isClosed = _isClosing;
     _isGone = !_isClosing;
-    if (const auto callback = std::exchange(finished, nullptr)) callback();
+    Answer();
     if (_isGone) Engine::Destroy(&Host());
+}
+
+void UICoverController::Answer() {
+    if (const auto callback = std::exchange(finished, nullptr)) callback();
 }
 
 }  // namespace Slots

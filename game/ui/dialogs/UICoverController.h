@@ -29,12 +29,13 @@ private:
     Engine::Routine OpenOnWholePictures(std::function<void()> newFinished);
     void Play(const char* state, const std::shared_ptr<AudioEvent>& sound, std::function<void()> newFinished);
     void OnStateEntered(const Engine::StateInfo& state);
+    void Answer();
 
     Engine::Ref<Engine::Animator> Animator;
     std::shared_ptr<AudioEvent> ShowSound, HideSound;
     std::function<void()> finished;
     Engine::RoutineHandle _opening;
-    bool _hasBeenShown = false, _isClosing = false, _isGone = false;
+    bool _hasBeenShown = false, _isClosing = false, _isClosed = false, _isGone = false;
 
     AUTHORED(UICoverController, Animator, ShowSound, HideSound)
 };

@@ -94,16 +94,26 @@ const OfferedMachine& Machine(const EventCall& call, std::string_view attribute)
 
 object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(call, "MachineId").profile}}; }
 
+// A machine that he has never played begins with the bet of the last one. The game knows how far its bets go.
+int FirstBetIndex(const Player& player, const MachineState& state) {
+    if (state.spins > 0) return state.betIndex;
+    const MachineState* last = &state;
+    for (const auto& [name, other] : player.Machines())
+        if (other.spins > 0 && other.lastEntered >= last->lastEntered) last = &other;
+    return last->betIndex;
+}
+
 object EnterMachine(EventCall& call) {
     const auto& machine = Machine(call, "MachineName");
     if (!machine.slots || !call.player.HasUnlocked(machine.name)) throw Refusal("MachineName", "LOCKED");
     SettleOpenChoice(call);
     auto& state = call.player.ChangeMachine(machine.name);
+    const int betIndex = FirstBetIndex(call.player, state);
     state.lastEntered = call.now;
     call.player.ChangeDetails().currentMachine = machine.name;
     return {{"machineInfo",
              {{"mathModelName", machine.slots->Base().id}, {"availableBets", machine.betsAsWritten}}},
-            {"initialBetIndex", state.betIndex},
+            {"initialBetIndex", betIndex},
             {"machineConfig", machine.profile},
             {"mathModelDetails", machine.mathModels}};
 }

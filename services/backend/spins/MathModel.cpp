@@ -60,6 +60,7 @@ MathModel::MathModel(const boost::json::object& json) {
     ReadReelSets(json.at("reelSets").as_array());
     for (const auto& evaluation : json.at("evaluations").as_array()) ReadEvaluation(evaluation.as_object());
     CheckForClient();
+    FindHighestPays();
     FindPayingStarts();
 }
 
@@ -146,6 +147,16 @@ void MathModel::CheckForClient() const {
                 "on an all-ways machine the first reel names the symbol that a way pays");
 }
 
+void MathModel::FindHighestPays() {
+    highest = mixedBars;
+    for (const SymbolDetail& symbol : symbols) {
+        if (!symbol.isOrdinary) continue;
+        highest.pays.resize(std::max(highest.pays.size(), symbol.pays.size()));
+        for (int count = 0; count < int(symbol.pays.size()); ++count)
+            highest.pays[count] = std::max(highest.pays[count], symbol.pays[count]);
+    }
+}
+
 void MathModel::FindPayingStarts() {
     for (Symbol first = 0; first < symbols.size(); ++first)
         for (Symbol second = 0; second < symbols.size(); ++second)
@@ -202,15 +213,18 @@ bool MathModel::CanShowTogether(const ReelSet& set, int reel, SymbolSet some, Sy
     return false;
 }
 
-// The run from the first reel counts as the first symbol that is not wild. The wilds at its start may be
-// worth more on their own, a mixture of them as much as the least; and so may a mixture of bars.
-LinePay MathModel::PayOf(const Symbol* line, int length) const {
+// A line pays the highest win that it can be read as. The run from the first reel counts as the first symbol
+// that is not wild. The wilds at its start may be worth more as any other symbol, or on their own, where a
+// mixture of them pays as much as the least; and so may a mixture of bars.
+LinePay MathModel::PayOf(const Symbol* line, int length, const int* cellMultipliers) const {
     LinePay best;
     const auto offer = [&](int pay, int count) {
         if (pay == 0) return;
         int multiplier = 1;
         for (int at = 0; at < count; ++at) multiplier = std::max(multiplier, symbols[line[at]].multiplier);
-        if (pay * multiplier >= best.pay * best.multiplier) best = {pay, multiplier, count};
+        Coins worth = Coins(pay) * multiplier;
+        for (int at = 0; cellMultipliers && at < count; ++at) worth *= cellMultipliers[at];
+        if (worth >= best.worth) best = {pay, multiplier, count, worth};
     };
     const auto runOf = [&](SymbolSet fitting) {
         int count = 0;
@@ -222,7 +236,7 @@ LinePay MathModel::PayOf(const Symbol* line, int length) const {
     if (leading > 0) {
         int least = symbols[line[0]].Pay(leading);
         for (int at = 1; at < leading; ++at) least = std::min(least, symbols[line[at]].Pay(leading));
-        offer(least, leading);
+        offer(std::max(least, highest.Pay(leading)), leading);
     }
     if (leading == length || !ordinary.Has(line[leading])) return best;
     if (bars.Has(line[leading])) offer(mixedBars.Pay(runOf(bars)), runOf(bars));

@@ -38,9 +38,10 @@ struct ReelSet {
 
 // The best win of one line, read from one side.
 struct LinePay {
-    int pay = 0;  // in line bets
-    int multiplier = 1;
+    int pay = 0;         // in line bets
+    int multiplier = 1;  // of its symbols
     int count = 0;
+    Coins worth = 0;  // with all multipliers
 };
 
 // A math model ready for play: its names turned into numbers, and its rules sorted by their stages.
@@ -71,7 +72,8 @@ public:
     bool MayPay(Symbol first, Symbol second, Symbol third) const {
         return _payingThirds[first][second].Has(third);
     }
-    LinePay PayOf(const Symbol* line, int length) const;
+    // The cells may have multipliers of their own, so that a longer run is worth more than a dearer one.
+    LinePay PayOf(const Symbol* line, int length, const int* cellMultipliers = nullptr) const;
     // Whether a further symbol could still add to these.
     bool GoesOn(const Symbol* line, int length) const;
 
@@ -89,6 +91,7 @@ public:
     std::optional<int> betInterval;  // present on an all-ways machine
     SymbolSet bars;                  // these also pay mixed, as `mixedBars` tells
     SymbolDetail mixedBars;
+    SymbolDetail highest;  // pays for each count what the best of the ordinary symbols does
 
     SymbolSet scatters;  // those that pay wherever they lie
     int scatterMultiplier = 1;
@@ -103,6 +106,7 @@ private:
     void ReadEvaluation(const boost::json::object& json);
     void ReadLines(const boost::json::object& json);
     void CheckForClient() const;
+    void FindHighestPays();
     void FindPayingStarts();
 
     std::array<std::array<SymbolSet, kMaxSymbols>, kMaxSymbols> _payingThirds{};

@@ -18,12 +18,18 @@ void AddWin(const SpinResult& spin, int index, const Rows& rows, LinePay pay, bo
     wins.push_back({index, pay.count, rows, cells, payout, payout * multiplier, fromRight});
 }
 
-LinePay ReadLine(const MathModel& model, const Window& window, const Rows& rows, bool fromRight) {
+LinePay ReadLine(const SpinResult& spin, const Window& window, const Rows& rows, bool fromRight) {
+    const MathModel& model = *spin.model;
     const int reels = model.Reels();
+    const bool hasMultipliers = !spin.multiplied.IsEmpty();
     Symbol line[kMaxReels];
-    for (int reel = 0; reel < reels; ++reel)
-        line[fromRight ? reels - 1 - reel : reel] = window[reel][rows[reel]];
-    return model.PayOf(line, reels);
+    int multipliers[kMaxReels];
+    for (int reel = 0; reel < reels; ++reel) {
+        const int at = fromRight ? reels - 1 - reel : reel;
+        line[at] = window[reel][rows[reel]];
+        if (hasMultipliers) multipliers[at] = spin.MultiplierAt({reel, rows[reel]});
+    }
+    return model.PayOf(line, reels, hasMultipliers ? multipliers : nullptr);
 }
 
 void PayLines(const SpinResult& spin, const Window& window, std::vector<PaylineWin>& wins) {
@@ -34,15 +40,14 @@ void PayLines(const SpinResult& spin, const Window& window, std::vector<PaylineW
     for (const Rows& rows : model.paylines) {
         ++index;
         const auto at = [&](int reel) { return window[reel][rows[reel]]; };
-        if (paysFromLeft && model.MayPay(at(0), at(1), at(2))) {
-            const LinePay pay = ReadLine(model, window, rows, false);
-            if (pay.pay > 0) AddWin(spin, index, rows, pay, false, wins);
-            // A run over all reels is one win, not one from each side.
-            if (pay.count > last) continue;
-        }
+        LinePay left, right;
+        if (paysFromLeft && model.MayPay(at(0), at(1), at(2))) left = ReadLine(spin, window, rows, false);
         if (paysFromRight && model.MayPay(at(last), at(last - 1), at(last - 2)))
-            if (const LinePay pay = ReadLine(model, window, rows, true); pay.pay > 0)
-                AddWin(spin, index, rows, pay, true, wins);
+            right = ReadLine(spin, window, rows, true);
+        // A run over all reels is one win, not one from each side.
+        if (left.count > last || right.count > last) (left.worth < right.worth ? left : right) = {};
+        if (left.pay > 0) AddWin(spin, index, rows, left, false, wins);
+        if (right.pay > 0) AddWin(spin, index, rows, right, true, wins);
     }
 }
 
@@ -57,7 +62,7 @@ struct WaysWalk {
 
     void From(int reel, int multiplier) {
         if (reel == length)
-            return AddWin(spin, int(wins.size()), way, {pay, multiplier, length}, false, wins);
+            return AddWin(spin, int(wins.size()), way, {pay, multiplier, length, pay}, false, wins);
         for (int row = 0; row < spin.model->heights[reel]; ++row) {
             if (!fitting.Has(window[reel][row])) continue;
             way[reel] = row;

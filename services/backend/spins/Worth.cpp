@@ -27,12 +27,13 @@ struct LineWalk {
             return sum;
         }
         const LinePay pay = model.PayOf(line, length);
-        if (!isFirstOfTwoSides || pay.count < reels) return pay.pay * pay.multiplier;
+        if (!isFirstOfTwoSides || length < reels) return double(pay.worth);
         // A run over all reels is one win: what the other side's walk counts for it is taken back.
         Symbol turned[kMaxReels];
         std::reverse_copy(line, line + reels, turned);
         const LinePay other = model.PayOf(turned, reels);
-        return pay.pay * pay.multiplier - other.pay * other.multiplier;
+        const bool isOneRun = pay.count == reels || other.count == reels;
+        return double(isOneRun ? std::max(pay.worth, other.worth) - other.worth : pay.worth);
     }
 };
 

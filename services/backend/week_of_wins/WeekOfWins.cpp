@@ -29,12 +29,13 @@ struct WeekOfWins {
     std::vector<DayOfWins> days;
     Seconds lastDayHere = 0;
     bool hasLapsed = false;  // a new week is due as soon as the last one has nothing left to collect
+    bool isAhead = false;    // it counts already, and the player will hear of it when it opens
 
     std::int64_t DayAt(Seconds now) const { return (now - start) / kDay; }
     bool Runs(Seconds now) const { return now >= start && DayAt(now) < std::ssize(days); }
     bool HasAGift() const { return std::ranges::any_of(days, &DayOfWins::Waits); }
 };
-BOOST_DESCRIBE_STRUCT(WeekOfWins, (), (start, type, days, lastDayHere, hasLapsed))
+BOOST_DESCRIBE_STRUCT(WeekOfWins, (), (start, type, days, lastDayHere, hasLapsed, isAhead))
 constexpr Mark<WeekOfWins> kWeekOfWins{"week of wins"};
 
 const object& WeekConfig(const Act& act) { return act.offers.GameConfig("WeekOfWinsConfig"); }
@@ -75,11 +76,13 @@ bool IsReadyForFirstWeek(const Act& act) {
 
 void TellWeek(EventCall& call, object& reply) {
     if (!IsSwitchedOn(WeekConfig(call))) return;
-    if (call.player.Read(kWeekOfWins).days.empty()) {
+    const WeekOfWins& known = call.player.Read(kWeekOfWins);
+    if (known.days.empty() || known.isAhead) {
         if (!IsReadyForFirstWeek(call)) return;
-        BeginWeek(call, "newPlayer");
+        if (!known.Runs(call.now) && !known.HasAGift()) BeginWeek(call, "newPlayer");
     }
     WeekOfWins& week = call.player.Change(kWeekOfWins);
+    week.isAhead = false;
     const Seconds today = BeginningOfDay(call.now), away = today - std::exchange(week.lastDayHere, today);
     if (away >= NumberIn<Seconds>(WeekConfig(call), "daysUntilLapsed") * kDay) week.hasLapsed = true;
     if (week.hasLapsed && !week.HasAGift()) BeginWeek(call, "lapsedPlayer");
@@ -88,9 +91,20 @@ void TellWeek(EventCall& call, object& reply) {
 
 // ---- Spinning and collecting ----
 
+// The first week opens in the lobby, and has the player's spins from the very first on.
+void CountAhead(Act& act) {
+    const WeekOfWins& known = act.player.Read(kWeekOfWins);
+    if (IsOfTheTown(act.player.Id()) || !(known.days.empty() || (known.isAhead && !known.Runs(act.now))))
+        return;
+    BeginWeek(act, "newPlayer");
+    act.player.Change(kWeekOfWins).isAhead = true;
+}
+
 void CountForWeek(Act& act, PaidSpin& spin) {
+    if (!IsSwitchedOn(WeekConfig(act))) return;
+    CountAhead(act);
     const WeekOfWins& week = act.player.Read(kWeekOfWins);
-    if (!IsSwitchedOn(WeekConfig(act)) || !week.Runs(act.now)) return;
+    if (!week.Runs(act.now)) return;
     const auto today = std::size_t(week.DayAt(act.now));
     bool isCompleted = false;
     if (week.days[today].spins < week.days[today].spinsRequired) {
@@ -98,7 +112,7 @@ void CountForWeek(Act& act, PaidSpin& spin) {
         day.bets = SaturatingSum(day.bets, spin.bet);
         isCompleted = ++day.spins == day.spinsRequired;
     }
-    spin.reply["welcomeBonus"] = WeekRecord(week, isCompleted);
+    if (!week.isAhead) spin.reply["welcomeBonus"] = WeekRecord(week, isCompleted);
 }
 
 object CollectWeekOfWinsBonus(EventCall& call) {

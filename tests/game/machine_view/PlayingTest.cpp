@@ -106,8 +106,24 @@ TEST_F(PlayingTest, DevelopersCanLetSpinsFail) {
     }
 }
 
-// The way back is open as soon as the result is there: in the middle of reels, wins, celebrations and free
-// spins.
+TEST_F(PlayingTest, TheBackKeyLeavesNoSoonerThanTheArrow) {
+    Enter("HarbourLights");
+    for (const std::string outcome : {"EpicWin", "FreeSpins"}) {
+        SCOPED_TRACE(outcome);
+        Backend().SetOutcome(outcome);
+        Press("SpinButton");
+        for (int time = 0; time < 8; ++time) {
+            Seconds(1);
+            PressKey("back");
+            ASSERT_TRUE(IsInMachine()) << time;
+        }
+        WaitUntilIdle();
+    }
+    PressKey("back");
+    WaitForScene("Lobby HUD");
+}
+
+// A link or a reload may lead away in the middle of reels, wins, celebrations and free spins.
 TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
     for (const std::string outcome : {"Win", "BigWin", "EpicWin", "FreeSpins"})
         for (const int frames : {60, 150, 260, 420, 700, 1100}) {
@@ -116,10 +132,9 @@ TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
             Backend().SetOutcome(outcome);
             Press("SpinButton");
             Frames(frames);
-            PressKey("back");
+            GameViewUIController::Instance()->LeaveView(true);
             WaitUntilIdle();
             ExpectWalletIsAccount();
-            if (IsInMachine()) Press("BackButton");
         }
 }
 

@@ -1,12 +1,16 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
+#include "game/core/text/Format.h"
+#include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/Wins.h"
 #include "game/state/GameState.h"
+#include "game/state/machines/ProgressiveRecords.h"
 #include "tests/support/GameTest.h"
 
 // Every spin that an author has named, on every machine, played in all the ways that players have.
@@ -88,6 +92,17 @@ protected:
             }
     }
 
+    // After the last spin: all that it has brought, not only the last part of it.
+    static void ExpectWinOnPanel() {
+        const auto& jackpot = View().ProgressiveJackpot();
+        const std::int64_t won =
+            *Machine().CurrentSpinResult()->TotalPayout + std::int64_t(jackpot ? jackpot->Reward : 0);
+        const auto& panel = *View().BottomBarController()->LastWinController;
+        WaitUntil([&] { return !panel.IsCounting(); }, "the win is counted");
+        Seconds(0.5);  // nothing wipes it away
+        EXPECT_EQ(TextOf("WinPanel/Number"), won > 0 ? ToText(won, "n0") : "");
+    }
+
     static void ExpectAllIsWell(const char* way) {
         EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()) << way;
         EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}), std::vector<std::string>()) << way;
@@ -108,8 +123,9 @@ TEST_P(NamedOutcomesTest, PayWhatTheReelsShowHoweverTheyArePlayed) {
         const double start = Engine::Time().real;
         Backend().SetOutcome(outcome);
         PlayByHand();
-        ExpectAllIsWell("by hand");
         const double seconds = Engine::Time().real - start;
+        ExpectWinOnPanel();
+        ExpectAllIsWell("by hand");
 
         Backend().SetOutcome(outcome);
         PlayInAHurry(seconds);

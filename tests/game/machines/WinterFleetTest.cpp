@@ -171,7 +171,7 @@ TEST_F(WinterFleetTest, ThePanelHasTheTotalAgainAfterAFlameGameInFreeSpinsWhatev
                               [&](auto state) { games += state == FlameGameController::State::Intro; });
     for (const int spinsAfterLines : {0, 1}) {
         SCOPED_TRACE(spinsAfterLines);
-        std::int64_t total = 0;
+        std::int64_t total = 0;  // as soon as that spin is over
         Spoil([&](auto& result) {  // the game moves to the spin with a winning line, or behind it
             if (!result.FreeSpinBonusResult) return;
             auto& spins = *result.FreeSpinBonusResult->SpinResults;
@@ -185,6 +185,7 @@ TEST_F(WinterFleetTest, ThePanelHasTheTotalAgainAfterAFlameGameInFreeSpinsWhatev
             *from.TotalPayout -= won;
             *to.TotalPayout += won;
             total = *result.TotalPayout;
+            for (auto spin = spins.rbegin(); spin->get() != &to; ++spin) total -= *(*spin)->TotalPayout;
         });
         games = 0;
         Backend().SetOutcome("FreeFlame");

@@ -365,6 +365,42 @@ TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
     }
 }
 
+TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
+    _firstLevel = 5;  // with two machines
+    Start();
+    LogIn();
+    const auto enter = [&](const char* machine) {
+        return AskEvent("EnterMachine", {{"MachineName", machine}}).GetInt("initialBetIndex");
+    };
+    const auto spin = [&](const char* machine, int bet) {
+        AskEvent("GetSpin", {{"MachineName", machine}, {"BetIndex", bet}});
+    };
+    EXPECT_EQ(enter("HarbourLights"), 0);
+    spin("HarbourLights", 3);
+    EXPECT_EQ(enter("PearlDivers"), 3);
+    EXPECT_EQ(enter("PearlDivers"), 3) << "he has only looked at it";
+    spin("PearlDivers", 1);
+    EXPECT_EQ(enter("HarbourLights"), 3) << "its own";
+    EXPECT_EQ(enter("PearlDivers"), 1);
+}
+
+// It opens at level 2, and nobody hears of it before.
+TEST_F(LocalBackendTest, TheWeekOfWinsHasThePlayersSpinsFromTheFirstOn) {
+    LogIn();
+    int spins = 0;
+    for (GSData reply; reply.GetGSData("player").GetInt("currency3").value_or(1) < 2; ++spins) {
+        EXPECT_FALSE(AskEvent("EnterLobby").ContainsKey("welcomeBonus"));
+        reply = AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 3}});
+        EXPECT_FALSE(reply.ContainsKey("welcomeBonus"));
+    }
+    const auto daySpins = [](const GSData& reply) {
+        return reply.GetGSData("welcomeBonus").GetGSDataList("WeekData")->front().GetInt("DaySpins");
+    };
+    EXPECT_GT(spins, 1);
+    EXPECT_EQ(daySpins(AskEvent("EnterLobby")), spins);
+    EXPECT_EQ(daySpins(AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}})), spins + 1);
+}
+
 // Every event that the game may send gets an answer, be it an error.
 TEST_F(LocalBackendTest, IsNeverSilent) {
     LogIn();

@@ -26,6 +26,7 @@ DESCRIBED(FreeSpinChoiceBonus, Component);
 
 // The backend pays a choice once, however often it is sent.
 constexpr int kAttemptsAtAChoice = 2;
+constexpr double kUsualWait = 1;  // seconds; what was chosen may have left an empty stage meanwhile
 
 static void FreeSpinPickPlayerAgencyStateChanged(GameViewUIController& view, FreeSpinChoiceBonus& bonus) {
     if (bonus.CurrentState() == FreeSpinChoiceBonus::States::Intro) view.SetIsFreeSpinning(true);
@@ -130,12 +131,24 @@ void FreeSpinChoiceBonus::FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
 void FreeSpinChoiceBonus::OnFreeSpinPickDialogClosed(std::int32_t argIndex) {
     SpinChoice->ChoiceIndex = _freeSpinPickIndex = argIndex;
     OnChosen(argIndex);
+    _waiting = StartRoutine(ShowThatItGoesOn());
     SendChoice(kAttemptsAtAChoice);
+}
+
+Engine::Routine FreeSpinChoiceBonus::ShowThatItGoesOn() {
+    co_await Engine::Seconds(kUsualWait);
+    Overlays::ShowLoadingIndicatorOverlay();
+}
+
+void FreeSpinChoiceBonus::EndWaiting() {
+    _waiting.Stop();
+    Overlays::HideLoadingIndicatorOverlay();
 }
 
 // Only the backend knows what it has paid by then, so closing the prompt loads the account anew.
 void FreeSpinChoiceBonus::SendChoice(int attemptsLeft) {
     if (attemptsLeft == 0) {
+        EndWaiting();
         Overlays::ShowSpinFailedErrorPrompt();
         return;
     }
@@ -166,6 +179,7 @@ bool FreeSpinChoiceBonus::TakeAnswer(const SpinModel::SpinResult& answer) {
 // ---- The free spins ----
 
 void FreeSpinChoiceBonus::StartFreeSpins() {
+    EndWaiting();
     OnAnswered();
     freeSpinPickDialog->Host().SetActive(false);
     _freeSpinBonus->OverrideConfig(_config->FreeSpinBonusConfig());

@@ -69,6 +69,8 @@ private:
     void EnterReset();
 
     void OnFreeSpinPickDialogClosed(std::int32_t argIndex);
+    Engine::Routine ShowThatItGoesOn();
+    void EndWaiting();
     void SendChoice(int attemptsLeft);
     bool TakeAnswer(const SpinModel::SpinResult& answer);
     void StartFreeSpins();
@@ -80,6 +82,7 @@ private:
 
     Engine::Ref<FreeSpinPickPlayerAgencyDialog> freeSpinPickDialog;
     Engine::Ref<Slots::FreeSpinBonus> _freeSpinBonus;
+    Engine::RoutineHandle _waiting;
     std::int32_t _freeSpinPickIndex = 0;
     std::uint64_t m_totalReward = 0;
 };

@@ -176,6 +176,26 @@ TEST_F(OverlaysTest, TheCoverOutlivesTheChangeOfScene) {
     EXPECT_FALSE(Overlays::CoverControllerIsShowing());
 }
 
+TEST_F(OverlaysTest, ACoverThatIsClosedStaysClosed) {
+    Overlays::ShowCoverController({});
+    Seconds(1);
+    const auto& wing = *Overlays::GetCoverController()->Host().Find("Gate/Left");
+    const float closed = wing.place.position.x;
+    bool isCovered = false;
+    Overlays::ShowCoverController([&] { isCovered = true; });
+    for (int frame = 0; frame < 40; ++frame, Frames(1)) EXPECT_EQ(wing.place.position.x, closed);
+    EXPECT_TRUE(isCovered);
+
+    Overlays::HideCoverController();
+    Frames(20);
+    isCovered = false;
+    Overlays::ShowCoverController([&] { isCovered = true; });
+    EXPECT_FALSE(isCovered) << "it was open";
+    Seconds(1);
+    EXPECT_TRUE(isCovered);
+    EXPECT_EQ(wing.place.position.x, closed);
+}
+
 TEST_F(OverlaysTest, HidingACoverThatIsNotThereStillAnswers) {
     bool isFree = false;
     Overlays::HideCoverController([&] { isFree = true; });

@@ -19,9 +19,8 @@ using testing::HasSubstr;
 constexpr const char* kHarbourLights = "content/machines/HarbourLights/models";
 
 // The wins of the lines machine with reels that show one symbol each.
-boost::json::array WinsOf(const std::vector<std::string>& symbols,
-                          const std::vector<std::string>& directions) {
-    auto models = MachineModels(kHarbourLights).models;
+boost::json::array WinsOf(const std::vector<std::string>& symbols, const std::vector<std::string>& directions,
+                          std::vector<object> models = MachineModels(kHarbourLights).models) {
     models[0]["evaluations"].at(0).as_object()["directions"] = boost::json::value_from(directions);
     auto& strips = models[0]["reelSets"].at(0).as_object()["reelStrips"].emplace_array();
     for (const auto& symbol : symbols)
@@ -62,6 +61,34 @@ TEST(Lines, PayFromBothSidesButAFullLineOnce) {
     EXPECT_EQ(win.at("direction"), "RightToLeft");
     EXPECT_EQ(win.at("paylineSymbols"), (boost::json::value{"WILD", "A", "A"}));
     EXPECT_EQ(win.at("payline"), (boost::json::value{0, 1, 2, 1, 0})) << "rows stay in reel order";
+}
+
+// Without a pay of their own, wilds are whatever brings most.
+TEST(Lines, PayTheHighestWinThatTheirWildsCanBe) {
+    auto models = MachineModels(kHarbourLights).models;
+    models[0]["symbolDetails"].at("WILD").as_object().erase("symbolCountValues");
+    const auto winsOf = [&](const std::vector<std::string>& line, std::vector<std::string> directions) {
+        return WinsOf(line, directions, models);
+    };
+    struct Case {
+        std::vector<std::string> line;
+        int count, pay;
+    };
+    const Case cases[] = {{{"WILD", "WILD", "WILD", "WILD", "WILD"}, 5, 800},
+                          {{"WILD", "WILD", "WILD", "WILD", "J"}, 4, 150},  // four PIC1 beat five J
+                          {{"WILD", "WILD", "WILD", "J", "J"}, 5, 60},
+                          {{"WILD", "WILD", "WILD", "SCATTER", "K"}, 3, 40}};
+    for (const auto& [line, count, pay] : cases) {
+        SCOPED_TRACE(testing::PrintToString(line));
+        const auto wins = winsOf(line, {"LeftToRight"});
+        ASSERT_EQ(wins.size(), 20u);
+        EXPECT_EQ(wins[0].at("symbolCount"), count);
+        EXPECT_EQ(wins[0].at("payout"), pay);
+    }
+    // From the right these are five J; the line is one win all the same, the higher one.
+    const auto both = winsOf({"WILD", "WILD", "WILD", "WILD", "J"}, {"LeftToRight", "RightToLeft"});
+    ASSERT_EQ(both.size(), 20u);
+    EXPECT_EQ(both[0].at("payout"), 150);
 }
 
 // Three reels, on which A and K are bars, and a second wild pays less than the first.
@@ -128,7 +155,9 @@ TEST(Client, NoticesABrokenReply) {
          [&](object& reply) { bonus(reply).at("spinResults").as_array().pop_back(); }},
         {"more results than free spins", [&](object& reply) { bonus(reply)["spinsAwarded"] = 1; }},
         {"a nested result without retrigger holds the bonus",
-         [&](object& reply) { firstSpin(reply)["freeSpinBonusResult"] = {{"spinsAwarded", 0}}; }},
+         [&](object& reply) {
+             firstSpin(reply)["freeSpinBonusResult"] = {{"spinsAwarded", 0}};
+         }},
         {"unknown reel set, or bad stops", [](object& reply) { reply["reelSetName"] = "dusk"; }},
         {"the total payout differs from what is booked", [](object& reply) { reply["totalPayout"] = 1; }},
         {"wrong scatter pay",

@@ -40,6 +40,7 @@ ReadModel::ReadModel(json::value json) : source(std::move(json)) {
         face.isOrdinary = face.type == "default";
         face.multiplier = std::max(1, int(Number(detail, "multiplier")));
         ReadPays(detail, face);
+        if (face.isOrdinary) ordinary.push_back(&face);
     }
     for (const auto& set : List(source, "reelSets")) {
         Strips strips;

@@ -50,6 +50,7 @@ public:
     int heights[kMostReels] = {};
     std::vector<Line> lines;  // none on a machine with ways
     bool fromLeft = true, fromRight = false, cascades = false;
+    std::vector<const Face*> ordinary;
     Face mixedBars;
     Coins lineBets = 0;
 

@@ -12,6 +12,11 @@ struct Run {
     int count = 0;
 
     Coins Worth() const { return pay * multiplier; }
+    Coins WorthOn(const int* cellMultipliers) const {  // 0: none
+        Coins worth = Worth();
+        for (int at = 0; at < count; ++at) worth *= std::max(cellMultipliers[at], 1);
+        return worth;
+    }
 };
 
 // The cells from the first that fit that symbol: for a wild only wilds, for the mixed bars any bar.
@@ -28,34 +33,49 @@ Run RunOf(const ReadModel& model, const Face* paying, const Face* const* cells, 
     return run;
 }
 
-Run BestRun(const ReadModel& model, const Face* const* cells, int length) {
+// Wilds are any symbol, so a line that begins with one is tried with all.
+Run BestRun(const ReadModel& model, const Face* const* cells, const int* cellMultipliers) {
     Run best;
-    for (int at = 0; at < length && (at == 0 || cells[at - 1]->isWild); ++at) {
-        if (!cells[at]->isWild && !cells[at]->isOrdinary) break;
-        for (const Face* paying : {cells[at], cells[at]->isBar ? &model.mixedBars : nullptr}) {
-            if (!paying) continue;
-            const Run run = RunOf(model, paying, cells, length);
-            if (run.pay > 0 &&
-                (run.Worth() > best.Worth() || (run.Worth() == best.Worth() && run.count >= best.count)))
-                best = run;
-        }
-    }
+    const auto attempt = [&](const Face& paying) {
+        const Run run = RunOf(model, &paying, cells, model.reels);
+        const Coins worth = run.WorthOn(cellMultipliers), highest = best.WorthOn(cellMultipliers);
+        if (run.pay > 0 && (worth > highest || (worth == highest && run.count >= best.count))) best = run;
+    };
+    attempt(*cells[0]);
+    if (cells[0]->isWild)
+        for (const Face* symbol : model.ordinary) attempt(*symbol);
+    if (cells[0]->isWild || cells[0]->isBar) attempt(model.mixedBars);
     return best;
 }
 
-Run LineRun(const ReadModel& model, const Picture& picture, const Line& line, bool fromRight) {
-    const Face* cells[kMostReels];
-    for (int reel = 0; reel < model.reels; ++reel)
-        cells[fromRight ? model.reels - 1 - reel : reel] = picture.at[reel][line.rows[reel]];
-    return BestRun(model, cells, model.reels);
+// A line from both of its sides. A run over all reels is one win.
+struct LineRuns {
+    Run left, right;
+};
+LineRuns RunsOf(const ReadSpin& spin, const Picture& picture, const Line& line) {
+    const ReadModel& model = spin.model;
+    const auto from = [&](bool right) {
+        const Face* cells[kMostReels];
+        int cellMultipliers[kMostReels];
+        for (int reel = 0; reel < model.reels; ++reel) {
+            const int at = right ? model.reels - 1 - reel : reel;
+            cells[at] = picture.at[reel][line.rows[reel]];
+            cellMultipliers[at] = spin.cellMultipliers[reel][line.rows[reel]];
+        }
+        return cells[0]->isWild || cells[0]->isOrdinary ? BestRun(model, cells, cellMultipliers) : Run();
+    };
+    LineRuns runs{model.fromLeft ? from(false) : Run(), model.fromRight ? from(true) : Run()};
+    if (runs.left.count == model.reels || runs.right.count == model.reels)
+        (runs.left.Worth() < runs.right.Worth() ? runs.left : runs.right) = {};
+    return runs;
 }
 
-int WinningLines(const ReadModel& model, const Picture& picture) {
+int WinningLines(const ReadSpin& spin, const Picture& picture) {
     int wins = 0;
-    for (const Line *line = model.lines.data(), *end = line + model.lines.size(); line != end; ++line) {
-        const Run left = model.fromLeft ? LineRun(model, picture, *line, false) : Run();
-        wins += left.pay > 0;
-        if (model.fromRight && left.count < model.reels) wins += LineRun(model, picture, *line, true).pay > 0;
+    const auto& lines = spin.model.lines;
+    for (const Line *line = lines.data(), *end = line + lines.size(); line != end; ++line) {
+        const LineRuns runs = RunsOf(spin, picture, *line);
+        wins += (runs.left.pay > 0) + (runs.right.pay > 0);
     }
     return wins;
 }
@@ -118,8 +138,8 @@ Coins ReadSpin::CheckWins(const Picture& picture, const json::array& wins) const
         if (hasWild) factor *= wildMultiplier;
         if (std::find(cells, cells + count, favoured) != cells + count) factor *= favouredMultiplier;
 
-        const Run run =
-            ways ? RunOf(model, cells[0], cells, count) : LineRun(model, picture, line, fromRight);
+        const LineRuns runs = ways ? LineRuns() : RunsOf(*this, picture, line);
+        const Run run = ways ? RunOf(model, cells[0], cells, count) : fromRight ? runs.right : runs.left;
         Expect(
             run.pay > 0 && run.count == count && (!ways || WaysOf(model, picture, cells[0]).second == count),
             "a win is not the best run of its cells");
@@ -133,7 +153,7 @@ Coins ReadSpin::CheckWins(const Picture& picture, const json::array& wins) const
         std::sort(met.data(), met.data() + met.size());
         Expect(std::ranges::adjacent_find(met) == met.end(), "a win is paid twice");
     }
-    Expect(std::ssize(wins) == (ways ? WinningWays(model, picture) : WinningLines(model, picture)),
+    Expect(std::ssize(wins) == (ways ? WinningWays(model, picture) : WinningLines(*this, picture)),
            "the window has other wins than are paid");
     return sum;
 }

@@ -48,7 +48,9 @@ TEST(SideReelsRule, MultipliesTheLinesOfOneSymbolOrTurnsItWild) {
     };
     EXPECT_EQ(payOf(R"("A")", "3"), 5 + 2);
     EXPECT_EQ(payOf(R"("K")", "3"), 3 * 5 + 2);
-    EXPECT_EQ(payOf(R"("K")", R"("WILD")"), 10 + 2 + 2);  // the aces on top, and the queen through the middle
+    // The middle line is all wild, and pays like the aces on top. The queens win below and through the
+    // middle.
+    EXPECT_EQ(payOf(R"("K")", R"("WILD")"), 10 + 10 + 2 + 2);
 
     ExpectShownIsPaid(WithSideReels(R"("A", "K", "Q")", R"(2, "WILD", 5)"), 300);
     EXPECT_THAT(RefusalOf(WithSideReels(R"("SCATTER")", "2")), testing::HasSubstr("ordinary symbols only"));

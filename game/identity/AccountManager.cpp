@@ -98,6 +98,10 @@ bool AccountManager::HasConflictAfterLinking(const Guid& session) {
     return conflict.has_value();
 }
 
+void AccountManager::GoOnWithDamagedAccount() {
+    if (_gameSparksAccess) _gameSparksAccess->GoOnWithDamagedAccount();
+}
+
 std::int64_t AccountManager::TakeFacebookAward() {
     return _gameSparksAccess ? _gameSparksAccess->TakeFacebookAward() : 0;
 }

@@ -30,6 +30,7 @@ public:
     bool HasLinkedWithFacebook() const override;
 
     Task<> LinkAccountWithFacebook() override;
+    void GoOnWithDamagedAccount() override;
     std::int64_t TakeFacebookAward() override;
     void ForgetFacebook() override;
     Task<> ResolveAccountLinkConflict(

@@ -41,6 +41,8 @@ constexpr Refusal kRefusals[] = {
      "GameSparks account deactivated. Change to new (non-deactivated) person Id  by using "
      "AccountManager.CompleteResolutionOfUserDataConflict().",
      &Logger::Error, "Trying to log in to deactivated GameSparks account."},
+    {"ACCOUNT_DAMAGED", &Throw<GameSparksAccountDamagedException>,
+     "The backend cannot read all of the player's account"},
     {"PERSON_ID_PERSON_TOKEN_MISMATCH", &Throw<GameSparksMismatchedPersonIdAndTokenException>,
      "Trying to authenticate with GameSparks with mismatching personId and person token. Swapping of "
      "personId most likely occured right after making a get person token request",
@@ -118,9 +120,12 @@ Task<> GameSparksAccess::EnsureAuthenticatedConnectionWithGameSparks(const Autho
 void GameSparksAccess::LogIn(const Authorization& authorization, bool enforceFacebookMatch) {
     // The id alone opens nothing: the person token in the script data proves it.
     const Guid person = _dataStoreHandler->GetIdentityRecord().PersonId;
-    const auto response =
-        Ask(Services::AuthenticationRequest().SetUserName(person).SetPassword(person), authorization);
+    auto request = Services::AuthenticationRequest().SetUserName(person).SetPassword(person);
+    if (_goesOnWithDamagedAccount)
+        request.SetScriptData(boost::json::object{{"GoesOnWithDamagedAccount", true}});
+    const auto response = Ask(request, authorization);
     CheckLogin(response);
+    _goesOnWithDamagedAccount = false;
     if (!response.ScriptData() || !_facebookAccess || !enforceFacebookMatch) return;
 
     const std::optional<bool> isLinked = response.ScriptData().GetBoolean("HasLinkedWithFacebook");

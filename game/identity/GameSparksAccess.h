@@ -41,6 +41,7 @@ public:
     // account that the player has linked.
     virtual Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                                bool enforceFacebookMatch) = 0;
+    virtual void GoOnWithDamagedAccount() = 0;  // from the next login on; until then it is refused
     virtual Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) = 0;
     virtual std::int64_t TakeFacebookAward() = 0;                // what the last link has paid
     virtual void InvalidateGameSparksAuthenticationToken() = 0;  // the next request needs a new login
@@ -60,6 +61,7 @@ public:
     bool ConnectionIsAuthenticated() const override;
     Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                        bool enforceFacebookMatch) override;
+    void GoOnWithDamagedAccount() override { _goesOnWithDamagedAccount = true; }
     Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) override;
     std::int64_t TakeFacebookAward() override { return _facebookAward.exchange(0); }
     void InvalidateGameSparksAuthenticationToken() override;
@@ -78,6 +80,7 @@ private:
     std::shared_ptr<IDataStoreHandler> _dataStoreHandler;
     std::shared_ptr<IFacebookAccess> _facebookAccess;
     std::atomic<std::int64_t> _facebookAward = 0;
+    std::atomic<bool> _goesOnWithDamagedAccount = false;
 };
 
 }  // namespace Slots

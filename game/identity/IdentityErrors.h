@@ -31,6 +31,7 @@ IDENTITY_ERROR(UnableToCollectDataToResolveUserDataConflictException);
 IDENTITY_ERROR(ExpiredTokenException);
 IDENTITY_ERROR(CouldNotAuthenticateWithGameSparksException);
 IDENTITY_ERROR(GameSparksMismatchedPersonIdAndTokenException);
+IDENTITY_ERROR(GameSparksAccountDamagedException);      // the player decides how to go on
 IDENTITY_ERROR(GameSparksAccountDeactivatedException);  // by a merge
 IDENTITY_ERROR(GameSparksAccountsMergedException);      // just now
 

@@ -143,6 +143,16 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
         FinishMergeOrWaitForKit();
     } catch (const GameSparksAccountDeactivatedException&) {
         FinishMergeOrWaitForKit();
+    } catch (const GameSparksAccountDamagedException&) {
+        ShowLogin();
+        ShowPrompt([this] {
+            _offersRestOfAccount = true;
+            Overlays::ShowErrorPrompt(
+                ErrorPromptType::LoginFailed, "Saved Game Damaged",
+                "A part of your saved game cannot be read. You can go on with the rest, "
+                "and the damaged part is kept.",
+                "GO ON");
+        });
     } catch (const FailedToMergeAccountsException&) {
         ShowLogin();
         ShowPrompt(Overlays::ShowServerDownPrompt);
@@ -268,6 +278,10 @@ void LoginViewController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayRe
         ShowIndicator(false);
     }
     const auto* error = dynamic_cast<ErrorPrompt*>(&overlay);
+    if (error && std::exchange(_offersRestOfAccount, false)) {
+        SlotsGlobals::AccountManagerInstance->GoOnWithDamagedAccount();
+        return LogInAsGuest();
+    }
     if (error && error->ErrorPromptType() == ErrorPromptType::FacebookAccountSwitch) {
         Facebook::Instance().LogOut();
         shownGuardPrompt = false;

@@ -100,6 +100,7 @@ private:
 
     bool visible = false, showLoadingIndicator = false;
     bool showingPrompt = false, shownGuardPrompt = false;
+    bool _offersRestOfAccount = false;  // by the prompt that is open
 
     AUTHORED(LoginViewController, LoginViewParticles, LoginCanvasGroup, _setButtonsEnabledEvent,
              _loginSuccessEventIdentifier, GuestButtonPressed, FacebookButtonPressed)

@@ -27,6 +27,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/store/IIAPStoreManager.h"
 #include "game/store/purchase/StoreWiring.h"
+#include "services/storage/Database.h"
 #include "services/stores/LocalAppStore.h"
 
 namespace Slots {
@@ -44,6 +45,7 @@ void CompositionRootInstaller::OnCreated() {
         InstallBindings();
         Get<SlotsGlobalsInjector>()->Inject(_container);
     } catch (const std::exception& failure) {
+        TheGameState().SavedGameIsOfLaterVersion = dynamic_cast<const Services::LaterVersion*>(&failure);
         Engine::LogError(std::string("The game's services cannot be made: ") + failure.what());
         Host().SetActive(false);  // nothing on it may begin
         Engine::Destroy(&Host());

@@ -59,7 +59,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.apiKey = apiKey;
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
-    TheGameState().SavedAccountWasDamaged |= _backend->WasBookDamaged();
+    TheGameState().SavedAccountWasDamaged |= _backend->HasLostAccountOf(_identity->GuestsOfDevice());
     _backend->SetUnlinking(
         [identity = _identity](const std::string& person) { identity->UnlinkFacebook(person); });
     Services::GS::ConnectThrough(_backend->Lines());

@@ -22,6 +22,7 @@ struct LeftForLoading {
     bool facebookIncentive = false;
     bool AnotherPlayerLoggedIntoAccount = false;  // on another device, which has ended this session
     bool SavedAccountWasDamaged = false;          // the player begins anew; the login waits until he knows
+    bool SavedGameIsOfLaterVersion = false;       // so this game cannot open it
 };
 
 // For the scene "MachineTransition", which stands between two others.

@@ -36,6 +36,8 @@ std::string NewFriendCode(const std::string& player, Seconds now) {
     return FriendCode(player + std::to_string(now));
 }
 
+constexpr const char* kGoesOnWithDamage = "GoesOnWithDamagedAccount";
+
 // So whoever is forgotten and links again gets no second award, and is offered none.
 constexpr Mark<bool> kWasOnFacebook{"was on Facebook"};
 
@@ -64,14 +66,25 @@ Player& Accounts::LogIn(const GSData& request) {
     if (name.empty() || request.GetString("password") != name) throw Refusal("DETAILS", "UNRECOGNISED");
     if (name != person) throw Refusal("PersonToken", "PERSON_ID_PERSON_TOKEN_MISMATCH");
 
-    Player& player = _book.Open(person);
     const Seconds now = _book.Now(Engine::SecondsNow());
+    Player& player = OpenOwn(person, now, tokens.GetBoolean(kGoesOnWithDamage).value_or(false));
     if (player.IsNew()) Register(player, now, _firstCoins, _firstLevel);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
     OpenMachinesOfLevel(player, _offers, now);  // some may have come since the last login
     if (player.Details().friendCode.empty())
         player.ChangeDetails().friendCode = NewFriendCode(player.Id(), now);
     return player;
+}
+
+// What he has is damaged, and he decides: he may go on with the rest of it.
+Player& Accounts::OpenOwn(const std::string& person, Seconds now, bool goesOnWithDamage) try {
+    return _book.Open(person);
+} catch (const PlayerBook::Unreadable&) {
+    if (!goesOnWithDamage) throw Refusal("account", "ACCOUNT_DAMAGED");
+    return _book.Mend(person, [&](Player& player) {
+        Register(player, now, _firstCoins, _firstLevel);
+        player.ChangeDetails().tutorialComplete = true;  // he is no beginner
+    });
 }
 
 void Accounts::Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level) {
@@ -137,6 +150,7 @@ Coins Accounts::ConnectFacebook(Player& player, const std::string& accessToken) 
 void Accounts::SetUnlinking(std::function<void(const std::string&)> unlink) { _unlink = std::move(unlink); }
 
 void Accounts::Forget(Act& act) {
+    _book.WaitForDisk();  // the identity service forgets him, too
     TellFeatures(&Feature::forget, act);
     if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
     act.player.ForgetWhoHeIs();
@@ -161,6 +175,7 @@ object Accounts::Merge(const GSData& request) {
     if (leaving.Details().mergedInto == staying.Id()) return {};  // sent again: it has been done
     if (!leaving.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
 
+    _book.WaitForDisk();  // the device and the identity service go on with the other person
     Merger merger{_book, leaving, staying, kept == leaving.Id() ? leaving : staying};
     TellFeatures(&Feature::merge, merger);
     if (kept == leaving.Id()) {

@@ -44,6 +44,7 @@ public:
     boost::json::object Merge(const GSData& request);
 
 private:
+    Player& OpenOwn(const std::string& person, Seconds now, bool goesOnWithDamage);
     std::string PersonOf(const GSData& tokens, std::string_view name, bool mayBeFormer) const;
     void CheckGame(const GSData& tokens) const;
 

@@ -99,6 +99,18 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
 
 LocalBackend::~LocalBackend() { _work.Close(); }
 
+bool LocalBackend::HasLostAccountOf(const std::vector<std::string>& players) {
+    if (players.empty())
+        return _book.WasDamaged() && std::ranges::all_of(_book.Everybody(), [](const Player* player) {
+                   return IsOfTheTown(player->Id());
+               });
+    // A first login that was broken off has left nothing in a sound book.
+    const bool isIncomplete = _book.WasDamaged() || _book.WasEmpty();
+    return std::ranges::any_of(players, [&](const std::string& player) {
+        return !_book.Has(player) && (isIncomplete || _book.HasTracesOf(player));
+    });
+}
+
 GS::SocketMaker LocalBackend::Lines() {
     return [this](const std::string&, std::function<void(std::string)> messageReceived, std::function<void()>,
                   std::function<void()> opened, std::function<void(std::string)>) {

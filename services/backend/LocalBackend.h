@@ -39,7 +39,9 @@ public:
     LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint);
     ~LocalBackend();
 
-    bool WasBookDamaged() const { return _book.WasDamaged(); }  // then all players are new
+    // Whether one of these players has played, but is not in the book any more. Of nobody: whether the book
+    // was damaged and has no player left.
+    bool HasLostAccountOf(const std::vector<std::string>& players);
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
     ErrandRunner Errands();   // for the services beside it

@@ -52,15 +52,12 @@ std::string PlayerOf(const std::string& body) {
 DataProtectionService::DataProtectionService(std::filesystem::path book,
                                              std::shared_ptr<const TokenMint> mint)
     : _path(std::move(book)), _mint(std::move(mint)) {
-    const auto text = Engine::ReadFile(_path);
-    if (!text) return;
-    try {
-        const auto kept = json::parse(*text);
-        _consents = kept.at("consents").as_object();
+    Engine::ReadKeptFile(_path, [this](const std::string& text) {
+        const auto kept = json::parse(text);
+        auto consents = kept.at("consents").as_object();
         _requests = kept.at("requests").as_object();
-    } catch (const std::exception&) {
-        Engine::PutAside(_path);
-    }
+        _consents = std::move(consents);
+    });
 }
 
 void DataProtectionService::Save() const {

@@ -1,5 +1,8 @@
 #include "services/identity/IdentityService.h"
 
+#include <functional>
+#include <numeric>
+
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
 #include "services/identity/Guid.h"
@@ -72,9 +75,9 @@ IdentityService::IdentityService(const std::filesystem::path& book, GameCredenti
 std::string IdentityService::MintKey() {
     constexpr const char* kName = "mint key";
     auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
-    if (find(kName).Next()) return std::string(find.Text(0));
+    if (find(kName).Next() && !find.Text(0).empty()) return std::string(find.Text(0));
     const auto key = Engine::Hexadecimal(Engine::RandomBytes(36));
-    _database.Prepare("INSERT INTO setting VALUES (?, ?)")(kName, key).Run();
+    _database.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)")(kName, key).Run();
     return key;
 }
 
@@ -134,22 +137,25 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     const auto session = ValueOf(request.query, "sessionId");
     if (!IsGuid(guest) || !IsGuid(id)) return Reply(400);
 
-    const auto owner = FindOwner("guest:" + guest);
-    if (owner.empty()) {
-        // A device that nobody knows brings a new player. One who is known needs more than a name.
-        if (FindPerson(id)) return Unauthorized("GuestId", "Guest is unknown.");
+    const std::string credential = "guest:" + guest;
+    auto owner = FindOwner(credential);
+    if (!owner) {
+        // A device that nobody knows brings a new player. One who is known needs more than a name, unless it
+        // is the book that has lost who the device belongs to.
+        owner = FindPerson(id);
+        if (owner && !IsKnown(credential) && !HasDamagedCopy(credential, id))
+            return Unauthorized("GuestId", "Guest is unknown.");
         Transaction transaction(_database);
-        _database.Prepare("INSERT INTO person VALUES (?, 1, '')")(id).Run();
-        Link("guest:" + guest, id);
+        if (!owner) _database.Prepare("INSERT INTO person VALUES (?, 1, '')")(id).Run();
+        Link(credential, id);
         transaction.Commit();
-        return PersonReply(201, id, session);
+        if (!owner) return PersonReply(201, id, session);
     }
 
-    const auto person = *FindPerson(owner);
-    const auto survivor = Survivor(person);
+    const auto survivor = Survivor(*owner);
     if (id == survivor) return PersonReply(200, id, session);
     const auto expires = Expiry();
-    if (id == owner)  // this player was merged into another one
+    if (id == owner->id)  // this player was merged into another one
         return Reply(301, {{"otherPersonId", survivor},
                            {"readOnlyPersonToken", _mint->Issue(TokenMint::kFormerPerson, id, expires)},
                            {"expiresAt", Moment(expires)}});
@@ -168,11 +174,11 @@ HttpReply IdentityService::GetFacebookToken(const HttpRequest& request) {
         return Unauthorized("SessionId", "Session is unknown.");
 
     const auto owner = FindOwner("facebook:" + user);
-    if (owner.empty()) {
+    if (!owner) {
         Link("facebook:" + user, id);
         return PersonReply(201, id, session);
     }
-    const auto survivor = Survivor(*FindPerson(owner));
+    const auto survivor = Survivor(*owner);
     if (survivor == id) return PersonReply(200, id, session);
     const auto expires = Expiry();
     return Reply(409, {{"otherPersonToken", _mint->Issue(TokenMint::kPerson, survivor, expires)},
@@ -218,26 +224,55 @@ void IdentityService::UnlinkFacebook(const std::string& person) {
 std::optional<IdentityService::Person> IdentityService::FindPerson(const std::string& id) {
     auto find = _database.Prepare("SELECT enabled, merged_into FROM person WHERE id = ?");
     if (!find(id).Next()) return std::nullopt;
-    return Person{id, find.Number(0) != 0, std::string(find.Text(1))};
+    return Person{id, find.Text(0) != "0", std::string(find.Text(1))};
 }
 
-std::string IdentityService::FindOwner(const std::string& credential) {
+std::optional<IdentityService::Person> IdentityService::FindOwner(const std::string& credential) {
     auto find = _database.Prepare("SELECT person FROM credential WHERE name = ?");
-    return find(credential).Next() ? std::string(find.Text(0)) : std::string();
+    return find(credential).Next() ? FindPerson(std::string(find.Text(0))) : std::nullopt;
+}
+
+bool IdentityService::IsKnown(const std::string& credential) {
+    return _database.Prepare("SELECT 1 FROM credential WHERE name = ?")(credential).Next();
+}
+
+// Nobody guesses all but a few letters of it. And a person without any credential has lost them.
+bool IdentityService::HasDamagedCopy(const std::string& credential, const std::string& person) {
+    constexpr int kDamagedLetters = 4;
+    auto credentials = _database.Prepare("SELECT name FROM credential WHERE person = ?");
+    bool hasAny = false;
+    for (credentials(person); credentials.Next();) {
+        hasAny = true;
+        const std::string_view name = credentials.Text(0);
+        if (name.size() == credential.size() &&
+            std::inner_product(name.begin(), name.end(), credential.begin(), 0, std::plus(),
+                               std::not_equal_to()) <= kDamagedLetters)
+            return true;
+    }
+    return !hasAny;
+}
+
+std::vector<std::string> IdentityService::GuestsOfDevice() {
+    const std::scoped_lock lock(_mutex);
+    std::vector<std::string> guests;
+    auto credentials = _database.Prepare("SELECT person FROM credential WHERE name LIKE 'guest:%'");
+    while (credentials.Next())
+        if (const auto person = FindPerson(std::string(credentials.Text(0))))
+            guests.push_back(Survivor(*person));
+    return guests;
 }
 
 void IdentityService::Link(const std::string& credential, const std::string& person) {
+    _database.PutRowsAside("credential", "name = ?", credential);  // whose person has been lost
     _database.Prepare("INSERT INTO credential VALUES (?, ?)")(credential, person).Run();
 }
 
 std::string IdentityService::Survivor(const Person& person) {
     std::set<std::string> passed = {person.id};
     std::string id = person.id;
-    for (auto next = person.mergedInto; !next.empty() && passed.insert(next).second;) {
-        id = next;
-        const auto merged = FindPerson(id);
-        next = merged ? merged->mergedInto : std::string();
-    }
+    for (auto next = FindPerson(person.mergedInto); next && passed.insert(next->id).second;
+         next = FindPerson(next->mergedInto))
+        id = next->id;
     return id;
 }
 

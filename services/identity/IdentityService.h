@@ -7,6 +7,7 @@
 #include <mutex>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/http/HttpExchange.h"
 #include "services/identity/TokenMint.h"
@@ -38,6 +39,8 @@ public:
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
     void UnlinkFacebook(const std::string& person);  // also from those who were merged into him
 
+    std::vector<std::string> GuestsOfDevice();  // the persons that its guests are by now
+
     // ---- For tests and scripts ----
 
     void SetTokenLife(std::chrono::seconds life);
@@ -58,7 +61,10 @@ private:
     Engine::HttpReply MergePerson(const Engine::HttpRequest& request);
 
     std::optional<Person> FindPerson(const std::string& id);
-    std::string FindOwner(const std::string& credential);  // "guest:…" or "facebook:…"; empty if it has none
+    // Of "guest:…" or "facebook:…". None if it is unknown, or if its person has been lost.
+    std::optional<Person> FindOwner(const std::string& credential);
+    bool IsKnown(const std::string& credential);
+    bool HasDamagedCopy(const std::string& credential, const std::string& person);
     void Link(const std::string& credential, const std::string& person);
     std::string Survivor(const Person& person);  // after all merges
     Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);

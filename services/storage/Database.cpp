@@ -10,64 +10,102 @@
 namespace Services {
 namespace {
 
-struct DamagedFile : std::runtime_error {
-    using runtime_error::runtime_error;
-};
-
 void Check(int result, sqlite3* database) {
     if (result == SQLITE_OK || result == SQLITE_DONE || result == SQLITE_ROW) return;
-    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) throw DamagedFile(sqlite3_errmsg(database));
-    throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(database));
+    const std::string reason = std::string("database: ") + sqlite3_errmsg(database);
+    // The last one: what a sound file understands makes no sense to this one.
+    const bool isDamage = result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_ERROR;
+    if (isDamage) throw DamagedFile(reason);
+    throw std::runtime_error(reason);
+}
+
+// A book has keys in it, and so have its log and what was put aside. Earlier versions of the game let
+// everybody read them.
+void KeepToOwner(const std::filesystem::path& file) {
+    using enum std::filesystem::perms;
+    const std::string name = file.filename();
+    const auto folder = file.has_parent_path() ? file.parent_path() : std::filesystem::path(".");
+    Engine::Folder(folder).Append(name, "");  // makes it for its owner
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (entry.is_regular_file() && entry.path().filename().string().starts_with(name))
+            std::filesystem::permissions(entry, owner_read | owner_write);
 }
 
 }  // namespace
 
 Database::Database(const std::filesystem::path& file) {
-    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    _wasDamaged = EndReplacing(file);
+    if (std::filesystem::is_directory(file)) {
+        Engine::PutAside(file);
+        _wasDamaged = true;
+    }
+    KeepToOwner(file);
+    _wasEmpty = std::filesystem::is_empty(file);
+    if (_wasEmpty) PutLogAside(file);  // it would be deleted
     try {
         Open(file);
-    } catch (const DamagedFile&) {
+    } catch (const DamagedFile& damage) {
+        Engine::LogError(file.filename().string() + " is damaged: " + damage.what());
         // Its log has the latest changes: closing must neither pour it into the file nor remove it.
         sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         _database.reset();
-        const std::string log = file.string() + "-wal";
-        if (std::filesystem::exists(log) && !std::filesystem::is_empty(log)) Engine::PutAside(log);
-        Engine::PutAside(file);
-        std::filesystem::remove(file.string() + "-shm");  // only an index of the log
+        Replace(file);
         _wasDamaged = true;
         Open(file);
     }
 }
 
-void Database::Open(const std::filesystem::path& file) {
+void Database::Connect(const std::filesystem::path& file) {
     sqlite3* database = nullptr;
     const int result = sqlite3_open_v2(
         file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     _database.reset(database);
     Check(result, database);
     sqlite3_busy_timeout(database, 5000);
-    // A commit is an append to a log, without waiting for the disk: it survives the process, and a power cut
-    // takes whole transactions only.
-    Execute("PRAGMA journal_mode = WAL");
-    Execute("PRAGMA synchronous = NORMAL");
+}
+
+void Database::Open(const std::filesystem::path& file) {
+    Connect(file);
+    Execute("PRAGMA journal_mode = WAL");  // a commit is an append to a log, and survives the process
+    WaitForDisk(true);
     auto check = Prepare("PRAGMA quick_check(1)");
     if (check.Next() && check.Text(0) != "ok") throw DamagedFile(std::string(check.Text(0)));
 }
 
+void Database::WaitForDisk(bool doesWait) {
+    Execute(doesWait ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
+}
+
+std::size_t Database::Version() {
+    auto version = Prepare("PRAGMA user_version");
+    return version.Next() ? std::size_t(version.Number(0)) : 0;
+}
+
 void Database::Upgrade(std::span<const char* const> steps) {
-    const auto taken = [this] {
-        auto version = Prepare("PRAGMA user_version");
-        return std::size_t(version.Next() ? version.Number(0) : 0);
-    }();
+    const std::size_t taken = Version();
     if (taken > steps.size())
-        throw std::runtime_error(std::string(sqlite3_db_filename(_database.get(), "main")) +
-                                 " was written by a later version of the game");
+        throw LaterVersion(std::string(sqlite3_db_filename(_database.get(), "main")) +
+                           " was written by a later version of the game");
     for (std::size_t step = taken; step < steps.size(); ++step) {
         Transaction transaction(*this);
         Execute(steps[step]);
         Execute("PRAGMA user_version = " + std::to_string(step + 1));
         transaction.Commit();
     }
+}
+
+// A step may change the table, and what was put aside stays as it was.
+std::string Database::AsideOf(const std::string& table) {
+    const std::string aside = "damaged_" + table + "_" + std::to_string(Version());
+    Execute("CREATE TABLE IF NOT EXISTS " + aside + " AS SELECT * FROM " + table + " WHERE 0");
+    return aside;
+}
+
+std::vector<std::string> Database::AllAsideOf(const std::string& table) {
+    std::vector<std::string> names;
+    auto find = Prepare("SELECT name FROM sqlite_schema WHERE name GLOB ?");
+    for (find("damaged_" + table + "_*"); find.Next();) names.emplace_back(find.Text(0));
+    return names;
 }
 
 void Database::Execute(std::string_view sql) {
@@ -103,6 +141,14 @@ bool Statement::Next() {
     sqlite3_reset(_statement.get());
     Check(result, sqlite3_db_handle(_statement.get()));
     return false;
+}
+
+void Statement::ForEachSound(const std::function<void()>& read) {
+    while (Next()) try {
+            read();
+        } catch (const std::exception& damage) {
+            Engine::LogError(std::string("a row cannot be read, and is passed over: ") + damage.what());
+        }
 }
 
 std::int64_t Statement::Number(int column) const {

@@ -60,17 +60,34 @@ LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::fil
                                   good.GetString("description").value_or(""), PriceInCents(good)};
 
     _ledger.Execute(kLedgerTables);
-    if (auto own = _ledger.Prepare("SELECT secret_key, public_key, payer FROM store"); own.Next()) {
-        _key = {Engine::FromHexadecimal(own.Text(0)), Engine::FromHexadecimal(own.Text(1))};
+    auto own = _ledger.Prepare("SELECT secret_key, public_key, payer FROM store");
+    own.ForEachSound([&] {
+        const Engine::SigningKey key{Engine::FromHexadecimal(own.Text(0)),
+                                     Engine::FromHexadecimal(own.Text(1))};
+        if (!Engine::Verify("receipt", Engine::Sign("receipt", key.secretKey), key.publicKey))
+            throw std::runtime_error("the store's keys don't belong together");
+        _key = key;
         _payer = own.Text(2);
-        return;
-    }
+    });
+    if (_payer.empty()) BeginLedger();
+}
+
+void LocalAppStore::BeginLedger() {
     _key = Engine::MakeSigningKey();
     _payer = "payer/" + RandomDigits(8);
+    Transaction transaction(_ledger);
+    _ledger.PutRowsAside("store", "1");
     _ledger
         .Prepare("INSERT INTO store VALUES (?, ?, ?)")(Engine::Hexadecimal(_key.secretKey),
                                                        Engine::Hexadecimal(_key.publicKey), _payer)
         .Run();
+    // If the old key is lost, the store vouches for what it has sold with the new one.
+    for (const AppStoreOrder& order : Ledger())
+        _ledger
+            .Prepare("UPDATE purchase SET payer = ?, signature = ? WHERE number = ?")(
+                _payer, Engine::Base64(Engine::Sign(order.receipt, _key.secretKey)), order.number)
+            .Run();
+    transaction.Commit();
 }
 
 void LocalAppStore::Install(std::shared_ptr<LocalAppStore> store) {
@@ -104,7 +121,8 @@ void LocalAppStore::FindProducts(const std::vector<std::string>& ids,
         const auto fault = self->TakeFault(Step::kProducts);
         if (IsOffline() || (fault && (fault->kind == Fault::kRefuse || fault->kind == Fault::kBroken)))
             return failed(Trouble::kUnreachable);
-        self->Deliver(fault, [found, products] { found(products); }, failed);
+        self->Deliver(
+            fault, [found, products] { found(products); }, failed);
     });
 }
 
@@ -131,7 +149,8 @@ void LocalAppStore::Charge(const std::string& product, const std::string& custom
         forged.signature = Engine::Base64(Engine::Sign(forged.receipt, Engine::MakeSigningKey().secretKey));
         return paid(forged);
     }
-    Deliver(fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
+    Deliver(
+        fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
 } catch (...) {
     Engine::LogCurrentException("the app store, taking a payment");
     failed(Trouble::kDeclined);
@@ -228,9 +247,10 @@ std::vector<AppStoreOrder> LocalAppStore::Select(const char* condition, std::opt
     if (value) rows(*value);
     std::vector<AppStoreOrder> orders;
     const auto text = [&](int column) { return std::string(rows.Text(column)); };
-    while (rows.Next())
+    rows.ForEachSound([&] {
         orders.push_back({rows.Number(0), text(1), text(2), text(3), text(4), rows.Number(5), text(6),
                           text(7), text(8), text(9)});
+    });
     return orders;
 }
 

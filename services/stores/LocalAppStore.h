@@ -103,6 +103,7 @@ public:
     void After(double seconds, std::function<void()> work);
 
 private:
+    void BeginLedger();
     void Charge(const std::string& product, const std::string& customData,
                 std::function<void(const AppStoreOrder&)> paid, Failed failed);
     AppStoreOrder MakeOrder(const std::string& product, const std::string& customData) const;

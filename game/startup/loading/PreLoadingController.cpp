@@ -8,6 +8,7 @@
 #include "game/core/logging/Logger.h"
 #include "game/platform_services/DeltaDNAController.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
+#include "game/state/GameState.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/SlotsGlobals.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -37,7 +38,12 @@ void PreLoadingController::TellThatNothingWorks() {
         _protocol.PopProtocol();
         Engine::TheScenes().Load("First");
     }});
-    if (Engine::Files::Persistent().FreeSpace() < kNeeded)
+    if (TheGameState().SavedGameIsOfLaterVersion)
+        Overlays::ShowErrorPrompt(
+            ErrorPromptType::AppStore, "Update Needed",
+            "Your saved game comes from a newer version of this game. Please update the "
+            "game to go on playing.");
+    else if (Engine::Files::Persistent().FreeSpace() < kNeeded)
         Overlays::ShowOutOfSpacePrompt();
     else
         Overlays::ShowIOErrorPrompt();

@@ -52,9 +52,10 @@ void StartupController::OnStarted() {
             StartRoutine(PerformStartup());
         };
         GoOnAfter(ErrorPromptType::NoInternet, Tied(this, goOn));
-        return Overlays::ShowGenericePrompt("Saved Game Damaged",
-                                            "Your saved account could not be read, so you begin anew. The "
-                                            "damaged file has been kept on this device.");
+        return Overlays::ShowGenericePrompt(
+            "Saved Game Damaged",
+            "Your saved account could not be read, so you begin anew. What is "
+            "left of it is kept on this device.");
     }
     if (!std::exchange(TheGameState().AnotherPlayerLoggedIntoAccount, false)) {
         StartRoutine(PerformStartup());

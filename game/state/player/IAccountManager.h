@@ -23,6 +23,9 @@ public:
     // decision that the player has to take.
     virtual Task<> LinkAccountWithFacebook() = 0;
 
+    // A part of his account is damaged. From the next login on he plays with the rest of it.
+    virtual void GoOnWithDamagedAccount() = 0;
+
     // The coins that the backend has paid for the last link, once.
     virtual std::int64_t TakeFacebookAward() = 0;
     // This device knows nothing of the link any more, and is logged out of Facebook.

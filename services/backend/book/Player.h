@@ -68,6 +68,7 @@ public:
         details.displayName = details.friendCode = details.facebookId = "";
         details.features.clear();
         _personal.Clear();
+        _isForgotten = true;
     }
     void TakeOver(const Player& other) {  // all that it has, instead of his own
         balances = other.balances;
@@ -94,6 +95,11 @@ private:
     RecordShelf _marks, _personal;
     bool _detailsChanged = false;
     std::set<std::string> _machinesChanged;
+
+    // What the file has of him besides, and nobody could read.
+    bool _isRowDamaged = false;
+    std::set<std::string> _machinesDamaged;
+    bool _isForgotten = false;  // then that goes, too
 };
 
 }  // namespace Services

@@ -1,5 +1,6 @@
 #include "services/backend/book/PlayerBook.h"
 
+#include "engine/object/Log.h"
 #include "services/backend/book/RecordJson.h"
 
 namespace Services {
@@ -7,6 +8,8 @@ namespace {
 
 // A request is sent again within minutes, so the last answers are enough.
 constexpr std::int64_t kAnswersKept = 256;
+
+constexpr Seconds kNoSuchTime = 7'258'118'400;  // the year 2200: who believed it would wait for ever
 
 // What a feature keeps needs no step: see `RecordShelf`.
 constexpr const char* kBookSteps[] = {
@@ -40,6 +43,29 @@ std::string MarksOf(const std::string& player) { return "marks " + player; }
 std::string PersonalOf(const std::string& player) { return "personal " + player; }
 std::string SharedOf(const std::string& kind) { return "shared " + kind; }
 
+// In the order of their columns.
+constexpr const char* kFindPlayer =
+    "SELECT coins, experience, level, vault, keys, league_points, reward_points, vaults_opened, details "
+    "FROM player WHERE id = ?";
+void ForEachBalance(Balances& has, const auto& visit) {
+    visit(has.coins);
+    visit(has.experience);
+    visit(has.level);
+    visit(has.vault);
+    visit(has.keys);
+    visit(has.leaguePoints);
+    visit(has.rewardPoints);
+    visit(has.vaultsOpened);
+}
+
+template <class Number>
+void ReadBalance(const Statement& row, int column, Number& balance) {
+    const std::int64_t number = row.Number(column);
+    if (row.IsNull(column) || number < 0 || !std::in_range<Number>(number))
+        throw std::runtime_error("nobody can have that much: " + std::to_string(number));
+    balance = Number(number);
+}
+
 Database Opened(const std::filesystem::path& file) {
     Database database(file);
     database.Upgrade(kBookSteps);
@@ -60,13 +86,23 @@ PlayerBook::PlayerBook(const std::filesystem::path& file)
                                  "(?, ?, ?, ?, ?, ?, ?)")),
       _saveAnswer(_database.Prepare("INSERT OR REPLACE INTO answer VALUES (?, ?, ?, ?)")),
       _saveRecord(_database.Prepare("INSERT OR REPLACE INTO record VALUES (?, ?, ?)")),
-      _saveClock(
-          _database.Prepare("UPDATE clock SET latest = ?1, ahead = ?2 WHERE latest <> ?1 OR ahead <> ?2")) {
+      _saveClock(_database.Prepare(
+          "INSERT INTO clock (rowid, latest, ahead) VALUES (1, ?1, ?2) ON CONFLICT DO UPDATE "
+          "SET latest = ?1, ahead = ?2 WHERE latest IS NOT ?1 OR ahead IS NOT ?2")) {
+    _database.WaitForDisk(false);
     LoadAnswers();
-    for (auto clock = _database.Prepare("SELECT latest, ahead FROM clock"); clock.Next();) {
-        _latest = clock.Number(0);
-        _ahead = clock.Number(1);
-    }
+    LoadClock();
+}
+
+void PlayerBook::LoadClock() {
+    auto clock = _database.Prepare("SELECT latest, ahead FROM clock");
+    clock.ForEachSound([&] {
+        const Seconds latest = clock.Number(0), ahead = clock.Number(1);
+        if (latest < 0 || ahead < 0 || latest > kNoSuchTime || ahead > kNoSuchTime)
+            throw std::runtime_error("there is no such time");
+        _latest = latest;
+        _ahead = ahead;
+    });
 }
 
 Seconds PlayerBook::Now(Seconds deviceTime) {
@@ -81,11 +117,14 @@ void PlayerBook::LoadAnswers() {
     _answerPlaces.assign(kAnswersKept, {});
     _answerCount = 0;
     auto kept = _database.Prepare("SELECT place, number, request FROM answer");
-    while (kept.Next()) {
-        _answerPlaces[std::size_t(kept.Number(0))] = kept.Text(2);
-        _answers[std::string(kept.Text(2))] = kept.Number(0);
-        _answerCount = std::max(_answerCount, kept.Number(1) + 1);
-    }
+    kept.ForEachSound([&] {
+        const std::int64_t place = kept.Number(0), number = kept.Number(1);
+        if (place < 0 || number < 0 || number % kAnswersKept != place)
+            throw std::runtime_error("an answer is in a place that is not its own");
+        _answerPlaces[std::size_t(place)] = kept.Text(2);
+        _answers[std::string(kept.Text(2))] = place;
+        _answerCount = std::max(_answerCount, number + 1);
+    });
 }
 
 std::optional<std::string> PlayerBook::FindAnswer(std::string_view request) {
@@ -97,39 +136,73 @@ std::optional<std::string> PlayerBook::FindAnswer(std::string_view request) {
 
 Player& PlayerBook::Open(const std::string& id) {
     if (const auto known = _players.find(id); known != _players.end()) return *known->second;
+    if (_unreadable.contains(id)) throw Unreadable("an account of the book cannot be read");
     try {
         return *_players.emplace(id, Load(id)).first->second;
-    } catch (const std::exception& error) {
-        throw std::runtime_error(std::string("an account of the book cannot be read: ") + error.what());
+    } catch (const std::exception& damage) {
+        _unreadable.insert(id);
+        Engine::LogError("the account " + id + " cannot be read: " + damage.what());
+        throw Unreadable(damage.what());
     }
 }
 
 std::unique_ptr<Player> PlayerBook::Load(const std::string& id) {
+    auto player = LoadWithoutRow(id);
+    auto find = _database.Prepare(kFindPlayer);
+    if (!find(id).Next()) return player;
+    player->_isNew = false;
+    int column = 0;
+    ForEachBalance(player->balances, [&](auto& balance) { ReadBalance(find, column++, balance); });
+    player->_savedBalances = player->balances;
+    ReadRecord(boost::json::parse(find.Text(column)), player->_details);
+    return player;
+}
+
+std::unique_ptr<Player> PlayerBook::LoadWithoutRow(const std::string& id) {
     auto player = std::make_unique<Player>(id);
     player->_marks = LoadShelf(MarksOf(id));
     player->_personal = LoadShelf(PersonalOf(id));
-    auto find = _database.Prepare(
-        "SELECT coins, experience, level, vault, keys, league_points, reward_points, vaults_opened, details "
-        "FROM player WHERE id = ?");
-    if (!find(id).Next()) return player;
-    player->_isNew = false;
-
-    auto& balances = player->balances;
-    balances.coins = find.Number(0);
-    balances.experience = find.Number(1);
-    balances.level = int(find.Number(2));
-    balances.vault = find.Number(3);
-    balances.keys = find.Number(4);
-    balances.leaguePoints = find.Number(5);
-    balances.rewardPoints = find.Number(6);
-    balances.vaultsOpened = int(find.Number(7));
-    player->_savedBalances = balances;
-    ReadRecord(boost::json::parse(find.Text(8)), player->_details);
     auto machines = _database.Prepare("SELECT name, state FROM machine WHERE player = ?");
-    machines(id);
-    while (machines.Next())
-        ReadRecord(boost::json::parse(machines.Text(1)), player->_machines[std::string(machines.Text(0))]);
+    for (machines(id); machines.Next();) {
+        const std::string name(machines.Text(0));
+        MachineState& state = player->_machines[name];
+        try {
+            ReadRecord(boost::json::parse(machines.Text(1)), state);
+        } catch (const std::exception& damage) {
+            Engine::LogError("the state of " + name + " cannot be read: " + damage.what());
+            state = {};
+            state.unlocked = true;  // as nearly all that have a state; he may have paid for it
+            player->_machinesDamaged.insert(name);
+        }
+    }
     return player;
+}
+
+Player& PlayerBook::Mend(const std::string& id, const std::function<void(Player&)>& begin) {
+    auto player = LoadWithoutRow(id);
+    begin(*player);
+    player->_isNew = false;
+    player->_isRowDamaged = true;
+    auto find = _database.Prepare(kFindPlayer);
+    if (find(id).Next()) {
+        int column = 0;
+        const auto ifSound = [](const auto& read) {
+            try {
+                read();
+            } catch (const std::exception&) {
+                // So it begins anew.
+            }
+        };
+        ForEachBalance(player->balances,
+                       [&](auto& balance) { ifSound([&] { ReadBalance(find, column++, balance); }); });
+        ifSound([&] {
+            PlayerDetails details;
+            ReadRecord(boost::json::parse(find.Text(column)), details);
+            player->ChangeDetails() = details;
+        });
+    }
+    _unreadable.erase(id);
+    return *(_players[id] = std::move(player));
 }
 
 RecordShelf& PlayerBook::Shelf(const std::string& kind) {
@@ -147,8 +220,8 @@ RecordShelf PlayerBook::LoadShelf(const std::string& name) {
 
 std::string PlayerBook::FindByFacebook(const std::string& user) {
     auto find = _database.Prepare(
-        "SELECT id FROM player WHERE json_extract(details, '$.facebookId') = ? "
-        "AND json_extract(details, '$.mergedInto') = ''");
+        "SELECT id FROM player WHERE CASE WHEN json_valid(details) THEN "
+        "json_extract(details, '$.facebookId') = ? AND json_extract(details, '$.mergedInto') = '' END");
     return find(user).Next() ? std::string(find.Text(0)) : std::string();
 }
 
@@ -158,19 +231,24 @@ bool PlayerBook::Has(const std::string& id) {
     return _database.Prepare("SELECT 1 FROM player WHERE id = ?")(id).Next();
 }
 
+bool PlayerBook::HasTracesOf(const std::string& id) {
+    return _database.Prepare("SELECT 1 FROM machine WHERE player = ?")(id).Next();
+}
+
 Player* PlayerBook::FindPlayer(const std::string& id) {
-    if (!Has(id)) return nullptr;
-    Player& player = Open(id);
-    return player.Details().mergedInto.empty() ? &player : nullptr;
+    if (_unreadable.contains(id) || !Has(id)) return nullptr;
+    try {
+        Player& player = Open(id);
+        return player.Details().mergedInto.empty() ? &player : nullptr;
+    } catch (const Unreadable&) {
+        return nullptr;  // he is told when he comes himself
+    }
 }
 
 std::vector<Player*> PlayerBook::Everybody() {
     if (!std::exchange(_hasMetEverybody, true))
-        for (auto ids = _database.Prepare("SELECT id FROM player"); ids.Next();) try {
-                Open(std::string(ids.Text(0)));
-            } catch (const std::runtime_error&) {
-                // He is told when he comes himself.
-            }
+        for (auto ids = _database.Prepare("SELECT id FROM player"); ids.Next();)
+            FindPlayer(std::string(ids.Text(0)));
     std::vector<Player*> players;
     for (const auto& [id, player] : _players)
         if (player->Details().created != 0 && player->Details().mergedInto.empty())
@@ -189,16 +267,10 @@ bool PlayerBook::IsChanged() const {
 }
 
 void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
-    Transaction transaction(_database);
-    for (auto& [id, player] : _players)
-        if (player->IsChanged()) Save(*player);
-    for (auto& [kind, shelf] : _shared) Save(SharedOf(kind), shelf);
-    for (const auto& [player, spin] : _spins)
-        _addSpin(player, spin.machine, spin.bet, spin.win, spin.award, spin.experience, spin.at).Run();
-    _spins.clear();
-    if (!request.empty()) SaveAnswer(request, answer);
-    _saveClock(_latest, _ahead).Run();
-    transaction.Commit();
+    const bool waitsForDisk = std::exchange(_waitsForDisk, false);
+    if (waitsForDisk) _database.WaitForDisk(true);
+    Write(request, answer);
+    if (waitsForDisk) _database.WaitForDisk(false);
 } catch (...) {
     // Only the file knows what holds now.
     _spins.clear();
@@ -209,8 +281,23 @@ void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
     throw;
 }
 
+void PlayerBook::Write(std::string_view request, std::string_view answer) {
+    Transaction transaction(_database);
+    for (auto& [id, player] : _players)
+        if (player->IsChanged()) Save(*player);
+    for (auto& [kind, shelf] : _shared) Save(SharedOf(kind), shelf);
+    for (const auto& [player, spin] : _spins)
+        _addSpin(player, spin.machine, spin.bet, spin.win, spin.award, spin.experience, spin.at).Run();
+    _spins.clear();
+    if (!request.empty()) SaveAnswer(request, answer);
+    _saveClock(_latest, _ahead).Run();
+    transaction.Commit();
+}
+
 void PlayerBook::Save(Player& player) {
-    const bool isNew = std::exchange(player._isNew, false);
+    const bool isRowDamaged = std::exchange(player._isRowDamaged, false);
+    if (isRowDamaged) _database.PutRowsAside("player", "id = ?", player.Id());
+    const bool isNew = std::exchange(player._isNew, false) || isRowDamaged;
     if (isNew || player._detailsChanged) _saveDetails(player.Id(), WriteRecord(player._details)).Run();
     player._detailsChanged = false;
 
@@ -221,15 +308,22 @@ void PlayerBook::Save(Player& player) {
             .Run();
     player._savedBalances = has;
 
-    for (const auto& machine : player._machinesChanged)
+    for (const auto& machine : player._machinesChanged) {
+        if (player._machinesDamaged.erase(machine) > 0)
+            _database.PutRowsAside("machine", "player = ? AND name = ?", player.Id(), machine);
         _saveMachine(player.Id(), machine, WriteRecord(player._machines[machine])).Run();
+    }
     player._machinesChanged.clear();
     Save(MarksOf(player.Id()), player._marks);
     Save(PersonalOf(player.Id()), player._personal);
+    if (!std::exchange(player._isForgotten, false)) return;
+    _database.DeleteRowsAside("player", "id = ?", player.Id());
+    _database.DeleteRowsAside("record", "shelf = ?", PersonalOf(player.Id()));
 }
 
 void PlayerBook::Save(const std::string& name, RecordShelf& shelf) {
-    for (const auto& [record, text] : shelf.TakeChanges()) {
+    for (const auto& [record, text, replacesDamaged] : shelf.TakeChanges()) {
+        if (replacesDamaged) _database.PutRowsAside("record", "shelf = ? AND name = ?", name, record);
         if (text.empty())
             _database.Prepare("DELETE FROM record WHERE shelf = ? AND name = ?")(name, record).Run();
         else
@@ -249,6 +343,7 @@ void PlayerBook::SaveAnswer(std::string_view request, std::string_view answer) {
 }
 
 void PlayerBook::Undo() {
+    _waitsForDisk = false;
     _spins.clear();
     if (std::erase_if(_players, [](const auto& entry) { return entry.second->IsChanged(); }) > 0)
         _hasMetEverybody = false;

@@ -1,9 +1,15 @@
 #include "services/backend/book/RecordShelf.h"
 
+#include "engine/object/Log.h"
+
 namespace Services {
 
 void RecordShelf::Erase(std::string_view name) {
-    if (_slots.contains(name)) Touch(name) = {};
+    if (!_slots.contains(name)) return;
+    Slot& slot = Touch(name);
+    const bool isDamaged = slot.isDamaged;
+    slot = {};
+    slot.isDamaged = isDamaged;  // so that the file keeps what it has
 }
 
 std::vector<std::string> RecordShelf::Names() const {
@@ -14,7 +20,7 @@ std::vector<std::string> RecordShelf::Names() const {
 }
 
 void RecordShelf::Clear() {
-    for (const auto& name : Names()) Erase(name);
+    for (auto& [name, slot] : _slots) Touch(name) = {};  // also what is damaged
 }
 
 void RecordShelf::CopyFrom(const RecordShelf& other) {
@@ -23,23 +29,26 @@ void RecordShelf::CopyFrom(const RecordShelf& other) {
 }
 
 void RecordShelf::Load(std::string name, std::string text) {
-    if (text.empty()) throw Unreadable(name, "it is empty");
-    _slots[std::move(name)].text = std::move(text);
+    Slot& slot = _slots[name];
+    slot.text = std::move(text);
+    if (slot.text.empty()) PassOver(name, slot, "it is empty");
 }
 
-std::vector<std::pair<std::string, std::string>> RecordShelf::TakeChanges() {
-    std::vector<std::pair<std::string, std::string>> changes;
+std::vector<RecordShelf::Difference> RecordShelf::TakeChanges() {
+    std::vector<Difference> changes;
     for (const auto& [name, saved] : std::exchange(_touched, {})) {
         Slot& slot = _slots.at(name);
+        const bool replacesDamaged = std::exchange(slot.isDamaged, false);
         slot.text = slot.Text();
-        if (slot.text != saved) changes.emplace_back(name, slot.text);
+        if (slot.text != saved || replacesDamaged) changes.push_back({name, slot.text, replacesDamaged});
         if (slot.IsEmpty()) _slots.erase(name);
     }
     return changes;
 }
 
-std::runtime_error RecordShelf::Unreadable(std::string_view name, const char* reason) {
-    return std::runtime_error("the book's record \"" + std::string(name) + "\" cannot be read: " + reason);
+void RecordShelf::PassOver(std::string_view name, const Slot& slot, const char* reason) {
+    Engine::LogError("the book's record \"" + std::string(name) + "\" cannot be read: " + reason);
+    slot.isDamaged = true;
 }
 
 RecordShelf::Slot& RecordShelf::Touch(std::string_view name) {

@@ -34,7 +34,8 @@ struct Shared {  // any number, each under a key, and nobody's own: receipts, cl
 };
 
 // Records under their names, as the book holds them in memory. Each is read from its text when it is first
-// asked for, which throws if it cannot be. A reference holds until the request ends or the record is erased.
+// asked for; one that cannot be read is as if there were none. A reference holds until the request ends or
+// the record is erased.
 class RecordShelf {
 public:
     template <class T>
@@ -51,11 +52,18 @@ public:
     template <class T>
     T& Change(std::string_view name) {
         Slot& slot = Touch(name);
-        if (slot.IsEmpty()) slot.held = std::make_unique<Held<T>>();
+        if (T* known = RecordIn<T>(name, slot)) return *known;
+        slot.held = std::make_unique<Held<T>>();
         return *RecordIn<T>(name, slot);
     }
     void Erase(std::string_view name);
     std::vector<std::string> Names() const;  // sorted
+    template <class T>
+    std::vector<std::string> NamesOf() const {  // the same, without those that cannot be read
+        std::vector<std::string> names = Names();
+        std::erase_if(names, [this](const std::string& name) { return !Find<T>(name); });
+        return names;
+    }
 
     void Clear();
     void CopyFrom(const RecordShelf& other);  // instead of its own
@@ -64,8 +72,12 @@ public:
 
     void Load(std::string name, std::string text);
     bool IsTouched() const { return !_touched.empty(); }
-    // The names and texts of the records that now differ from the file; an erased one has no text.
-    std::vector<std::pair<std::string, std::string>> TakeChanges();
+    struct Difference {
+        std::string name, text;  // an erased one has no text
+        bool replacesDamaged;    // the file has something else there, which nobody could read
+        bool operator==(const Difference&) const = default;
+    };
+    std::vector<Difference> TakeChanges();  // the records that now differ from the file
 
 private:
     struct AnyHeld {
@@ -80,24 +92,27 @@ private:
     struct Slot {
         std::string text;  // until it is read, and as long as it is not changed
         mutable std::unique_ptr<AnyHeld> held;
+        mutable bool isDamaged = false;
 
-        bool IsEmpty() const { return !held && text.empty(); }
-        std::string Text() const { return held ? held->Text() : text; }
+        bool IsEmpty() const { return !held && (text.empty() || isDamaged); }
+        std::string Text() const { return held ? held->Text() : isDamaged ? std::string() : text; }
     };
 
     template <class T>
-    static T* RecordIn(std::string_view name, const Slot& slot) try {
+    static T* RecordIn(std::string_view name, const Slot& slot) {
         if (slot.IsEmpty()) return nullptr;
-        if (!slot.held) {
-            auto held = std::make_unique<Held<T>>();
-            ReadRecord(boost::json::parse(slot.text), held->record);
-            slot.held = std::move(held);
-        }
-        return &dynamic_cast<Held<T>&>(*slot.held).record;  // throws if two kinds have one name
-    } catch (const std::exception& error) {
-        throw Unreadable(name, error.what());
+        if (!slot.held) try {
+                auto held = std::make_unique<Held<T>>();
+                ReadRecord(boost::json::parse(slot.text), held->record);
+                slot.held = std::move(held);
+            } catch (const std::exception& damage) {
+                PassOver(name, slot, damage.what());
+                return nullptr;
+            }
+        if (auto* held = dynamic_cast<Held<T>*>(slot.held.get())) return &held->record;
+        throw std::logic_error("two kinds of record are called \"" + std::string(name) + "\"");
     }
-    static std::runtime_error Unreadable(std::string_view name, const char* reason);
+    static void PassOver(std::string_view name, const Slot& slot, const char* reason);
     Slot& Touch(std::string_view name);
 
     std::map<std::string, Slot, std::less<>> _slots;

@@ -55,6 +55,7 @@ object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, con
 
     // The app store reads the device's clock, which may have been set back, also since the payment.
     const Seconds paidAt = std::min(call.now, order->paidAt + call.now - SecondsNow());
+    call.book.WaitForDisk();  // once it is booked, the app store consumes the purchase
     call.book.Change(kReceipts, order->id) = {call.player.Id(), store};
     call.player.Change(kPurchaseHistory)
         .purchases.push_back({TextIn(*good, "shortCode"), PriceInCents(*good), paidAt});

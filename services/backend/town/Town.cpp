@@ -107,8 +107,9 @@ void Town::Welcome(Player& player, Seconds now) {
 boost::json::object Town::AnswerAs(const std::string& id, std::string_view event,
                                    boost::json::object attributes, Seconds now) {
     const auto person = std::ranges::find(_people, id, &Person::id);
-    if (person == _people.end()) throw Refusal("townsfolk", "UNKNOWN");
-    return As(_book.Open(id), person->visitsADay, now, [&](Visit& visit) {
+    Player* player = person == _people.end() ? nullptr : _book.FindPlayer(id);
+    if (!player) throw Refusal("townsfolk", "UNKNOWN");
+    return As(*player, person->visitsADay, now, [&](Visit& visit) {
         NotePresence(visit);
         return visit.Send(event, std::move(attributes));
     });
@@ -192,7 +193,8 @@ void Town::Play(Seconds after, Seconds moment) {
     });
     for (const int index : visitors) {
         const Person& person = _people[std::size_t(index)];
-        As(_book.Open(person.id), person.visitsADay, moment, PlayVisit);
+        if (Player* visitor = _book.FindPlayer(person.id))  // unless his account is damaged
+            As(*visitor, person.visitsADay, moment, PlayVisit);
     }
 }
 

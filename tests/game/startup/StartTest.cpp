@@ -15,6 +15,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/notifications/LocalNotifications.h"
+#include "services/storage/Database.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -94,8 +95,9 @@ TEST_F(StartTest, WaitsForLateAnswers) {
 }
 
 TEST_F(StartTest, AGameThatIsTooOldAsksForItsUpdate) {
-    StartAgainWith({{"property_sets/GameConfig.json",
-                     [](auto& config) { config["KillSwitchConfig"] = {{"minVersion", "999.0"}}; }}});
+    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
+                         config["KillSwitchConfig"] = {{"minVersion", "999.0"}};
+                     }}});
     WaitForObject("ForceUpgradePrompt");
     Engine::Driver::Seconds(20);
     EXPECT_EQ(Engine::TheScenes().Names(), std::vector<std::string>{"LoadingView"});
@@ -265,6 +267,20 @@ TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
     Engine::Driver::Seconds(1);
     PressKey("back");
     ExpectLobby();
+    StartAgain();
+    ExpectLobby();
+}
+
+TEST_F(StartTest, ABookOfALaterVersionNeedsANewerGame) {
+    ExpectLobby();
+    Engine::TheApplication().Close();
+    const auto book = settings.data / "files/services/accounts.db";
+    Services::Database(book).Execute("PRAGMA user_version = 999");
+    StartAgain();
+    WaitForObject("TitleText");
+    EXPECT_EQ(Title(), "Update Needed");
+    Engine::TheApplication().Close();
+    Services::Database(book).Execute("PRAGMA user_version = 3");
     StartAgain();
     ExpectLobby();
 }

@@ -148,16 +148,25 @@ TEST_F(PlayerBookTest, LeavesTheBookOfALaterGameAlone) {
     EXPECT_EQ(NumberInFile("PRAGMA user_version"), 999);
 }
 
-TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowsCannotBeRead) {
-    for (const char* damage : {"UPDATE player SET details = json_set(details, '$.displayName', 7)",
-                               "UPDATE player SET details = '{'", "UPDATE player SET level = 'high'",
-                               "UPDATE machine SET state = '[]'"}) {
+TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowCannotBeRead) {
+    for (const char* damage : {"details = json_set(details, '$.displayName', 7)", "details = '{'",
+                               "level = 'high'", "keys = NULL", "experience = -1"}) {
         StartAgain("DELETE FROM player; DELETE FROM machine");
         LogIn();
-        StartAgain(std::string("UPDATE player SET coins = 7777777; ") + damage);
+        StartAgain(std::string("UPDATE player SET coins = 7777777, ") + damage + " WHERE id = '" + _person +
+                   "'");
         for (int attempt = 0; attempt < 2; ++attempt)
-            EXPECT_TRUE(Ask(Login(_person, Tokens())).HasErrors()) << damage;
-        EXPECT_EQ(NumberInFile("SELECT coins FROM player"), 7'777'777) << damage;
+            EXPECT_EQ(Ask(Login(_person, Tokens())).Errors().GetString("account"), "ACCOUNT_DAMAGED")
+                << damage;
+
+        // He may go on with the rest.
+        auto tokens = Tokens();
+        tokens["GoesOnWithDamagedAccount"] = true;
+        EXPECT_FALSE(Ask(Login(_person, tokens)).HasErrors()) << damage;
+        StartAgain();
+        EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << damage;
+        EXPECT_EQ(NumberInFile("SELECT coins FROM damaged_player_3"), 7'777'777) << damage;
+        Database(_book).Execute("DROP TABLE damaged_player_3");
     }
     StartAgain("UPDATE player SET details = '{}'; DELETE FROM machine");
     EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << "details that are missing";
@@ -183,11 +192,32 @@ TEST_F(PlayerBookTest, KeepsAndUndoesTheRecordsOfAFeature) {
     EXPECT_EQ(Account(_person).GetString("motto"), "");
     EXPECT_EQ(Account(_person).GetInt("stamps"), 1) << "a mark stays";
     EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
+}
 
-    StartAgain(R"(UPDATE record SET value = '{"spins": "many"}' WHERE name = 'test stamps')");
+TEST_F(PlayerBookTest, ADamagedRecordCostsNothingElse) {
     LogIn();
-    EXPECT_TRUE(Ask(Event("JoinCrew", {{"Motto", "Anew"}})).HasErrors());
+    AskEvent("JoinCrew", {{"Motto", "Fair winds"}});
+    StartAgain(
+        R"(UPDATE record SET value = '{"spins": "many"}' WHERE name = 'test stamps';
+           UPDATE record SET value = '["gulls' WHERE shelf = 'shared test crew';
+           REPLACE INTO machine SELECT id, 'KrakensVault', '[' FROM player)");
+    const GSData account = Account(_person);
+    EXPECT_FALSE(account.ContainsKey("stamps"));
+    EXPECT_EQ(account.GetGSData("scriptData")
+                  .GetGSData("machineStates")
+                  .GetGSData("KrakensVault")
+                  .GetString("unlocked"),
+              "true")
+        << "he may have paid for it";
+    EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
     EXPECT_EQ(NumberInFile("SELECT count(*) FROM record WHERE value LIKE '%many%'"), 1);
+
+    AskEvent("JoinCrew", {{"Motto", "Anew"}});
+    StartAgain();
+    EXPECT_EQ(Account(_person).GetInt("stamps"), 0);
+    EXPECT_EQ(Account(_person).GetString("motto"), "Anew");
+    EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 1);
+    EXPECT_EQ(NumberInFile("SELECT count(*) FROM damaged_record_3"), 2);
 }
 
 TEST(RecordShelf, WritesOnlyWhatDiffers) {
@@ -198,9 +228,11 @@ TEST(RecordShelf, WritesOnlyWhatDiffers) {
     shelf.Erase("gone");
     shelf.Change<int>("fleeting");
     shelf.Erase("fleeting");
-    EXPECT_THAT(shelf.TakeChanges(), ElementsAre(testing::Pair("gone", ""), testing::Pair("other", "2")));
+    using Difference = RecordShelf::Difference;
+    EXPECT_THAT(shelf.TakeChanges(),
+                ElementsAre(Difference{"gone", "", false}, Difference{"other", "2", false}));
     EXPECT_THAT(shelf.Names(), ElementsAre("other", "same"));
-    EXPECT_THROW(shelf.Read<std::string>("same"), std::runtime_error);
+    EXPECT_THROW(shelf.Read<std::string>("same"), std::logic_error) << "two kinds with one name";
 }
 
 TEST_F(PlayerBookTest, AMergeLeavesNothingOfTheAccountThatWasNotChosen) {

@@ -131,6 +131,25 @@ TEST_F(IdentityServiceTest, GivesAGuestTheSamePlayerAgain) {
     EXPECT_EQ(AskForGuest(guest, person).status, 403);
 }
 
+TEST_F(IdentityServiceTest, ADamagedRowLocksNobodyOut) {
+    const auto guest = NewGuid(), person = NewGuid();
+    AskForGuest(guest, person);
+    for (const char* damage :
+         {"DELETE FROM person", "DELETE FROM credential", "UPDATE credential SET person = 'nobody'",
+          "UPDATE credential SET name = substr(name, 1, 20) || '~' || substr(name, 22)",
+          "UPDATE person SET enabled = 'x'", "UPDATE person SET merged_into = 'nobody'",
+          "UPDATE setting SET value = ''"}) {
+        SCOPED_TRACE(damage);
+        _service.reset();
+        Database(_folder / "identity.db").Execute(damage);
+        Start();
+        EXPECT_LT(AskForGuest(guest, person).status, 202);
+        Start();
+        EXPECT_EQ(AskForGuest(guest, person).status, 200);
+        EXPECT_EQ(AskForGuest(NewGuid(), person).status, 401) << "a name is still no proof";
+    }
+}
+
 // The game looks for this very text, and then gets itself a new token.
 TEST_F(IdentityServiceTest, SaysWhichTokenHasExpired) {
     const auto token = GameToken();

@@ -1,0 +1,63 @@
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <atomic>
+
+#include "tests/game/store/StoreFixture.h"
+
+// A book whose writer does not wait for the disk may lose its end. None may rely on what another has lost.
+namespace {
+
+// While it is set, each file of the services is copied there whenever somebody waits for it.
+std::atomic<const std::filesystem::path*> onDisk = nullptr;
+
+void KeepAsOnDisk(int file) {
+    const std::filesystem::path* disk = onDisk;
+    std::error_code isNoFile;
+    const auto path = std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file), isNoFile);
+    if (!disk || isNoFile || path.parent_path().filename() != "services") return;
+    std::filesystem::copy_file(path, *disk / path.filename(),
+                               std::filesystem::copy_options::overwrite_existing, isNoFile);
+}
+
+}  // namespace
+
+// In place of the system's.
+extern "C" int fsync(int file) {
+    KeepAsOnDisk(file);
+    return int(syscall(SYS_fsync, file));
+}
+extern "C" int fdatasync(int file) {
+    KeepAsOnDisk(file);
+    return int(syscall(SYS_fdatasync, file));
+}
+
+namespace Slots {
+namespace {
+
+TEST_F(StoreFixture, APowerCutTakesNoPurchase) {
+    Engine::TheApplication().Close();
+    const auto services = settings.data / "files/services", disk = settings.data / "disk";
+    std::filesystem::copy(services, disk, std::filesystem::copy_options::recursive);
+    onDisk = &disk;
+    StartAgain();
+    Arrive();
+    OpenStore();
+    Press("coins_1");
+    Press("PayButton");
+    WaitUntilIdle();
+    ExpectCoins(kOpening + kHandful);
+    EXPECT_EQ(AppStore().Held(), 0u);
+
+    onDisk = nullptr;
+    Engine::TheApplication().Close();
+    std::filesystem::remove_all(services);
+    std::filesystem::rename(disk, services);
+    StartAgain();
+    Arrive();
+    ExpectCoins(kOpening + kHandful);
+    EXPECT_EQ(AppStore().Held(), 0u);
+}
+
+}  // namespace
+}  // namespace Slots

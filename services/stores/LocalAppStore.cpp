@@ -56,7 +56,7 @@ LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::fil
          GSData(ReadJsonFile(goods)).GetGSDataList("virtualGoods").value_or(std::vector<GSData>()))
         for (const char* store : {"googlePlayProductId", "zaviruStoreProductId", "iosAppStoreProductId"})
             if (const auto id = good.GetString(store))
-                _products[*id] = {*id, good.GetString("name").value_or(""),
+                _products[*id] = {*id, good.GetString("title").value_or(good.GetString("name").value_or("")),
                                   good.GetString("description").value_or(""), PriceInCents(good)};
 
     _ledger.Execute(kLedgerTables);
@@ -104,7 +104,8 @@ void LocalAppStore::FindProducts(const std::vector<std::string>& ids,
         const auto fault = self->TakeFault(Step::kProducts);
         if (IsOffline() || (fault && (fault->kind == Fault::kRefuse || fault->kind == Fault::kBroken)))
             return failed(Trouble::kUnreachable);
-        self->Deliver(fault, [found, products] { found(products); }, failed);
+        self->Deliver(
+            fault, [found, products] { found(products); }, failed);
     });
 }
 
@@ -131,7 +132,8 @@ void LocalAppStore::Charge(const std::string& product, const std::string& custom
         forged.signature = Engine::Base64(Engine::Sign(forged.receipt, Engine::MakeSigningKey().secretKey));
         return paid(forged);
     }
-    Deliver(fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
+    Deliver(
+        fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
 } catch (...) {
     Engine::LogCurrentException("the app store, taking a payment");
     failed(Trouble::kDeclined);

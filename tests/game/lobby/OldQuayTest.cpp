@@ -87,7 +87,8 @@ TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneCom
     }
     Press("V4VCButton");
     WaitForObject("ErrorPrompt");
-    EXPECT_NE(TextOf("ErrorPrompt/DescriptionText").find("Come back in 0:59"), std::string::npos);
+    EXPECT_NE(TextOf("ErrorPrompt/DescriptionText").find("Come back in 00:59:"), std::string::npos)
+        << TextOf("ErrorPrompt/DescriptionText");
 }
 
 TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {

@@ -1,5 +1,6 @@
 #include "engine/ui/Dropdown.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
@@ -49,6 +50,8 @@ void Dropdown::SetOptions(std::vector<std::string> options) {
 void Dropdown::OnLateFrame() {
     Selectable::OnLateFrame();
     _caption->SetText(ChosenOption());
+    if (IsOpen() && TheInput().WentDown(Key::Back))
+        Close();  // late: screens ask whether the key was meant for it
 }
 
 // ---- The list ----

@@ -25,7 +25,7 @@ void LevelXpTooltip::OnButtonTapped() {
     _levelXpText->SetText(
         level >= GameState::MAX_LEVEL
             ? "More levels coming soon."
-            : Format("{0} XP to reach Level {1}", TheGameState().XPForCurrentLevel(), level + 1));
+            : Format("{0:n0} XP to reach Level {1}", TheGameState().XPForCurrentLevel(), level + 1));
 }
 
 }  // namespace Slots

@@ -56,7 +56,7 @@ LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::fil
          GSData(ReadJsonFile(goods)).GetGSDataList("virtualGoods").value_or(std::vector<GSData>()))
         for (const char* store : {"googlePlayProductId", "zaviruStoreProductId", "iosAppStoreProductId"})
             if (const auto id = good.GetString(store))
-                _products[*id] = {*id, good.GetString("name").value_or(""),
+                _products[*id] = {*id, good.GetString("title").value_or(good.GetString("name").value_or("")),
                                   good.GetString("description").value_or(""), PriceInCents(good)};
 
     _ledger.Execute(kLedgerTables);

@@ -21,9 +21,13 @@ std::shared_ptr<IClub> ReadClub(const GSData& scriptData) {
 }
 
 // Unlike most, these requests are refused for reasons that the player has to hear.
+std::optional<std::string> ReasonOf(const Services::LogEventResponse* response) {
+    return response ? response->Errors().GetString("club") : std::nullopt;
+}
+
 void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer) {
     const auto read = [answer = std::move(answer)](const Services::LogEventResponse* response) {
-        const auto reason = response ? response->Errors().GetString("club") : std::nullopt;
+        const auto reason = ReasonOf(response);
         const auto cost =
             response && !response->HasErrors() ? response->ScriptData().GetLong("cost") : std::nullopt;
         if (cost) Credit({.coins = -*cost});
@@ -35,6 +39,15 @@ void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer
 }
 
 }  // namespace
+
+void GameSparksClubAccess::CheckNewClub(const std::string& clubName, const std::string& clubMotto,
+                                        Answer answer) {
+    GSUtils::SendGSRequest(LogEventRequest_CheckNewClub().Set_ClubName(clubName).Set_ClubMotto(clubMotto),
+                           [answer = std::move(answer)](const Services::LogEventResponse* response) {
+                               const bool isGranted = response && !response->HasErrors();
+                               answer(isGranted ? "" : ReasonOf(response).value_or("NO_ANSWER"));
+                           });
+}
 
 void GameSparksClubAccess::CreateClub(const std::string& clubName, const std::string& clubMotto,
                                       const std::string& theme, const std::string& accessibility,

@@ -6,6 +6,7 @@ namespace Slots {
 
 class GameSparksClubAccess : public IClubsAccess {
 public:
+    void CheckNewClub(const std::string& clubName, const std::string& clubMotto, Answer answer) override;
     void CreateClub(const std::string& clubName, const std::string& clubMotto, const std::string& theme,
                     const std::string& accessibility, std::int32_t minimumLevel, std::int32_t inactivityLimit,
                     const std::string& emblem, Answer answer) override;

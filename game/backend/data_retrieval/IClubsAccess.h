@@ -21,6 +21,8 @@ public:
     // What it has cost is booked by then, and the player's club is asked for anew.
     using Answer = std::function<void(const std::string& refusal)>;
 
+    // Whether he may found such a club. That costs nothing yet.
+    virtual void CheckNewClub(const std::string& clubName, const std::string& clubMotto, Answer answer) = 0;
     virtual void CreateClub(const std::string& clubName, const std::string& clubMotto,
                             const std::string& theme, const std::string& accessibility,
                             std::int32_t minimumLevel, std::int32_t inactivityLimit,

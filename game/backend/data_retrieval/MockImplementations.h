@@ -72,6 +72,7 @@ class MockClubsAccess : public IClubsAccess {
 public:
     using ClubReceived = std::function<void(std::shared_ptr<IClub>)>;
 
+    void CheckNewClub(const std::string&, const std::string&, Answer) override {}
     void CreateClub(const std::string&, const std::string&, const std::string&, const std::string&,
                     std::int32_t, std::int32_t, const std::string&, Answer) override {}
     void GetClub(const std::string&, ClubReceived clubReceivedCallback) override {

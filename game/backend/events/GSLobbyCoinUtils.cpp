@@ -3,6 +3,8 @@
 #include "engine/object/Log.h"
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 
 namespace Slots {
 
@@ -10,8 +12,11 @@ void GSLobbyCoinUtils::CollectLobbyCoin(
     std::function<void(std::shared_ptr<GSPlayerResponse>, bool, float)> callback) {
     AskBackend(LogEventRequest_CollectLobbyCoins(), std::move(callback),
                [](const Services::GSData& scriptData) {
-                   return std::tuple(TakeOverPlayer(scriptData),
-                                     scriptData.GetBoolean("v4vcAvailable").value_or(false),
+                   const auto reward = TakeOverPlayer(scriptData);
+                   TheGameState().TimeSinceLastBonusTimer =
+                       SlotsGSPlayerState::CurPlayerState->GetNextHourlyBonusCollectionTime();
+                   GameState::RemindersChanged();
+                   return std::tuple(reward, scriptData.GetBoolean("v4vcAvailable").value_or(false),
                                      scriptData.GetFloat("v4vcMultiplier").value_or(0));
                },
                {.pays = true});

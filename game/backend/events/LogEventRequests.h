@@ -91,6 +91,7 @@ EVENT(UpdatePlayerProfile, OBJECT(PlayerProfile));
 // ---- Clubs and leagues ----
 
 EVENT(CollectLeagueReward);
+EVENT(CheckNewClub, TEXT(ClubName) TEXT(ClubMotto));
 EVENT(CreateClub, TEXT(ClubName) TEXT(ClubMotto) TEXT(Theme) TEXT(Accessibility) TEXT(Emblem) NUMBER(MinLevel)
                       NUMBER(InactivityLimit));
 EVENT(GetClubById, TEXT(ClubId));

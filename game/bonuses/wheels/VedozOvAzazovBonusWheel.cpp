@@ -22,7 +22,7 @@ DESCRIBED(VedozOvAzazovBonusWheel, Component);
 void VedozOvAzazovBonusWheelWedge::Initialize(int prizeIndex, int payout) {
     _prizeIndex = prizeIndex;
     _payout = payout;
-    _text->SetText(std::to_string(payout));
+    _text->SetText(ToText(payout, "n0"));
 }
 
 void VedozOvAzazovBonusWheel::Initialize(std::shared_ptr<const VedozOvAzazovBonusConfig> config,

@@ -1,11 +1,13 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
+#include "game/lobby/LobbyViewController.h"
 #include "game/ui/dialogs/Overlay.h"
 
 namespace Slots {
 
-// Explains the favourites.
+// Explains the favourites: on the old quay a tile is held, elsewhere it has a star to press.
 class FavoriteFTUEPrompt : public Overlay {
 public:
     void Show() {
@@ -14,6 +16,7 @@ public:
     }
 
     void OverlayAwake() override {
+        if (LobbyViewController::Instance()) _descriptionText->SetText(_oldQuayText);
         CloseButton->OnClick().Add(this, [this] {
             AudioManager::Instance()->TriggerOneShot("minmax_07_down_fast_event");
             HidePrompt(RightOrCenter, true, true, false);
@@ -23,7 +26,9 @@ public:
 private:
     Engine::Ref<Engine::Button> CloseButton;
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
-    AUTHORED(FavoriteFTUEPrompt, CloseButton, DarkBackdrop, Show)
+    Engine::Ref<Engine::Label> _descriptionText;
+    std::string _oldQuayText;
+    AUTHORED(FavoriteFTUEPrompt, CloseButton, DarkBackdrop, _descriptionText, _oldQuayText, Show)
 };
 DESCRIBED(FavoriteFTUEPrompt, Overlay);
 

@@ -30,11 +30,6 @@ DESCRIBED(CollectCoinsController, Engine::Component);
 
 static std::int64_t HourlyCoins() { return TheGameInfo().CollectionTimerCoins(TheGameState().Level()); }
 
-static void TakeOverNextCollect() {
-    TheGameState().TimeSinceLastBonusTimer =
-        SlotsGSPlayerState::CurPlayerState->GetNextHourlyBonusCollectionTime();
-}
-
 // ---- What it shows ----
 
 void CollectCoinsController::OnCreated() {
@@ -43,18 +38,18 @@ void CollectCoinsController::OnCreated() {
 }
 
 void CollectCoinsController::ReloadCollectCoinsData() {
-    V4VCDataManager::Instance().CanWatchV4VC(V4VCSource::HourlyBonus, [](const auto&) {});  // for its cache
-    GlobalData::Instance()->UpdateData(std::string(GlobalData::s_EconomyLobbyCoin),
-                                       Engine::Tied(this, [this](bool) {
-                                           if (!IsActiveAndEnabled()) return;
-                                           TheGameInfo().LoadEconomyLobbyCoinInfo();
-                                           TakeOverNextCollect();
-                                           UpdateCoinsText();
-                                           UpdateCollectionState();
-                                           _clock.Stop();
-                                           _clock = StartRoutine(UpdateButton());
-                                           CollectionAnimator->SetBool("Initialized", true);
-                                       }));
+    GlobalData::Instance()->UpdateData(
+        std::string(GlobalData::s_EconomyLobbyCoin), Engine::Tied(this, [this](bool) {
+            if (!IsActiveAndEnabled()) return;
+            TheGameInfo().LoadEconomyLobbyCoinInfo();
+            TheGameState().TimeSinceLastBonusTimer =
+                SlotsGSPlayerState::CurPlayerState->GetNextHourlyBonusCollectionTime();
+            UpdateCoinsText();
+            UpdateCollectionState();
+            _clock.Stop();
+            _clock = StartRoutine(UpdateButton());
+            CollectionAnimator->SetBool("Initialized", true);
+        }));
 }
 
 void CollectCoinsController::UpdateCoinsText() {
@@ -136,7 +131,6 @@ void CollectCoinsController::CollectButtonPressed() {
         this, [this](std::shared_ptr<GSPlayerResponse> reward, bool offersVideo, float multiplier) {
             WaitingForCollectingLobbyCoins = reward != nullptr;
             if (!reward) return;
-            TakeOverNextCollect();
             _collectedCoins = reward->coinsAwarded;
             _v4vcMultiplier = offersVideo ? std::optional(multiplier) : std::nullopt;
         }));
@@ -164,21 +158,21 @@ void CollectCoinsController::CheckMessagesAndFinish() const {
         Overlays::ShowBonusTimerReminderPrompt();
 }
 
-// ---- The video for the meantime ----
+// ---- The video that pays at any time ----
 
+// It stays awake, too: without a video left, the player is told when the next one comes.
 void CollectCoinsController::UpdateV4VCButton() {
-    V4VCDataManager& videos = V4VCDataManager::Instance();
     const LobbyCoinCooldownAction action = TheGameInfo().CollectionCooldownAction;
-    V4VCButton->Host().SetActive(!_collectionPending && !_earningCoins && videos.IsRewardedAdAvailable() &&
+    V4VCButton->Host().SetActive(!_earningCoins && V4VCDataManager::Instance().IsRewardedAdAvailable() &&
                                  !LobbyViewController->IsWatchingVideo() &&
                                  action != LobbyCoinCooldownAction::None);
-    V4VCButton->SetButtonEnabled(action == LobbyCoinCooldownAction::V4VCButton_Enabled &&
-                                 videos.CacheIsV4VCAvailable[V4VCSource::HourlyBonus]);
+    V4VCButton->SetButtonEnabled(action == LobbyCoinCooldownAction::V4VCButton_Enabled);
 }
 
 void CollectCoinsController::V4VCButtonPressed() {
-    LobbyViewController->WatchVideo(V4VCSource::HourlyBonus, V4VCSource::Lobby,
-                                    StoreData::Instance().GetVideoStoreItems()->totalCoinAmount);
+    LobbyViewController->WatchVideo(V4VCSource::Lobby, V4VCSource::Lobby,
+                                    StoreData::Instance().GetVideoStoreItems()->totalCoinAmount,
+                                    Engine::Tied(this, [this] { UpdateV4VCButton(); }));
     UpdateV4VCButton();
 }
 

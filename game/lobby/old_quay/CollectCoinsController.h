@@ -19,8 +19,8 @@ class ButtonDisableHandler;
 class LeagueNameStarsController;
 class LobbyViewController;
 
-// The old quay's panel of hourly coins: a clock, a button that is held to collect, and a video for the
-// meantime.
+// The old quay's panel of hourly coins: a clock, a button that is held to collect, and a video that
+// pays at any time.
 class CollectCoinsController : public Engine::Component, public IHoldButton {
 public:
     void ReloadCollectCoinsData();

@@ -139,9 +139,16 @@ DESCRIBED(ClubCreationConfirmationWindow, ClubWindow);
 
 class ClubCreation : public Engine::Component {
 public:
+    // He hears of a name that does not do before he is asked for his coins.
     void CreateClub() {
-        constexpr int kInactivityLimit = 7;  // days
         if (_shown) return;
+        TheClubs().CheckNewClub(_nameField->Text(), _mottoField->Text(),
+                                ClubWindow::AwaitAnswer(*this, [this] { AskForConfirmation(); }));
+    }
+
+private:
+    void AskForConfirmation() {
+        constexpr int kInactivityLimit = 7;  // days
         _shown = &ClubWindow::Open(*_confirmationWindow);
         _shown->Form = this;
         _shown->InitializeView(_nameField->Text(), _mottoField->Text(), _themeDropdown->ChosenOption(),
@@ -150,7 +157,6 @@ public:
                                kInactivityLimit, _emblemSelection->SelectedEmblemName());
     }
 
-private:
     Engine::Ref<Engine::InputField> _nameField, _mottoField;
     Engine::Ref<Engine::Dropdown> _visibilityDropdown, _themeDropdown, _minimumLevelDropdown;
     Engine::Ref<ClubEmblemSelectionController> _emblemSelection;

@@ -27,7 +27,7 @@ public:
     }
     void SetAmount(DonationAmount amount) {
         _experienceText->SetText(Format(_experienceFormat, amount.ClubExperienceReceived));
-        _costText->SetText(std::to_string(amount.DonationCost));
+        _costText->SetText(ToText(amount.DonationCost, "n0"));
     }
     void SetDisplayMarkerImage(bool display) { _markerImage->SetActive(display); }
 
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::Label> _costText, _experienceText;
     Engine::Ref<Engine::SceneObject> _markerImage;
     Engine::Color _selectedColor, _notSelectedColor;
-    std::string _experienceFormat = "{0} XP";
+    std::string _experienceFormat = "{0:n0} XP";
     AUTHORED(DonationMarker, _costText, _experienceText, _markerImage, _selectedColor, _notSelectedColor,
              _experienceFormat)
 };

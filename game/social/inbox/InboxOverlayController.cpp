@@ -23,6 +23,7 @@ public:
     void Show();
     void OnInboxButtonPressed(bool argLogAnalytics);
     void OnGiftButtonPressed(bool argLogAnalytics);
+    void FetchAgain() { _isGiftsTab ? OnGiftButtonPressed(false) : OnInboxButtonPressed(false); }
     void OnClosePressed() override;
 
 private:
@@ -33,15 +34,20 @@ private:
     ScrollRectScrollReload::ReloadCallback Refreshing(Engine::Ref<InboxTab> tab, std::string_view category);
     void LoadInboxData(bool fireLoadingIndicatorEvents);
     void ChooseTab(bool isGifts);
+    void ShowFailure(bool isGifts);
     void TellTab(const char* menu) const;
 
     Engine::Ref<NotificationButton> _inboxButton, _giftingButton;
     Engine::Ref<InboxMenuController> _inboxMenuController;
     Engine::Ref<GiftsMenuController> _giftsMenuController;
+    Engine::Ref<Engine::SceneObject> _failed;
     std::string _tabSelectAudioEventName = "inbox_tab_select_event",
                 _closeInboxAudioEventName = "minmax_06_down_event";
     AUTHORED(InboxOverlayController, _inboxButton, _giftingButton, _inboxMenuController, _giftsMenuController,
-             _tabSelectAudioEventName, _closeInboxAudioEventName, OnInboxButtonPressed, OnGiftButtonPressed)
+             _failed, _tabSelectAudioEventName, _closeInboxAudioEventName, OnInboxButtonPressed,
+             OnGiftButtonPressed, FetchAgain)
+
+    bool _isGiftsTab = false;
 };
 DESCRIBED(InboxOverlayController, SocialWindow);
 
@@ -57,7 +63,7 @@ void InboxOverlayController::Show() {
         ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount()));
 }
 
-// ---- Fetching. If that fails, all stays as it is ----
+// ---- Fetching ----
 
 std::vector<InboxTab::Message> InboxOverlayController::FilterInboxMessages(const InboxMessageWrapper& inbox,
                                                                            std::string_view argCategory) {
@@ -84,7 +90,7 @@ void InboxOverlayController::LoadInboxData(bool fireLoadingIndicatorEvents) {
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(
         Engine::Tied(this, [=, this](Inbox inbox) {
             _loadingDataHelper->LoadingIndicatorEnd(fireLoadingIndicatorEvents);
-            if (!inbox) return;
+            if (!inbox) return ShowFailure(false);
             ChooseTab(false);
             _inboxMenuController->Show(FilterInboxMessages(*inbox, InboxMessage::CATEGORY_INBOX));
         }));
@@ -100,7 +106,7 @@ void InboxOverlayController::OnGiftButtonPressed(bool argLogAnalytics) {
     if (argLogAnalytics) TellTab("Gifting");
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(
         Engine::Tied(this, [this](Inbox inbox) {
-            if (!inbox) return;
+            if (!inbox) return ShowFailure(true);
             ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
                 OwnPlayerId(), Engine::Tied(this, [this, inbox] {
                     ChooseTab(true);
@@ -114,6 +120,14 @@ void InboxOverlayController::ChooseTab(bool isGifts) {
     _inboxButton->Button()->SetButtonEnabled(isGifts);
     _giftingButton->Button()->SetButtonEnabled(!isGifts);
     isGifts ? _inboxMenuController->Hide() : _giftsMenuController->Hide();
+    _failed->SetActive(false);
+    _isGiftsTab = isGifts;
+}
+
+void InboxOverlayController::ShowFailure(bool isGifts) {
+    ChooseTab(isGifts);
+    isGifts ? _giftsMenuController->Hide() : _inboxMenuController->Hide();
+    _failed->SetActive(true);
 }
 
 void InboxOverlayController::TellTab(const char* menu) const {

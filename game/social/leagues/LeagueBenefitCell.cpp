@@ -64,7 +64,14 @@ void LeagueBenefitCell::SetBenefitsText(const LeagueTierBenefitsData& argBenefit
         _leagueBenefitTextFields[line]->SetBenefitText(texts[line], color);
 }
 
+// After the benefits. A star that has neither still pays at the end of the week.
 void LeagueBenefitCell::InitializePerksInfo(const std::vector<LeaguePerk>& argPerkData, bool argIsObtained) {
+    const auto isShown = [](const auto& line) { return line->Host().IsActive(); };
+    if (argPerkData.empty() && std::ranges::none_of(_leagueBenefitTextFields, isShown)) {
+        ShowLines(_leagueBenefitTextFields, 1, *_leagueBenefitTextField, *_benefitVerticalLayoutGroup);
+        _leagueBenefitTextFields.front()->SetBenefitText("Coins for the best places of the week",
+                                                         _starRankText->Color());
+    }
     ShowLines(_leaguePerkTextFields, argPerkData.size(), *_leaguePerkTextField, *_benefitVerticalLayoutGroup);
     for (std::size_t line = 0; const LeaguePerk& perk : argPerkData) {
         LeaguePerkTextField& field = *_leaguePerkTextFields[line++];

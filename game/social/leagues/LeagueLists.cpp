@@ -32,8 +32,14 @@ void LeagueList::List(LeaguePlayers players, int featureStatus,
     _playerData = std::move(players);
     _onProfileSelected = std::move(onProfileSelected);
     _scroller->SetSource(this);
+    _failed->SetActive(false);
     if (featureStatus == kWeekIsOver) return ShowLeagueEndedController();
     CountDown();
+}
+
+void LeagueList::ShowFailure() {
+    List({}, 0, {});
+    _failed->SetActive(true);
 }
 
 void LeagueList::CountDown() {
@@ -55,13 +61,14 @@ Engine::CellView* LeagueList::GetCellView(Engine::RecyclingList& list, int dataI
 
 void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
                                            PlayerLeagueCell::Selected argOnProfileSelected) {
+    _currentPlayerLeagueCell->Host().SetActive(false);
     const auto standing = OwnStanding();
-    if (!standing) return;
+    if (!standing) return ShowFailure();
     _leagueNameText->SetText(standing->LeagueName() + " League");
     _leagueIconController->SetLeagueIcon(standing->LeagueTier);
     _leagueStarsController->SetStars(standing->LeagueStars);
     ShowZones(*standing);
-    if (!info) return CountDown();  // the week's end may have changed the standing that was asked for
+    if (!info) return ShowFailure();  // the week's end may have changed the standing that was asked for
     if (info->Bucket.empty()) Engine::LogError("Player's bucket data did not come back from the server.");
     List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
 
@@ -106,8 +113,8 @@ void LeaguePlacementController::Fill(PlayerLeagueCell& cell, const PlayerProfile
 
 void GlobalPlacementController::Initialize(const GlobalRankingInfo* info,
                                            PlayerLeagueCell::Selected argOnProfileSelected) {
-    List(info ? info->LeadersDetail : LeaguePlayers(), info ? info->FeatureStatus : 0,
-         std::move(argOnProfileSelected));
+    if (!info) return ShowFailure();
+    List(info->LeadersDetail, info->FeatureStatus, std::move(argOnProfileSelected));
 }
 
 void GlobalPlacementController::Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player,

@@ -32,6 +32,7 @@ public:
 
 protected:
     void List(LeaguePlayers players, int featureStatus, PlayerLeagueCell::Selected onProfileSelected);
+    void ShowFailure();  // they could not be fetched
     void CountDown();
     virtual void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const = 0;
 
@@ -42,7 +43,9 @@ private:
     Engine::Ref<PlayerLeagueCell> _cellTemplate;
     Engine::Ref<LeagueCountdownTimer> _leagueLeagueCountdownTimer;
     Engine::Ref<LeagueEndedController> _leagueEndedController;
-    AUTHORED(LeagueList, _scroller, _cellTemplate, _leagueLeagueCountdownTimer, _leagueEndedController)
+    Engine::Ref<Engine::SceneObject> _failed;
+    AUTHORED(LeagueList, _scroller, _cellTemplate, _leagueLeagueCountdownTimer, _leagueEndedController,
+             _failed)
 
     LeaguePlayers _playerData;
 };

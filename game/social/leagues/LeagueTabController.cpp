@@ -51,8 +51,8 @@ void LeagueTabController::Show(bool withSound, std::function<void()> argClosedCa
     _leaguePlacementTab->Host().SetActive(isOpen);
     _leagueBenefitsTab->Host().SetActive(isOpen && LeaguesSettings::Instance()->LeagueBenefitsEnabled);
     _globalRankingsTab->Host().SetActive(isOpen && LeaguesSettings::Instance()->GlobalRankingsEnabled);
-    if (argTabType == TabType::LeaguePlacement) OnTabButtonPressed(_leaguePlacementTab);
-    if (argTabType == TabType::DailyChallenge) OnTabButtonPressed(_dailyChallengeTab);
+    for (const auto& tab : {_dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab, _globalRankingsTab})
+        if (tab->TabTypeProperty() == argTabType) OnTabButtonPressed(tab);
 }
 
 // ---- The pages ----
@@ -84,7 +84,10 @@ void LeagueTabController::OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTab
 // The friends are fetched too: the profiles that the rows open tell who is one.
 void LeagueTabController::FetchPlacement() {
     const auto standing = OwnStanding();
-    if (!standing) return _leaguePlacementController->Host().SetActive(true);
+    if (!standing) {
+        _leaguePlacementController->Host().SetActive(true);
+        return _leaguePlacementController->Initialize(nullptr, {});
+    }
     _busy = true;
     GSLeagueUtils::GetLeaguePlacementData(
         standing->LBShortCode, Tied(this, [this](std::shared_ptr<LeagueBucketInfo> bucket) {

@@ -35,6 +35,7 @@ class LeagueTabController : public Overlay {
 public:
     void Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType);
     void OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTabButton);
+    void FetchAgain() { OnTabButtonPressed(_currentSelectedTab); }
     void OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData);
     void OnCloseButtonPressed() { HidePrompt(Close); }
 
@@ -58,7 +59,7 @@ private:
     Engine::Ref<GlobalPlacementController> _globalPlacementController;
     AUTHORED(LeagueTabController, DarkBackdrop, _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
              _globalRankingsTab, _dailyChallengesController, _leaguePlacementController,
-             _leagueBenefitsController, _globalPlacementController, Show, OnTabButtonPressed,
+             _leagueBenefitsController, _globalPlacementController, Show, OnTabButtonPressed, FetchAgain,
              OnCloseButtonPressed)
 
     Engine::Ref<LeagueTabButton> _currentSelectedTab;

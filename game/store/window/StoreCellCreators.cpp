@@ -32,7 +32,7 @@ struct CellDecoration {
     }
 
     const char* folder;
-    std::string CustomizeProduct::* name;
+    std::string CustomizeProduct::*name;
 };
 
 constexpr CellDecoration kCellBackground{"Background/", &CustomizeProduct::background},
@@ -96,7 +96,7 @@ Engine::Ref<SceneObject> StandardCoinValue::CreateCoinValue(const StoreProduct& 
 
 void StandardCoinValue::CreateCoinValue(const CustomizeProduct& customizeProduct, std::int64_t coins,
                                         SceneObject& parent, const std::string& defaultItemName) const {
-    WriteOnPiece(kCellCoins.Add(customizeProduct, defaultItemName, parent), ToText(coins));
+    WriteOnPiece(kCellCoins.Add(customizeProduct, defaultItemName, parent), ToText(coins, "n0"));
 }
 
 Engine::Ref<SceneObject> StrikethroughCoinValue::CreateCoinValue(const StoreProduct& product,

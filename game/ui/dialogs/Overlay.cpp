@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/render/RendererComponent.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
 #include "game/audio/AudioManager.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
@@ -69,6 +70,10 @@ void Overlay::SetDeaf(bool isDeaf) {
     _pane->SetAsLastSibling();
 }
 
+static bool HasOpenList(const Engine::SceneObject& dialog) {
+    return std::ranges::any_of(dialog.GetAllInChildren<Engine::Dropdown>(), &Engine::Dropdown::IsOpen);
+}
+
 void Overlay::OnFrame() {
     const int state = mPromptScript->PromptState();
     if (state == eShowing && !mShowingPrompt) {
@@ -80,7 +85,8 @@ void Overlay::OnFrame() {
         DidFinishHidingPrompt();
     }
     const bool isDeaf = _pane && _pane->IsActive();
-    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isDeaf)
+    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isDeaf &&
+        !HasOpenList(Host()))
         HidePrompt(Close);
     OverlayUpdate();
 }

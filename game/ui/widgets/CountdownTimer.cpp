@@ -31,6 +31,7 @@ void CountdownTimer::OnFrame() {
     if (_countdownCompleted) return;
     const Engine::TimeSpan left = _finishDateTime - ServerDateTime::Instance().Now();
     _countdownTimerText->SetText(GameUtils::TimeRemainingTextWithDays(left).value_or(""));
+    if (_caption) _caption->SetActive(!_countdownTimerText->Text().empty());
     if (left >= Engine::TimeSpan::zero()) return;
 
     _countdownCompleted = true;

@@ -8,6 +8,7 @@
 namespace Slots {
 
 // Shows how long it is until a moment on the server's clock, and tells its owner once when that has passed.
+// Its caption is there only while there is a time to show.
 class CountdownTimer : public Engine::Component {
 public:
     // Each form replaces its own callback alone. A callback may begin the next countdown.
@@ -20,7 +21,8 @@ private:
     void Start(Engine::Instant finishDateTime);
 
     Engine::Ref<Engine::Label> _countdownTimerText;
-    AUTHORED(CountdownTimer, _countdownTimerText)
+    Engine::OptionalRef<Engine::SceneObject> _caption;
+    AUTHORED(CountdownTimer, _countdownTimerText, _caption)
 
     Engine::Instant _finishDateTime;
     bool _countdownCompleted = false;

@@ -104,8 +104,15 @@ object GetClubByMemberId(EventCall& call) {
     return ClubReply(call, ClubOf(call.Text("MemberId"), call.book));
 }
 
+Coins CostOfClub(const EventCall& call) { return NumberIn<Coins>(ClubSettings(call.offers), "coinCost"); }
+
+object CheckNewClub(EventCall& call) {
+    AcceptNewClub(call, call.Text("ClubName"), call.Text("ClubMotto"), CostOfClub(call));
+    return {};
+}
+
 object CreateClub(EventCall& call) {
-    const auto cost = NumberIn<Coins>(ClubSettings(call.offers), "coinCost");
+    const Coins cost = CostOfClub(call);
     FoundClub(call,
               {call.Text("ClubName"), call.Text("ClubMotto"), call.Text("Theme"), call.Text("Accessibility"),
                call.Text("Emblem"), Within32Bits(call.Number("MinLevel")),
@@ -180,6 +187,7 @@ void MergeMemberships(Merger& merger) {
     AddEvents({{"SearchClubs", SearchClubs},
                {"GetClubById", GetClubById},
                {"GetClubByMemberId", GetClubByMemberId},
+               {"CheckNewClub", CheckNewClub},
                {"CreateClub", CreateClub},
                {"JoinClub", JoinNamedClub},
                {"PostClubApplication", PostClubApplication},

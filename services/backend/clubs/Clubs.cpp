@@ -82,24 +82,30 @@ bool CanJoin(const Act& act, const Club& club) {
 
 // ---- Coming in ----
 
-const Club& FoundClub(Act& act, Club club, Coins cost) {
-    const auto name = AcceptedName(club.name, kClubNameLength, act.offers);
-    const auto motto = AcceptedName(club.motto, kMottoLength, act.offers);
+ClubTexts AcceptNewClub(const Act& act, const std::string& wishedName, const std::string& wishedMotto,
+                        Coins cost) {
+    const auto name = AcceptedName(wishedName, kClubNameLength, act.offers);
+    const auto motto = AcceptedName(wishedMotto, kMottoLength, act.offers);
     Require(!ClubOf(act.player.Id(), act.book), "ALREADY_MEMBER");
     Require(name.has_value(), "BAD_NAME");
     Require(motto.has_value(), "BAD_MOTTO");
     for (const Club* other : AllClubs(act.book)) Require(!boost::iequals(other->name, *name), "NAME_TAKEN");
+    Require(act.player.balances.coins >= cost, "TOO_FEW_COINS");
+    return {*name, *motto};
+}
+
+const Club& FoundClub(Act& act, Club club, Coins cost) {
+    const ClubTexts texts = AcceptNewClub(act, club.name, club.motto, cost);
     Require(IsOption(act.offers, "themeOptions", boost::json::string(club.theme)) &&
                 IsOption(act.offers, "accessibilityOptions", boost::json::string(club.accessibility)) &&
                 IsOption(act.offers, "emblemOptions", boost::json::string(club.emblem)) &&
                 IsOption(act.offers, "minLevelOptions", club.minLevel) &&
                 IsOption(act.offers, "inactivityOptions", club.inactivityLimit),
             "BAD_OPTION");
-    Require(act.player.balances.coins >= cost, "TOO_FEW_COINS");
 
     act.player.balances.coins -= cost;
-    club.name = *name;
-    club.motto = *motto;
+    club.name = texts.name;
+    club.motto = texts.motto;
     club.id = "club-" + std::to_string(++act.book.Change(kClubsFounded, "all"));
     club.created = act.now;
     const Club& founded = act.book.Change(kClubs, club.id) = club;

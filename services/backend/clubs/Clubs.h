@@ -45,6 +45,11 @@ std::vector<const Club*> AllClubs(PlayerBook& book);
 const Club* ClubOf(const std::string& player, PlayerBook& book);  // or none
 bool CanJoin(const Act& act, const Club& club);                   // at once: public, with room, level reached
 
+// Refuses what nobody may found: a name that is taken or does not do, or one that he cannot pay.
+struct ClubTexts {
+    std::string name, motto;  // as they are kept
+};
+ClubTexts AcceptNewClub(const Act& act, const std::string& name, const std::string& motto, Coins cost);
 const Club& FoundClub(Act& act, Club club, Coins cost);
 void JoinClub(Act& act, const Club& club);
 void ApplyToClub(Act& act, const Club& club);

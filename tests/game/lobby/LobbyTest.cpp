@@ -13,6 +13,7 @@
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "services/notifications/LocalNotifications.h"
 
 namespace Slots {
 namespace {
@@ -130,11 +131,11 @@ TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
 
 // A greeting shows the day's challenges.
 TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
-    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
-                         config["DailyChallengesConfig"] = {{"enabled", true},
-                                                            {"displayAsToastsOnStart", true}};
-                         config["LeaguesSettings"].as_object()["enabled"] = true;
-                     }}});
+    StartAgainWith(
+        {{"property_sets/GameConfig.json", [](auto& config) {
+              config["DailyChallengesConfig"] = {{"enabled", true}, {"displayAsToastsOnStart", true}};
+              config["LeaguesSettings"].as_object()["enabled"] = true;
+          }}});
     const auto greetings = [] { return Backend().TimesAsked("GetDailyChallenges"); };
     Refuse(3);
     WaitForObject("OkayButton");
@@ -403,6 +404,9 @@ TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
     EXPECT_GT(after, before);
     Engine::Driver::Seconds(1);
     EXPECT_EQ(TextOf("Countdown").substr(0, 5), "00:59");
+    EXPECT_TRUE(std::ranges::any_of(Services::LocalNotifications::Scheduled(), [](const auto& reminder) {
+        return reminder.message.starts_with("Your FREE coins are ready!");
+    }));
 
     Engine::Driver::Seconds(3600);
     Press("CollectButton");

@@ -74,6 +74,23 @@ TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
     EXPECT_EQ(Coins(), before + 3000);
 }
 
+TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneComes) {
+    GoThere();
+    const auto before = Coins();
+    constexpr int kAllowance = 3;
+    for (int video = 1; video <= kAllowance; ++video) {
+        Press("V4VCButton");
+        Seconds(1);
+        WaitUntilIdle();
+        Seconds(3);  // its coins fly
+        EXPECT_EQ(Coins(), before + video * 1000);
+    }
+    Press("V4VCButton");
+    WaitForObject("ErrorPrompt");
+    EXPECT_NE(TextOf("ErrorPrompt/DescriptionText").find("Come back in 00:59:"), std::string::npos)
+        << TextOf("ErrorPrompt/DescriptionText");
+}
+
 TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {
     GoThere();
     Hold("HarbourLights", 1);

@@ -1,3 +1,4 @@
+#include "engine/ui/Dropdown.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/social/clubs/ClubWindow.h"
 #include "game/state/player/Credit.h"
@@ -96,12 +97,11 @@ TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
     Press("Emblem_Lantern");
     Look("club-creation");
     Press("CreateButton");
-    Look("club-confirmation");
-    Press("ConfirmButton");
     EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "There is a club of this name already.");
     Press("ErrorPrompt/OkayButton");
     Write("NameField", " WWWWWWW");
     Press("CreateButton");
+    Look("club-confirmation");
     Press("ConfirmButton");
     WaitForObject("ClubViewWindow");
     Look("club-own");
@@ -114,6 +114,19 @@ TEST_F(ClubsTest, WaitingClosesAListThatHasDroppedDownAndThenItsWindows) {
     for (const char* control : {"ClubsButton", "FoundButton", "ThemeDropdown"}) Press(control);
     WaitUntilIdle();
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+}
+
+TEST_F(ClubsTest, TheBackKeyClosesAListBeforeItsWindow) {
+    for (const char* control : {"ClubsButton", "FoundButton", "ThemeDropdown"}) Press(control);
+    const auto& list = *WaitForObject("ThemeDropdown").Get<Engine::Dropdown>();
+    ASSERT_TRUE(list.IsOpen());
+    Do("key back");
+    Seconds(1);
+    EXPECT_FALSE(list.IsOpen());
+    EXPECT_EQ(OverlayManager::Instance()->TopOverlay()->Host().Name(), "ClubCreationWindow");
+    Do("key back");
+    Seconds(1);
+    EXPECT_EQ(OverlayManager::Instance()->TopOverlay()->Host().Name(), "ClubSearchWindow");
 }
 
 TEST_F(ClubsTest, WhoLogsInDoesNotInheritTheClubOfThePlayerBefore) {

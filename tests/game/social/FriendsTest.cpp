@@ -97,7 +97,7 @@ TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
 TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {
     Do({"service GetInboxMessages refuse", "press InboxButton"});
     EXPECT_EQ(Dialogs(), "InboxOverlayController");
-    Do({"press MessagesTab", "service GetPlayerProfile refuse", "press Mira Saltmarsh/PlayerProfileIcon"});
+    Do({"press TryAgainButton", "service GetPlayerProfile refuse", "press Mira Saltmarsh/PlayerProfileIcon"});
     EXPECT_EQ(Dialogs(), "InboxOverlayController");
     Do({"press Mira Saltmarsh/PlayerProfileIcon", "key back"});
     EXPECT_EQ(Dialogs(), "InboxOverlayController") << "the key closes only the top one";

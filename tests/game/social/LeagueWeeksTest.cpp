@@ -214,7 +214,8 @@ TEST_F(LeagueWeeksTest, LeadsThroughItsTabsAndOutlivesTheirFailures) {
         << "the key has closed the row's profile alone";
     Backend().SetFault("GetLeagueBucket", {Fault::kRefuse});
     Press("LeagueTab");
-    Engine::Driver::Seconds(1);
+    Press("LeaguePage/TryAgainButton");  // there is one instead of an empty list
+    Engine::Driver::WaitForObject("LeaguePage/OwnRow");
     Press("BenefitsTab");
     Press("HigherTierButton");
     EXPECT_EQ(TextOf("HeaderText"), "Silver Rewards");

@@ -50,7 +50,7 @@ public:
         purchaseInformation = offer;
         IsVirtualReward = isVirtualReward;
         _requestId = Services::NewGuid();
-        TitleText->SetText(Format("{0} for {1:n0}RW", offer->Name, offer->Cost));
+        TitleText->SetText(Format("{0} for {1:n0} Bucks", offer->Name, offer->Cost));
         CollectionFields->SetActive(!isVirtualReward);
         LargeImage->Host().SetActive(false);
         LoadingIndicator->SetActive(false);

@@ -16,6 +16,7 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
+#include "game/ui/widgets/PlayerProfileIcon.h"
 
 namespace Slots {
 
@@ -49,6 +50,8 @@ void RealWorldRewardsStoreContainer::OnFrame() {
 void RealWorldRewardsStoreContainer::DressTopBar(bool isOpen) {
     _topBarController->backButton->Host().SetActive(isOpen);
     if (const auto& profile = _topBarController->profileButton) profile->Host().SetActive(!isOpen);
+    if (const auto portrait = _topBarController->PlayerProfileButton())
+        portrait->Host().Parent()->SetActive(!isOpen);  // with its place: the bar closes up
 }
 
 void RealWorldRewardsStoreContainer::OnDisabled() {

@@ -121,8 +121,7 @@ void LocalAppStore::FindProducts(const std::vector<std::string>& ids,
         const auto fault = self->TakeFault(Step::kProducts);
         if (IsOffline() || (fault && (fault->kind == Fault::kRefuse || fault->kind == Fault::kBroken)))
             return failed(Trouble::kUnreachable);
-        self->Deliver(
-            fault, [found, products] { found(products); }, failed);
+        self->Deliver(fault, [found, products] { found(products); }, failed);
     });
 }
 
@@ -149,8 +148,7 @@ void LocalAppStore::Charge(const std::string& product, const std::string& custom
         forged.signature = Engine::Base64(Engine::Sign(forged.receipt, Engine::MakeSigningKey().secretKey));
         return paid(forged);
     }
-    Deliver(
-        fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
+    Deliver(fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
 } catch (...) {
     Engine::LogCurrentException("the app store, taking a payment");
     failed(Trouble::kDeclined);

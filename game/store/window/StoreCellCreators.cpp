@@ -32,7 +32,7 @@ struct CellDecoration {
     }
 
     const char* folder;
-    std::string CustomizeProduct::*name;
+    std::string CustomizeProduct::* name;
 };
 
 constexpr CellDecoration kCellBackground{"Background/", &CustomizeProduct::background},

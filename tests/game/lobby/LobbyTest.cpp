@@ -131,11 +131,11 @@ TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
 
 // A greeting shows the day's challenges.
 TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
-    StartAgainWith(
-        {{"property_sets/GameConfig.json", [](auto& config) {
-              config["DailyChallengesConfig"] = {{"enabled", true}, {"displayAsToastsOnStart", true}};
-              config["LeaguesSettings"].as_object()["enabled"] = true;
-          }}});
+    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
+                         config["DailyChallengesConfig"] = {{"enabled", true},
+                                                            {"displayAsToastsOnStart", true}};
+                         config["LeaguesSettings"].as_object()["enabled"] = true;
+                     }}});
     const auto greetings = [] { return Backend().TimesAsked("GetDailyChallenges"); };
     Refuse(3);
     WaitForObject("OkayButton");

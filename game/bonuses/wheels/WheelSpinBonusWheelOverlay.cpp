@@ -57,7 +57,9 @@ Engine::Routine WheelSpinBonusWheelOverlay::SpinBonusWheel() {
     constexpr float kSlowest = 0.02f;  // of the full rate: whatever its curve says, it arrives
     Engine::SceneObject& wheel = *MinorMajorWheelObject;
     co_await Engine::Seconds(_spinStartDelay);
-    AudioManager::Instance()->TriggerThemedMusic("bonus_scatter", _machineName, "03_a_wheel_spin");
+    AudioManager& audio = *AudioManager::Instance();
+    if (audio.TriggerThemedMusic("bonus_scatter", _machineName, "03_a_wheel_spin"))  // instead of the bonus's
+        audio.FadeMusicOut(0, {}, AudioManager::GetThemedEventName("Music", _machineName, "Bonus"));
     for (float time = 0; time < _maxAllowedSpinTime; co_await Engine::EndOfFrame()) {
         time += Engine::Time().delta;
         wheel.SetTurn(_rotationDirectionScaler.z * time * _spinRate * _spoolUpCurve.Evaluate(time));

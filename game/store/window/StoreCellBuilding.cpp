@@ -3,6 +3,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
+#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/state/store/CustomizeStore.h"
 #include "game/store/window/BonusCollect.h"
@@ -24,7 +25,8 @@ std::unique_ptr<StoreCell> StoreCellBuilding::OrderStoreCell(const StoreProduct&
 }
 
 std::unique_ptr<StoreCell> StandardStoreCellBuilding::CreateStoreCell(const StoreProduct& product) const {
-    PlayStoreSound("store_sale_new_02items_appear_event");
+    constexpr const char* kAppears = "store_sale_new_02items_appear_event";
+    if (!AudioManager::Instance()->IsOneShotPlaying(kAppears)) PlayStoreSound(kAppears);  // once for a page
     auto factory = std::make_unique<StandardCellFactory>();
     if (Engine::IsExactly<StoreBonusCollect>(product))
         return std::make_unique<BonusCollectCell>(std::move(factory));

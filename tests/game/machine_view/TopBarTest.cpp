@@ -95,7 +95,7 @@ TEST_F(TopBarTest, TellsWhenTheNextKeyComes) {
     EXPECT_EQ(tip(), "More levels coming soon.");
     TheGameInfo().experienceDeltas = std::vector<std::int64_t>(20, 1500);
     Click(*Part("Level").Find("Touch"));
-    EXPECT_EQ(Part("Level").Find("Tooltip/Text")->Get<Engine::Label>()->Text(), "1500 XP to reach Level 10");
+    EXPECT_EQ(Part("Level").Find("Tooltip/Text")->Get<Engine::Label>()->Text(), "1,500 XP to reach Level 10");
 }
 
 TEST_F(TopBarTest, FirstKeysComeWithAnExplanation) {

@@ -1,5 +1,6 @@
 #include "engine/tasks/MainThread.h"
 #include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/events/AskBackend.h"
 #include "game/core/collections/Lists.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/core/text/Format.h"
@@ -42,7 +43,8 @@ void GlobalData::Purchase(
     // What the manager throws at once is one more way to fail: nobody waits for a callback in vain.
     SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
         ThenTryWith(Task<>::Completed(), [&] { return SlotsGlobals::Manager->InitiatePurchase(product); }),
-        [finished](const std::shared_ptr<PurchaseReceipt>& receipt) {
+        [finished, payment = Payment(true)](const std::shared_ptr<PurchaseReceipt>& receipt) {
+            payment.Answered();
             AnalyticsDispatcher::DispatchTransactionEvent(*receipt);
             SafeInvoke(finished, receipt, nullptr);
         },

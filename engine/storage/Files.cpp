@@ -161,14 +161,27 @@ void ReplaceFileLater(const std::filesystem::path& path, std::string content) {
     WorkerPool::Post([path] { WriteUnwritten(path); });
 }
 
+constexpr std::string_view kAside = ".damaged";  // and a number, from the second one on
+
 void PutAside(const std::filesystem::path& path) {
     std::filesystem::path aside;
     for (int number = 1; number == 1 || std::filesystem::exists(aside); ++number) {
         aside = path;
-        aside += ".damaged" + (number == 1 ? std::string() : std::to_string(number));
+        aside += std::string(kAside) + (number == 1 ? std::string() : std::to_string(number));
     }
     std::filesystem::rename(path, aside);
     LogError("a damaged file was put aside as " + aside.string());
+}
+
+void DeleteWhatWasPutAside(const std::filesystem::path& folder) {
+    std::vector<std::filesystem::path> found;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        const std::string name = entry.path().filename();
+        const std::size_t end = name.rfind(kAside);
+        if (end != name.npos && name.find_first_not_of("0123456789", end + kAside.size()) == name.npos)
+            found.push_back(entry.path());
+    }
+    for (const auto& path : found) std::filesystem::remove_all(path);
 }
 
 KeptFile ReadKeptFile(const std::filesystem::path& path,

@@ -82,4 +82,7 @@ std::filesystem::path CopyOf(std::filesystem::path path);
 // new name is logged.
 void PutAside(const std::filesystem::path& path);
 
+// For a player who wants to be forgotten: what was put aside may tell who he is. Also in the folders below.
+void DeleteWhatWasPutAside(const std::filesystem::path& folder);
+
 }  // namespace Engine

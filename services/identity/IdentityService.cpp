@@ -219,6 +219,7 @@ void IdentityService::UnlinkFacebook(const std::string& person) {
             "SELECT person.id FROM person, merged WHERE person.merged_into = merged.id) "
             "DELETE FROM credential WHERE name LIKE 'facebook:%' AND person IN merged")(person)
         .Run();
+    _database.DeleteRowsAside("credential", "name LIKE 'facebook:%'");
 }
 
 std::optional<IdentityService::Person> IdentityService::FindPerson(const std::string& id) {

@@ -41,6 +41,24 @@ std::string VectorFor(const std::string& text, const std::string& drawn, const s
     return drawn + Engine::HmacSha256(drawn + text, key).substr(0, kVectorSize - kDrawnSize);
 }
 
+std::string VectorIn(const std::string& bytes) {
+    if (bytes.size() < kVectorSize + kTrailerSize) return {};
+    return bytes.substr(bytes.size() - kVectorSize - kTrailerSize, kVectorSize);
+}
+
+// Damage in one place leaves half of the vector that both have.
+bool AreOfOneWriting(const std::string& vector, const std::string& other) {
+    if (vector.empty() || other.empty()) return false;
+    return vector.substr(0, kDrawnSize) == other.substr(0, kDrawnSize) ||
+           vector.substr(kDrawnSize) == other.substr(kDrawnSize);
+}
+
+std::string CopyBeside(const std::filesystem::path& path) try {
+    return Engine::ReadFile(Engine::CopyOf(path)).value_or("");
+} catch (const std::exception&) {  // it cannot be opened
+    return {};
+}
+
 const std::filesystem::path& Given(const std::optional<std::filesystem::path>& path) {
     if (!path) throw ArgumentNullError("path provided cannot ne used to read and/or write data");
     return *path;
@@ -63,17 +81,18 @@ std::string BaseEncryptedFileDataStore::Encode(const std::string& text) const {
 }
 
 std::string BaseEncryptedFileDataStore::Decode(const std::string& bytes) const {
-    // The first games left no copy, and nothing by which the text could be checked.
-    const bool isOfFirstGames = !std::filesystem::exists(Engine::CopyOf(FilePath()));
+    const std::string copy = CopyBeside(FilePath());
     if (!IsDataEncrypted(bytes)) {
-        if (!isOfFirstGames || bytes.empty()) throw std::runtime_error("no encrypted text");
+        if (!copy.empty() || bytes.empty()) throw std::runtime_error("no encrypted text");
         return FromUtf16(bytes);
     }
-    if (bytes.size() < kVectorSize + kTrailerSize) throw std::runtime_error("no initialization vector");
-    const std::size_t size = bytes.size() - kVectorSize - kTrailerSize;
-    const std::string vector = bytes.substr(size, kVectorSize), key = Key();
-    const std::string plain = Engine::DecryptAes(bytes.substr(0, size), key, vector);
-    if (!isOfFirstGames && vector != VectorFor(plain, vector.substr(0, kDrawnSize), key))
+    const std::string vector = VectorIn(bytes), key = Key();
+    if (vector.empty()) throw std::runtime_error("no initialization vector");
+    const std::string plain =
+        Engine::DecryptAes(bytes.substr(0, bytes.size() - kVectorSize - kTrailerSize), key, vector);
+    // Earlier games gave the text no check, and left the copy as it was.
+    if (AreOfOneWriting(vector, VectorIn(copy)) &&
+        vector != VectorFor(plain, vector.substr(0, kDrawnSize), key))
         throw std::runtime_error("the text is not the one that was written");
     return FromUtf16(plain);
 }

@@ -10,8 +10,9 @@ namespace Slots {
 //     the values as JSON text in UTF-16, encrypted with AES-256-CBC,
 //     the 16 bytes of the initialization vector: 8 that each writing draws anew, and 8 that check the text,
 //     and the SHA-1 digest of the marker, by which the file is known.
-// Beside it lies a copy. A file without one is of the first games: its text is not checked, and without the
-// digest it is plain JSON text in UTF-16. It is written anew as soon as it has been read.
+// Beside it lies a copy. A file without one, or with that of another writing, is of an earlier game, to which
+// a player may also have gone back: its text is not checked. The first games wrote plain JSON text in UTF-16,
+// without the digest. Such a file is written anew as soon as it has been read.
 class BaseEncryptedFileDataStore : public BaseFileDataStore {
 public:
     static bool IsDataEncrypted(std::string_view data);

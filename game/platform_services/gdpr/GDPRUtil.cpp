@@ -4,6 +4,7 @@
 
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/tasks/MainThread.h"
 #include "game/backend/events/AskBackend.h"
@@ -193,6 +194,7 @@ void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
     Engine::Preferences::Flush();
     if (const auto& account = SlotsGlobals::AccountManagerInstance)
         Try("forgetting the link with Facebook", [&] { account->ForgetFacebook(); });
+    Try("deleting damaged files", [] { Engine::DeleteWhatWasPutAside(Engine::Files::Persistent().Path()); });
     GSUtils::SendGSRequest(LogEventRequest_GDPRRequestDelete(),
                            [finished = std::move(finished)](const Services::LogEventResponse* response) {
                                const bool isDone = response && !response->HasErrors();

@@ -318,7 +318,9 @@ void PlayerBook::Save(Player& player) {
     Save(PersonalOf(player.Id()), player._personal);
     if (!std::exchange(player._isForgotten, false)) return;
     _database.DeleteRowsAside("player", "id = ?", player.Id());
-    _database.DeleteRowsAside("record", "shelf = ?", PersonalOf(player.Id()));
+    // Also what others had with him.
+    _database.DeleteRowsAside("record", "shelf = ? OR instr(name || value, ?)", PersonalOf(player.Id()),
+                              player.Id());
 }
 
 void PlayerBook::Save(const std::string& name, RecordShelf& shelf) {

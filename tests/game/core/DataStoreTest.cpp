@@ -117,6 +117,16 @@ TEST_F(DataStoreTest, ReadsWhatAnotherToolHasEncrypted) {
     }
 }
 
+TEST_F(DataStoreTest, WhatAnEarlierGameHasWrittenSinceIsNewerThanTheCopy) {
+    AndroidApplicationFileDataStore(kPackage).Set("visits", 6);
+    Engine::WorkerPool::WaitUntilIdle();
+    Persistent().Write(kFile, kForeignFile);
+    const AndroidApplicationFileDataStore store(kPackage);
+    EXPECT_EQ(store.GetInt("visits"), 7);
+    EXPECT_FALSE(Persistent().Has(kFile + std::string(".damaged")));
+    EXPECT_EQ(Persistent().Read(kFile), Persistent().Read(kFile + std::string(".copy")));
+}
+
 // The same values must give the same bytes once the initialization vector is the same.
 TEST_F(DataStoreTest, WritesWhatAnotherToolWouldRead) {
     AndroidApplicationFileDataStore store(kPackage);
@@ -159,7 +169,7 @@ TEST_F(DataStoreTest, WhateverIsDamagedTellsAndIsMadeAnewFromTheCopy) {
     const std::string copy = kFile + std::string(".copy");
     AndroidApplicationFileDataStore(kPackage).Set("id", "6f9c2f0e");
     Engine::WorkerPool::WaitUntilIdle();
-    const std::string sound = *Persistent().Read(kFile);
+    const std::size_t size = Persistent().Read(kFile)->size();
     const auto expectFound = [&](const std::string& what) {
         const AndroidApplicationFileDataStore store(kPackage);
         ASSERT_TRUE(store.Contains("id")) << what;
@@ -168,8 +178,8 @@ TEST_F(DataStoreTest, WhateverIsDamagedTellsAndIsMadeAnewFromTheCopy) {
         EXPECT_EQ(Persistent().Read(kFile), Persistent().Read(copy)) << what;
         Engine::WorkerPool::WaitUntilIdle();
     };
-    for (std::size_t bit = 0; bit < 8 * sound.size(); bit += kStep) {
-        std::string damaged = sound;
+    for (std::size_t bit = 0; bit < 8 * size; bit += kStep) {
+        std::string damaged = *Persistent().Read(kFile);
         damaged[bit / 8] ^= char(1 << bit % 8);
         Persistent().Write(kFile, damaged);
         expectFound("bit " + std::to_string(bit));

@@ -1,6 +1,7 @@
 #include "engine/app/Device.h"
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
@@ -190,6 +191,22 @@ TEST_F(ConsentTest, ADeletionThatHalfFailsIsRepeatedAtTheNextStart) {
     StartAgain();
     Agree();
     EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
+}
+
+TEST_F(ConsentTest, ADeletionTakesWhatWasPutAside) {
+    Agree();
+    const Engine::Folder& folder = Engine::Files::Persistent();
+    const std::string names[] = {"services/accounts.db", "services/accounts.db-wal", "encryptedData"};
+    for (int time = 0; time < 2; ++time)
+        for (const std::string& name : names) {
+            folder.Write(name + ".other", "his name");
+            Engine::PutAside(folder.PathOf(name + ".other"));
+        }
+    folder.Write("not.damaged.yet", "sound");
+    Ask(&GDPRUtil::SendRTBF);
+    for (const std::string& name : names)
+        for (const char* aside : {".other.damaged", ".other.damaged2"}) EXPECT_FALSE(folder.Has(name + aside));
+    EXPECT_TRUE(folder.Has("not.damaged.yet"));
 }
 
 TEST(GdprCountriesTest, TheLawDecidesWhoIsAsked) {

@@ -12,6 +12,7 @@
 #include "game/core/rest/IAuthorizationManager.h"
 #include "game/core/tasks/VexelSafeAsyncManager.h"
 #include "game/core/text/Parse.h"
+#include "game/state/player/Credit.h"
 #include "services/backend/client/GSRequests.h"
 
 namespace Slots::GSUtils {
@@ -132,6 +133,8 @@ private:
     }
 
     void Answer(const GSData* reply) const try {
+        // What was booked at the first sending answers with the balances of that time.
+        if (_attempts > 1 && _retry == UntilAnswered()) Settle();
         if (_callBack) _callBack(reply);
     } catch (...) {
         Engine::LogCurrentException("the answer to " + _request->Name());

@@ -52,9 +52,10 @@ void Credit(Award award, PlayerStateIs playerState) {
 }
 
 std::optional<std::int64_t> CreditReply(const Services::GSData& scriptData) {
+    const auto coins = scriptData.GetLong("coinsAwarded");
+    if (!coins && scriptData.ContainsKey("coinsAwarded")) throw std::runtime_error("its coins are no number");
     const bool isReplaced = scriptData.ContainsKey("player") &&
                             SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(scriptData);
-    const auto coins = scriptData.GetLong("coinsAwarded");
     if (coins)
         Credit({.coins = *coins}, isReplaced ? PlayerStateIs::Replaced : PlayerStateIs::Behind);
     else

@@ -25,13 +25,18 @@ std::optional<std::string> ReasonOf(const Services::LogEventResponse* response) 
     return response ? response->Errors().GetString("club") : std::nullopt;
 }
 
-void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer) {
-    const auto read = [answer = std::move(answer)](const Services::LogEventResponse* response) {
+// One that cannot be read is asked for once more: the backend answers as it did.
+void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer,
+                  bool isRepeated = false) {
+    const auto read = [request, answer = std::move(answer),
+                       isRepeated](const Services::LogEventResponse* response) {
         const auto reason = ReasonOf(response);
         const auto cost =
             response && !response->HasErrors() ? response->ScriptData().GetLong("cost") : std::nullopt;
         if (cost) Credit({.coins = -*cost});
-        if (!cost && !reason) Settle();  // it may have been booked all the same
+        if (isRepeated || (!cost && !reason)) Settle();  // it may have been booked all the same
+        if (!cost && !isRepeated && response && !response->HasErrors())
+            return AskForChange(request, answer, true);
         ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
         if (answer) answer(cost ? "" : reason.value_or("NO_ANSWER"));
     };

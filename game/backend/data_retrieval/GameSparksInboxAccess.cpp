@@ -45,9 +45,10 @@ void GameSparksInboxAccess::CollectGift(
     std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) {
     AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
+                   auto collected = CreditGifts<CollectGiftResponseData>(scriptData);
                    self->_unreadGiftsCount = std::max(0, self->_unreadGiftsCount - 1);
                    self->OnInboxUpdateAction();
-                   return CreditGifts<CollectGiftResponseData>(scriptData);
+                   return collected;
                },
                {.pays = true});
 }

@@ -23,9 +23,10 @@ class SlotsGSPlayerState;
 struct AskingOptions {
     const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
     std::shared_ptr<const GSRequestRetry> retry = nullptr;
-    // It pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`); without
-    // one that can be relied on, the account is settled.
+    // It pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`), and so
+    // is once what `read` has thrown at; without one that can be relied on, the account is settled.
     bool pays = false;
+    bool isRepeated = false;  // for that second time
 };
 template <class Request, class... Values, class Read>
 void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
@@ -56,7 +57,7 @@ void LogUnreadable(const Services::GSResponse& response);  // with the error tha
 // A request that may pay, from its sending on.
 class Payment {
 public:
-    explicit Payment(bool pays);
+    explicit Payment(bool pays, bool isRepeated = false);
     void Answered() const;
     void Failed() const;
 
@@ -88,18 +89,23 @@ void AskBackend(const Request& request, std::function<void(Values...)> callback,
     using Answer = std::tuple<std::decay_t<Values>...>;
     GSUtils::SendGSRequest(
         request,
-        [callback = std::move(callback), read = std::move(read), refusal = options.refusal,
-         payment = Payment(options.pays)](const Response* response) {
+        [request, callback = std::move(callback), read = std::move(read), options,
+         payment = Payment(options.pays, options.isRepeated)](const Response* response) {
             Answer answer;
             payment.Answered();
             try {
-                if (HasSucceeded(response, refusal))
+                if (HasSucceeded(response, options.refusal))
                     answer = ReadAnswer<Answer>(*response, read);
                 else
                     payment.Failed();
             } catch (...) {
                 LogUnreadable(*response);
                 payment.Failed();
+                if (options.pays && !options.isRepeated) {
+                    auto again = options;
+                    again.isRepeated = true;
+                    return AskBackend(request, callback, read, again);
+                }
             }
             if (callback) std::apply(callback, std::move(answer));
         },

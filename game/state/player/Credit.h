@@ -32,7 +32,7 @@ enum class PlayerStateIs {
 void Credit(Award award, PlayerStateIs playerState = PlayerStateIs::Behind);
 
 // Takes over the "player" of a reply's script data, if it has one, and credits its "coinsAwarded". Of a reply
-// that names none, the answer is none, and the account is settled instead.
+// that names none, the answer is none, and the account is settled instead. Throws if they are no number.
 std::optional<std::int64_t> CreditReply(const Services::GSData& scriptData);
 
 // What the coin bar keeps back flies there, from this object or from its usual place.

@@ -28,8 +28,14 @@ struct Booking : std::enable_shared_from_this<Booking> {
         }
         const GSData errors = sent.Result().GetGSData("error");
         if (errors && IsSentAgain(errors.GetString("error").value_or(""))) return;
+        if (!IsReadable(sent.Result()) && !std::exchange(isRepeated, true)) return Send();
         GSRetryManager::Instance().RequestEnded(text);
         reply.Succeed(sent.Result());
+    }
+
+    static bool IsReadable(const GSData& answer) {
+        const GSData booked = answer.GetGSData("scriptData");
+        return !booked.ContainsKey("coinsAwarded") || booked.GetLong("coinsAwarded");
     }
 
     template <class Failure>
@@ -47,6 +53,7 @@ struct Booking : std::enable_shared_from_this<Booking> {
     const Services::GSRequest request;
     const std::string text;  // by which the retries know it
     const Engine::CompletionSource<GSData> reply;
+    bool isRepeated = false;  // since its answer could not be read
 };
 
 }  // namespace

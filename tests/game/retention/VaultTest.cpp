@@ -59,11 +59,12 @@ TEST_F(VaultTest, StaysOpenWhileThePurchaseRunsAndNeedsNoRulesAfterIt) {
 }
 
 TEST_F(VaultTest, OpensAlthoughTheAnswerToItsPaymentIsLost) {
-    for (const std::string lost : {"AppStore", ".GooglePlayBuyGoodsRequest"}) {
-        SCOPED_TRACE(lost);
+    for (const std::string fault :
+         {"AppStore silent", ".GooglePlayBuyGoodsRequest silent", ".GooglePlayBuyGoodsRequest broken"}) {
+        SCOPED_TRACE(fault);
         const auto before = Figure("account");
         Press("VaultButton");
-        Do("service " + lost + " silent");
+        Do("service " + fault);
         Buy("BuyButton");
         Seconds(25);
         WaitForObject("EggButton");

@@ -68,8 +68,14 @@ TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
     Press("GiveButton");
     Seconds(35);
     EXPECT_EQ(TextOf("Rank/ExperienceText"), "330 / 500 XP") << "the window has heard of it";
+
+    Press("DonateButton");
+    Do("service PostClubDonation broken");
+    Press("GiveButton");
+    Seconds(2);
+    EXPECT_EQ(TextOf("Rank/ExperienceText"), "340 / 500 XP");
     WaitUntilIdle();
-    EXPECT_EQ(Coins(), before - 2000);
+    EXPECT_EQ(Coins(), before - 3000);
 }
 
 TEST_F(ClubsTest, AnApplicationIsAnsweredOnTheOwnersNextVisit) {

@@ -74,7 +74,7 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
                   isFirst);
 }
 
-TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadStillReachesTheWallet) {
+TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadIsAskedForAgain) {
     LogIn();
     As("jonas", "SendGiftData", kToThePlayer);
     const std::int64_t before = Coins();
@@ -82,7 +82,8 @@ TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadStillReachesTheWallet) {
     Seconds(2);
     Do("service CollectGiftData broken");
     Press("Jonas Keel");
-    WaitForObject("ErrorPrompt");
+    Seconds(3);
+    EXPECT_EQ(DriverSteps::State().at("dialogs").as_array().size(), 1u) << "the list alone, and no failure";
     WaitUntilIdle();
     EXPECT_EQ(Coins(), before + 500);
 }

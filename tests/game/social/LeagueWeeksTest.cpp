@@ -131,9 +131,7 @@ TEST_F(LeagueWeeksTest, PaysTheRewardOnceWhateverBecomesOfTheAnswer) {
     PassDays(1);
     Press("ClaimButton");
     Backend().SetFault("CollectLeagueReward", {Fault::kBroken});
-    Press("TakeButton");
-    Engine::Driver::Seconds(1);
-    Backend().SetFault("CollectLeagueReward", {Fault::kLate, 2});
+    Backend().SetFault("CollectLeagueReward", {Fault::kLate, 2});  // it is asked for again by itself
     Press("TakeButton");
     Press("TakeButton");
     Press("SailOnButton");

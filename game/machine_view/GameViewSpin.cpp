@@ -64,6 +64,7 @@ bool GameViewUIController::StartSpinAction() {
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
+        WaitForNextRoutine.Stop();  // an impatient press asks for no second spin
         if (CoinsToSpend() < SlotsEngineCurrentGameGetTotalbetAmount())
             SpinStartFailEvaluateReasonAndDisplay();
         else

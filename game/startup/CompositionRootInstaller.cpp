@@ -4,6 +4,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Preferences.h"
 #include "game/backend/GSRetryManager.h"
 #include "game/backend/GameSparksInstaller.h"
 #include "game/backend/IKorvanePlatform.h"
@@ -102,7 +103,11 @@ void CompositionRootInstaller::SetUpAsyncRules() {
 void CompositionRootInstaller::SetUpDataStoresRules() {
     const auto store = std::make_shared<AndroidApplicationFileDataStore>(
         DeviceManager::Instance().BundleIdentifier(), "encryptedData", IdentityDataStoreAccess::Check);
-    TheGameState().SavedAccountWasDamaged |= store->WasDamaged();  // it knew who the player is
+    bool& wasDamaged = TheGameState().SavedAccountWasDamaged;
+    wasDamaged |= store->WasDamaged();  // it knew who the player is
+    if (wasDamaged) Engine::Preferences::SetInteger(StartupController::kMustTellOfDamage, 1);
+    Engine::Preferences::Flush();
+    wasDamaged = Engine::Preferences::Has(StartupController::kMustTellOfDamage);
     _container.Bind<IApplicationDataStore>(store);
     _container.Bind<ILegacyDataStoreAccess>(nullptr);
 }

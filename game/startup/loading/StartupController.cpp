@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/SpecialOfferManager.h"
@@ -49,6 +50,8 @@ void StartupController::OnStarted() {
     if (TheGameState().SavedAccountWasDamaged) {
         const auto goOn = [this] {
             TheGameState().SavedAccountWasDamaged = false;
+            Engine::Preferences::Delete(kMustTellOfDamage);
+            Engine::Preferences::Flush();
             StartRoutine(PerformStartup());
         };
         GoOnAfter(ErrorPromptType::NoInternet, Tied(this, goOn));

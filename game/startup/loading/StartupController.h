@@ -24,6 +24,9 @@ class StartupController : public AbstractSubject {
 public:
     static inline bool IsInitialized = false;  // the game has been through here in this run
 
+    // In the preferences until he has read it, for he may close the game before.
+    static constexpr const char* kMustTellOfDamage = "MustTellOfDamage";
+
     // Shows what has gone wrong, with a button that loads "LoadingView".
     void RestartLoading(ServerErrors errorCode, std::string_view errorMessage = {});
 

@@ -221,10 +221,14 @@ TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
         ++damaged;
     }
     EXPECT_GT(damaged, 8);
-    StartAgain();
-    WaitForObject("TitleText");
-    EXPECT_EQ(Title(), "Saved Game Damaged");
+    for (int start = 0; start < 2; ++start) {  // the first one ends before he can have read it
+        StartAgain();
+        WaitForObject("TitleText");
+        EXPECT_EQ(Title(), "Saved Game Damaged");
+    }
     WaitUntilIdle();
+    ExpectLobby();
+    StartAgain();
     ExpectLobby();
 }
 

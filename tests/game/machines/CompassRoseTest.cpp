@@ -54,7 +54,11 @@ TEST_F(CompassRoseTest, TheCompassWaitsForThePlayerAndStopsOnWhatIsPaid) {
         Seconds(15);
         EXPECT_EQ(card.place.turn, rest);
         EXPECT_NEAR(card.WorldPosition().y, 0, 30) << "the camera has arrived";
+        const auto& hint = WaitForObject("LookUpSign/Hint");
+        EXPECT_EQ(hint.place.scale.x, 1);
         PressTwice("SpinButton");
+        Seconds(1);
+        EXPECT_EQ(hint.place.scale.x, 0) << "it turns already";
         WaitForObject("CompassPrize");
         const auto* wedge = AtPointer<VedozOvAzazovBonusWheelWedge>(card);
         ASSERT_TRUE(wedge);

@@ -43,6 +43,7 @@ static const FramesBonus<FreeSpinPickBonus> freeSpinPickFrame({
     .atSetUp =
         [](GameViewUIController& view, FreeSpinPickBonus& bonus) {
             bonus.StateChanged.Add(&view, [&](auto) { FreeSpinPickBonusStateChanged(view, bonus); });
+            view.StartThemeMusic("Scatter");  // whoever takes his time to pick hears it already
         },
 });
 

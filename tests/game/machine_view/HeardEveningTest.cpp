@@ -180,5 +180,26 @@ TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {
     }
 }
 
+TEST_F(HeardEveningTest, HasMusicForAsLongAsThePlayerPicks) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    for (const auto& [machine, outcome] : {std::pair("BottlePost", "FreeSpins"),
+                                           {"BottlePost", "Pickem"},
+                                           {"BeaconRock", "Pickem"},
+                                           {"CustomsHouse", "Gimme"}}) {
+        SCOPED_TRACE(std::string(machine) + " " + outcome);
+        Enter(machine);
+        Start(outcome);
+        Seconds(20);
+        EXPECT_TRUE(View().HasBonus());
+        EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying(
+            AudioManager::GetThemedEventName("Music", machine, "Scatter")));
+        WaitUntilIdle();
+        View().LeaveView(true);
+        WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+}
+
 }  // namespace
 }  // namespace Slots

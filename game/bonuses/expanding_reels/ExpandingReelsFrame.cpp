@@ -10,10 +10,14 @@
 namespace Slots {
 namespace {
 
+void StartRideMusic(GameViewUIController& view) {
+    view.StartThemeMusic(view.FreeSpinBonus() ? "Scatter" : "");
+}
+
 void DozuzozuvRespinBonusStateChanged(GameViewUIController& view, ExpandingReelsBonus::FreeSpinStates state) {
     if (state == ExpandingReelsBonus::FreeSpinStates::SpinningFinished) view.StartUpdateFromFreeSpinBonus();
     if (state != ExpandingReelsBonus::FreeSpinStates::Spinning) return;
-    view.StartThemeMusic(view.FreeSpinBonus() ? "Scatter" : "");
+    StartRideMusic(view);
     if (TheGameState().IsAutoSpinMode) return;  // the button stays the way out of that
     view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
     view.BottomBarController()->SetSpinButtonEnabled(true);
@@ -25,6 +29,7 @@ void StartDozuzozuvRespins(GameViewUIController& view, ExpandingReelsBonus& bonu
     bonus.SetPaylineAnimType(PaylineManager::PaylineAnimationType::FreeSpins);
     view.SetFreeSpinUIControlOverride(true);
     view.SetIsFreeSpinning(true);
+    StartRideMusic(view);  // already while the cage goes up
 
     BottomBarController& bar = *view.BottomBarController();
     if (!TheGameState().IsAutoSpinMode)

@@ -64,7 +64,8 @@ bool GameViewUIController::StartSpinAction() {
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
-        WaitForNextRoutine.Stop();  // an impatient press asks for no second spin
+        // An impatient press asks for no second spin.
+        WaitForNextRoutine.Stop();
         if (CoinsToSpend() < SlotsEngineCurrentGameGetTotalbetAmount())
             SpinStartFailEvaluateReasonAndDisplay();
         else

@@ -94,9 +94,11 @@ void AudioManager::MusicPause(std::string_view id) {
     StopFadeOut();
     StopFadeIn();
     if (!PrefsMusicEnabled()) return;
+    // What an earlier pause holds back does not come back with the piece that has taken its place since.
+    const bool isAnyHeard = IsMusicPlaying();
     for (AudioSourceController* channel : _musicLoops) {
         if (!id.empty() && channel->id != id) continue;
-        channel->isHeldBack |= id.empty() && channel->audioSource.IsPlaying();
+        if (id.empty() && isAnyHeard) channel->isHeldBack = channel->audioSource.IsPlaying();
         channel->audioSource.Pause();
     }
 }

@@ -410,6 +410,17 @@ TEST_F(MusicTest, PausedMusicGoesOnWhereItWasAndLeavesRoomForLater) {
     Audio().MusicUnPause();
     EXPECT_TRUE(Audio().IsMusicPlaying("kept"));
     EXPECT_FALSE(Audio().IsMusicPlaying("spin"));
+
+    // So does one whose place another has taken since.
+    Audio().MusicStop();
+    Audio().TriggerMusic("spin");
+    Audio().MusicPause();
+    Audio().TriggerMusic("base");
+    Audio().MusicPause();
+    Audio().MusicPause();
+    Audio().MusicUnPause();
+    EXPECT_TRUE(Audio().IsMusicPlaying("base"));
+    EXPECT_FALSE(Audio().IsMusicPlaying("spin"));
 }
 
 TEST_F(MusicTest, ForgottenMusicFallsSilentUntilItIsTriggeredAgain) {

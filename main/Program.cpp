@@ -31,6 +31,7 @@ int RunProgram(int count, char** arguments, void (*prepare)()) {
                           [](auto& name) { Slots::StoreWiring::Chosen = Slots::StoreWiring::Named(name); });
     application.AddOption("link", "URL", "go to this place: lqs://navigate/store",
                           [](auto& url) { Slots::DeepLinkListener::LaunchedURL = url; });
+    application.SetFirstView("Harbour");
     Slots::AddDriverSteps();
     return application.Run(count, arguments, [prepare] {
         if (prepare) prepare();

@@ -5,6 +5,7 @@
 
 #include <charconv>
 #include <fstream>
+#include <future>
 #include <iostream>
 #include <thread>
 
@@ -15,6 +16,7 @@
 #include "engine/render/Picture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
+#include "engine/scene/ContentChecks.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
@@ -47,12 +49,12 @@ std::filesystem::path FindContent() {
     throw std::runtime_error("the game's content has not been built; ./play builds it");
 }
 
-// All that no scene could do without, before the player sees anything.
+// All that no scene could do without.
 void CheckReadable() {
     std::string faults;
     for (const char* kind : {"scenes", "templates", "animators", "data", "index"})
         for (const ResourceFile* file : Resources::All(kind)) try {
-                Content::Parse(*file);
+                Content::CheckReadable(*file);
             } catch (const std::exception& fault) {
                 faults += std::string("\n    ") + fault.what();
             }
@@ -184,24 +186,41 @@ void Application::Open(const RunSettings& settings) {
     _toldFaults = Content::Faults().size();
     _settings = settings;
     OpenFolders();
-    OpenContent();
+    _content = settings.content.empty() ? FindContent() : settings.content;
+    Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
     if (settings.seed) SeedRandom(*settings.seed);
-    if (settings.headless) {
-        setenv("SDL_VIDEODRIVER", "dummy", 1);
-        HoldTheClock();
-    }
 
-    _renderer =
-        std::make_unique<Renderer>(settings.width, settings.height, settings.headless ? "software" : "");
-    _lastFrame = RealTime();
+    // To read all content takes a good part of the time that a window needs to open: so both go side by side.
+    std::future<void> checked = std::async(std::launch::async, CheckReadable);
+    try {
+        settings.headless ? OpenHeadless() : OpenForAPlayer();
+    } catch (...) {
+        checked.get();  // damaged content is the better reason
+        throw;
+    }
+    checked.get();
     TheWorld().input = [] { TheInput().Step(); };
-    // Without a window nobody looks: a picture is drawn when one is asked for.
-    if (!settings.headless) OpenForAPlayer();
+    _lastFrame = RealTime();
+}
+
+// Without a window nobody looks: a picture is drawn when one is asked for.
+void Application::OpenHeadless() {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    HoldTheClock();
+    _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "software");
 }
 
 void Application::OpenForAPlayer() {
-    TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
     Picture::DecodeAhead(true);
+    SceneObject* const first = _firstView.empty() ? nullptr : &Content::Prototype(_firstView);
+    _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");
+    if (first) {
+        Content::Copy(*first);        // it stays until a scene takes its place
+        Picture::DecodeAhead(false);  // this once the frame waits for its pictures
+        _renderer->Draw(TheWorld().Root());
+        Picture::DecodeAhead(true);
+    }
+    TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
     _pace.SetDisplayRate(_renderer->DisplayRate());
     if (const ResourceFile* icon = Resources::Find("pages", "alone-window-icon"))
         _renderer->SetIcon(icon->Read());
@@ -219,12 +238,6 @@ void Application::OpenFolders() {
     _dataLock.emplace(_data);
     Files::SetFolders(_data / "files", _data / "cache");
     Preferences::Reload();
-}
-
-void Application::OpenContent() {
-    _content = _settings.content.empty() ? FindContent() : _settings.content;
-    Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
-    CheckReadable();
 }
 
 // Time goes on where the last scripted run in this folder has ended: what the game has saved never lies in

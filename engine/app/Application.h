@@ -43,6 +43,9 @@ public:
     // What the folder for the game's files is called among the player's own, where `--data` names none.
     void SetFolderName(std::string name) { _folderName = std::move(name); }
 
+    // The template that a player sees at once, while the first scene still comes to life.
+    void SetFirstView(std::string name) { _firstView = std::move(name); }
+
     // From the command line to the end of the game; `begin` loads its first scene. Answers the exit code.
     int Run(int count, char** arguments, const std::function<void()>& begin);
 
@@ -65,7 +68,7 @@ public:
 
     // ---- For the driver and for tests ----
 
-    void Open(const RunSettings& settings);  // throws what is wrong with the content before a window opens
+    void Open(const RunSettings& settings);  // throws, with its reasons, if content cannot be read
     void OpenAgain() { Open(RunSettings(_settings)); }  // as after a new start of the program
     void Close();
     void Frame();  // at its time; headless at once, as soon as no worker has anything left to do
@@ -83,7 +86,7 @@ private:
     static void PrintHelp(const char* program, const std::vector<Option>& options);
     void PlayForAPicture();
     void OpenFolders();
-    void OpenContent();
+    void OpenHeadless();
     void OpenForAPlayer();
     void HoldTheClock();
     void LetTheClockGo();
@@ -93,7 +96,7 @@ private:
     float WaitForFrame();
 
     std::vector<Option> _options;
-    std::string _folderName = "Slots";
+    std::string _folderName = "Slots", _firstView;
     std::function<void()> _lastDeed;
     RunSettings _settings;
     std::filesystem::path _data, _content;

@@ -164,7 +164,10 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
     return RenderTexture::FindAmongData(name);
 }
 
-void Picture::DecodeAhead(bool ahead) { decodesAhead = ahead; }
+void Picture::DecodeAhead(bool ahead) {
+    if (ahead) IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before workers use it
+    decodesAhead = ahead;
+}
 bool Picture::AreAllReady() { return pagesWithWorkers == 0; }
 
 void Picture::KeepThoseInUse(const ResourceSource& source) {

@@ -23,7 +23,6 @@ Renderer::Renderer(int width, int height, const char* driver) {
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     TTF_Init();
-    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before workers use it
     _window = SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                                height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     const bool isForPlayer = !*driver;

@@ -56,11 +56,11 @@ std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
 constexpr float kFine = 16;
 
 struct TextStyle::Fonts {
-    std::string bytes;  // which the opened ones read from
+    std::shared_ptr<const std::string> bytes;  // which the opened ones read from
     Font measure, face, edge;
 
     Font Open(float size) const {
-        TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1,
+        TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1,
                                         std::max(1, int(std::lround(size))));
         if (!font) throw std::runtime_error(std::string("no font: ") + TTF_GetError());
         TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
@@ -73,10 +73,11 @@ TextStyle::~TextStyle() = default;
 const TextStyle::Fonts& TextStyle::Open() {
     if (_fonts) return *_fonts;
     if (!TTF_WasInit()) TTF_Init();
-    const ResourceFile* file = Resources::Find("fonts", _font);
+    ResourceFile* file = Resources::Find("fonts", _font);
     if (!file) throw std::runtime_error("there is no font '" + _font + "'");
+    if (!file->kept) file->kept = std::make_shared<std::string>(file->Read());  // most styles share a font
     auto fonts = std::make_unique<Fonts>();
-    fonts->bytes = file->Read();
+    fonts->bytes = std::static_pointer_cast<const std::string>(file->kept);
     fonts->measure = fonts->Open(_size * kFine);
     _fonts = std::move(fonts);
     if (Renderer* renderer = Renderer::Current()) FitTo(renderer->PixelsPerUnit());

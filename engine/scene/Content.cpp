@@ -251,7 +251,7 @@ std::vector<std::string>& Faults() {
     return faults;
 }
 
-json::object Parse(const std::string& text, const std::string& shownName) {
+static json::object Parsed(const std::string& text, const std::string& shownName) {
     json::parse_options options;
     options.allow_comments = options.allow_trailing_commas = true;
     json::stream_parser parser({}, options);
@@ -265,13 +265,19 @@ json::object Parse(const std::string& text, const std::string& shownName) {
         const auto line = 1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(read), '\n');
         throw std::runtime_error(shownName + ":" + std::to_string(line) + ": " + error.message());
     }
-    CheckNames(shownName, text);
     json::value value = parser.release();
     if (!value.is_object()) throw std::runtime_error(shownName + ": an object is needed");
     return std::move(value.as_object());
 }
 
+json::object Parse(const std::string& text, const std::string& shownName) {
+    json::object parsed = Parsed(text, shownName);
+    CheckNames(shownName, text);
+    return parsed;
+}
+
 json::object Parse(const ResourceFile& file) { return Parse(file.Read(), file.Shown()); }
+void CheckReadable(const ResourceFile& file) { Parsed(file.Read(), file.Shown()); }
 
 void LayOver(json::object& under, const json::object& over) {
     for (const auto& [key, value] : over) {

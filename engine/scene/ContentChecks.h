@@ -9,6 +9,9 @@
 
 namespace Engine::Content {
 
+// Throws the error of a file that is no JSON at all, with its line. Any thread may ask.
+void CheckReadable(const ResourceFile& file);
+
 // How to try out the files of one kind, so that `CheckEverything` finds their faults: a static object in the
 // source file that knows the kind.
 struct Check {

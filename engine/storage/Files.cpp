@@ -1,6 +1,7 @@
 #include "engine/storage/Files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <array>
@@ -31,10 +32,12 @@ public:
     ~OpenFile() { close(_file); }
 
     std::string Read() {
-        std::string content;
+        struct stat about {};
+        fstat(_file, &about);                                       // a wrong size, or none, costs only time
+        std::string content(std::size_t(about.st_size) + 1, '\0');  // with the end in sight, it never grows
         std::size_t length = 0;
         while (true) {
-            content.resize(std::max<std::size_t>(content.size() * 2, 4096));
+            if (length == content.size()) content.resize(std::max<std::size_t>(length * 2, 4096));
             while (length < content.size()) {
                 const ssize_t count = read(_file, content.data() + length, content.size() - length);
                 if (count < 0 && errno == EINTR) continue;

@@ -46,7 +46,7 @@ ResourceFolder::ResourceFolder(std::filesystem::path folder)
     : ResourceSource(folder.filename().string()), _folder(std::move(folder)) {
     if (!std::filesystem::is_directory(_folder)) return;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(_folder))
-        if (entry.is_regular_file()) Add(std::filesystem::relative(entry.path(), _folder).generic_string());
+        if (entry.is_regular_file()) Add(entry.path().lexically_relative(_folder).generic_string());
 }
 
 std::string ResourceFolder::Read(const std::string& path) const {

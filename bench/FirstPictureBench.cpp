@@ -1,0 +1,155 @@
+// How long a player looks at nothing: from the start of the game's program to its first picture, compared
+// with an empty window of the same library. Both are seen from outside, on a display of their own.
+#include <SDL.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "bench/Compare.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using std::chrono::milliseconds;
+
+constexpr int kWidth = 1280, kHeight = 720, kRuns = 12;
+constexpr std::chrono::seconds kLongestWait(60), kUntilLobby(6);
+
+// A program that ends with its object.
+class Program {
+public:
+    explicit Program(const std::vector<std::string>& command) : _process(fork()) {
+        if (_process < 0) throw std::runtime_error("no process can be started");
+        if (_process > 0) return;
+        std::vector<char*> arguments;
+        for (const std::string& argument : command) arguments.push_back(const_cast<char*>(argument.c_str()));
+        arguments.push_back(nullptr);
+        execvp(arguments[0], arguments.data());
+        std::perror(arguments[0]);
+        _exit(1);
+    }
+    Program(const Program&) = delete;
+    ~Program() {
+        kill(_process, SIGKILL);
+        waitpid(_process, nullptr, 0);
+    }
+
+    double Megabytes() const {
+        long all = 0, resident = 0;
+        std::ifstream("/proc/" + std::to_string(_process) + "/statm") >> all >> resident;
+        return double(resident * sysconf(_SC_PAGESIZE)) / 1e6;
+    }
+
+private:
+    pid_t _process;
+};
+
+// An X server without a screen, whose picture lies in a file.
+class Display {
+public:
+    explicit Display(const std::filesystem::path& folder) {
+        int ends[2];
+        if (pipe(ends) != 0) throw std::runtime_error("no pipe");
+        const std::string size = std::to_string(kWidth) + "x" + std::to_string(kHeight) + "x24";
+        _server.emplace(std::vector<std::string>{"Xvfb", "-displayfd", std::to_string(ends[1]), "-screen",
+                                                 "0", size, "-fbdir", folder, "-nolisten", "tcp"});
+        close(ends[1]);
+        char number[16]{};
+        const ssize_t count = read(ends[0], number, sizeof number - 1);
+        close(ends[0]);
+        if (count <= 1) throw std::runtime_error("Xvfb does not start");
+        setenv("DISPLAY", (":" + std::string(number, std::size_t(count) - 1)).c_str(), 1);
+
+        const std::filesystem::path file = folder / "Xvfb_screen0";
+        _size = std::filesystem::file_size(file);
+        const int opened = open(file.c_str(), O_RDONLY);
+        _picture = static_cast<const std::uint8_t*>(mmap(nullptr, _size, PROT_READ, MAP_SHARED, opened, 0));
+        close(opened);
+        if (_picture == MAP_FAILED) throw std::runtime_error("Xvfb's picture cannot be read");
+    }
+    ~Display() { munmap(const_cast<std::uint8_t*>(_picture), _size); }
+
+    // Most of the row in the middle is not black.
+    bool ShowsSomething() const {
+        const std::uint32_t begin = Header(0) + 12 * Header(19), row = Header(12);
+        int lit = 0;
+        for (int x = 0; x < kWidth; ++x) {
+            const std::uint8_t* pixel = _picture + begin + row * kHeight / 2 + std::size_t(x) * 4;
+            lit += pixel[0] || pixel[1] || pixel[2];
+        }
+        return lit > kWidth / 2;
+    }
+
+private:
+    // The file is an X window dump: it begins with numbers, the high byte first.
+    std::uint32_t Header(int place) const {
+        const std::uint8_t* bytes = _picture + place * 4;
+        return std::uint32_t(bytes[0]) << 24 | std::uint32_t(bytes[1]) << 16 | std::uint32_t(bytes[2]) << 8 |
+               bytes[3];
+    }
+
+    std::optional<Program> _server;
+    const std::uint8_t* _picture = nullptr;
+    std::size_t _size = 0;
+};
+
+void ShowEmptyWindow() {
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, kWidth, kHeight, SDL_WINDOW_RESIZABLE);
+    SDL_Renderer* renderer =
+        SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC);
+    SDL_SetRenderDrawColor(renderer, 40, 60, 90, 255);
+    while (true) {
+        SDL_PumpEvents();
+        SDL_RenderClear(renderer);
+        SDL_RenderPresent(renderer);
+        SDL_Delay(16);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count > 1 && std::string_view(arguments[1]) == "--empty") ShowEmptyWindow();
+    const std::filesystem::path self = std::filesystem::canonical("/proc/self/exe"),
+                                game = self.parent_path().parent_path() / "lantern_quay",
+                                folder = std::filesystem::temp_directory_path() /
+                                         ("first-picture-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    const std::vector<std::string> commands[]{{game, "--data", folder / "player", "--level", "3"},
+                                              {self, "--empty"}};
+    double fastest[]{1e9, 1e9}, megabytes[2]{};
+    {
+        const Display display(folder);
+        for (int run = 0; run <= kRuns; ++run)
+            for (const int side : {0, 1}) {
+                while (display.ShowsSomething()) std::this_thread::sleep_for(milliseconds(1));
+                const auto start = Clock::now();
+                const Program program(commands[side]);
+                while (!display.ShowsSomething()) {
+                    if (Clock::now() - start > kLongestWait) throw std::runtime_error("no picture comes");
+                    std::this_thread::sleep_for(milliseconds(1));
+                }
+                const double shown = std::chrono::duration<double>(Clock::now() - start).count();
+                fastest[side] = std::min(fastest[side], shown);
+                if (run < kRuns) continue;
+                std::this_thread::sleep_for(kUntilLobby);
+                megabytes[side] = program.Megabytes();
+            }
+    }
+    std::filesystem::remove_all(folder);
+    Bench::Hold("the first picture of the game / of an empty window", 1.25, fastest[0], fastest[1], "s");
+    std::printf("Six seconds later the lobby takes %.0f MB, and the empty window %.0f MB.\n", megabytes[0],
+                megabytes[1]);
+    return Bench::Result(count, arguments);
+}

@@ -38,8 +38,8 @@ bool IsIdle();
 // For a driver that lets a frame begin only then.
 void WaitUntilIdle();
 
-// For who forks the process: waits likewise, and lets no worker stir during the step. One that held a lock would
-// leave it closed for ever in the new process.
+// For whoever forks the process: waits likewise, and lets no worker stir during the step. One that held a lock
+// would leave it closed for ever in the new process.
 void WhileAllSleep(const std::function<void()>& step);
 
 // A scripted run repeats exactly: from now on the work is done one piece after another, in the order of

@@ -52,14 +52,14 @@ void LastWinController::CountLastWin(std::int64_t value) {
 
 // Several steps after a free spin tell the same total: the first one has it counted, and to its end.
 void LastWinController::CountTotalWin(std::int64_t value) {
-    if (value != 0 && value == _prevValue) return;
+    if (value != 0 && value == ShownWin()) return;
     Count(std::exchange(_prevValue, value), value);
     if (value != 0) PlayRollUp(value);
 }
 
 void LastWinController::IncrementTotalWin(std::int64_t value) {
     const std::int64_t total = GameUtils::AddValue(_prevValue, value);
-    if (value == 0 && total != 0) return;
+    if (total != 0 && total == ShownWin()) return;
     Count(std::exchange(_prevValue, total), total);
     if (total != 0) PlayRollUp(value);
 }
@@ -70,7 +70,7 @@ void LastWinController::MultiplyTotalWin(int multiplier) {
 }
 
 std::int64_t LastWinController::ShownWin() const {
-    return _lastWinText->Get<Engine::Label>()->Text() == _noWinText ? 0 : _prevValue;
+    return IsCounting() || _lastWinText->Get<Engine::Label>()->Text() != _noWinText ? _prevValue : 0;
 }
 
 bool LastWinController::IsCounting() const { return _lastWinText->IsAnimating(); }

@@ -29,10 +29,7 @@ public:
     }
 
     bool Next();  // the next row of the answer, if there is one
-    void Run() {
-        while (Next())
-            ;
-    }
+    void Run() { while (Next()); }
 
     // Reads all rows. One that `read` makes no sense of, and throws, is passed over: a damaged row costs
     // nothing but itself. It stays where it is; before something else takes its place, `PutRowsAside`.

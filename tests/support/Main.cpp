@@ -26,7 +26,8 @@ class LogOfFailedTests : public testing::EmptyTestEventListener {
 };
 
 void PrintLogAndDie(int signal) {
-    std::signal(signal, SIG_DFL);
+    for (const int other : {signal, SIGALRM}) std::signal(other, SIG_DFL);
+    alarm(5);  // whoever was stopped may hold the log
     if (const auto* test = testing::UnitTest::GetInstance()->current_test_info())
         Print(std::string(test->test_suite_name()) + "." + test->name() + " ends the program. Its log:\n");
     Print(Engine::TakeConsoleLines());

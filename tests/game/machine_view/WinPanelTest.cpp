@@ -66,6 +66,12 @@ TEST_F(WinPanelTest, CountsOnFromTheTotal) {
     panel->MultiplyTotalWin(3);  // what was won before is not forgotten
     Frames(125);
     EXPECT_EQ(Number(), "4,500");
+    panel->CountLastWin(0);
+    panel->CountTotalWin(4500);  // by chance the same again
+    Frames(60);
+    panel->CountTotalWin(4500);  // told once more, while it is counted
+    Frames(65);
+    EXPECT_EQ(Number(), "4,500");
     panel->CountTotalWin(9000);
     panel->UpdateLastWin(0);
     Frames(60);

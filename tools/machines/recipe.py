@@ -1,8 +1,8 @@
 """Makes a machine's math from its recipe: drafts the strips from counts of their symbols, fits them, weighs the reel
 sets to 95 %, proves that, and finds the named outcomes.
 
-Each machine's recipe lies beside this file. Run it from the root, after building the target "machines". The same
-seeds give the same machine.
+Each machine's recipe lies beside this file. It needs the tool that is built as the target "machines". The same seeds
+give the same machine.
 """
 import argparse
 import json
@@ -11,6 +11,9 @@ import subprocess
 import sys
 from dataclasses import dataclass, field
 from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+BUILD_THE_TOOL = "cmake --preset release && cmake --build --preset release --target machines"
 
 USUAL_OUTCOMES = ["Loss", "Win", "BigWin", "FreeSpins", "FreeSpinsWithWin"]
 
@@ -90,7 +93,7 @@ class Machine:
 
     def make(self):
         options = read_options()
-        folder = options.folder or Path("content/machines") / self.name / "models"
+        folder = options.folder or ROOT / "content/machines" / self.name / "models"
         folder.mkdir(parents=True, exist_ok=True)
 
         def run(*arguments):
@@ -186,10 +189,13 @@ def outcome(entry):
 
 
 def read_options():
-    built = sorted(Path("build").glob("*/machines"), key=lambda tool: tool.stat().st_mtime)
+    built = sorted(ROOT.glob("build/*/machines"), key=lambda tool: tool.stat().st_mtime)
     parser = argparse.ArgumentParser(description=__doc__)
-    parser.add_argument("--tool", default=built[-1] if built else None, required=not built, help="the latest built")
+    parser.add_argument("--tool", default=built[-1] if built else None, help="the latest built")
     parser.add_argument("--threads", default="2")
     parser.add_argument("--draft", action="store_true", help="weigh roughly and prove nothing: for trying things out")
     parser.add_argument("--folder", type=Path, help="in place of the machine's own")
-    return parser.parse_args()
+    options = parser.parse_args()
+    if not options.tool:
+        sys.exit(f"The tool that fits and measures machines is not built yet. In {ROOT}:\n\n    {BUILD_THE_TOOL}\n")
+    return options

@@ -55,9 +55,14 @@ protected:
 TEST_F(ReelSelectorTest, ChosenStopsLandOnceAndAreBookedLikeAnySpin) {
     Do("outcome Win");
     const std::int64_t usual = Spin();
+    std::vector<int> stops;
+    for (const auto& stop : SlotsEngineGetCurrentGame()->CurrentSpinResult()->InitialReelStops.value())
+        stops.push_back(stop.value());
+    ASSERT_GT(stops.back(), 0) << "the last reel is turned up by one";
+    --stops.back();
 
     OpenSelector("Choose the next stops", true);
-    TypeStops({26, 46, 26, 33, 40});
+    TypeStops(stops);
     Press("Column4/UpButton");
     const ReelWindow chosen = InSelector();
     Look("Selector");

@@ -52,13 +52,18 @@ protected:
 
 TEST_F(FeelTest, AutoSpinTurnsTheReelsAsByHandAndShowsEveryWinInFull) {
     Enter();
-    Spin("Loss");
-    const double byHand = SecondsWhile(IsTurning);
+    std::map<std::string, double> byHand;  // longer where two scatters keep the other reels in suspense
+    for (const char* outcome : {"Win", "BigWin"}) {
+        Spin(outcome);
+        byHand[outcome] = SecondsWhile(IsTurning);
+        WaitUntilIdle();
+    }
+    Backend().SetOutcome("Loss");
     Hold("SpinButton", 0.8);
     for (const char* outcome : {"Win", "BigWin"}) {
         WaitUntil([] { return !IsTurning(); }, "the spin before", 30);
         Backend().SetOutcome(outcome);
-        EXPECT_NEAR(SecondsWhile(IsTurning), byHand, 0.3);
+        EXPECT_NEAR(SecondsWhile(IsTurning), byHand[outcome], 0.3);
         Frames(5);
         const std::string win = ToText(GameViewUIController::Instance()->PreviousReelsWin(), "n0");
         Backend().SetOutcome("Loss");

@@ -40,11 +40,12 @@ void Report(const std::string& failure) {
 class Sending : public std::enable_shared_from_this<Sending> {
 public:
     Sending(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
-            std::shared_ptr<const GSRequestRetry> retry)
+            std::shared_ptr<const GSRequestRetry> retry, std::shared_ptr<IAuthorizationManager> manager)
         : _request(std::move(request)),
           _text(_request->Json()),
           _callBack(std::move(callBack)),
-          _retry(std::move(retry)) {}
+          _retry(std::move(retry)),
+          _manager(std::move(manager)) {}
 
     void Send() {
         const auto self = shared_from_this();
@@ -65,8 +66,7 @@ private:
     Task<> Begin(std::function<void(const GSData&)> takeReply) const {
         const Engine::CompletionSource<> ended;
         try {
-            const auto sent =
-                authorizationManager->MakeAuthorizedGameSparksRequest(*_request, std::move(takeReply));
+            const auto sent = _manager->MakeAuthorizedGameSparksRequest(*_request, std::move(takeReply));
             sent.ContinueWith([ended](const Task<>& task) {
                 if (task.Status() == Engine::TaskStatus::kCancelled)
                     ended.Fail(Engine::TaskCancelled());
@@ -132,10 +132,12 @@ private:
         return isSent;
     }
 
-    void Answer(const GSData* reply) const try {
+    void Answer(const GSData* reply) try {
         // What was booked at the first sending answers with the balances of that time.
         if (_attempts > 1 && _retry == UntilAnswered()) Settle();
         if (_callBack) _callBack(reply);
+    } catch (const UnreadableReply&) {
+        if (reply) std::exchange(_wasUnreadable, true) ? Answer(nullptr) : Send();
     } catch (...) {
         Engine::LogCurrentException("the answer to " + _request->Name());
     }
@@ -155,7 +157,9 @@ private:
     const std::string _text;  // by which the retries know it
     const RawCallBack _callBack;
     const std::shared_ptr<const GSRequestRetry> _retry;
+    const std::shared_ptr<IAuthorizationManager> _manager;
     int _attempts = 0, _openAttempt = 0;
+    bool _wasUnreadable = false;  // a reply that has come; the next one is the last
 };
 
 }  // namespace
@@ -167,8 +171,11 @@ void Initialize(std::shared_ptr<IVexelSafeAsyncManager> newAsyncManager,
 }
 
 void SendRaw(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
-             std::shared_ptr<const GSRequestRetry> requestRetry) {
-    std::make_shared<Sending>(std::move(request), std::move(callBack), std::move(requestRetry))->Send();
+             std::shared_ptr<const GSRequestRetry> requestRetry,
+             std::shared_ptr<IAuthorizationManager> manager) {
+    std::make_shared<Sending>(std::move(request), std::move(callBack), std::move(requestRetry),
+                              manager ? std::move(manager) : authorizationManager)
+        ->Send();
 }
 
 void GetPropertySet(const std::string& shortCode, const GSData& requestData,

@@ -4,6 +4,7 @@
 #include <functional>
 #include <initializer_list>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <typeindex>
 
@@ -30,12 +31,18 @@ namespace GSUtils {
 void Initialize(std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
                 std::shared_ptr<IAuthorizationManager> authorizationManager);
 
+// Thrown by a callback that cannot read its reply. The request is then sent once more, as the backend repeats
+// its answer, and the callback is called again. If it throws at that reply, too, it gets none.
+struct UnreadableReply : std::runtime_error {
+    UnreadableReply() : runtime_error("The reply cannot be read.") {}
+};
+
 template <class Response>
 using CallBack = std::function<void(const Response*)>;
 
-// Sends it with the tokens of the player. `callBack` is called exactly once, in a later frame: with the
-// reply, which may tell errors, or with none if the request could not be sent. Before that, a failed request
-// is sent again as often as `requestRetry` allows.
+// Sends it with the tokens of the player. `callBack` is called in a later frame, and only once unless it
+// throws an `UnreadableReply`: with the reply, which may tell errors, or with none if the request could not
+// be sent. Before that, a failed request is sent again as often as `requestRetry` allows.
 template <class Request>
 void SendGSRequest(const Request& request, CallBack<typename Request::Response> callBack = {},
                    std::shared_ptr<const GSRequestRetry> requestRetry = nullptr);
@@ -65,7 +72,8 @@ Dictionary UnFlatten(const Dictionary& dictionary);
 
 using RawCallBack = std::function<void(const Services::GSData* reply)>;
 void SendRaw(std::shared_ptr<const Services::GSRequest> request, RawCallBack callBack,
-             std::shared_ptr<const GSRequestRetry> requestRetry);
+             std::shared_ptr<const GSRequestRetry> requestRetry,
+             std::shared_ptr<IAuthorizationManager> manager = nullptr);  // null for that of `Initialize`
 
 template <class Request>
 void SendGSRequest(const Request& request, CallBack<typename Request::Response> callBack,

@@ -25,18 +25,14 @@ std::optional<std::string> ReasonOf(const Services::LogEventResponse* response) 
     return response ? response->Errors().GetString("club") : std::nullopt;
 }
 
-// One that cannot be read is asked for once more: the backend answers as it did.
-void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer,
-                  bool isRepeated = false) {
-    const auto read = [request, answer = std::move(answer),
-                       isRepeated](const Services::LogEventResponse* response) {
+void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer answer) {
+    const auto read = [answer = std::move(answer)](const Services::LogEventResponse* response) {
         const auto reason = ReasonOf(response);
-        const auto cost =
-            response && !response->HasErrors() ? response->ScriptData().GetLong("cost") : std::nullopt;
+        const bool isDone = response && !response->HasErrors();
+        const auto cost = isDone ? response->ScriptData().GetLong("cost") : std::nullopt;
+        if (isDone && !cost) throw GSUtils::UnreadableReply();
         if (cost) Credit({.coins = -*cost});
-        if (isRepeated || (!cost && !reason)) Settle();  // it may have been booked all the same
-        if (!cost && !isRepeated && response && !response->HasErrors())
-            return AskForChange(request, answer, true);
+        if (!cost && !reason) Settle();  // the change may have been booked all the same
         ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
         if (answer) answer(cost ? "" : reason.value_or("NO_ANSWER"));
     };

@@ -33,11 +33,9 @@ void LogUnreadable(const Services::GSResponse& response) {
                      TextWithoutTokens(response.BaseData().Members()).substr(0, kShown));
 }
 
-Payment::Payment(bool pays, bool isRepeated)
-    : _pays(pays), _player(pays && !isRepeated ? SlotsGSPlayerState::CurPlayerState : nullptr) {}
+Payment::Payment(bool pays) : _pays(pays), _player(pays ? SlotsGSPlayerState::CurPlayerState : nullptr) {}
 
-// A player state that has overtaken the reply may hold its coins already, and so may the wallet. That holds
-// for every reply that is given a second time.
+// A player state that has overtaken the reply may hold its coins already, and so may the wallet.
 void Payment::Answered() const {
     if (_pays && _player != SlotsGSPlayerState::CurPlayerState) Settle();
 }

@@ -23,10 +23,9 @@ class SlotsGSPlayerState;
 struct AskingOptions {
     const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
     std::shared_ptr<const GSRequestRetry> retry = nullptr;
-    // It pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`), and so
-    // is once what `read` has thrown at; without one that can be relied on, the account is settled.
+    // The event pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`),
+    // and so is one at which `read` throws. If none can be relied on, the account is settled.
     bool pays = false;
-    bool isRepeated = false;  // for that second time
 };
 template <class Request, class... Values, class Read>
 void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
@@ -57,7 +56,7 @@ void LogUnreadable(const Services::GSResponse& response);  // with the error tha
 // A request that may pay, from its sending on.
 class Payment {
 public:
-    explicit Payment(bool pays, bool isRepeated = false);
+    explicit Payment(bool pays);
     void Answered() const;
     void Failed() const;
 
@@ -89,8 +88,8 @@ void AskBackend(const Request& request, std::function<void(Values...)> callback,
     using Answer = std::tuple<std::decay_t<Values>...>;
     GSUtils::SendGSRequest(
         request,
-        [request, callback = std::move(callback), read = std::move(read), options,
-         payment = Payment(options.pays, options.isRepeated)](const Response* response) {
+        [callback = std::move(callback), read = std::move(read), options,
+         payment = Payment(options.pays)](const Response* response) {
             Answer answer;
             payment.Answered();
             try {
@@ -100,12 +99,7 @@ void AskBackend(const Request& request, std::function<void(Values...)> callback,
                     payment.Failed();
             } catch (...) {
                 LogUnreadable(*response);
-                payment.Failed();
-                if (options.pays && !options.isRepeated) {
-                    auto again = options;
-                    again.isRepeated = true;
-                    return AskBackend(request, callback, read, again);
-                }
+                if (options.pays) throw GSUtils::UnreadableReply();
             }
             if (callback) std::apply(callback, std::move(answer));
         },

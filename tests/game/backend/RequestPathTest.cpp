@@ -214,6 +214,27 @@ TEST_F(RequestPathTest, WhoeverThrowsOnTheWayChangesNothing) {
     EXPECT_THAT(Engine::LoggedProblems().back(), HasSubstr("clumsy"));
 }
 
+TEST_F(RequestPathTest, AnUnreadableReplyIsAskedForOnceMore) {
+    const struct {
+        std::vector<Outcome> outcomes;
+        std::vector<std::string> answers;
+    } cases[] = {{{kRefusal, kSuccess}, {"unreadable", "42"}},
+                 {{kRefusal, kRefusal}, {"unreadable", "unreadable", "none"}},
+                 {{kRefusal, Failure(std::runtime_error("no token"))}, {"unreadable", "none"}}};
+    for (const auto& [outcomes, expected] : cases) {
+        authorization->outcomes = outcomes;
+        std::vector<std::string> heard;
+        GSUtils::SendGSRequest(LogEventRequest_EnterLobby(), [&](const LogEventResponse* response) {
+            const bool isUnreadable = response && response->HasErrors();
+            heard.push_back(isUnreadable ? "unreadable" : response ? "42" : "none");
+            if (isUnreadable) throw GSUtils::UnreadableReply();
+        });
+        RunAll();
+        EXPECT_EQ(heard, expected);
+        EXPECT_EQ(std::exchange(authorization->sent, {}).size(), 2u);
+    }
+}
+
 // The prompt counts the attempts of the first request that is in trouble. Others are quiet until it is over.
 TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("content"));

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Tells a choice that the animation of its being picked has come to the state that carries it.
+// Tells a choice that its "picked" animation has reached the state that carries this behaviour.
 class ChoicePickStateMachineBehavior : public Engine::StateBehaviour {
 public:
     Engine::Event<> Finished;

@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// The base of bonuses in which the player finds out which of several he has won. It plays before that one,
-// and pays nothing.
+// The base of choosers, in which the player finds out which of several bonuses he has won. A chooser plays
+// before that bonus, and pays nothing itself.
 class ChooserBonus : public SimpleBonus {
 public:
     enum class States { None, Idle, Intro, Outro, Reset };
@@ -22,7 +22,7 @@ public:
     States CurrentState() const { return _states.Current(); }
 
     void Pause() final { _states.Pause(); }
-    void Resume() final { _states.ResumeHeld(); }  // a dialog that is up does not begin anew
+    void Resume() final { _states.ResumeHeld(); }  // an open dialog is not shown again
     bool IsPaused() const final { return _states.IsPaused(); }
 
 protected:

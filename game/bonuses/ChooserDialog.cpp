@@ -15,7 +15,7 @@ namespace Slots {
 DESCRIBED(ChooserDialog, BaseDialog);
 
 Engine::Routine ChooserDialog::AwardSymbols(SymbolEvaluationType type) {
-    constexpr double kLongestAward = 4;  // seconds: a symbol without that animation never reports
+    constexpr double kLongestAward = 4;  // seconds; symbols without that animation never report its end
     std::vector<Engine::Ref<PaylineSymbolPresentation>> awarding;
     _countAnimatingSymbols = 0;
     for (Symbol* symbol : _slotGame->ReelManager()->GetVisibleSymbols(type)) {

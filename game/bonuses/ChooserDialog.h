@@ -10,10 +10,11 @@ namespace Slots {
 
 enum class SymbolEvaluationType;
 
-// The base of a chooser's dialog. The bonus that was chosen begins, held, while it hides.
+// The base of a chooser's dialog. The bonus that was won starts when the dialog begins to hide, and is paused
+// until the dialog has gone.
 class ChooserDialog : public BaseDialog {
 protected:
-    // The symbols that have won it have their moment on the reels, before they fly.
+    // Plays the award animation of the symbols that have won the chooser, before they fly to the dialog.
     Engine::Routine AwardSymbols(SymbolEvaluationType type);
     std::vector<AnimatingSymbol> AwardedSymbols(SymbolEvaluationType type) const;
 

@@ -10,17 +10,18 @@ class Button;
 
 namespace Slots {
 
-// The base of what a chooser offers: a lamp, a door. It learns what it holds when the player has chosen.
+// The base of what a chooser offers, such as a lamp or a door. What lies inside is set only after the player
+// has chosen.
 class ChooserPick : public Engine::Component {
 public:
     void Initialize(int index);
-    void Close();  // as it was before anybody chose
+    void Close();  // as it looked before the choice
     void SetInteraction(bool isInteractable);
     void Select();
     void Reveal();
 
-    Engine::Event<int> beginPicking;  // it is pressed; with its place
-    Engine::Event<> finishedPicking;  // the chosen one has opened
+    Engine::Event<int> beginPicking;  // the player presses it; with its index
+    Engine::Event<> finishedPicking;  // the picked object has opened
 
     void CheckContent() override;
 

@@ -31,7 +31,7 @@ void SimpleBonus::SlotMachineExitedCallback() {
 void SimpleBonus::Finish(std::int64_t payout) {
     _pause = false;
     const auto view = GameViewUIController::Instance();
-    if (!view) return;  // the player is leaving, with what the account has
+    if (!view) return;  // the player is leaving the machine; his account has the win already
     if (_slotGame->BonusController().TriggeredBonuses().empty()) {
         const auto& spin = _slotGame->CurrentSpinResult();
         if (payout > 0 && spin) view->PayoutCoins(spin->TotalPayout.value_or(payout), false);

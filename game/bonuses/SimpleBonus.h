@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// The base of bonuses that have no states to hold: a pause is only noted. They are queued by their claim, and
-// what they have put among the dialogs leaves with the machine.
+// The base of bonuses without states of their own, for which a pause is only a flag. The claims of a result
+// queue them, and the dialogs that they make are destroyed with the machine.
 class SimpleBonus : public Engine::Component, public IBonus {
 public:
     std::int32_t Priority() const override { return 0; }
@@ -18,7 +18,7 @@ public:
     bool IsPaused() const override { return _pause; }
 
 protected:
-    // A copy on the machine's dialog canvas, switched off.
+    // Copies the prefab to the machine's dialog canvas, switched off.
     template <class T>
     T& MakePart(const T& prefab) {
         T& part = Engine::Content::Copy(prefab, &DialogCanvas());

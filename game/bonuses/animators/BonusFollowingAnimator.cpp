@@ -37,7 +37,8 @@ void BonusFollowingAnimator::CheckContent() {
 void BonusFollowingAnimator::Started() {
     SlotGame& machine = *SlotGod::Instance()->CurrentSlotGame();
     machine.PaylineManager()->StateChanged.Add(this, &BonusFollowingAnimator::StateChanged);
-    // The lines of a paid spin are shown by a step after it, which begins no cycle.
+    // A paid spin shows its lines without starting a payline cycle, so the machine's state stands in for
+    // that.
     machine.StateChanged.Add(this, [this](SlotGame::SlotStates state) {
         if (state == SlotGame::SlotStates::RewardingPaylines) StateChanged(PaylineState::FirstCycle);
     });
@@ -80,7 +81,7 @@ void BonusFollowingAnimator::FollowSpins(ISpinsBonus& spins) {
     spins.OnShowChanged.Add(this, [this](bool isOnShow) { isOnShow ? EnterBonus() : ExitBonus(); });
 }
 
-// Once: a pick may have come before its free spins, and a state may be announced again.
+// May be called twice for one bonus: by the pick before its free spins, and by the free spins themselves.
 void BonusFollowingAnimator::EnterBonus() {
     if (std::exchange(inBonus, true)) return;
     animatingBonus = true;

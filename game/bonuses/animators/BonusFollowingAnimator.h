@@ -14,8 +14,8 @@ class FreeSpinPickBonus;
 class IBonus;
 class ISpinsBonus;
 
-// Moves something on a machine with its wins, and plays "EnterBonus" and "ExitBonus" around its free spins.
-// Each of these two ends in a state with a `SimpleStateMachineBehavior`; until then wins are not answered.
+// Animates something on a machine while a win is shown, and plays "EnterBonus" and "ExitBonus" around its
+// free spins. Both have to end in a state with a `SimpleStateMachineBehavior`; until then wins play nothing.
 class BonusFollowingAnimator : public Engine::Component {
 public:
     void OnCreated() override;
@@ -24,7 +24,7 @@ public:
 
 protected:
     virtual Engine::Animator* OwnAnimator() const = 0;
-    virtual void PlayActiveAnimation() = 0;  // a win is shown
+    virtual void PlayActiveAnimation() = 0;  // called when a win is shown
     virtual void PlayIdleAnimation() = 0;
     virtual void PlayExitBonusAnimation() { Play("ExitBonus"); }
     virtual void PlayEnterBonusAnimation() { Play("EnterBonus"); }
@@ -61,8 +61,8 @@ private:
     AUTHORED(ReelAnimator, ReelAnimationAnimator)
 };
 
-// A character beside the reels: "Win" and "Idle", in free spins "BonusWin" and "BonusIdle", as far as it has
-// them.
+// A character beside the reels, which plays "Win" and "Idle", and in free spins "BonusWin" and "BonusIdle".
+// States that its animator lacks are left out.
 class AuxiliarySpinAnimator : public BonusFollowingAnimator {
 protected:
     Engine::Animator* OwnAnimator() const override;

@@ -10,16 +10,16 @@ class Button;
 
 namespace Slots {
 
-// The base of the closed picks of a board with levels. Each time that it is switched on it is disabled, and
-// takes one of its looks.
+// The base of the closed picks on a board with several levels. Whenever its object is switched on, a pick
+// starts disabled and takes one of its looks.
 class LevelPick : public Engine::Component {
 public:
     enum class State { None, Disabled, Enabled, Selected, Revealed };
     enum class VisualVariantSelectionType { Random, ByRowIndex, ByGlobalIndex };
     BOOST_DESCRIBE_NESTED_ENUM(VisualVariantSelectionType, Random, ByRowIndex, ByGlobalIndex)
 
-    void Initialize(int index, int indexGlobal);  // in its level, and in all of them
-    void Enable(bool enable);                     // an open one stays deaf
+    void Initialize(int index, int indexGlobal);  // the index within its level, and on the whole board
+    void Enable(bool enable);                     // does nothing to a pick that is already open
     State CurrentState() const { return _state; }
 
     Engine::Event<int> beginPicking;

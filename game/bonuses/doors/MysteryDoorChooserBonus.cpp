@@ -20,7 +20,7 @@ static void ClaimDoorToFreeSpins(MysteryDoorChooserBonus& chooser,
     chooser.MessageMysteryDoorPickem = nullptr;
 }
 
-// There is no way to the board but through a door.
+// A door is the only way to the board of picks: without a chooser the board is not queued either.
 static void ClaimDoorToPicks(SlotGame& slotGame, const SpinModel::SpinResult& result) {
     const auto giveChooser = [&](IBonus& bonus) {
         static_cast<MysteryDoorChooserBonus&>(bonus).MessageFreeSpins = nullptr;

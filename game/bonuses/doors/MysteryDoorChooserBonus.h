@@ -18,7 +18,8 @@ class MysteryDoorChooserBonusConfig : public BaseMachineConfig {
 public:
     Engine::Ref<Slots::MysteryDoorChooserDialog> MysteryDoorChooserDialog;
     Engine::Ref<Slots::MysteryDoorChooserPick> MysteryDoorChooserPick;
-    // Where the doors lead. Those bonuses are built from the machine's own list.
+    // The settings of the two bonuses behind the doors. The bonuses themselves are built from the machine's
+    // own list.
     std::shared_ptr<Slots::FreeSpinBonusConfig> FreeSpinBonusConfig;
     std::shared_ptr<Slots::MysteryDoorPickemBonusConfig> MysteryDoorPickemBonusConfig;
 
@@ -38,7 +39,7 @@ public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
 
-    // One of these.
+    // Exactly one of these two is set.
     std::shared_ptr<SpinModel::FreeSpinBonusResult> MessageFreeSpins;
     std::shared_ptr<SpinModel::MysteryDoorPickResult> MessageMysteryDoorPickem;
 

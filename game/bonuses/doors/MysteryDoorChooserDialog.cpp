@@ -29,10 +29,10 @@ void MysteryDoorChooserDialog::Initialize(SlotGame* slotGame, const MysteryDoorC
     SetInteraction(false);
 }
 
-// The doors share the outcomes as the weights do.
+// Spreads the outcomes over the doors in proportion to their weights.
 void MysteryDoorChooserDialog::Show(const SpinModel::List<SpinModel::WeightedIdentifier>& selectionPickTypes,
                                     const std::string& won, std::function<void()> completedCallback) {
-    std::map<std::int64_t, std::string> byEnd;  // of its share
+    std::map<std::int64_t, std::string> byEnd;  // by where each outcome's share of the weights ends
     std::int64_t total = 0;
     if (selectionPickTypes)
         for (const auto& type : *selectionPickTypes)
@@ -47,7 +47,7 @@ void MysteryDoorChooserDialog::Show(const SpinModel::List<SpinModel::WeightedIde
     _idxSelectedPick = int(std::ranges::find(_selectionPicks, won) - _selectionPicks.begin());
 
     _finished = std::move(completedCallback);
-    animator->Host().SetActive(false);  // not seen until the wilds have had their moment
+    animator->Host().SetActive(false);  // hidden until the wilds have played their award
     StartRoutine(AnimateIntroAnimation());
 }
 

@@ -17,7 +17,8 @@ public:
     void SetValue(const std::string& outcome);
 };
 
-// The wilds fly to a row of doors. The one that is picked leads to what was won, the others to anything.
+// A row of doors, to which the wilds of the spin fly. The door that the player picks shows what he has won,
+// the others show other outcomes or the same.
 class MysteryDoorChooserDialog : public ChooserDialog {
 public:
     using BaseDialog::Initialize;
@@ -25,7 +26,7 @@ public:
     using BaseDialog::Show;
     void Show(const SpinModel::List<SpinModel::WeightedIdentifier>& selectionPickTypes,
               const std::string& won, std::function<void()> completedCallback);
-    const std::vector<std::string>& SelectionPicks() const { return _selectionPicks; }  // behind each door
+    const std::vector<std::string>& SelectionPicks() const { return _selectionPicks; }  // one for each door
 
 protected:
     virtual Engine::Routine AnimateIntroAnimation();

@@ -8,15 +8,16 @@
 
 namespace Slots {
 
-// What a debug spin settles of the doors.
+// What a debug spin fixes in advance: the bonus behind the door, and the prizes of the board of picks.
 class MysteryDoorConfig : public BaseMachineConfig {
 public:
     const std::string& BonusName() const { return _bonusName; }
-    std::optional<std::vector<std::vector<std::string>>> PickemConfig() const;  // by level; or none
+    // The prizes of each level, or nullopt if they are left to chance.
+    std::optional<std::vector<std::vector<std::string>>> PickemConfig() const;
 
 private:
     std::string _bonusName;
-    std::vector<std::string> _pickemConfig;  // for each level its picks: "PRIZE;COLLECT"
+    std::vector<std::string> _pickemConfig;  // the picks of each level, written as "PRIZE;COLLECT"
     AUTHORED(MysteryDoorConfig, _bonusName, _pickemConfig)
 };
 

@@ -22,7 +22,7 @@ void MysteryDoorPickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
                                         std::shared_ptr<BaseMachineConfig> config) {
     const auto own = std::static_pointer_cast<MysteryDoorPickemBonusConfig>(config);
     _slotGame = &slotGame;
-    pickemGame = &MakePart(*own->PickemGamePrefab);  // first: its dialogs lie above it
+    pickemGame = &MakePart(*own->PickemGamePrefab);  // made first, so that its dialogs lie above it
     pickemGame->Initialize(&slotGame, own, MakePart(*own->IntroDialogPrefab),
                            MakePart(*own->OutroDialogPrefab));
 }

@@ -15,7 +15,7 @@ public:
     Engine::Ref<MysteryDoorPickemOutroDialog> OutroDialogPrefab;
     Engine::Ref<MysteryDoorPickemPick> RegularPickPrefab, FinalPickPrefab;
 
-    // Seconds.
+    // Times in seconds.
     float TimeToWaitAfterPicksEnabled = 0, TimeToWaitAfterPickSelected = 0;
     float TimeToWaitBeforeReveal = 0, TimeToWaitAfterReveal = 0;
     float TimeTransitionToGameOver = 0, TimeTransitionToFinalLevel = 0;

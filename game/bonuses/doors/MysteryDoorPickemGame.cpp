@@ -50,7 +50,7 @@ void MysteryDoorPickemGame::Show(std::shared_ptr<SpinModel::MysteryDoorPickResul
 
 // ---- What lies under the picks ----
 
-// A place that the model has nothing for stays empty.
+// Fills the board from the math model. A place for which the model has no prize stays empty.
 void MysteryDoorPickemGame::GenerateLocalPickPrizePopulation() {
     const auto bet = std::int64_t(_slotGame->CurrentBetAmount());
     const auto doors =
@@ -71,7 +71,8 @@ void MysteryDoorPickemGame::GenerateLocalPickPrizePopulation() {
     }
 }
 
-// The level keeps its mix: what lay under the pick takes the place of a closed one of the real prize's type.
+// Puts the real prize under the pick and keeps the level's mix of prizes: what lay there moves to another
+// closed place, whose prize was of the real one's type.
 void MysteryDoorPickemGame::SwapLocalPrizeWithRealPrize(int idxLevel, int idxPick, const Prize& realPrize) {
     auto& prizes = LocalPickPrizePopulation[idxLevel];
     for (std::size_t place = 0; place < prizes.size() && prizes[idxPick].PrizeType != realPrize.PrizeType;
@@ -82,7 +83,7 @@ void MysteryDoorPickemGame::SwapLocalPrizeWithRealPrize(int idxLevel, int idxPic
     prizes[idxPick] = realPrize;
 }
 
-// No more than its places can show.
+// The prizes that the result has for this level, but no more than the level has places.
 std::vector<MysteryDoorPickemGame::Prize> MysteryDoorPickemGame::RealPrizes(int idxLevel) const {
     std::vector<Prize> prizes;
     if (Result->PickLevelResults && idxLevel < std::ssize(*Result->PickLevelResults))
@@ -110,7 +111,7 @@ Engine::Routine MysteryDoorPickemGame::Play() {
     Hide();
 }
 
-// Where the result has no more to open, the game ends as at a stop.
+// If the result has no further prize to open, the game ends as it does at a stop.
 Engine::Routine MysteryDoorPickemGame::SeqPicking() {
     const int finalLevel = int(pickInstList.size()) - 1;
     for (int level = 0; level <= finalLevel; ++level) {
@@ -148,7 +149,7 @@ void MysteryDoorPickemGame::Picks_EnableInput(int idxLevel, bool isEnable) {
     for (const auto& pick : pickInstList[idxLevel]) pick->EnableInput(isEnable);
 }
 
-// Waits for the player.
+// Waits until the player has picked.
 Engine::Routine MysteryDoorPickemGame::SeqPick_Select(int idxLevel, Prize realPrize) {
     Picks_EnableInput(idxLevel, true);
     selectedPickIdx = -1;

@@ -12,8 +12,9 @@ class MysteryDoorPickemBonusConfig;
 class MysteryDoorPickemIntroDialog;
 class MysteryDoorPickemOutroDialog;
 
-// Levels of picks. What the player opens has come with the spin, in its order: the board fills its places
-// from the math model, and slips the next real prize under each one that he picks.
+// A board of picks in several levels. The spin's result already says what the player opens, and in which
+// order. The board fills its places from the math model, and puts the next real prize under each place that
+// he picks.
 class MysteryDoorPickemGame : public BaseDialog {
 public:
     enum class State { Idle, Intro, Picking, Outro };
@@ -45,9 +46,9 @@ private:
     void PlaySound(const char* suffix) const;
     void HidingFinished() override;
 
-    Engine::Ref<Engine::Animator> Animator;  // of the levels
+    Engine::Ref<Engine::Animator> Animator;  // plays the changes between levels
     std::vector<MysteryDoorPickemGameLevel> PickLevels;
-    std::vector<std::shared_ptr<AudioEvent>> RevealNextRowAudioEvent;  // by level; any may be missing
+    std::vector<std::shared_ptr<AudioEvent>> RevealNextRowAudioEvent;  // by level; entries may be null
     std::shared_ptr<AudioEvent> RevealTopAwardAudioEvent, TopAwardPickedAudioEvent;
     AUTHORED(MysteryDoorPickemGame, Animator, PickLevels, RevealNextRowAudioEvent, RevealTopAwardAudioEvent,
              TopAwardPickedAudioEvent)
@@ -60,7 +61,7 @@ private:
     State _state = State::Idle;
     std::shared_ptr<SpinModel::MysteryDoorPickResult> Result;
     std::function<void()> actionFinished;
-    int selectedPickIdx = -1;  // while it waits for one
+    int selectedPickIdx = -1;  // -1 until the player has picked
 };
 
 }  // namespace Slots

@@ -9,8 +9,8 @@ class Label;
 
 namespace Slots {
 
-// Holds a prize, and with it perhaps the way up or the end. It hears only while its level and its input are
-// both enabled.
+// A pick that holds a prize, and perhaps also the way to the next level or the end of the game. It can be
+// pressed only while both its level and its input are enabled.
 class MysteryDoorPickemPick : public LevelPick {
 public:
     using Prize = SpinModel::MysteryDoorPickResultPrize;
@@ -18,7 +18,7 @@ public:
     void EnableInput(bool isEnable);
     void Select(const Prize& prize);
     void PlaySelectSound(const Prize& prize) const;
-    void Reveal(const Prize& prize);  // only a disabled one opens
+    void Reveal(const Prize& prize);  // opens only a disabled pick
 
 private:
     void Enter(State state) override;

@@ -12,7 +12,7 @@ struct MysteryDoorPickemGameLevel {
 };
 BOOST_DESCRIBE_STRUCT(MysteryDoorPickemGameLevel, (), (PickPlaceholders))
 
-// The objects that make one of a pick's looks.
+// The objects that make up one look of a pick.
 struct MysteryDoorPickemSelectionVariantDesc {
     std::vector<Engine::Ref<Engine::SceneObject>> VisualElements;
 };

@@ -38,7 +38,7 @@ void DozuzozuvFreeSpinBonus::Resume() {
     FreeSpinBonus::EvaluatingFinished();
 }
 
-// The last one is not cut short, for a ride may follow it.
+// The last free spin is not cut short, because a ride may follow it.
 void DozuzozuvFreeSpinBonus::ForceNextSpin() {
     if (RemainingSpins() > 0) FreeSpinBonus::ForceNextSpin();
 }

@@ -6,8 +6,8 @@ namespace Slots {
 
 class DozuzozuvFreeSpinBonusConfig : public FreeSpinBonusConfig {};
 
-// Free spins that make way for a ride whenever one of them shows the arrow. What the ride wins is in their
-// total from the start of that spin, but the bars must not know yet.
+// Free spins that pause for a ride (`ExpandingReelsBonus`) whenever one of them shows the arrow. Their total
+// includes the win of that ride as soon as the spin starts, so what the bars are told leaves it out.
 class DozuzozuvFreeSpinBonus : public FreeSpinBonus {
 public:
     void Resume() override;

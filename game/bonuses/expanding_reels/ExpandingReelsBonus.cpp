@@ -63,7 +63,7 @@ void ExpandingReelsBonus::BonusStart() {
     StartRoutine(Ride());
 }
 
-// Those who hear of it may start the free spins again, or switch it off.
+// `Ended` comes last: its listeners may resume the free spins, or switch this bonus off.
 void ExpandingReelsBonus::BonusEnd() {
     Floor().ReelManager()->ResetReelMotions();
     _currentState = FreeSpinStates::None;
@@ -98,11 +98,11 @@ Engine::Routine ExpandingReelsBonus::Ride() {
             co_await Engine::Seconds(_config->SecondsBetweenSpins());
         }
     }
-    if (_currentSlotGameIndex > 0) co_await MoveTo(0);  // its spins have run out on the way
+    if (_currentSlotGameIndex > 0) co_await MoveTo(0);  // the spins have run out on an upper floor
     BonusEnd();
 }
 
-// A free spin has shown its own lines, and has them in its total.
+// Shows and counts the lines of the spin that has started the ride. A free spin has done so itself.
 Engine::Routine ExpandingReelsBonus::Open() {
     const auto view = GameViewUIController::Instance();
     if (!view->FreeSpinBonus()) {
@@ -134,7 +134,7 @@ Engine::Routine ExpandingReelsBonus::TriggerExpandingReel(bool argIsExpand) {
     co_await MoveTo(floor);
 }
 
-// The reels that are left stay in sight until the cameras have arrived.
+// The reels of the floor that is left stay visible until the cameras have arrived at the next one.
 Engine::Routine ExpandingReelsBonus::MoveTo(std::int32_t floor) {
     SlotGame& left = Floor();
     left.PaylineManager()->StopPaylineCycle();
@@ -159,7 +159,7 @@ bool ExpandingReelsBonus::CanPlayNextSpin() const {
     return fault.empty();
 }
 
-// The reels have their first strips again after each stop.
+// After each stop the reels return to their first strips, so the spin's reel set is applied every time.
 Engine::Routine ExpandingReelsBonus::Spin() {
     _currentSpinResult = _bonusSpinResults[std::size_t(_completedSpinCount++)];
     const SpinModel::SpinResult& spin = *_currentSpinResult;

@@ -11,9 +11,9 @@ namespace Slots {
 
 class SlotGameGroup;
 
-// A ride through the floors of a machine, each of which is a slot game of its own. An arrow leads up, a wild
-// without one stays, and a spin without a wild leads down; on the ground the ride is over. Its spins have
-// come with the one that has started it.
+// A ride through the floors of a machine, each of which is a slot game of its own. A spin with an arrow leads
+// one floor up, a wild without an arrow stays, and a spin without a wild leads down; on the ground floor the
+// ride ends. All its spins come with the result of the spin that has started it.
 class ExpandingReelsBonus : public Engine::Component, public ISpinsBonus {
 public:
     enum class FreeSpinStates {
@@ -28,7 +28,7 @@ public:
     };
 
     std::int32_t Priority() const override { return 10; }
-    // Builds the upper floors, as the machine with a "b" behind its name. Throws for a machine without
+    // Loads the upper floors, as the machine whose name has a "b" at its end. Throws for a machine without
     // floors.
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
@@ -36,7 +36,7 @@ public:
     void BonusStart() override;
     void BonusEnd() override;
 
-    // A pause holds its beginning, and the wins of a spin that has landed.
+    // A pause delays the beginning of the ride, and the wins of a spin that has landed.
     void Pause() override { _isPaused = true; }
     void Resume() override { _isPaused = false; }
     bool IsPaused() const override { return _isPaused; }
@@ -53,7 +53,7 @@ public:
 
     void SetPaylineAnimType(PaylineManager::PaylineAnimationType animType);  // of every floor
     void SetCurrentCoinTotal(std::int64_t coinTotal) { _totalReward = std::uint64_t(coinTotal); }
-    void FastStop() {}  // a ride takes its time
+    void FastStop() {}  // a ride cannot be hurried
 
 private:
     SlotGame& Floor() const { return *_loadedSlotGames[std::size_t(_currentSlotGameIndex)]; }
@@ -72,14 +72,14 @@ private:
     std::shared_ptr<ExpandingReelsBonusConfig> _config;
     std::shared_ptr<SpinModel::MathModel> _mathModel;
     Engine::Ref<SlotGameGroup> _group;
-    std::vector<Engine::Ref<SlotGame>> _loadedSlotGames;  // from the ground
+    std::vector<Engine::Ref<SlotGame>> _loadedSlotGames;  // from the ground floor up
     std::int32_t _currentSlotGameIndex = 0;
 
     std::vector<std::shared_ptr<SpinModel::SpinResult>> _bonusSpinResults;
     std::shared_ptr<SpinModel::SpinResult> _currentSpinResult;
     std::int32_t _completedSpinCount = 0;
-    std::uint64_t _totalReward = 0;        // as the win panel shows it
-    std::uint64_t _targetTotalReward = 0;  // with which it ends
+    std::uint64_t _totalReward = 0;        // what the win panel shows
+    std::uint64_t _targetTotalReward = 0;  // the total at the end of the ride
     FreeSpinStates _currentState = FreeSpinStates::None;
     bool _isPaused = false;
 };

@@ -9,8 +9,9 @@ namespace Slots {
 class ExpandingReelsBonusConfig : public BaseMachineConfig {
 public:
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const { return _reelConfig; }
-    float SecondsBetweenSpins() const { return _secondsBetweenSpins; }  // and from one floor to the next
-    float ReelExpansionDelay() const { return _reelExpansionDelay; }  // seconds that a spin's wins are shown
+    float SecondsBetweenSpins() const { return _secondsBetweenSpins; }  // also from one floor to the next
+    // How many seconds the wins of a spin are shown.
+    float ReelExpansionDelay() const { return _reelExpansionDelay; }
     const Engine::SceneObject* BigWinPrefab() const { return _bigWinPrefab; }
     const Engine::SceneObject* EpicWinPrefab() const { return _epicWinPrefab; }
     const Engine::SceneObject* MegaWinPrefab() const { return _megaWinPrefab; }

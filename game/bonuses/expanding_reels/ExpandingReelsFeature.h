@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// No configuration builds it: reels expand in `ExpandingReelsBonus`.
+// Not built by any configuration, because reels expand in `ExpandingReelsBonus`.
 class ExpandingReelsFeature : public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,

@@ -6,7 +6,7 @@
 #include "game/machine_view/SpinButtonState.h"
 #include "game/state/GameState.h"
 
-// The bars during a ride. They do not count its spins: that would give away when it ends.
+// The bars during a ride. They do not show how many spins are left, which would give away when the ride ends.
 namespace Slots {
 namespace {
 
@@ -18,7 +18,7 @@ void DozuzozuvRespinBonusStateChanged(GameViewUIController& view, ExpandingReels
     if (state == ExpandingReelsBonus::FreeSpinStates::SpinningFinished) view.StartUpdateFromFreeSpinBonus();
     if (state != ExpandingReelsBonus::FreeSpinStates::Spinning) return;
     StartRideMusic(view);
-    if (TheGameState().IsAutoSpinMode) return;  // the button stays the way out of that
+    if (TheGameState().IsAutoSpinMode) return;  // the button goes on offering to stop auto-spin
     view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
     view.BottomBarController()->SetSpinButtonEnabled(true);
 }
@@ -29,7 +29,7 @@ void StartDozuzozuvRespins(GameViewUIController& view, ExpandingReelsBonus& bonu
     bonus.SetPaylineAnimType(PaylineManager::PaylineAnimationType::FreeSpins);
     view.SetFreeSpinUIControlOverride(true);
     view.SetIsFreeSpinning(true);
-    StartRideMusic(view);  // already while the cage goes up
+    StartRideMusic(view);  // already while the lift goes up
 
     BottomBarController& bar = *view.BottomBarController();
     if (!TheGameState().IsAutoSpinMode)

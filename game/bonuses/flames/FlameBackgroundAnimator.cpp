@@ -12,7 +12,8 @@
 
 namespace Slots {
 
-// Gives the flame game its music, and tells the animator beside it in "state" what is played.
+// Plays the music of the flame game, and sets its animator's "state" to what the machine is playing: the base
+// game, free spins or the flame game.
 class FlameBackgroundAnimator : public Engine::Component {
 public:
     void OnCreated() override {

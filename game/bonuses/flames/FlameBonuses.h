@@ -3,7 +3,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinBonusConfig.h"
 
-// Both only hand their result to the machine's `FlameFeature`.
+// The two bonuses with the flame game. Both only hand their result to the machine's `FlameFeature`.
 namespace Slots {
 
 class FlameGameController;

@@ -114,7 +114,7 @@ bool FlameFeature::ShouldExecute() const { return _featureResult && _featureResu
 
 void FlameFeature::SetupForExecution() { _featureResult = _slotGame->CurrentSpinResult()->FlameBonusResult; }
 
-// Without rounds no bonus was queued, whose end it could wait for.
+// A result without rounds has queued no bonus, so there is no end to wait for.
 void FlameFeature::Execute() {
     if (!_featureResult || !_featureResult->BonusIterations) return ExecutionCompleted(this);
     _slotGame->BonusController().StartNextBonus();

@@ -15,8 +15,8 @@ namespace SpinModel {
 struct FlameBonusResult;
 }
 
-// Has the marks of each spin land on the machine's reels, and owns the flame game that bonuses ask it to
-// play.
+// Shows the flame marks of each spin on the machine's reels, and owns the flame game, which the bonuses
+// start.
 class FlameFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     using Result = std::shared_ptr<SpinModel::FlameBonusResult>;
@@ -29,13 +29,13 @@ public:
     void Activate() override;
     void Deactivate() override { _isActive = false; }
 
-    void SetFlameReelResult(Result result);  // or none
+    void SetFlameReelResult(Result result);  // null for no marks
     void CleanupFlameReelResult();
 
     Slots::FlameGameController& FlameGameController() const { return *_flameGameController; }
     void StartFlameFeature(Result featureResult, std::function<void()> finishAction);
 
-    // As a step after the spin it starts the bonus that the spin has queued.
+    // As a step after a paid spin, the feature starts the bonus that the spin has queued.
     bool ShouldExecute() const override;
     void SetupForExecution() override;
     void Execute() override;

@@ -9,7 +9,7 @@
 #include "game/slot/BonusController.h"
 #include "game/state/GameState.h"
 
-// The bars during the flame game: the win panel is its own while it lasts.
+// The bars during the flame game. Until it ends, the win panel shows only what this game wins.
 namespace Slots {
 namespace {
 
@@ -34,7 +34,8 @@ void FlameGameStateChanged(GameViewUIController& view, FlameGameController& game
     bar.SetSpinButtonEnabled(true);
 }
 
-// Afterwards the panel has the total of the free spins again, but for the lines that are still to be shown.
+// After the flame game the panel shows the total of the free spins again, without the lines of this spin,
+// which are still to be shown.
 void FreeSpinFlameGameStateChanged(GameViewUIController& view, const FlameFreeSpinBonus& bonus,
                                    FlameState state) {
     if (state == FlameState::Outro) view.BottomBarController()->SetSpinButtonEnabled(true);

@@ -32,10 +32,11 @@ public:
 
     void Initialize();
 
-    // ---- In the order of a game; each does nothing in a state that it does not concern ----
+    // ---- Called in the order of a game; a call that does not fit the current state does nothing ----
     void StartGame(std::uint64_t award, bool isLit);
     void Spin(bool isThaw);
-    void Thaw(FlameFeatureSymbolPresentation* flamePresentation);  // that flame goes out over it; or none
+    // `flamePresentation` is the flame that goes out over the cube. It may be null.
+    void Thaw(FlameFeatureSymbolPresentation* flamePresentation);
     void FinalPresentation();
     void EndGame() { ChangeState(State::Reset); }
 

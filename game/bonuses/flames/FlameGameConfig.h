@@ -17,7 +17,7 @@ class ReelConfig;
 class ReelWindowConfig;
 class SymbolDisplayOrder;
 
-// What the flame game of a machine is made of. Times are seconds.
+// The parts and the timing of a machine's flame game. Times are in seconds.
 class FlameGameConfig : public BaseMachineConfig {
 public:
     Engine::Ref<FreeSpinsBeginDialog> DialogBegin;
@@ -29,9 +29,9 @@ public:
     std::shared_ptr<ReelConfig> FlameReelConfig;
     std::shared_ptr<ReelWindowConfig> FlameReelWindowConfig;
     std::shared_ptr<SymbolDisplayOrder> FlameSymbolDisplayOrder;
-    float ReelSpinTime = 0;                     // until they may stop
-    Engine::Curve FlameReelSpeedModifierCurve;  // by the time since they have started
-    float MinimumFinalPresentationTime = 0;     // for which the prizes are shown
+    float ReelSpinTime = 0;                     // before the reels may stop
+    Engine::Curve FlameReelSpeedModifierCurve;  // by the seconds since the reels have started
+    float MinimumFinalPresentationTime = 0;     // how long the prizes are shown at least
 
     std::int32_t PaytableSpinCount = 0;
     std::shared_ptr<Engine::Picture> PaytablePrefabSprite;

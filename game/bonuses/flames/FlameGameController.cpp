@@ -53,7 +53,7 @@ bool FlameGameController::Cell::IsAmong(const SpinModel::List<SpinModel::Positio
            });
 }
 
-// Every reel stops on the first entry.
+// The flame game stops each of its reels on the first entry of the strip.
 std::vector<std::string> FlameGameController::Cell::StripThatStopsOn(bool flame) const {
     std::vector<std::string> strip = reel->ReelStrip();
     strip.front() = flame ? FlameOfRow(row) : SYMBOL_EMPTY;
@@ -68,7 +68,7 @@ FlameFeatureSymbolPresentation* FlameGameController::Cell::Flame() const {
 
 FlameGameController::FlameGameController() = default;
 
-// The canvas of the dialogs outlives the machine.
+// The dialogs lie on a canvas that outlives the machine.
 FlameGameController::~FlameGameController() {
     if (_dialogBegin) Engine::Destroy(&_dialogBegin->Host());
     if (_dialogEnd) Engine::Destroy(&_dialogEnd->Host());
@@ -282,7 +282,7 @@ std::function<void()> FlameGameController::Noting(DialogState state) {
     return Engine::Tied(this, [this, state] { curDialogState = std::max(curDialogState, state); });
 }
 
-// Or further: a quick player closes a dialog before it has opened.
+// Waits until the dialog is in this state or a later one: a quick player closes it before it is fully open.
 Engine::Routine FlameGameController::UntilDialogIs(DialogState state) {
     while (curDialogState < state) co_await Engine::NextFrame();
 }

@@ -22,8 +22,8 @@ struct WeightedReelSet;
 }
 
 // A second game in front of the machine's reels. Each cell holds a prize in a cube of ice, and is a reel of
-// its own that may stop on a flame. One flame thaws a cube, the second melts it; in the end the melted ones
-// pay. Cells are counted reel by reel, each from the top.
+// its own that may stop on a flame. One flame thaws the cube, a second one melts it. At the end the prizes of
+// the melted cubes are paid. Cells are counted reel by reel, each from the top.
 class FlameGameController : public Engine::Component, public IPausable, public IReelManagerOwner {
 public:
     enum class State { Idle, PreIntro, Intro, Spin, Reveal, FinalResult, Outro, PostOutro, Reset };
@@ -32,12 +32,12 @@ public:
     ~FlameGameController() override;
 
     void Initialize(SlotGame& slotGame, std::shared_ptr<FlameGameConfig> config);
-    void StartGame(std::shared_ptr<SpinModel::FlameBonusResult> flameResult);  // it ends in `Idle`
+    void StartGame(std::shared_ptr<SpinModel::FlameBonusResult> flameResult);  // the game ends in `Idle`
 
     State CurrentState() const { return _states.Current(); }
     void ChangeState(State newState) { _states.Change(newState); }
     Engine::Event<State> StateChanged;
-    std::function<void(std::int64_t)> Payout;  // hears the total when the prizes are shown
+    std::function<void(std::int64_t)> Payout;  // called with the total when the prizes are shown
     std::int64_t TotalPayout() const { return _flameResult ? _flameResult->TotalPayout.value_or(0) : 0; }
     bool IsAwardsAnimating() const;
 
@@ -68,7 +68,7 @@ private:
 
         bool IsAmong(const SpinModel::List<SpinModel::Position2D>& positions) const;
         std::vector<std::string> StripThatStopsOn(bool flame) const;
-        FlameFeatureSymbolPresentation* Flame() const;  // none while it shows none
+        FlameFeatureSymbolPresentation* Flame() const;  // null while the cell shows no flame
     };
 
     std::size_t SpinCount() const;

@@ -23,7 +23,8 @@ private:
     Engine::Ref<Engine::Animator> _flameInst;
 };
 
-// A flame on a cell of the flame game. Its states "IN" and "OUT" lead on to others.
+// A flame on a cell of the flame game. The states "IN" and "OUT" of its animator lead on to others by
+// themselves.
 class FlameFeatureSymbolPresentation : public PaylineSymbolPresentation {
 public:
     void Show();

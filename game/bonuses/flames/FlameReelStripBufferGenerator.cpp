@@ -14,7 +14,7 @@ void FlameReelStripBufferGenerator::ReelStripChanged(const std::vector<std::stri
         _flameStrip.push_back(Engine::RandomNumber(0, 1) < kShareOfFlames);
 }
 
-// A symbol comes from its pool without one.
+// Sets or clears the mark of every symbol, because those from the pool come without one.
 Symbol* FlameReelStripBufferGenerator::GenerateBuffer() {
     Symbol* symbol = ReelStripBufferGenerator::GenerateBuffer();
     if (auto* presentation = symbol->Get<FlamePaylineSymbolPresentation>())
@@ -22,7 +22,7 @@ Symbol* FlameReelStripBufferGenerator::GenerateBuffer() {
     return symbol;
 }
 
-// Reels that land without a result, because none has come, show no marks.
+// Reels that have to land although no result has come show no marks.
 bool FlameReelStripBufferGenerator::HasFlame(std::size_t index) const {
     if (!Reel().HasSpliced()) return _flameStrip[index];
     const std::size_t length = _flameStrip.size();

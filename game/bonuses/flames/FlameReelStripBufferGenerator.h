@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// Lets flames pass by on a quarter of the strip's entries, and land where the result has its marks.
+// Puts flames on a quarter of the strip's entries while the reel scrolls, and on the marks of the result when
+// it lands.
 class FlameReelStripBufferGenerator : public ReelStripBufferGenerator {
 public:
     FlameReelStripBufferGenerator(IReelManagerOwner& owner, IReel& reel)

@@ -11,8 +11,8 @@ class AnimateSymbolsToPositions;
 class FreeSpinPickSelection;
 class Symbol;
 
-// The base of the dialogs in which free spins are picked: the scatters fly from the reels to its anchors, and
-// there one after another becomes a choice. What a pick means is left to the derived class.
+// The base of the dialogs in which free spins are picked. The scatters fly from the reels to the dialog's
+// anchors, and there turn into choices, one after another. What a pick means is left to the derived class.
 class FreeSpinChoicesDialog : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;
@@ -24,13 +24,13 @@ protected:
         void SetSymbolAnimatorState(const char* state) const;
 
         Engine::Ref<Slots::FreeSpinPickSelection> FreeSpinPickSelection;
-        Engine::Ref<Slots::Symbol> Symbol{};  // or none
+        Engine::Ref<Slots::Symbol> Symbol{};  // may be null
     };
 
     virtual void BeginPicking(FreeSpinPickSelection* selection) = 0;
     virtual void FinishedPicking() = 0;
 
-    void BeginIntro();  // the choices are hidden; when all have come, they can be pressed
+    void BeginIntro();  // hides the choices, brings them in, and then lets the player press them
     virtual Engine::Routine AnimateIntroAnimation();
     Engine::Routine RevealFreeSpinPickSelection(std::size_t index, bool delay);
     virtual void AnnounceChoice();
@@ -40,7 +40,7 @@ protected:
     void HidingFinished() override;
 
     std::vector<SymbolContainer> symbolContainers;  // one for each anchor
-    float HoldTime = 0;                             // seconds for which the outcome of the pick is seen
+    float HoldTime = 0;                             // seconds for which the outcome of the pick is shown
 
 private:
     static constexpr std::size_t BackdropStateHash = Engine::HashOf("BackdropState");

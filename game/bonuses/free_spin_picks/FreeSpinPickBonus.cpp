@@ -43,7 +43,7 @@ static const FramesBonus<FreeSpinPickBonus> freeSpinPickFrame({
     .atSetUp =
         [](GameViewUIController& view, FreeSpinPickBonus& bonus) {
             bonus.StateChanged.Add(&view, [&](auto) { FreeSpinPickBonusStateChanged(view, bonus); });
-            view.StartThemeMusic("Scatter");  // whoever takes his time to pick hears it already
+            view.StartThemeMusic("Scatter");  // already while the player picks
         },
 });
 
@@ -85,7 +85,7 @@ void FreeSpinPickBonus::BonusStart() {
     _states.Change(States::Intro);
 }
 
-// Neither the pick nor the free spins begin anew.
+// Neither the pick nor the free spins start again: both go on where they were held.
 void FreeSpinPickBonus::Resume() {
     if (_freeSpinBonus) _freeSpinBonus->Resume();
     _states.ResumeHeld();
@@ -124,7 +124,7 @@ void FreeSpinPickBonus::EnterReset() {
 
 // ---- The pick ----
 
-// A result that names no entry shows its own award.
+// If the result names no entry of the math model, the award is made from the result itself.
 FreeSpinPickBonus::Award FreeSpinPickBonus::GetWinningData() const {
     const auto& entries = _evaluation->FreeSpinPickBonuses;
     const std::int32_t index = _message->BonusIndex.value_or(-1);

@@ -20,9 +20,9 @@ struct FreeSpinPickBonus;
 struct FreeSpinPickEvaluation;
 }  // namespace SpinModel
 
-// Free spins that the player finds under one of three choices. The award has come with the spin: his pick
-// only decides where it is shown. The machine's plain free-spin bonus then plays it, and this one ends with
-// its total.
+// Free spins that the player finds under one of three choices. The award is already fixed by the spin; the
+// pick only decides where it is shown. The machine's plain free-spin bonus then plays the spins, and this
+// bonus ends with their total.
 class FreeSpinPickBonus : public Engine::Component, public IBonus {
 public:
     enum class States { None, Idle, Intro, FreeSpins, Outro, Reset };
@@ -46,7 +46,7 @@ public:
     void SetMessage(std::shared_ptr<SpinModel::FreeSpinBonusResult> message) {
         _message = std::move(message);
     }
-    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // none until the first pick is over
+    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // null until the first pick is over
 
 private:
     using Award = std::shared_ptr<SpinModel::FreeSpinPickBonus>;
@@ -75,7 +75,7 @@ private:
     std::shared_ptr<SpinModel::FreeSpinBonusResult> _message;
     Engine::Ref<Slots::FreeSpinBonus> _freeSpinBonus, _standaloneBonus;
     std::uint64_t m_totalReward = 0;
-    std::uint32_t _countScatter = 0;  // that have landed in this spin
+    std::uint32_t _countScatter = 0;  // scatters that have landed in this spin
 };
 
 }  // namespace Slots

@@ -4,10 +4,10 @@
 
 namespace Slots {
 
-// A machine whose free spins begin with a pick.
+// The settings of free spins that begin with a pick.
 class FreeSpinPickBonusConfig : public BaseMachineConfig {
 public:
-    bool DisplayMultiplierText() const { return _displayMultiplierText; }  // on the choices
+    bool DisplayMultiplierText() const { return _displayMultiplierText; }  // shown on the choices
     const std::shared_ptr<Slots::FreeSpinBonusConfig>& FreeSpinBonusConfig() const {
         return _freeSpinBonusConfig;
     }

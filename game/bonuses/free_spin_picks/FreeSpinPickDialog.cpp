@@ -46,7 +46,7 @@ void FreeSpinPickDialog::Show(std::vector<Award> nonWinningData, Award winningDa
     BeginIntro();
 }
 
-// A choice for which there is no decoy stays closed.
+// If there are fewer decoys than choices, some choices stay closed.
 void FreeSpinPickDialog::BeginPicking(FreeSpinPickSelection* selection) {
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinPickChosen));
     selection->SetData(_winningData, _config->DisplayMultiplierText());

@@ -13,7 +13,8 @@ namespace SpinModel {
 struct FreeSpinPickBonus;
 }
 
-// Closed choices. Whichever the player picks has the award that he has won; the others then show decoys.
+// A dialog of closed choices. Whichever one the player picks shows the award that he has won; then the others
+// show decoys.
 class FreeSpinPickDialog : public FreeSpinChoicesDialog {
 public:
     using Award = std::shared_ptr<SpinModel::FreeSpinPickBonus>;
@@ -29,7 +30,7 @@ public:
 protected:
     void HidingFinished() override;
 
-    Engine::Ref<FreeSpinBonusContainer> freeSpinBonusContainer;  // or none
+    Engine::Ref<FreeSpinBonusContainer> freeSpinBonusContainer;  // may be null
 
 private:
     void BeginPicking(FreeSpinPickSelection* selection) override;

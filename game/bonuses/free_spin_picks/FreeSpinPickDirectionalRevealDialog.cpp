@@ -7,7 +7,8 @@
 namespace Slots {
 namespace {
 
-// The scatters leave the reels, and a marker sweeps from left to right: each choice comes as it passes.
+// The scatters leave the reels, and a marker sweeps from left to right. Each choice appears as the marker
+// passes it.
 class FreeSpinPickDirectionalRevealDialog : public FreeSpinPickDialog {
     Engine::Routine AnimateIntroAnimation() override {
         DirectionalReveal->SetActive(false);

@@ -22,8 +22,8 @@ struct FreeSpinPickBonus;
 struct FreeSpinSymbolReplacementChoice;
 }  // namespace SpinModel
 
-// One choice in a dialog where free spins are picked. It knows nothing of the bonus: it shows what it is
-// given, and tells when it is pressed and when it has played being picked.
+// One choice in a dialog where free spins are picked. It knows nothing of the bonus: it shows the data that
+// it is given, and reports when it is pressed and when its "picked" animation is over.
 class FreeSpinPickSelection : public Engine::Component {
 public:
     static constexpr const char* DIALOG_SELECTED_TRIGGER = "TriggerSelected";
@@ -31,14 +31,14 @@ public:
     static constexpr const char* DIALOG_UNSELECTED_TRIGGER = "TriggerUnselected";
     static constexpr const char* DIALOG_SELECTED_EXIT_TRIGGER = "TriggerSelectedExit";
 
-    void Initialize(std::int32_t index);  // once
-    void Init(std::int32_t index);        // closed, with that one of its icons
+    void Initialize(std::int32_t index);  // called once
+    void Init(std::int32_t index);        // closes the choice, and shows the icon with this index
     std::int32_t SelectionIndex() const { return _selectionIndex; }
 
     void SetData(std::shared_ptr<SpinModel::FreeSpinPickBonus> data, bool showMultiplier);
     void SetData(const SpinModel::FreeSpinBonus& data);
     void SetData(std::shared_ptr<SpinModel::FreeSpinSymbolReplacementChoice> data);
-    std::shared_ptr<SpinModel::FreeSpinPickBonus> FreeSpinsPickData;  // what it has shown last
+    std::shared_ptr<SpinModel::FreeSpinPickBonus> FreeSpinsPickData;  // the data shown last
     std::shared_ptr<SpinModel::FreeSpinSymbolReplacementChoice> FreeSpinsChoiceData;
 
     Engine::Event<FreeSpinPickSelection*> beginPicking;
@@ -47,7 +47,7 @@ public:
     void Reveal();
     void TriggerUnselected();
     void TriggerSelectedExit();
-    void PlaySelectionShowAudioEvent();  // for its clips
+    void PlaySelectionShowAudioEvent();  // called by animation clips
 
     Engine::Button& Button() const;
     Engine::Animator& Animator() const;

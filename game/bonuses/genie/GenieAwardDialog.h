@@ -17,7 +17,8 @@ namespace SpinModel {
 struct MultipliedBetResult;
 }
 
-// Reckons a prize of the genie before the player: the bet, times so much. The genie leaves with it.
+// Shows how a prize of the genie is made: the bet, times a multiplier. The genie leaves when the dialog
+// hides.
 class GenieAwardDialog : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;
@@ -38,7 +39,8 @@ private:
     std::function<void()> finished;
 };
 
-// For a multiple of the bet that was in the lamp, and for the step of the ladder that was reached.
+// The first one shows a multiple of the bet that was in the lamp, the second one the step of the ladder that
+// the player has reached.
 class GenieBetMultiplierDialog : public GenieAwardDialog {};
 class GeniePickemOutroDialog : public GenieAwardDialog {};
 

@@ -44,7 +44,7 @@ Engine::Routine GenieCharacterController::WaitForState(std::string state) {
     do co_await Engine::EndOfFrame();
     while (!animator->CurrentState().IsName(state));
     if (state != kInvisible) co_return;
-    animator->Rebind();  // no trigger is left over for his next coming
+    animator->Rebind();  // clears triggers that would otherwise fire the next time he appears
     Host().SetActive(false);
 }
 

@@ -12,21 +12,21 @@ class SortingGroup;
 
 namespace Slots {
 
-// The genie himself. He is switched off except while he does something, or waits beside a dialog.
+// The genie himself. His object is switched on only while he does something, or waits beside a dialog.
 class GenieCharacterController : public Engine::Component {
 public:
-    // The callback hears each `CharacterEvent` of that sequence.
+    // Called for each `CharacterEvent` of the sequence that is played.
     using Callback = std::function<void()>;
     void PlayGenieWilds(Callback onEvent) { Play("Default", "GenieWilde", kInvisible, std::move(onEvent)); }
     void PlayFreeSpinsGenieWilds(Callback onEvent) {
         Play("Default", "SpinBonus", kInvisible, std::move(onEvent));
     }
     void PlayChooserIntro(Callback onEvent) { Play("Overlay", "GenieBonus", kWaiting, std::move(onEvent)); }
-    void PlayImmediateBonus();  // he congratulates, and stays
+    void PlayImmediateBonus();  // he congratulates the player, and stays
     void Hide();
     bool IsPlaying() const { return _sequence.IsRunning(); }
 
-    void CharacterEvent();  // by his animator
+    void CharacterEvent();  // called by his animator
     void ChangeLayer(const std::string& layerName);
 
     void CheckContent() override;

@@ -12,7 +12,7 @@ public:
     AUTHORED(GenieCharacterFeatureConfig, CharacterControllerPrefab)
 };
 
-// Brings the machine's one genie, whom all his bonuses and dialogs share.
+// Makes the machine's one genie, whom all its bonuses and dialogs share.
 class GenieCharacterFeature : public Engine::Component, public IFeature {
 public:
     static Engine::Ref<GenieCharacterController> GenieCharacter() { return _genieCharacter; }

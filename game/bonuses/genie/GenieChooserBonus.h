@@ -26,7 +26,7 @@ public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
     GenieAward Award;
-    static void Queue(SlotGame& slotGame, GenieAward award);  // if the machine has one
+    static void Queue(SlotGame& slotGame, GenieAward award);  // does nothing if the machine has no such bonus
 
 private:
     void ShowChoices(std::function<void()> chosen) override;

@@ -55,7 +55,7 @@ void GenieChooserBonusDialog::Show(GenieAward award, std::function<void()> compl
     _award = std::move(award);
     _finished = std::move(completedCallback);
     LampButton->Host().SetActive(false);
-    animator->Host().SetActive(false);  // not seen until they have had their moment
+    animator->Host().SetActive(false);  // hidden until the scatters have played their award
     StartRoutine(AnimateIntroAnimation());
 }
 
@@ -75,7 +75,7 @@ void GenieChooserBonusDialog::ShowingFinished() {
 }
 
 Engine::Routine GenieChooserBonusDialog::SeqShowingFinished() {
-    AnimateSymbolsToPositions->Reset();  // the lamp has taken their place
+    AnimateSymbolsToPositions->Reset();  // the lamp has taken the scatters' place
     lampButtonPressed = showPicks = false;
     LampButton->Host().SetActive(true);
     while (!lampButtonPressed) co_await Engine::NextFrame();

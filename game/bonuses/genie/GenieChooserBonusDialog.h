@@ -21,7 +21,7 @@ struct GeniePickemResult;
 struct MultipliedBetResult;
 }  // namespace SpinModel
 
-// What a spin has won from the genie: one of these.
+// What a spin has won from the genie. Exactly one of the three is set.
 struct GenieAward {
     bool Is(const SpinModel::GenieGatewayBonus& entry) const;
 
@@ -30,8 +30,8 @@ struct GenieAward {
     std::shared_ptr<SpinModel::FreeSpinBonusResult> FreeSpinBonusResult;
 };
 
-// The scatters fly together and become a lamp. The player rubs it, the genie comes out and offers several,
-// and the one that is picked holds the award.
+// The scatters fly together and turn into a lamp. The player rubs it, and the genie comes out and offers
+// several others. Whichever one the player picks holds the award.
 class GenieChooserBonusDialog : public ChooserDialog {
 public:
     using BaseDialog::Initialize;

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The total of the free spins, to which the genie congratulates.
+// Shows the total of the free spins, while the genie congratulates the player.
 class GenieFreeSpinsEndDialog : public FreeSpinsEndDialog {
 public:
     using FreeSpinsEndDialog::Show;

@@ -18,8 +18,8 @@ public:
     Engine::Ref<GeniePickemBonusPick> PickPrefab;
     Engine::Ref<GeniePickemMultiplierScaleItem> ScaleItemPrefab;
 
-    // Seconds from a pick to its sound, from there to the ladder's step, and on to the next pick; and how
-    // long the open board is shown.
+    // Times in seconds: from a pick to its sound, from the sound to the next step of the ladder, from there
+    // to the next pick, and for how long the open board is shown.
     float SelectSoundTimeDelay = 0, SelectTimeDelay = 0, AdvanceTimeDelay = 0, OutroTimeDelay = 0;
 
     std::string PaytableTitle, PaytablePickNameSingular, PaytablePickNamePlural;
@@ -32,7 +32,7 @@ public:
              PaytablePrefabRewardNextLevel, PaytablePrefabRewardStop)
 };
 
-// The genie's picks, which climb a ladder of multiples of the bet.
+// A board of tiles, which lead up a ladder of multiples of the bet.
 class GeniePickemBonus : public SimpleBonus {
 public:
     enum class States { None, Intro, Outro };

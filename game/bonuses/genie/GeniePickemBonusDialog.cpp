@@ -72,7 +72,7 @@ Engine::Routine GeniePickemBonusDialog::SeqIntroState() {
     while (_introDialog->Host().IsActive()) co_await Engine::NextFrame();
 }
 
-// The last tile stops, whatever the result says.
+// The last tile ends the picking, whatever the result says.
 Engine::Routine GeniePickemBonusDialog::SeqPickingState() {
     for (int picks = 1;; ++picks) {
         _selectedPickIdx = -1;
@@ -98,7 +98,7 @@ void GeniePickemBonusDialog::Picks_Enable(bool enable) {
     for (const auto& tile : _pickInstList[0]) tile->Enable(enable);
 }
 
-// One more of them would have stopped it.
+// Opens the tiles that were not picked. One of them is shown as a stop.
 Engine::Routine GeniePickemBonusDialog::SeqPicks_Reveal() {
     const int left = int(_availablePickIdxList.size()), stop = Engine::RandomInteger(0, std::max(left, 1));
     for (int place = 0; place < left; ++place)
@@ -108,7 +108,7 @@ Engine::Routine GeniePickemBonusDialog::SeqPicks_Reveal() {
     co_await Engine::Seconds(_bonusConfig->OutroTimeDelay);
 }
 
-// Both hide together, and this one stays until the other has gone.
+// Both dialogs hide together, but this one stays active until the other has gone.
 Engine::Routine GeniePickemBonusDialog::SeqOutroState() {
     _outroDialog->Show(GameUtils::Convert(_slotGame->CurrentBetAmount()), _result.Multiplier.value_or(0),
                        _result.TotalPayout.value_or(0), nullptr);

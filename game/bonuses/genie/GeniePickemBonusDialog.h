@@ -15,8 +15,8 @@ class GeniePickemMultiplierScale;
 class GeniePickemOutroDialog;
 class MysteryDoorPickemIntroDialog;
 
-// The genie's board. Whichever tiles the player picks, as many lead up the ladder as the result says, and the
-// next one stops it. Only its first level is played.
+// The genie's board. The result says how many picks lead up the ladder, whichever tiles the player presses;
+// the next pick is a stop. Only the first of the authored levels is played.
 class GeniePickemBonusDialog : public BaseDialog {
 public:
     enum class State { Idle, Intro, Picking, Outro };

@@ -4,12 +4,12 @@
 
 namespace Slots {
 
-// A tile of the genie's board: beneath it the ladder goes on, or stops.
+// A tile of the genie's board, which hides a step up the ladder or a stop.
 class GeniePickemBonusPick : public LevelPick {
 public:
     void Select(bool isStop);
     void PlaySelectSound(bool isStop);
-    void Reveal(bool isStop);  // one that was not picked
+    void Reveal(bool isStop);  // opens a tile that was not picked
 
 private:
     void Open(State state, bool isStop, const char* trigger);

@@ -18,7 +18,7 @@ class SlotGame;
 class GeniePickemMultiplierScaleItem : public Engine::Component {
 public:
     void Init(int multiplier);
-    void Activate();  // it is the one that is reached
+    void Activate();  // the player has reached this step
     void Deactivate();
 
     void OnEnabled() override;
@@ -29,12 +29,12 @@ private:
     AUTHORED(GeniePickemMultiplierScaleItem, Animator, ValueText)
 };
 
-// The ladder of the genie's picks: a strip of multipliers that slides, a step for each lucky pick.
+// The ladder of the genie's picks: a strip of multipliers that slides by one step for each lucky pick.
 class GeniePickemMultiplierScale : public Engine::Component {
 public:
     void Init(const SlotGame& slotGame, const GeniePickemMultiplierScaleItem& itemPrefab);
-    void Show();     // on its first step
-    void Advance();  // after the steps that are under way; none leads beyond the last
+    void Show();     // starts on the first step
+    void Advance();  // queued behind steps that are still moving; stops at the last one
     bool IsMoving() const { return _movement.IsRunning(); }
     int CurrentIndex() const { return _currentIndex; }
 

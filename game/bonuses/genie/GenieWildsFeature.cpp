@@ -48,7 +48,7 @@ void GenieWildsFeature::Initialize(SlotGame& game, std::shared_ptr<SpinModel::Ma
     Activate();
 }
 
-// ---- When he comes ----
+// ---- When the genie comes ----
 
 static bool CallsGenie(const std::shared_ptr<SpinModel::SpinResult>& spin) {
     return spin && SpinModel::HasAny(spin->PaylineResults) &&
@@ -63,7 +63,7 @@ void GenieWildsFeature::CheckForBaseGameGenieWilds() {
     if (CallsGenie(slotGame->CurrentSpinResult())) StartRoutine(SeqBaseGame());
 }
 
-// The steps after the spin wait for it, and with them all that the machine would show.
+// The other steps after the spin wait until the genie has finished, and so does what the machine shows next.
 Engine::Routine GenieWildsFeature::SeqBaseGame() {
     co_await SeqGenieWilds(slotGame->CurrentSpinResult(), 1);
     ExecutionCompleted(this);
@@ -78,9 +78,10 @@ void GenieWildsFeature::FreeSpinStateAssigned(FreeSpinStates state) {
         StartRoutine(_freeSpins.HoldFor(SeqGenieWilds(spin, *spin->PaylineMultiplierResult)));
 }
 
-// ---- His wilds ----
+// ---- The genie's wilds ----
 
-// Each event of his animation is one reel further. Should he leave early, the rest turns without him.
+// The genie's animation sends an event for each reel that he reaches. If he leaves early, the remaining reels
+// turn wild without him.
 Engine::Routine GenieWildsFeature::SeqGenieWilds(std::shared_ptr<SpinModel::SpinResult> spin,
                                                  int multiplierResult) {
     constexpr int kStartsAtReel = 4;
@@ -112,7 +113,7 @@ Engine::Routine GenieWildsFeature::TurnWild(int reelIndex) {
         reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row), wild);
         const Engine::Ref<PaylineSymbolPresentation> look = wild->SymbolPresentation();
         look->HandleRevealingSymbol();
-        look->EnableRenderers(false);  // until its animation has begun
+        look->EnableRenderers(false);  // hidden until its animation has begun
         co_await Engine::NextFrame();
         look->EnableRenderers(true);
     }

@@ -21,7 +21,7 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// Shows what the genie multiplies a free spin by.
+// Shows the multiplier that the genie gives a free spin.
 class GenieFreeSpinsMultiplierCounter : public Engine::Component {
 public:
     void Show(int multiplier);
@@ -37,8 +37,8 @@ class GenieWildsFeatureConfig : public BaseMachineConfig {
 public:
     Engine::Ref<Slots::GenieFreeSpinsMultiplierCounter> GenieFreeSpinsMultiplierCounter;
 
-    Engine::Ref<Engine::SceneObject>
-        FreeSpinsRetriggerEffect;  // flies from a scatter to the spins that are left
+    // Flies from a scatter to the counter of free spins.
+    Engine::Ref<Engine::SceneObject> FreeSpinsRetriggerEffect;
     float FreeSpinsRetriggerEffectDuration = 1;
     Engine::Curve FreeSpinsRetriggerTrajectoryCurve = Engine::Curve::Linear();
 
@@ -51,7 +51,7 @@ public:
 };
 
 // The genie crosses the reels from the right, and turns those wild that the result names. In free spins he
-// brings a multiplier too, and more spins fly from their scatters into the counter.
+// also brings a multiplier, and additional spins fly from their scatters into the counter.
 class GenieWildsFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     void Initialize(SlotGame& game, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -79,7 +79,7 @@ private:
     FreeSpinsInPlay _freeSpins;
     Engine::Ref<GenieFreeSpinsMultiplierCounter> multiplierCounter;
     std::vector<Engine::Ref<Engine::SceneObject>> freeSpinsRetriggerEffectList;  // one for each reel
-    int idxCharacterWildReel = 0;                                                // that he has reached
+    int idxCharacterWildReel = 0;  // the reel that the genie has reached
     bool _isActive = false;
 };
 

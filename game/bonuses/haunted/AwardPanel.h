@@ -13,13 +13,14 @@ class Label;
 
 namespace Slots {
 
-// Where the cards lie while there are so many.
+// The positions of the cards while a certain number of them is shown.
 struct HauntedPositionGroup {
     std::vector<Engine::Vector> Positions;
 };
 BOOST_DESCRIBE_STRUCT(HauntedPositionGroup, (), (Positions))
 
-// Counts up what a column awards: its bar and its free spins rise tick by tick, and some ticks add a card.
+// Counts up the award of a column tick by tick. Each tick raises the bar and the number of free spins, and
+// some ticks add a card.
 class AwardPanel : public Engine::Component {
 public:
     void Initialize(SlotGame* slotGame);
@@ -27,7 +28,7 @@ public:
 
     void PrepForRewardAnimation();
     void TickReward(int maxTicks, bool isAwardingWildSymbol, std::function<void()> finishedCallback);
-    Engine::Routine AnimateWildSymbolReveal();  // turns the cards up
+    Engine::Routine AnimateWildSymbolReveal();  // turns the cards face up
     void CleanUp();
 
     Engine::Event<> AwardedSpin, AwardedWildSymbol, RevealedWildSymbol;
@@ -43,12 +44,13 @@ private:
     Engine::Routine LerpAnimatorFloat(float start, float end, float speedModifier);
     Engine::Routine LerpTransform(Engine::Vector end, Engine::Ref<Engine::SceneObject> transformToLerp);
 
-    Engine::Ref<Engine::Animator> _animator;  // its "Blend" is the bar
+    Engine::Ref<Engine::Animator> _animator;  // its parameter "Blend" is the height of the bar
     Engine::Ref<Engine::Label> _freeSpinsText;
     std::vector<Engine::Ref<WildSymbolReveal>> _wildSymbolReveals;
-    std::vector<Engine::Ref<Engine::SceneObject>> _disableObjects, _enableObjects;  // while it counts
-    float _wildSymbolRevealDelay = 0;                                               // seconds
-    float _progressBarSpeed = 1, _bounceSpeed = 1, _wildRevealAdditionSpeed = 1;    // moves a second
+    // While the panel counts, the first ones are switched off and the second ones on.
+    std::vector<Engine::Ref<Engine::SceneObject>> _disableObjects, _enableObjects;
+    float _wildSymbolRevealDelay = 0;                                             // seconds
+    float _progressBarSpeed = 1, _bounceSpeed = 1, _wildRevealAdditionSpeed = 1;  // moves per second
     float _bounceSize = 1;  // the bar overshoots by a tick divided by this
     std::vector<HauntedPositionGroup> _wildSymbolPositionGroups;
     AUTHORED(AwardPanel, _animator, _freeSpinsText, _wildSymbolReveals, _disableObjects, _enableObjects,
@@ -59,7 +61,8 @@ private:
     float _previousPercent = 0, _progressPercent = 0, _progressPercentBounce = 0;
     int _rewardTicksCount = 1;
     std::size_t _visibleSymbolRewards = 1, _finishedRevealAnimations = 0;
-    bool _awardWildSymbolsFinished = false;  // only the first card that is added is waited for
+    // Set when the first added card has arrived; later cards are not waited for.
+    bool _awardWildSymbolsFinished = false;
 };
 
 }  // namespace Slots

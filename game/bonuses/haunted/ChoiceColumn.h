@@ -22,7 +22,7 @@ public:
     const Slots::RewardData& RewardData() const { return _awardPanel->RewardData; }
     void SetRewardData(Slots::RewardData reward) { _awardPanel->RewardData = std::move(reward); }
 
-    void PrepForAnimation();  // the player has chosen, this one or another: it hears no more
+    void PrepForAnimation();  // called when the player has chosen any column: the button no longer reacts
     void CleanUp();
 
 private:

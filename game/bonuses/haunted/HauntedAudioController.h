@@ -9,14 +9,15 @@ namespace Slots {
 class HauntedBonus;
 class SlotGame;
 
-// The sounds of the haunted bonus. Of the columns only the picked one is heard, and its character speaks.
+// The sounds of the haunted bonus. Only the column that the player has picked is heard while it fills, and
+// its character speaks.
 class HauntedAudioController : public Engine::Object {
 public:
     static constexpr const char *HauntedBonusPrefix = "bonus_scatter", *MusicPrefix = "Music";
 
     HauntedAudioController(SlotGame& slotGame, HauntedBonus& bonus);
     void RegisterCallbacks();
-    void CleanUp() const;  // its rising sounds begin from below again
+    void CleanUp() const;  // resets the sounds that rise with each tick
 
 private:
     void Play(const std::string& suffix) const;

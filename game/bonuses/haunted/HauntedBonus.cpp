@@ -71,7 +71,8 @@ void HauntedBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Mat
     _freeSpinBonus->AfterSpinPresentation = [this] { return MarkWildSymbols(); };
     _freeSpinBonus->Ended.Add(this, &HauntedBonus::HandleFreeSpinsEnded);
     _freeSpinBonus->StateChanged.Add(this, [this](FreeSpinStates state) {
-        if (state == FreeSpinStates::Outro) ClearWildSymbols();  // before the base game has these symbols
+        // The base game may show the same symbols again, which must not look wild there.
+        if (state == FreeSpinStates::Outro) ClearWildSymbols();
     });
 
     _audioController = std::make_unique<HauntedAudioController>(slotGame, *this);
@@ -138,7 +139,7 @@ void HauntedBonus::Reset() {
 // ---- The pick ----
 
 Engine::Routine HauntedBonus::Intro() {
-    while (IsPaused()) co_await Engine::NextFrame();  // the spin is still being shown
+    while (IsPaused()) co_await Engine::NextFrame();  // until the machine has shown the spin
     if (!FreeSpinBonusResult) {
         const std::int64_t won = _slotGame->CurrentSpinResult()->TotalPayout.value_or(0);
         ChangeState(States::Reset);

@@ -21,14 +21,14 @@ struct HauntedBonusResult;
 
 class HauntedBonusConfig : public BaseMachineConfig {
 public:
-    float OutroDelay = 0, PaylineCycleTime = 0;  // its free spins have their own
+    float OutroDelay = 0, PaylineCycleTime = 0;  // not used, because the free spins have their own
     std::shared_ptr<Slots::FreeSpinBonusConfig> FreeSpinBonusConfig;
     AUTHORED(HauntedBonusConfig, OutroDelay, PaylineCycleTime, FreeSpinBonusConfig)
 };
 
-// Free spins in which some symbols are wild. How many, and which, has come with the spin: the player's pick
-// only decides which column shows it. A free-spin bonus of its own plays them, and this one ends with its
-// total.
+// Free spins in which some symbols are wild. The spin's result already says how many spins and which symbols;
+// the player's pick only decides which column shows them. A free-spin bonus of its own plays the spins, and
+// this bonus ends with their total.
 class HauntedBonus : public SimpleBonus {
 public:
     enum class States { None, Idle, Intro, FreeSpins, Outro, Reset };
@@ -44,7 +44,7 @@ public:
     void BonusStart() override;
     void BonusEnd() override;
     Engine::Event<> Started, FreeSpinsStarted;
-    Engine::Event<> ConvertedSymbolsToWild;  // once for a spin
+    Engine::Event<> ConvertedSymbolsToWild;  // at most once for each spin
     States CurrentState() const { return _state; }
 
     Slots::FreeSpinBonus& FreeSpinBonus() const { return *_freeSpinBonus; }
@@ -68,11 +68,11 @@ private:
     Engine::Ref<Slots::FreeSpinBonus> _freeSpinBonus;
 
     States _state = States::None;
-    std::optional<RewardData> _winningReward;  // none if the result does not say
+    std::optional<RewardData> _winningReward;  // empty if the result names no award
     std::vector<std::pair<Engine::Ref<Engine::SceneObject>, Engine::Vector>>
-        _movedScatters;  // and from where
+        _movedScatters;  // with their positions before the move
     std::size_t _finishedScatterMovements = 0;
-    std::vector<Engine::Ref<HauntedSymbolWildSwitch>> _switchWildSymbols;  // of the spin in play
+    std::vector<Engine::Ref<HauntedSymbolWildSwitch>> _switchWildSymbols;  // in the current spin
     std::uint64_t _totalReward = 0;
 };
 

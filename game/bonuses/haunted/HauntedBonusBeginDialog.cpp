@@ -37,7 +37,7 @@ void HauntedBonusBeginDialog::ChoiceColumn_Selected(int index) {
     const auto sequences =
         HauntedBonusBeginDialogSequencer(_maxSequenceSkips, _sequenceSkipChance, _sequenceSkipIncrement)
             .BuildSequences(Rewards);
-    for (const auto& column : _choiceColumns) {  // the picked one and the first exchange their rewards
+    for (const auto& column : _choiceColumns) {  // the picked column and the first one swap their rewards
         const int reward = column->Index() == index ? 0 : column->Index() == 0 ? index : column->Index();
         column->SetRewardData(Rewards[reward]);
         column->AnimationSequence = sequences[reward];

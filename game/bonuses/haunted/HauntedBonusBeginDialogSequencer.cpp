@@ -20,7 +20,8 @@ std::vector<HauntedBonusBeginDialogSequencer::Sequence> HauntedBonusBeginDialogS
     return sequences;
 }
 
-// Never first or last. The longer a column has run, the likelier it stops for a tick.
+// Inserts ticks in which a column pauses, but never as the first or the last one. A pause becomes likelier
+// with each tick without one.
 void HauntedBonusBeginDialogSequencer::InsertSkips(Sequence& sequence) const {
     constexpr int kFineness = 1 << 24;
     float extra = 0;

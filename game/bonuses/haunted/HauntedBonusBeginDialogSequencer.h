@@ -4,11 +4,12 @@
 
 namespace Slots {
 
-// Plans tick by tick how each column fills, so that they don't move in step.
+// Plans tick by tick how each column fills, so that the columns do not move in step.
 class HauntedBonusBeginDialogSequencer {
 public:
     enum class SequenceStates { None, AwardSpin, AwardSpinAndWild, Skip };
-    using Sequence = std::vector<SequenceStates>;  // its first entry is how a column begins: one of each
+    // The first entry is the one spin that every column shows from the start.
+    using Sequence = std::vector<SequenceStates>;
 
     HauntedBonusBeginDialogSequencer(int possibleSequenceSkips, float skipChance, float skipIncrement)
         : _possibleSequenceSkips(possibleSequenceSkips),

@@ -13,10 +13,10 @@ public:
     ResultsDialog& FreeSpinsBeginDialog() const { return *_freeSpinsBeginDialog; }
     int PossibleChoices() const { return int(_beginDialog->ChoiceColumns().size()); }
 
-    void SetRewardData(std::vector<RewardData> rewards);  // the winning one first
+    void SetRewardData(std::vector<RewardData> rewards);  // the winning reward comes first
     void ShowBeginDialog() { _beginDialog->Show(); }
     void HideBeginDialog() { _beginDialog->Hide(); }
-    Engine::Event<> BeginDialogClosed;  // both have gone
+    Engine::Event<> BeginDialogClosed;  // both dialogs are closed
     void CleanUp() { _beginDialog->CleanUp(); }
 
 private:

@@ -9,12 +9,12 @@ class Animator;
 
 namespace Slots {
 
-// The base of the two dialogs of the haunted bonus. Its animator plays "Show" and "Hide" when it is
-// triggered, and tells when it leaves them.
+// The base of the two dialogs of the haunted bonus. The states "Show" and "Hide" of its animator report when
+// they are over.
 class HauntedDialog : public Engine::Component {
 public:
     virtual void Show();
-    virtual void Hide();  // once for each showing
+    virtual void Hide();  // does nothing if the dialog is hidden already
     Engine::Event<> StartShowing, StartHiding;
     Engine::Event<> Showing, Hiding;  // the animation is over
 

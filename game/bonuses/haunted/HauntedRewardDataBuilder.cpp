@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Any, once all of them are shown.
+// Draws an entry that no column shows yet, or any entry if all are shown.
 static int DrawEntryNotShown(const std::vector<bool>& isShown) {
     std::vector<int> left;
     for (int index = 0; index < std::ssize(isShown); ++index)

@@ -10,12 +10,12 @@ namespace SpinModel {
 struct HauntedBonusEvaluation;
 }
 
-// Makes the award that was won, and others from the same pools for the columns that were not picked.
+// Makes the award that was won, and decoys from the same pools for the columns that were not picked.
 class HauntedRewardDataBuilder {
 public:
     explicit HauntedRewardDataBuilder(std::shared_ptr<SpinModel::HauntedBonusEvaluation> evaluation);
 
-    // The winning one first. None if an index names no entry.
+    // The winning reward comes first. Empty if an index names no entry of the math model.
     std::vector<RewardData> BuildRewards(int freeSpinsIndex, int symbolReplacementIndex, int rewardsToCreate);
     void Cleanup();
 
@@ -23,7 +23,7 @@ private:
     RewardData Take(int freeSpinsIndex, int symbolReplacementIndex);
 
     std::shared_ptr<SpinModel::HauntedBonusEvaluation> _evaluation;
-    std::vector<bool> _freeSpinsFlags, _symbolReplacementFlags;  // the entries that a column shows
+    std::vector<bool> _freeSpinsFlags, _symbolReplacementFlags;  // whether a column shows that entry
 };
 
 }  // namespace Slots

@@ -6,7 +6,7 @@ namespace Slots {
 
 class GameObjectDecorator;
 
-// Lets a symbol look wild, until it leaves the window.
+// Makes a symbol look wild, until it leaves the window.
 class HauntedSymbolWildSwitch : public BaseSymbolPresentation {
 public:
     void AnimateWildSwitch();

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Follows the free spins within the haunted bonus, and no others.
+// Reacts only to the free spins of the haunted bonus.
 class ReelAnimatorHaunted : public ReelAnimator {
     void Follow(IBonus& bonus) override {
         const auto* haunted = dynamic_cast<HauntedBonus*>(&bonus);

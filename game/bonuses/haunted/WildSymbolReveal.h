@@ -11,7 +11,7 @@ class Image;
 
 namespace Slots {
 
-// A card that lies face down, until its animator turns it up to show a wild symbol.
+// A card that lies face down, until its animator turns it over to show a wild symbol.
 class WildSymbolReveal : public Engine::Component {
 public:
     const Engine::Ref<Engine::Image>& SymbolImage() const { return _symbolImage; }

@@ -6,8 +6,8 @@ namespace Slots {
 
 class ZandrelBonus;
 
-// All machines of the bonus with several of them show their lines, once it comes to that. Over at once if no
-// such bonus plays.
+// Shows the lines of all machines of the `ZandrelBonus`, as soon as that bonus rewards them. Finishes at once
+// if no such bonus is playing.
 class ShowAllPaylinesSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;

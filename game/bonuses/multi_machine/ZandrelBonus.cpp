@@ -24,7 +24,8 @@
 #include "game/spin_service/model/ZandrelBonus.h"
 #include "game/ui/SlotsUtils.h"
 
-// How the bonus is built, how its machines come and go, and its end.
+// How the bonus is built, how its machines come and go, and how it ends. `ZandrelBonusSpin.cpp` has its
+// spins.
 namespace Slots {
 
 DESCRIBED(ZandrelBonus, Engine::Component);
@@ -83,7 +84,7 @@ void ZandrelBonus::FollowView() {
     for (const auto& button : {_view->DialogBegin->CloseButton(), _view->DialogEnd->CloseButton()})
         button->OnClick().Add(this, [this] { Tell(SlotGameEventType::BonusZandrelOverlayClosed); });
 
-    // One that is unlocked by the last spin comes too late to play.
+    // A machine that the last spin unlocks does not play any more.
     for (const auto& upcoming : _view->UpcomingMachines) {
         upcoming->EnteredDelayState.Add(this, [this] {
             if (SpinsRemaining() > 0) ActivateMachines();
@@ -163,7 +164,7 @@ void ZandrelBonus::EnterIntro() {
     Tell(SlotGameEventType::ScatterBonusStart);
 }
 
-// The screen is covered.
+// Called when the wipe covers the whole screen.
 void ZandrelBonus::HandleBasicTransitionEnteredMainState() {
     if (CurrentState() != FreeSpinStates::Intro) return ShowEndingDialog();
     ShowParentMachine(false);
@@ -185,7 +186,7 @@ std::size_t ZandrelBonus::MachinesOfGroup(std::size_t group) const {
                     PossibleActiveMachines());
 }
 
-// Those of the current group, with the stacked reels of the spin that comes.
+// Puts the machines of the current group in place, with the stacked reels of the next spin.
 void ZandrelBonus::ActivateMachines() {
     ChangeState(FreeSpinStates::UnlockingMachine);
     const auto count = std::ptrdiff_t(MachinesOfGroup(_currentMachinePositionGroup));
@@ -214,7 +215,7 @@ void ZandrelBonus::DeactivateAllMachines() {
     _view->ShowUpcomingMachines(_view->UpcomingMachines.size());
 }
 
-// Or else what stands around the machines of the bonus.
+// Shows either the parent machine, or what stands around the machines of the bonus.
 void ZandrelBonus::ShowParentMachine(bool isShown) {
     _view->Background->SetActive(!isShown);
     if (const auto tracker = _view->WatermarkTracker) isShown ? tracker->Hide() : tracker->Show();
@@ -231,7 +232,7 @@ void ZandrelBonus::ShowParentMachine(bool isShown) {
 
 // ---- The end ----
 
-// If its spins could not all be played, it still ends with what the account has got.
+// If some spins could not be played, the bonus still ends with what the account has got.
 void ZandrelBonus::ShowEndingDialog() {
     constexpr float kSecondsOfMusic = 2;
     const auto total = std::uint64_t(_message->TotalPayout.value_or(0));
@@ -255,7 +256,7 @@ void ZandrelBonus::BonusEnd() {
     Ended(_totalReward);
 }
 
-// ---- The scatters that may win it ring as they land ----
+// ---- Scatters of the base game sound as they land ----
 
 void ZandrelBonus::OnReelBounce(IReel* reel) {
     constexpr std::string_view BonusTriggerSymbolName = "SCATTER";
@@ -268,7 +269,8 @@ void ZandrelBonus::OnReelBounce(IReel* reel) {
 
     if (_countScatter < kScattersNeeded || reel != _slotGame->ReelManager()->Children().back().Get()) return;
     if (hasLanded)
-        _slotGame->StartRoutine(DelaySoundEffect());  // the bonus itself is off until it is claimed
+        // The routine runs on the machine, because the bonus itself is switched off until it is won.
+        _slotGame->StartRoutine(DelaySoundEffect());
     else
         Tell(SlotGameEventType::ScatterAllSymbolsLandShared);
 }

@@ -22,9 +22,9 @@ struct ZandrelBonusSpin;
 struct ZandrelEvaluation;
 }  // namespace SpinModel
 
-// Free spins on several machines at once, which stand in the place of the parent machine. Watermarks on their
-// symbols are collected, and enough of them bring a further machine into play. All of it has come with the
-// spin that won it; only the cells of the watermarks are chosen here.
+// Free spins on several machines at once, which take the place of the parent machine. Watermarks on their
+// symbols are collected, and enough of them bring a further machine into play. The result of the spin that
+// has won the bonus contains all of it, except for the cells of the watermarks, which are chosen here.
 class ZandrelBonus : public Engine::Component, public ISpinsBonus {
 public:
     enum class FreeSpinStates {
@@ -36,7 +36,7 @@ public:
         Evaluating,
         PlayingWatermarks,
         RewardPaylines,
-        UnlockingMachine,  // machines take their places, also the first ones
+        UnlockingMachine,  // machines take their places, including the first ones
         EvaluatingFinished,
         Outro
     };
@@ -49,7 +49,7 @@ public:
     ZandrelBonus();
     ~ZandrelBonus() override;
 
-    // ---- Its way: ZandrelBonus.cpp ----
+    // ---- States: ZandrelBonus.cpp ----
 
     std::int32_t Priority() const override { return 0; }
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -62,30 +62,30 @@ public:
     void SetMessage(std::shared_ptr<SpinModel::ZandrelBonusResult> message) { _message = std::move(message); }
 
     FreeSpinStates CurrentState() const { return _states.Current(); }
-    Engine::Event<FreeSpinStates> StateChanged;  // it is entered
+    Engine::Event<FreeSpinStates> StateChanged;  // after the state was entered
     void Pause() override { _states.Pause(); }
     void Resume() override { _states.ResumeHeld(); }
     bool IsPaused() const override { return _states.IsPaused(); }
 
-    // ---- Its spins: ZandrelBonusSpin.cpp ----
+    // ---- Spins: ZandrelBonusSpin.cpp ----
 
     Engine::Event<> SpinStarted;
-    void FastStop();  // stops the reels, or goes on from the lines
+    void FastStop();  // stops the reels, or ends the display of the lines
     std::int32_t SpinCount() const;
     std::int32_t SpinsRemaining() const { return SpinCount() - _completedSpinCount; }  // not yet started
-    // None after one that has unlocked a machine.
+    // Null after a spin that has unlocked a machine.
     const std::shared_ptr<SpinModel::ZandrelBonusSpin>& CurrentSpin() const { return _currentSpin; }
     FreeSpinBonusState GetFreeSpinBonusState() const override;
     std::shared_ptr<SpinModel::SpinResult> SpinInPlay() const override;
 
-    // ---- Its machines ----
+    // ---- Machines ----
 
     const std::vector<Engine::Ref<SlotGame>>& ActiveSlotGames() const { return _activeSlotGames; }
     const Positions& MachinePositionConfigs() const { return _machinePositionConfigs; }
     const PositionGroups& MachinePositionCollections() const { return _machinePositionCollections; }
     std::size_t StartingActiveMachines() const { return MachinesOfGroup(0); }
     std::size_t PossibleActiveMachines() const { return _machinePositionConfigs.size(); }
-    void SetPaylineAnimType(PaylineManager::PaylineAnimationType type);  // of all of them
+    void SetPaylineAnimType(PaylineManager::PaylineAnimationType type);  // of all machines
     Engine::Ref<ZandrelWatermarkPool> WatermarkPool() const;
 
 private:
@@ -94,7 +94,7 @@ private:
     void LoadMachines();
     void FollowView();
 
-    // ---- Its way ----
+    // ---- States ----
     void ChangeState(FreeSpinStates newState) { _states.Change(newState); }
     void EnterState(FreeSpinStates state);
     void EnterIntro();
@@ -139,9 +139,9 @@ private:
 
     std::shared_ptr<SpinModel::ZandrelBonusResult> _message;
     std::shared_ptr<SpinModel::ZandrelBonusSpin> _currentSpin;
-    std::int32_t _completedSpinCount = 0;  // begun
+    std::int32_t _completedSpinCount = 0;  // spins that have started
     std::size_t _currentMachinePositionGroup = 0;
-    std::uint64_t _totalReward = 0;  // grows as each spin begins
+    std::uint64_t _totalReward = 0;  // includes each spin's win as soon as the spin starts
     std::int32_t _reelBounceCount = 0;
     bool _isFastStop = false;
     std::uint32_t _countScatter = 0;

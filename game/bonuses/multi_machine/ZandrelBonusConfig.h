@@ -12,13 +12,13 @@ namespace Slots {
 class ZandrelBonusConfig : public BaseMachineConfig {
 public:
     bool ShowWatermarkCounter() const { return _showWatermarkCounter; }
-    std::int32_t StencilRefValue() const {
-        return _stencilRefValue;
-    }                                                             // of the first machine; then counted up
-    float FirstSpinDelay() const { return _firstSpinDelay; }      // seconds after the first dialog
-    float DefaultSpinDelay() const { return _defaultSpinDelay; }  // and after a machine has joined
+    // The value of the first machine; each further machine has the next one.
+    std::int32_t StencilRefValue() const { return _stencilRefValue; }
+    float FirstSpinDelay() const { return _firstSpinDelay; }  // seconds after the first dialog
+    // In seconds. The spin after a further machine has joined is delayed by this, too.
+    float DefaultSpinDelay() const { return _defaultSpinDelay; }
     const std::vector<std::string>& VisualsToHide() const { return _visualsToHide; }  // of the parent machine
-    // By machine, as far as there are any.
+    // One for each machine; there may be fewer.
     const std::vector<std::shared_ptr<SymbolMapCollection>>& SymbolMaps() const { return _symbolMaps; }
     const std::shared_ptr<RetrievalIdentifier>& ZandrelSlotGameBonusRetrievalIdentifier() const {
         return _zandrelSlotGameBonusRetrievalIdentifier;
@@ -36,7 +36,8 @@ private:
              _visualsToHide, _symbolMaps, _zandrelSlotGameBonusRetrievalIdentifier)
 };
 
-// In the machine's scene: where a further machine stands, and how large. They count in the scene's order.
+// The place and size of a further machine, in the machine's scene. They are numbered in the order of the
+// scene.
 class ZandrelBonusMachinePositionConfig : public Engine::Component {
 public:
     const std::string& machineName() const { return _machineName; }
@@ -49,7 +50,7 @@ private:
     AUTHORED(ZandrelBonusMachinePositionConfig, _machineName, _slotGameIndex)
 };
 
-// The machines that play together between two unlocks: the first so many of the scene.
+// The machines that play together between two unlocks. These are always the first ones of the scene.
 class ZandrelBonusMachinePositionCollectionConfig : public Engine::Component {
 public:
     const std::vector<Engine::Ref<ZandrelBonusMachinePositionConfig>>& MachinePositionConfigs() const {

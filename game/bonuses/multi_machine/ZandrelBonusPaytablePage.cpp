@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// The scatters that start the bonus with several machines and what they pay, and its watermarks.
+// Shows the scatters that start the `ZandrelBonus`, what they pay, and the bonus's watermarks.
 class ZandrelBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -8,7 +8,7 @@
 #include "game/spin_service/model/Wins.h"
 #include "game/spin_service/model/ZandrelBonus.h"
 
-// One spin of all machines: they stop, their watermarks are collected, their lines are shown.
+// The spins of the bonus: all machines stop, their watermarks are collected, and their lines are shown.
 namespace Slots {
 
 std::int32_t ZandrelBonus::SpinCount() const {
@@ -32,7 +32,7 @@ Engine::Routine ZandrelBonus::SpinWithDelay(float delay) {
     SpinActiveMachines();
 }
 
-// Each machine is held, so that it judges its result only when the watermarks are collected.
+// Each machine is paused, so that it evaluates its result only after the watermarks were collected.
 void ZandrelBonus::SpinActiveMachines() {
     if (!CanSpin()) return ShowEndingDialog();
     AudioManager& audio = *AudioManager::Instance();
@@ -63,7 +63,7 @@ Engine::Routine ZandrelBonus::MonitorMachinesStopped() {
     ChangeState(FreeSpinStates::SpinningFinished);
 }
 
-// The first machine is heard for all, and reels that are stopped together only once.
+// Only the first machine's reels are heard. If the player stops them together, only one of them sounds.
 void ZandrelBonus::HandleActiveMachineReelBounce() {
     if (!_isFastStop || _reelBounceCount == 0) Tell(SlotGameEventType::BonusZandrelReelStopped);
     ++_reelBounceCount;
@@ -81,7 +81,7 @@ void ZandrelBonus::FastStop() {
     }
 }
 
-// ---- What it has won ----
+// ---- What the spin has won ----
 
 Engine::Routine ZandrelBonus::PlayWatermarks(std::int32_t observed) {
     if (observed > 0) {
@@ -119,13 +119,13 @@ void ZandrelBonus::FinishPaylines() {
     ChangeState(FreeSpinStates::EvaluatingFinished);
 }
 
-// ---- What follows it ----
+// ---- What comes next ----
 
 void ZandrelBonus::TryNextSpin() {
     if (!CheckForMachineActivation()) SpinActiveMachines();
 }
 
-// The panel of that machine takes it from here.
+// The panel of the unlocked machine continues from here, with the events that it sends.
 bool ZandrelBonus::CheckForMachineActivation() {
     if (_currentSpin->MachineActivated != true ||
         _currentMachinePositionGroup >= _view->UpcomingMachines.size())
@@ -153,7 +153,7 @@ FreeSpinBonusState ZandrelBonus::GetFreeSpinBonusState() const {
     return state;
 }
 
-// Reports name the first machine's, with the win of all.
+// Reports are made with the first machine's result, and the win of all machines.
 std::shared_ptr<SpinModel::SpinResult> ZandrelBonus::SpinInPlay() const {
     if (!_currentSpin) return nullptr;
     auto spin = std::make_shared<SpinModel::SpinResult>(*_currentSpin->SpinResults->front());

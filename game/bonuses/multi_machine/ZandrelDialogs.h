@@ -9,7 +9,7 @@ class Label;
 
 namespace Slots {
 
-// What the first and the last dialog of the bonus share: a button closes it.
+// The base of the first and the last dialog of the bonus, with the button that closes them.
 class ZandrelBonusDialog : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;

@@ -9,11 +9,11 @@
 #include "game/state/GameState.h"
 #include "game/ui/SlotsUtils.h"
 
-// The bars during the bonus with several machines.
+// The bars during the `ZandrelBonus`.
 namespace Slots {
 namespace {
 
-// The view leaves a big win to a celebration, and this bonus has none between its spins.
+// Normally a celebration counts up a big win. This bonus has none between its spins, so the panel counts.
 void CountBigWinOfMachines(GameViewUIController& view) {
     if (!IsBigWin(view.GetReelsResultPayoutType())) return;
     view.PlayStingerSound(StringerType::Large, false);
@@ -31,7 +31,8 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
             CountBigWinOfMachines(view);
             return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
         case UnlockingMachine:
-            // The spin that has won the bonus is paid, and no part of its total.
+            // The win of the spin that has started the bonus is paid already, and not part of the bonus's
+            // total.
             if (bonus.SpinsRemaining() == bonus.SpinCount()) bar.LastWinController->UpdateLastWin(0);
             return bar.SetSpinButtonEnabled(false);
         case Outro: return AudioManager::Instance()->MusicStop();

@@ -53,7 +53,7 @@ void ZandrelBasicWipe::BeginAnimation() {
 
 void ZandrelBasicWipe::CheckContent() { RequireReportingStates(_animator, kWipeCovers, kWipeLeaves); }
 
-// ---- A machine to come ----
+// ---- The panel of an upcoming machine ----
 
 void ZandrelUpcomingMachine::OnCreated() {
     WhenStateEnds(*_animator, kUnlockBegins, this, [this] {

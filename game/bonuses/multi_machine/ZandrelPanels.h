@@ -8,14 +8,15 @@ class Animator;
 class Label;
 }  // namespace Engine
 
-// What stands between and above the machines of the bonus.
+// The panels between and above the machines of the `ZandrelBonus`.
 namespace Slots {
 
-// Covers the screen while machines change places. Its states "Main" and "Outro" report their ends.
+// Covers the screen while machines change places. The states "Main" and "Outro" of its animator report their
+// ends.
 class ZandrelBasicWipe : public Engine::Component {
 public:
     void BeginAnimation();
-    Engine::Event<> EnteredMainState;  // nothing is seen behind it
+    Engine::Event<> EnteredMainState;  // the screen is covered
     Engine::Event<> FinishedAnimating;
 
     void OnCreated() override;
@@ -26,13 +27,13 @@ private:
     AUTHORED(ZandrelBasicWipe, _animator)
 };
 
-// Holds the place of a machine that is still to be unlocked, and tells how many watermarks that takes. Its
-// states "ActivateMachine_Delay" and "ActivateMachine_Outro" report their ends.
+// Stands in the place of a machine that is still to be unlocked, and shows how many watermarks are needed for
+// that. The states "ActivateMachine_Delay" and "ActivateMachine_Outro" of its animator report their ends.
 class ZandrelUpcomingMachine : public Engine::Component {
 public:
     void SetText(std::uint32_t watermarksCollected);
     void PlayActivateMachineTransition();
-    Engine::Event<> EnteredDelayState;  // the machine may take its place
+    Engine::Event<> EnteredDelayState;  // the machine can now take this place
     Engine::Event<> FinishedAnimating;
 
     void OnCreated() override;
@@ -47,7 +48,7 @@ private:
     std::uint32_t _backingValue = 0;
 };
 
-// Counts the watermarks that have been collected.
+// Shows how many watermarks have been collected.
 class ZandrelBonusWatermarkTracker : public Engine::Component {
 public:
     void Show() { Host().SetActive(true); }
@@ -63,7 +64,8 @@ private:
     std::optional<std::uint32_t> _backingValue;
 };
 
-// For content that tells in words what the two machines to come need: both side by side, or the second alone.
+// Says in words what the next two machines need: both texts side by side, or the second one alone. Optional
+// for content.
 class ZandrelTextContainer : public Engine::Component {
 public:
     void UpdateAllText(int firstMachineText, int secondMachineText, int secondMachineCondensedText);

@@ -7,15 +7,16 @@
 
 namespace Slots {
 
-// Made-up results of the bonus with several machines, to try its presentation without the backend. What they
-// pay has nothing to do with their lines, and no account gets it.
+// Random results of the `ZandrelBonus`, to try its presentation without the backend. The payouts do not match
+// the lines, and no account gets them.
 namespace ZandrelStubUtilities {
 
 using Indices = std::vector<SpinModel::Int32>;
 
-// A machine with this bonus listens, plays the result, and calls `ended`. Then the menu has a row for it.
+// A machine with this bonus listens, plays the result, and calls `ended`. While nobody listens, the debug
+// menu has no row for it.
 inline Engine::Event<std::shared_ptr<SpinModel::ZandrelBonusResult>, std::function<void()> /*ended*/> Asked;
-void Play();  // at its end the wallet is the account's again
+void Play();  // at the end the wallet shows the account's coins again
 
 std::shared_ptr<SpinModel::ZandrelBonusResult> BuildResult();
 std::vector<std::shared_ptr<SpinModel::SpinResult>> BuildRandomMachineSpins(

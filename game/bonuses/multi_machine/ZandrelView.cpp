@@ -20,7 +20,7 @@ const T* FindZandrelPiece(const SlotGame& slotGame, const char* name) {
     return slotGame.AssetLoader()->LoadComponent<T>(machine, machine + PrefabsPath + name);
 }
 
-// Switched off.
+// Returns a copy that is switched off, or null if the machine has no such piece.
 template <class T>
 T* MakeZandrelPiece(const SlotGame& slotGame, const char* name, Engine::SceneObject& parent) {
     const T* original = FindZandrelPiece<T>(slotGame, name);
@@ -63,7 +63,7 @@ ZandrelView::ZandrelView(SlotGame& slotGame, ZandrelBonus& zandrelBonus, const Z
         _collectionLinePool = std::make_unique<ZandrelCollectionLinePool>(*line, kLinesAtOnce);
 }
 
-// The canvas of the dialogs outlives the machine.
+// The dialogs and the wipe lie on a canvas that outlives the machine.
 ZandrelView::~ZandrelView() {
     for (const Engine::Component* piece :
          std::initializer_list<Engine::Component*>{DialogBegin, DialogEnd, BasicTransition})

@@ -11,7 +11,7 @@ namespace Slots {
 
 DESCRIBED(ZandrelViewDebug, Engine::Component);
 
-// It is queued like one that was won, so that the bars follow it and the parent machine rests meanwhile.
+// The bonus is queued as if it had been won, so that the bars follow it and the parent machine pauses.
 void ZandrelViewDebug::Initialize(SlotGame& slotGame, ZandrelBonus& bonus) {
     ZandrelStubUtilities::Asked.Add(this, [&](auto result, std::function<void()> ended) {
         const auto view = GameViewUIController::Instance();
@@ -21,7 +21,7 @@ void ZandrelViewDebug::Initialize(SlotGame& slotGame, ZandrelBonus& bonus) {
         bonus.Host().SetActive(true);
         for (const auto& spin : *result->ZandrelBonusSpins)
             for (const auto& ofMachine : *spin->SpinResults)
-                ofMachine->MathModelId.reset();  // each plays its own
+                ofMachine->MathModelId.reset();  // each machine plays its own model
         bonus.SetMessage(std::move(result));
         slotGame.BonusController().AddBonus(&bonus);
         slotGame.BonusController().StartNextBonus();

@@ -7,7 +7,7 @@ namespace Slots {
 class SlotGame;
 class ZandrelBonus;
 
-// Lets the developers' menu start the bonus with a made-up result.
+// Lets the debug menu start the bonus with a random result.
 class ZandrelViewDebug : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame, ZandrelBonus& bonus);

@@ -12,7 +12,7 @@
 
 namespace Slots {
 
-// On the symbols of the machines of the bonus.
+// Hides and shows the watermarks on the symbols of the bonus's machines.
 class ZandrelWatermarkReelVisibility : public WatermarkReelVisibility {
     WatermarkStock* FindStock() const override {
         const auto parent = SlotsEngineGetCurrentGame();

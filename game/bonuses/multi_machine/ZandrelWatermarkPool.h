@@ -8,11 +8,12 @@ namespace Slots {
 
 class SlotGame;
 
-// The watermarks of the bonus. Each machine has its own, for they are seen only through its masks.
+// The watermarks of the `ZandrelBonus`. Each machine has a stock of its own, because its watermarks are only
+// visible through its own masks.
 class ZandrelWatermarkPool : public Engine::Component {
 public:
     void Initialize(const SlotGame& slotGame);         // the parent machine
-    WatermarkStock* StockOf(std::int32_t stencilRef);  // or none
+    WatermarkStock* StockOf(std::int32_t stencilRef);  // may be null
     void CleanUp();
 
 private:

@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// The total of a filmed scene. When it has hidden the machine still counts it as open, until its owner has
-// ended the bonus and says `ReallyHide`.
+// Shows the total of a filmed scene. After it has hidden, the machine still counts it as open, until the
+// owner has ended the bonus and calls `ReallyHide`.
 class BankerOutroDialog : public BonusTotalDialog {
 public:
     void ReallyHide() { BaseDialog::HidingFinished(); }

@@ -47,7 +47,7 @@ void BankerPickemBonus::BonusStart() {
     StartRoutine(StartDelayed());
 }
 
-// The symbols that have won it light up, one after another.
+// The symbols that have won the bonus light up, one after another.
 Engine::Routine BankerPickemBonus::StartDelayed() {
     constexpr float kStep = 0.25f;
     const auto visible = _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter);
@@ -63,7 +63,7 @@ Engine::Routine BankerPickemBonus::StartDelayed() {
 
 // ---- The prizes ----
 
-// A pick for which no payout has come shows 0, and not an amount that is not paid.
+// A pick without a payout in the result shows 0, so that it never shows an amount that is not paid.
 std::vector<std::uint64_t> BankerPickemBonus::Prizes() const {
     std::vector<std::uint64_t> prizes;
     for (const auto& amounts : {Message->Payouts, Message->NonPayingAmounts}) {
@@ -81,7 +81,7 @@ std::uint64_t BankerPickemBonus::TotalWin() const {
     return std::accumulate(prizes.begin(), prizes.begin() + kBankerPicks, std::uint64_t(0));
 }
 
-// ---- Each symbol that lands on a line is heard ----
+// ---- The sound of bonus symbols that land ----
 
 void BankerPickemBonus::OnReelBounce(IReel* reel) {
     constexpr std::uint32_t kNeeded = 3;

@@ -12,8 +12,8 @@ namespace SpinModel {
 struct PaylineToWeightedPayoutResult;
 }
 
-// The player picks three of eight prizes in a filmed scene. It ends with these three, without the win of its
-// spin.
+// The player picks three of eight prizes in a filmed scene. The bonus ends with the sum of these three,
+// without the win of the spin that started it.
 class BankerPickemBonus : public BoardBonus {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -33,7 +33,7 @@ private:
 
     Engine::Ref<SlotGame> _slotGame;
     Engine::Ref<BankerPickemGame> pickemGame;
-    std::uint32_t _countSymbol = 0;  // that have landed in this spin
+    std::uint32_t _countSymbol = 0;  // bonus symbols that have landed in this spin
 };
 
 }  // namespace Slots

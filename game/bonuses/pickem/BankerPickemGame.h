@@ -7,11 +7,11 @@
 
 namespace Slots {
 
-// Shows a pick'em's filmed scene, and hands that the prizes by their names.
+// Shows the filmed scene of a pick'em, and gives the scene its prizes as named values.
 class BankerPickemGame : public FilmedSceneDialog {
 public:
     void Initialize(SlotGame* slotGame) override;
-    // The first values go to the picks, the others are shown afterwards.
+    // The first values belong to the picks, the others are shown afterwards.
     using BaseDialog::Show;
     void Show(std::vector<std::uint64_t> _values, std::function<void()> _finished);
 

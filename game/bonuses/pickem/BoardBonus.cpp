@@ -49,7 +49,7 @@ std::function<void()> BoardBonus::WhenBoardHasHidden() {
     });
 }
 
-// `Ended` comes last: it starts the next bonus, which may want the spin button otherwise.
+// `Ended` comes last, because it starts the next bonus, which may change the spin button again.
 void BoardBonus::BonusEnd() {
     if (CurrentState() == PickemStates::Idling) return;
     const std::uint64_t total = TotalWin();

@@ -9,7 +9,7 @@ namespace Slots {
 
 enum class PickemStates { Idling, Intro, Picking, Outro, Resetting };
 
-// The base of the bonuses that show one board, and end when that has been played.
+// The base of bonuses that show one board, and end when the board has been played.
 class BoardBonus : public Engine::Component, public IBonus {
 public:
     std::int32_t Priority() const override { return 0; }
@@ -23,11 +23,11 @@ public:
     Engine::Event<PickemStates> StateChanged;
     PickemStates CurrentState() const { return _states.Current(); }
     void Pause() final { _states.Pause(); }
-    void Resume() override { _states.ResumeHeld(); }  // a board that is up does not begin anew
+    void Resume() override { _states.ResumeHeld(); }  // an open board is not shown again
     bool IsPaused() const final { return _states.IsPaused(); }
 
 protected:
-    // It lasts until the player leaves the machine.
+    // The board exists until the player leaves the machine.
     template <class Board>
     Board& MakeBoard(SlotGame& slotGame, const char* path) {
         const std::string& machine = slotGame.MachineName();
@@ -39,7 +39,7 @@ protected:
     void ChangeState(PickemStates newState) { _states.Change(newState); }
     std::function<void()> WhenBoardHasHidden();
 
-    virtual void EnterPicking() = 0;  // the board is switched on, and has to be shown
+    virtual void EnterPicking() = 0;  // the board is active, but not shown yet
     virtual std::uint64_t TotalWin() const = 0;
     virtual void EnterReset();
 

@@ -20,7 +20,7 @@ public:
     void Show(std::uint64_t value, std::function<void()> _finished);
 
 protected:
-    virtual void BeginHiding() = 0;  // its button was pressed; once
+    virtual void BeginHiding() = 0;  // called once, when the button is pressed
     void HidingFinished() override;
     void ReportFinished();
 

@@ -33,7 +33,7 @@ void PickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Math
     pickemGame = &MakeBoard<PickemGame>(slotGame, "/Pickem/Prefabs/PickemGame");
 }
 
-// Its claim queues it.
+// Only remembers the result: the bonus is queued by its claim.
 bool PickemBonus::ShouldActivate(const std::shared_ptr<SpinModel::SpinResult>& argSpinResult) {
     _baseSpinResult = argSpinResult;
     return false;

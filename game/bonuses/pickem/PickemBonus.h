@@ -12,7 +12,8 @@ struct PickemBonusResult;
 
 class PickemBonusConfig : public BaseMachineConfig {
 public:
-    std::uint32_t LargePrizesCount() const { return _largePrizesCount; }  // the highest, shown as big wins
+    // How many of the highest prizes are shown as big wins.
+    std::uint32_t LargePrizesCount() const { return _largePrizesCount; }
 
 private:
     std::uint32_t _largePrizesCount = 0;

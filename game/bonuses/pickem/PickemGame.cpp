@@ -72,7 +72,7 @@ void PickemGame::SetData() {
     _lastPick = nullptr;
     FindLowestBigWin();
 
-    // The icons are dealt from a deck, so that none comes much oftener than another.
+    // The icons are dealt like cards, so that none appears much more often than the others.
     std::vector<std::size_t> deck(std::max<std::size_t>(1, pickemSelections.at(0)->IconCount()));
     std::iota(deck.begin(), deck.end(), 0);
     for (std::size_t index = 0; index < pickemSelections.size(); ++index) {
@@ -138,7 +138,7 @@ void PickemGame::SetPickemSelectionData(PickemSelection& pick) {
     pick.SetData(value, lowestBigWinValue && value >= *lowestBigWinValue);
 }
 
-// Without a 0 the board ends with its last value, or its last pick.
+// If no value is 0, the game ends with the last value or the last pick.
 void PickemGame::SelectionStarted(PickemSelection* pick) {
     SetPickemSelectionData(*pick);
     SetInteraction(false);
@@ -183,7 +183,7 @@ void PickemGame::AnnounceEnd() {
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::PickemLostTriggered));
 }
 
-// They fly to the middle pick, and in the end lie where they were.
+// The prizes fly to the middle pick, and are put back afterwards.
 Engine::Routine PickemGame::GatherPrizes() {
     std::vector<AnimatingSymbol> prizes;
     for (PickemSelection* pick : pickemSelections)

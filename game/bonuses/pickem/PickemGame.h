@@ -15,15 +15,16 @@ class PickemIntroDialog;
 class PickemOutroDialog;
 class PickemSelection;
 
-// A board of covered picks. Each that is pressed gets the next of the values, wherever it lies, until one
-// gets a 0. Then the others show what is left, the prizes fly together, and a dialog tells the total.
+// A board of covered picks. Whichever one the player presses gets the next value of the list. A value of 0
+// ends the picking. Then the other picks show the values that are left, the prizes fly together, and a dialog
+// shows the total.
 class PickemGame : public BaseDialog {
 public:
     enum class State { Idle, Intro, Picking, Lost, Outro };
     using Callback = std::function<void()>;
 
     void Initialize(SlotGame* slotGame) override;
-    // So many of the highest values count as big wins.
+    // `_specialsLimit`: how many of the highest values count as big wins.
     using BaseDialog::Show;
     void Show(std::vector<std::uint64_t> _values, std::uint32_t _specialsLimit, std::uint64_t _totalPayout,
               Callback _finished, Callback argOnIntroDialogClosed = {});
@@ -33,9 +34,9 @@ public:
     Engine::Event<State> StateChanged;
 
 protected:
-    // ---- Steps that another kind of board stages in its own way ----
+    // ---- Steps that derived boards change ----
     virtual Engine::Routine AnimateSymbols();
-    void ShowingFinished() override;  // announces the board
+    void ShowingFinished() override;  // shows the intro dialog
     virtual void OnIntroDialogClosed() { IntroFinished(); }
     void IntroFinished();
     virtual void AnnounceEnd();
@@ -73,7 +74,7 @@ private:
     std::uint64_t totalPayout = 0;
     std::uint32_t specialsLimit = 0;
     std::optional<std::uint64_t> lowestBigWinValue;
-    std::size_t selectedIndex = 0;  // of the next value
+    std::size_t selectedIndex = 0;  // index of the next value
     Engine::Ref<PickemSelection> _lastPick;
 
     std::vector<Engine::Ref<Engine::SceneObject>> IconContainers;  // one for each pick

@@ -10,7 +10,7 @@ class Button;
 
 namespace Slots {
 
-// Announces a pick'em, with one of its picks as a picture.
+// Announces a pick'em, and shows one of its picks as a picture.
 class PickemIntroDialog : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;

@@ -9,7 +9,7 @@ namespace Slots {
 
 class AudioEvent;
 
-// The total of a pick'em, and on some boards how many picks have won it.
+// Shows the total of a pick'em, and on some boards also how many picks have won it.
 class PickemOutroDialog : public BonusTotalDialog {
 public:
     using BonusTotalDialog::Show;

@@ -19,7 +19,7 @@ class RendererComponent;
 
 namespace Slots {
 
-// One covered pick of a board. It gets its value when it is pressed: a prize, or the 0 that collects.
+// One covered pick of a board. Its value is set when it is pressed: a prize, or the 0 that ends the picking.
 class PickemSelection : public Engine::Component {
 public:
     enum class StaticState { BigWin, Normal, Collect, Unselected };
@@ -28,7 +28,7 @@ public:
     void SetStatic(StaticState state);  // a still picture, for dialogs
 
     std::size_t IconCount() const { return IconSprites.size(); }
-    void SetIdle(std::size_t index);  // covered, with that icon
+    void SetIdle(std::size_t index);  // covered, and with the icon of this index
     void ShowIntro();
     void SetInteractable(bool interactable);
     void SetData(std::uint64_t value, bool isBigWin);
@@ -39,7 +39,8 @@ public:
     std::uint64_t Value = 0;
     bool IsBigWin = false, Revealed = false, WasSelected = false;
 
-    Engine::Ref<Engine::SceneObject> Collect, BigWin, NormalWin;  // one is seen when it is uncovered
+    // One of these is shown when the pick is uncovered.
+    Engine::Ref<Engine::SceneObject> Collect, BigWin, NormalWin;
 
     void CheckContent() override;
 
@@ -54,7 +55,7 @@ private:
     Engine::Ref<Engine::Button> IconButton;
     std::vector<Engine::Ref<Engine::Image>> IconImages;
     Engine::Ref<Engine::SceneObject> RewardContainer;
-    std::int32_t SortingOrderDelta = 10;  // a pressed one lies above its neighbours
+    std::int32_t SortingOrderDelta = 10;  // lifts a pressed pick above its neighbours
     Engine::Ref<Engine::Animator> RevealAnimator;
     std::vector<Engine::Ref<Engine::Canvas>> Canvases;
     std::vector<Engine::Ref<Engine::RendererComponent>> Renderers;

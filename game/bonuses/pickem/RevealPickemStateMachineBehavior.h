@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Tells a pick that it is uncovered: its animator leaves the state that carries this.
+// Tells a pick that it is uncovered, when its animator leaves the state that carries this behaviour.
 class RevealPickemStateMachineBehavior : public Engine::StateBehaviour {
 public:
     Engine::Event<> Finished;

@@ -5,7 +5,7 @@
 namespace Slots {
 namespace {
 
-// The label that asks for picks says something else from the last one on.
+// Changes the text of a label after the last pick.
 class SetCollectText : public Engine::Component {
 public:
     void OnCreated() override {

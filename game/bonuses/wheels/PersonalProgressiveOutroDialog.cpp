@@ -63,7 +63,7 @@ void PersonalProgressiveOutroDialog::HidingFinished() {
     Engine::Destroy(&Host());
 }
 
-// The step that shows it, just before the one that pays the jackpot.
+// Shows the dialog, as the step before the one that pays the jackpot.
 class PersonalProgressiveOutroProcess : public Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override {
@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    Engine::Ref<PersonalProgressiveOutroDialog> _dialog;  // the template
+    Engine::Ref<PersonalProgressiveOutroDialog> _dialog;  // a template
     AUTHORED(PersonalProgressiveOutroProcess, _dialog)
 };
 DESCRIBED(PersonalProgressiveOutroProcess, Component);

@@ -16,19 +16,21 @@ namespace Slots {
 class UIAudioData;
 
 struct PersonalProgressiveJackpotMessage {
-    std::string name;  // of the tier
+    std::string name;  // of the jackpot's tier
     std::uint64_t winnings = 0;
 };
 
 namespace PersonalProgressiveJackpotStubUtilities {
-PersonalProgressiveJackpotMessage BuildPersonalProgressiveWin();  // of any size, to try a dialog with
+PersonalProgressiveJackpotMessage BuildPersonalProgressiveWin();  // a random win, to try a dialog with
 }
 
-// Tells which jackpot a bonus has won, in the machine's own look. It is made for one win, and books nothing.
+// Tells the player which jackpot a bonus has won, in the machine's own look. The dialog is made for one win,
+// destroys itself afterwards, and books nothing.
 class PersonalProgressiveOutroDialog : public BaseDialog {
 public:
     using BaseDialog::Initialize;
-    void Initialize(SlotGame* slotGame, Engine::SceneObject* introAnimation);  // that goes with it; or none
+    // `introAnimation` may be null. Otherwise it is destroyed with the dialog.
+    void Initialize(SlotGame* slotGame, Engine::SceneObject* introAnimation);
 
     using BaseDialog::Show;
     void Show(const std::string& tierName, std::int64_t value, std::function<void()> onFinished);

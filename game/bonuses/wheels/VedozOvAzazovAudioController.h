@@ -11,7 +11,7 @@ class VedozOvAzazovBonusDialogEnd;
 class VedozOvAzazovBonusWheel;
 class VedozOvAzazovCameraController;
 
-// Lets the wheel above the reels be heard: the more its wedge pays, the grander.
+// The sounds of the wheel above the reels. They are grander for wedges that pay more.
 class VedozOvAzazovAudioController : public Engine::Object {
 public:
     explicit VedozOvAzazovAudioController(std::shared_ptr<const VedozOvAzazovBonusConfig> config)

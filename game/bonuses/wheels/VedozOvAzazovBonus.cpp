@@ -83,7 +83,7 @@ void VedozOvAzazovBonus::TakeSpinButton(GameViewUIController& view) {
     }));
 }
 
-// ---- The bonus. If the wheel cannot show its prize, the dialog alone does ----
+// ---- The bonus. If the wheel has no wedge for the prize, only the dialog is shown ----
 
 void VedozOvAzazovBonus::BonusStart() {
     Host().SetActive(true);
@@ -126,7 +126,7 @@ Engine::Routine VedozOvAzazovBonus::OnBonusWheelLand() {
     OnWheelDidStop();
     while (_isBigWinVisible) co_await Engine::NextFrame();
     if (bigWins) bigWins->ExecutionCompleted.RemoveListenersOf(this);
-    // The celebration has given it back.
+    // The celebration has enabled the spin button again.
     if (const auto view = GameViewUIController::Instance())
         view->BottomBarController()->SetSpinButtonEnabled(false);
 }

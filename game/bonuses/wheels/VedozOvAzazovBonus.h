@@ -10,8 +10,8 @@ namespace Slots {
 class GameViewUIController;
 class VedozOvAzazovLookUpIndicator;
 
-// The wheel above the reels: the camera goes up to it, the spin button sets it going, and its wedge pays so
-// many bets.
+// The wheel above the reels. The camera moves up to it, the player starts it with the spin button, and the
+// wedge on which it stops pays a multiple of the bet.
 class VedozOvAzazovBonus : public SimpleBonus {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -33,7 +33,8 @@ private:
     Engine::Routine AnimateBonus();
     Engine::Routine OnBonusWheelLand();
     ReelsResultType GetWheelResultType() const;
-    ReelsResultType GetVedozOvAzazovPayoutType(std::optional<std::int64_t> winAmount) const;  // or the reels'
+    // Without an amount, the win of the reels counts.
+    ReelsResultType GetVedozOvAzazovPayoutType(std::optional<std::int64_t> winAmount) const;
     std::int64_t Payout() const { return Result.TotalPayout.value_or(0); }
 
     SpinModel::VedozOvAzazovResult Result;

@@ -24,10 +24,12 @@ public:
              TierPayouts, CollectOverlayBackground, CollectButtonClicked)
 };
 
-// How that wheel looks and turns. Its wedges fall into tiers by what they pay. Times are seconds.
+// How the wheel above the reels looks and turns. Its wedges belong to tiers, depending on what they pay.
+// Times are in seconds.
 class VedozOvAzazovBonusConfig : public BaseMachineConfig {
 public:
-    // The entry of the lowest tier that reaches that far; none above all of them.
+    // Returns the entry of the lowest tier that includes this reward, or an empty one if it is beyond all
+    // tiers.
     template <class T>
     T GetObjectByRewardTier(const std::vector<T>& collection, int reward) const {
         for (std::size_t tier = 0; tier < _tierMaxRewards.size() && tier < collection.size(); ++tier)
@@ -43,7 +45,9 @@ public:
     Engine::Curve SpinHitchCurve, SpinCurve, SpinLandingCurve;
     float TimeToSpinHtich = 0, TimeToSpinWheel = 0, TimeToLand = 0, WaitTimeAfterWheelSpin = 1.5f;
     int WheelRotationsBeforeStop = 0;
-    float WheelLandingOffsetMax = 1;  // it first misses by a wedge divided by 1 to this
+    // Before it settles, the wheel misses its wedge by the width of one, divided by a random number between
+    // 1 and this maximum.
+    float WheelLandingOffsetMax = 1;
 
     int BigWinMinMultiplier = 10, MegaWinMinMultiplier = 20, EpicWinMinMultiplier = 100;
     std::shared_ptr<RetrievalIdentifier> BigWinRetrievalIdentifier;

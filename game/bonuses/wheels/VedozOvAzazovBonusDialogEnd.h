@@ -11,7 +11,8 @@ class Label;
 
 namespace Slots {
 
-// Shows what the wheel above the reels has won, until the player collects it. It switches itself on and off.
+// Shows what the wheel above the reels has won, until the player collects it. The dialog activates and
+// deactivates its own object.
 class VedozOvAzazovBonusDialogEnd : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;

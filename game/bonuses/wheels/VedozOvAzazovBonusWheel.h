@@ -23,7 +23,7 @@ class VedozOvAzazovBonusWheelWedge : public Engine::Component {
 public:
     void Initialize(int prizeIndex, int payout);
     int PrizeIndex() const { return _prizeIndex; }
-    int Payout() const { return _payout; }  // bets
+    int Payout() const { return _payout; }  // in bets
 
 private:
     Engine::Ref<Engine::Label> _text;
@@ -33,7 +33,7 @@ private:
 };
 
 // The wheel in the machine's scene, with a wedge for each payout of the math model. It winds up, spins to a
-// little beside the winning wedge, and settles on it.
+// point beside the winning wedge, and settles on that.
 class VedozOvAzazovBonusWheel : public Engine::Component {
 public:
     void Initialize(std::shared_ptr<const VedozOvAzazovBonusConfig> config,
@@ -48,10 +48,10 @@ public:
 private:
     Engine::Routine WheelLerp(float angleDestination, float duration, Engine::Curve curve);
 
-    Engine::Ref<Engine::SceneObject> _parentWedges, _parentWheel;  // the second turns
+    Engine::Ref<Engine::SceneObject> _parentWedges, _parentWheel;  // `_parentWheel` turns
     Engine::Ref<Engine::Animator> _wheelLights;
     Engine::Event<> _wheelSpinStart,
-        _wheelSpinStopping;  // the second near the end of each of the three moves
+        _wheelSpinStopping;  // `_wheelSpinStopping` comes near the end of each of the three moves
     AUTHORED(VedozOvAzazovBonusWheel, _parentWedges, _parentWheel, _wheelLights, _wheelSpinStart,
              _wheelSpinStopping)
 

@@ -9,11 +9,11 @@ class Animator;
 
 namespace Slots {
 
-// Takes the player's eyes from the reels up to the wheel and back, by its animator. A visit begins at the
-// wheel.
+// Moves the view from the reels up to the wheel and back, with its animator. When the player enters the
+// machine, the view starts at the wheel.
 class VedozOvAzazovCameraController : public Engine::Component {
 public:
-    // The bars have to stay, so it is the machine that slides, together with the wheel.
+    // Moves the machine together with the wheel instead of a camera, because the bars have to stay in place.
     void TakeAlong(Engine::SceneObject& machine) {
         machine.SetParent(&Host(), Engine::Reparent::KeepLocalPlace);
     }
@@ -22,7 +22,7 @@ public:
     Engine::Routine AnimateLookAtReels();
     Engine::Event<> BeginTransitionToWheel, FinishedTransitionToWheel;
 
-    void OnBeginIntroTransitionToReels() { BeginIntroTransitionToReels(); }  // its animator tells these
+    void OnBeginIntroTransitionToReels() { BeginIntroTransitionToReels(); }  // called by the animator
     void OnFinishIntroTransitionToReels() { FinishedIntroTransitionToReels(); }
     Engine::Event<> BeginIntroTransitionToReels, FinishedIntroTransitionToReels;
 
@@ -34,7 +34,7 @@ private:
              OnFinishIntroTransitionToReels)
 };
 
-// A sign that points up to the wheel while its bonus plays.
+// A sign that points up to the wheel while the bonus plays.
 class VedozOvAzazovLookUpIndicator : public Engine::Component {
 public:
     Engine::Routine RotateIn();

@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// The pointer of a wheel. It hangs on a spring, and each peg that passes flicks it; while the wheel races, it
-// only flutters, by its animator.
+// The pointer of a wheel. It hangs on a spring, and each peg that passes flicks it. While the wheel is fast,
+// the pointer's animator makes it flutter instead.
 class WheelClackerController : public Engine::Component {
 public:
     void StartWheelSpin() { SetFluttering(true); }
@@ -22,14 +22,15 @@ private:
     int PegAtPointer() const { return int(std::floor(_wheel->place.turn * float(_pegs) / 360 + 0.5f)); }
 
     Engine::Ref<Engine::SceneObject> _wheel;
-    int _pegs = 12;                                            // one between each two wedges
-    Engine::OptionalRef<Engine::Animator> _spinningAnimation;  // of its own object; on only meanwhile
+    int _pegs = 12;  // one between every two wedges
+    // An animator on the same object, which is enabled only while the wheel is fast.
+    Engine::OptionalRef<Engine::Animator> _spinningAnimation;
     std::string _tickSound;
     AUTHORED(WheelClackerController, _wheel, _pegs, _spinningAnimation, _tickSound, StartWheelSpin,
              StopWheelSpin)
 
     int _peg = 0;
-    float _flick = 0, _sinceFlick = 1;  // degrees, seconds
+    float _flick = 0, _sinceFlick = 1;  // in degrees and seconds
 };
 using Engine::Component;
 DESCRIBED(WheelClackerController, Component);
@@ -42,7 +43,7 @@ void WheelClackerController::OnFrame() {
     constexpr float kFlick = 24, kDamping = 9, kSwing = 26, kShortestTick = 0.04f;
     _sinceFlick += Engine::Time().delta;
     const int before = std::exchange(_peg, PegAtPointer());
-    const int passed = std::remainder(_peg - before, _pegs);  // the wheel's angle may be wound back
+    const int passed = std::remainder(_peg - before, _pegs);  // the wheel's angle may jump by a whole turn
     if (passed != 0 && _sinceFlick > kShortestTick) {
         _flick = passed < 0 ? kFlick : -kFlick;
         _sinceFlick = 0;

@@ -52,7 +52,7 @@ void WheelSpinBonus::SetResult(const std::shared_ptr<SpinModel::WeightedTieredBo
     }
 }
 
-// ---- The wheel. One that does not know where to stop is left out: the prize comes all the same ----
+// ---- The wheel. If its prize is unknown, the wheel is left out and the prize is paid all the same ----
 
 void WheelSpinBonus::BonusStart() {
     const std::string& machine = _slotGame->MachineName();
@@ -89,7 +89,7 @@ void WheelSpinBonus::OnBonusWheelDismissed() {
     BonusEnd();
 }
 
-// ---- Its prize ----
+// ---- The prize ----
 
 void WheelSpinBonus::BonusEnd() {
     const auto spin = _slotGame->CurrentSpinResult();

@@ -11,8 +11,8 @@ class FreeSpinsEndDialog;
 class WheelSpinBonusConfig;
 class WheelSpinBonusWheelOverlay;
 
-// A wheel of prizes. A multiple of the bet it pays itself; free spins, with large symbols, follow it as a
-// bonus of their own; a jackpot is paid by the step after the bonuses.
+// A wheel of prizes. A multiple of the bet is paid by this bonus. Free spins, with large symbols, follow as a
+// bonus of their own. A jackpot is paid by the step after the bonuses.
 class WheelSpinBonus : public SimpleBonus {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -30,8 +30,8 @@ private:
     void ShowBetPrize(int multiplier, std::int64_t payout);
     void Play(const char* suffix) const;
 
-    SpinModel::WeightedTieredBonusResult Result;  // as the spin service counts
-    std::optional<int> _prize;                    // as the wheel does
+    SpinModel::WeightedTieredBonusResult Result;  // with the spin service's indices
+    std::optional<int> _prize;                    // the wheel's own index of the prize
     std::shared_ptr<SpinModel::MathModel> _mathModel;
     std::shared_ptr<WheelSpinBonusConfig> _wheelSpinBonusConfig;
     Engine::Ref<WheelSpinBonusWheelOverlay> _wheelSpinOverlay;

@@ -8,10 +8,11 @@
 
 namespace Slots {
 
-// Which prize of the wheel each entry of one of the spin service's tiers is. Several may be the same.
+// Maps the entries of one tier, as the spin service counts them, to the prizes of the wheel. Several entries
+// may have the same prize.
 struct RewardTierMap {
-    int operator[](int key) const;                                  // throws for one that it does not have
-    int GetSpinServiceIndexFromClientIndex(int clientIndex) const;  // the first; or -1
+    int operator[](int key) const;                                  // throws for an unknown key
+    int GetSpinServiceIndexFromClientIndex(int clientIndex) const;  // the first match, or -1
 
     int RewardTier = 0;
     std::vector<int> keys, values;
@@ -20,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(RewardTierMap, (), (RewardTier, keys, values))
 
 class WheelBonusRewardMapping : public Engine::Asset {
 public:
-    const RewardTierMap& operator[](int tier) const;  // likewise
+    const RewardTierMap& operator[](int tier) const;  // throws for an unknown tier
 
 private:
     std::vector<RewardTierMap> _rewardTierMaps;

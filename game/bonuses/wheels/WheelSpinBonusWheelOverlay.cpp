@@ -54,11 +54,13 @@ void WheelSpinBonusWheelOverlay::OnSpinPressed() {
 }
 
 Engine::Routine WheelSpinBonusWheelOverlay::SpinBonusWheel() {
-    constexpr float kSlowest = 0.02f;  // of the full rate: whatever its curve says, it arrives
+    // The lowest part of the full rate: with a curve that falls to 0 the wheel would never arrive.
+    constexpr float kSlowest = 0.02f;
     Engine::SceneObject& wheel = *MinorMajorWheelObject;
     co_await Engine::Seconds(_spinStartDelay);
     AudioManager& audio = *AudioManager::Instance();
-    if (audio.TriggerThemedMusic("bonus_scatter", _machineName, "03_a_wheel_spin"))  // instead of the bonus's
+    // The music of the spin replaces that of the bonus.
+    if (audio.TriggerThemedMusic("bonus_scatter", _machineName, "03_a_wheel_spin"))
         audio.FadeMusicOut(0, {}, AudioManager::GetThemedEventName("Music", _machineName, "Bonus"));
     for (float time = 0; time < _maxAllowedSpinTime; co_await Engine::EndOfFrame()) {
         time += Engine::Time().delta;
@@ -80,7 +82,7 @@ Engine::Routine WheelSpinBonusWheelOverlay::SpinBonusWheel() {
     _closeCallback();
 }
 
-// Any wedge with the prize, after one more turn.
+// Picks a random wedge with the prize, which is reached after one more turn.
 float WheelSpinBonusWheelOverlay::StopAngle() const {
     std::vector<int> wedges;
     for (int index = 0; index < std::ssize(minorMajorPrizeList); ++index)

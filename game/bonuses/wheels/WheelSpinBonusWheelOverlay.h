@@ -14,7 +14,7 @@ namespace Slots {
 
 class SlotGame;
 
-// Says what a wedge of the wheel shows. `NONE` is that of the jackpots.
+// Names the prize that a wedge of the wheel shows. `NONE` marks the wedge of the jackpots.
 class WheelSpinBonusPrizeMinorMajor : public Engine::Component {
 public:
     enum class PrizeType {
@@ -37,7 +37,7 @@ public:
     AUTHORED(WheelSpinBonusPrizeMinorMajor, prizeType)
 };
 
-// The same for a wheel with a wedge for each jackpot: a note for its authors.
+// The same for a wheel with a wedge for each jackpot. Only a note for authors: the code does not read it.
 class WheelSpinBonusPrizeGrand : public Engine::Component {
 public:
     enum class GrandPrizeType {
@@ -59,13 +59,13 @@ public:
     AUTHORED(WheelSpinBonusPrizeGrand, prizeType)
 };
 
-// The wheel on the screen. The player sets it going, and it comes to rest on a wedge with the prize that it
-// was told. It is a flat disc: of its axes only z counts.
+// The wheel on the screen. The player starts it, and it stops on a wedge with the prize that `ShowBonusWheel`
+// was given. It is a flat disc, so only the z axis of its vectors counts.
 class WheelSpinBonusWheelOverlay : public BaseOverlay {
 public:
     void Initialize(SlotGame& slotGame, std::function<void()> argOnWheelStopped,
                     std::function<void()> argCloseCallback);
-    void ShowBonusWheel(int argPrizeIndex);  // once its object is switched on
+    void ShowBonusWheel(int argPrizeIndex);  // its object has to be active
     void JackpotOverlay(bool enable);
 
     void CheckContent() override;
@@ -77,15 +77,17 @@ private:
     float StopAngle() const;
 
     Engine::OptionalRef<Engine::SceneObject> JackpotObject;
-    std::vector<Engine::Ref<WheelSpinBonusPrizeMinorMajor>> minorMajorPrizeList;  // around the wheel
+    // The wedges in their order around the wheel.
+    std::vector<Engine::Ref<WheelSpinBonusPrizeMinorMajor>> minorMajorPrizeList;
     Engine::Ref<Engine::Button> _spinButton;
     Engine::Ref<Engine::SceneObject> _parentSpinButton, MinorMajorWheelObject;
-    std::vector<Engine::Ref<Engine::Animator>> _animatorsToWaitFor;  // until each has played "Walk"
-    float _spinStartDelay = 0, _maxAllowedSpinTime = 3;              // seconds, like the next two
+    // The spin button appears after each of these animators has played "Walk".
+    std::vector<Engine::Ref<Engine::Animator>> _animatorsToWaitFor;
+    float _spinStartDelay = 0, _maxAllowedSpinTime = 3;  // in seconds, like the next two
     float _dismissTime = 3, _jackpotCelebrationWaitTime = 3;
     float _spinRate = 360;          // degrees a second
-    Engine::Curve _spoolUpCurve;    // by the seconds that have passed
-    Engine::Curve _spoolDownCurve;  // by those that are left at the full rate
+    Engine::Curve _spoolUpCurve;    // by the seconds since the start
+    Engine::Curve _spoolDownCurve;  // by the seconds that are left at the full rate
     Engine::Vector3 _rotationDirectionScaler{0, 0, -1}, _rotationOffset;
     Engine::Event<> _onStopped;
     AUTHORED(WheelSpinBonusWheelOverlay, JackpotObject, minorMajorPrizeList, _spinButton, _parentSpinButton,

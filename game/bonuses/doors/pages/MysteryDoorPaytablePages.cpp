@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Its names and pictures are those of the chooser's configuration.
+// Takes its names and pictures from the chooser's configuration.
 class MysteryDoorChooserBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -7,10 +7,10 @@
 #include "game/spin_service/model/FreeSpinChoices.h"
 #include "game/spin_service/model/FreeSpins.h"
 
-// The pages that tell what the player may choose from.
+// The paytable pages that show what the player may choose from.
 namespace Slots {
 
-// Each choice with its icon, its spins and its multiplier.
+// Shows each choice with its icon, its spins and its multiplier.
 class FreeSpinPickPlayerAgencyPaytablePage : public FreeSpinPickPaytablePage {
 public:
     void Load() override {
@@ -31,7 +31,7 @@ public:
 };
 DESCRIBED(FreeSpinPickPlayerAgencyPaytablePage, FreeSpinPickPaytablePage);
 
-// Each symbol that can be chosen, with its spins.
+// Shows each symbol that can be chosen, with its spins.
 class FeatureMoreStackSymbolPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -26,7 +26,7 @@ DESCRIBED(FreeSpinChoiceBonus, Component);
 
 // The backend pays a choice once, however often it is sent.
 constexpr int kAttemptsAtAChoice = 2;
-constexpr double kUsualWait = 1;  // seconds; what was chosen may have left an empty stage meanwhile
+constexpr double kUsualWait = 1;  // seconds before a waiting player sees the loading indicator
 
 static void FreeSpinPickPlayerAgencyStateChanged(GameViewUIController& view, FreeSpinChoiceBonus& bonus) {
     if (bonus.CurrentState() == FreeSpinChoiceBonus::States::Intro) view.SetIsFreeSpinning(true);
@@ -69,7 +69,8 @@ Engine::Ref<FreeSpinBonus> FreeSpinChoiceBonus::FreeSpinBonus() const { return _
 
 // ---- The states ----
 
-// Without a bonus to play it, the choice stays open: loading the account anew settles it.
+// If the machine has no bonus that plays the free spins, the choice stays open, and loading the account anew
+// settles it.
 void FreeSpinChoiceBonus::BonusStart() {
     Started();
     _freeSpinBonus = slotGame->BonusFactory().GetAvailableBonus<Slots::FreeSpinBonus>();
@@ -83,7 +84,7 @@ void FreeSpinChoiceBonus::BonusEnd() {
     Ended(m_totalReward);
 }
 
-// Until the answer is there, the held bonus has nothing to play.
+// Until the backend has answered, the held free-spin bonus has nothing to play.
 void FreeSpinChoiceBonus::Resume() {
     _states.ResumeHeld();
     if (CurrentState() == States::FreeSpins) _freeSpinBonus->Resume();
@@ -145,7 +146,8 @@ void FreeSpinChoiceBonus::EndWaiting() {
     Overlays::HideLoadingIndicatorOverlay();
 }
 
-// Only the backend knows what it has paid by then, so closing the prompt loads the account anew.
+// After the last attempt only the backend knows what it has paid, so closing the prompt loads the account
+// anew.
 void FreeSpinChoiceBonus::SendChoice(int attemptsLeft) {
     if (attemptsLeft == 0) {
         EndWaiting();
@@ -161,7 +163,7 @@ void FreeSpinChoiceBonus::SendChoice(int attemptsLeft) {
         Tied(this, [this, attemptsLeft](const std::exception_ptr&) { SendChoice(attemptsLeft - 1); }));
 }
 
-// It completes the result of the spin, which is then no longer open.
+// Adds the answer to the result of the spin. Returns false if the answer cannot be shown.
 bool FreeSpinChoiceBonus::TakeAnswer(const SpinModel::SpinResult& answer) {
     const bool hasSpins =
         answer.FreeSpinBonusResult && SpinModel::HasAny(answer.FreeSpinBonusResult->SpinResults);

@@ -18,9 +18,9 @@ struct FreeSpinBonusResult;
 struct SpinChoice;
 }  // namespace SpinModel
 
-// The base of the free spins that the player really chooses. The machine's plain free-spin bonus begins, and
-// is held before its announcement; the player chooses, the backend answers with the spins of that choice, and
-// the held bonus plays them. This one ends with its total.
+// The base of bonuses in which the player's choice really decides about his free spins. The machine's plain
+// free-spin bonus starts, and is held before its announcement. The player chooses, the backend answers with
+// the spins of that choice, and the held bonus plays them. This bonus ends with their total.
 class FreeSpinChoiceBonus : public Engine::Component, public IBonus {
 public:
     enum class States { None, Idle, Transition, Intro, FreeSpins, Outro, Reset };
@@ -43,11 +43,12 @@ public:
     std::shared_ptr<SpinModel::SpinChoice> SpinChoice;
     void SetSpinChoice(std::shared_ptr<SpinModel::SpinChoice> choice) { SpinChoice = std::move(choice); }
     std::shared_ptr<SpinModel::FreeSpinBonusResult> Message;               // the backend's answer
-    std::int32_t FreeSpinPickIndex() const { return _freeSpinPickIndex; }  // until the next pick
-    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;               // none until it first starts
+    std::int32_t FreeSpinPickIndex() const { return _freeSpinPickIndex; }  // stays until the next pick
+    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // null until the free spins first start
 
 protected:
-    virtual bool TakeChoices(const SpinModel::MathModel& mathModel) = 0;  // false: it offers none of its kind
+    // Returns false if the model offers no choices of this kind.
+    virtual bool TakeChoices(const SpinModel::MathModel& mathModel) = 0;
     virtual States FirstState() const { return States::Intro; }
     virtual void EnterTransition() {}
     virtual void FreeSpinBonusOnOnStateAssigned(FreeSpinStates state);

@@ -56,7 +56,7 @@ void FreeSpinPickPlayerAgency::OnFreeSpinsEnded() {
     GivePoolToStacks();
 }
 
-// Without it the bare placeholder would roll by.
+// Gives the reels the symbols that replace the placeholder, which would otherwise be seen itself.
 void FreeSpinPickPlayerAgency::GivePoolToStacks() const {
     if (!_mysterySymbolEvaluation || !_mysterySymbolEvaluation->WeightedReplacementPool) return;
     for (const IReel* reel : slotGame->ReelManager()->Children())

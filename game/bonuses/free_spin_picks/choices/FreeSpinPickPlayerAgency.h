@@ -9,8 +9,8 @@ struct FreeSpinSymbolReplacementChoiceEvaluation;
 struct MysterySymbolEvaluation;
 }  // namespace SpinModel
 
-// The player chooses the symbol that takes the place of a placeholder on the strips of his free spins. In the
-// base game that placeholder rolls by as stacks of any symbol.
+// The player chooses the symbol that replaces a placeholder on the strips of his free spins. In the base game
+// stacks of random symbols replace that placeholder.
 class FreeSpinPickPlayerAgency : public FreeSpinChoiceBonus {
     bool TakeChoices(const SpinModel::MathModel& mathModel) override;
     void ShowChoices(FreeSpinPickPlayerAgencyDialog& dialog,

@@ -4,7 +4,8 @@
 
 namespace Slots {
 
-// A machine whose free spins the player really chooses. It has a plain `FreeSpinBonusConfig` as well.
+// The settings of free spins that the player really chooses. Such a machine has a plain `FreeSpinBonusConfig`
+// in its own list as well.
 class FreeSpinPickPlayerAgencyBonusConfig : public BaseMachineConfig {
 public:
     const std::shared_ptr<Slots::FreeSpinBonusConfig>& FreeSpinBonusConfig() const {

@@ -55,7 +55,7 @@ void FreeSpinPickPlayerAgencyDialog::PlayAnimationEventAudio(std::shared_ptr<Aud
     if (argAudioEvent) AudioManager::Instance()->Trigger(argAudioEvent);
 }
 
-// ---- One is taken ----
+// ---- The player picks one ----
 
 void FreeSpinPickPlayerAgencyDialog::BeginPicking(FreeSpinPickSelection* selection) {
     _selectedIndex = selection->SelectionIndex();

@@ -13,7 +13,8 @@ struct FreeSpinChoiceEvaluation;
 struct FreeSpinSymbolReplacementChoiceEvaluation;
 }  // namespace SpinModel
 
-// Open choices: each shows its award before the player picks. Once it has hidden, it tells which he took.
+// A dialog of open choices: each shows its award before the player picks. After hiding, the dialog reports
+// the index of his choice.
 class FreeSpinPickPlayerAgencyDialog : public FreeSpinChoicesDialog {
 public:
     static constexpr const char* DIALOG_INTRO_TRIGGER = "TriggerIntro";
@@ -24,7 +25,7 @@ public:
               Chosen completedCallback);
     void Show(const SpinModel::FreeSpinChoiceEvaluation& argMathModelEval, Chosen completedCallback);
 
-    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> argAudioEvent);  // for its clips
+    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> argAudioEvent);  // called by animation clips
 
 private:
     void ShowChoices(Chosen completedCallback,
@@ -42,7 +43,7 @@ private:
     std::int32_t _selectedIndex = 0;
 
     std::shared_ptr<AudioEvent> _onDialogShowAudioEvent;
-    std::vector<std::shared_ptr<AudioEvent>> _itemSelectedAudioEvent;  // none: the machine's usual sound
+    std::vector<std::shared_ptr<AudioEvent>> _itemSelectedAudioEvent;  // empty for the machine's usual sound
     bool _skipFreeSpinPickRevealedAudioEvent = false;
     AUTHORED(FreeSpinPickPlayerAgencyDialog, _onDialogShowAudioEvent, _itemSelectedAudioEvent,
              _skipFreeSpinPickRevealedAudioEvent, PlayAnimationEventAudio)

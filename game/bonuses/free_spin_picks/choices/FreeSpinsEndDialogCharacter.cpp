@@ -13,7 +13,7 @@
 
 namespace Slots {
 
-// One of each for every choice; the sounds may be fewer.
+// A character and a sound for each choice; there may be fewer sounds.
 class FreeSpinsEndDialogCharacterConfig : public BaseMachineConfig {
 public:
     std::vector<Engine::Ref<Engine::Animator>> FreespinsEndDialogCharacters;
@@ -23,7 +23,7 @@ public:
 };
 DESCRIBED(FreeSpinsEndDialogCharacterConfig, BaseMachineConfig);
 
-// Whom the player has chosen for his free spins stands beside their total.
+// Shows the character that the player has chosen beside the total of his free spins.
 class FreeSpinsEndDialogCharacter : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& argSlotGame, std::shared_ptr<SpinModel::MathModel>,

@@ -14,7 +14,7 @@
 
 namespace Slots {
 
-// Shows the multiplier of chosen free spins beside the reels, and lets it answer each win.
+// Shows the multiplier of chosen free spins beside the reels, and animates it with each win.
 class FreeSpinsFrameMultiplier : public Engine::Component {
 public:
     void OnCreated() override {
@@ -58,7 +58,8 @@ private:
         _multiplierText->SetText("X" + (result->Multiplier ? ToText(*result->Multiplier) : ""));
     }
 
-    // A trigger that the base game had left behind would go off with the first free spin.
+    // The animator keeps a trigger until it can act on it, so one set in the base game would fire with the
+    // first free spin.
     void PaylineManagerOnStateChanged(PaylineManager::PaylineState state) {
         if (state == PaylineManager::PaylineState::FirstCycle && _multiplierAnimator &&
             _multiplierObject->IsActive())

@@ -10,7 +10,7 @@ class Animator;
 
 namespace Slots {
 
-// Covers the reels with what the player has chosen.
+// Covers the reels with the choice that the player has made.
 class ReelWindowSwapMultipleStartAnimation : public ReelWindowSwapStartAnimation {
 public:
     void SetCoverPrefabIndex(std::int32_t argIndex) { _coverPrefabIndex = argIndex; }
@@ -20,7 +20,7 @@ private:
 
     std::int32_t _coverPrefabIndex = 0;
 
-    std::vector<Engine::Ref<Engine::Animator>> _freeSpinPickCoverAnimators;  // a template for each choice
+    std::vector<Engine::Ref<Engine::Animator>> _freeSpinPickCoverAnimators;  // one template for each choice
     AUTHORED(ReelWindowSwapMultipleStartAnimation, _freeSpinPickCoverAnimators)
 };
 

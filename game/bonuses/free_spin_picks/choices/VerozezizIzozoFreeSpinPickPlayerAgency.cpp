@@ -58,7 +58,7 @@ void VerozezizIzozoFreeSpinPickPlayerAgency::EnterTransition() {
     ChangeState(States::Intro);
 }
 
-// The player may have chosen by the time that it comes.
+// The scene calls this when the reels have faded out. By then the player may have chosen already.
 void VerozezizIzozoFreeSpinPickPlayerAgency::OnFadingReelsDone() {
     if (CurrentState() == States::Transition) ChangeState(States::Intro);
 }

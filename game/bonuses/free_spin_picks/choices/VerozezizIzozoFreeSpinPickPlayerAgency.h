@@ -14,10 +14,10 @@ struct FreeSpinChoiceEvaluation;
 }
 
 // The player chooses between many free spins with a low multiplier and few with a high one. Meanwhile the
-// cameras leave the reels; that of the background stays away until the last of the spins.
+// cameras leave the reels. The camera of the background returns only after the last free spin.
 class VerozezizIzozoFreeSpinPickPlayerAgency : public FreeSpinChoiceBonus {
 public:
-    void OnFadingReelsDone();  // for content
+    void OnFadingReelsDone();  // called by the scene
     void DisableVirtualCamera();
 
 private:

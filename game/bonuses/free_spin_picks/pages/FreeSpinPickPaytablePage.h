@@ -7,14 +7,14 @@ namespace Slots {
 class FreeSpinPickSelection;
 class PaytableFreeSpinPickSelection;
 
-// Shows the choices of picked free spins. What they hold stays hidden.
+// Shows the choices of picked free spins, but not what they hold.
 class FreeSpinPickPaytablePage : public BasePaytablePage {
 public:
     void Load() override;
 
 protected:
-    static const FreeSpinPickSelection* LoadSelection(const char* name);  // the machine's template, or none
-    static bool HasSteppingMultiplier();                                  // then a choice has none of its own
+    static const FreeSpinPickSelection* LoadSelection(const char* name);  // the machine's template, or null
+    static bool HasSteppingMultiplier();  // if true, single choices have no multiplier
     void LoadTexts();
     PaytableFreeSpinPickSelection& AddSelectionView();
 

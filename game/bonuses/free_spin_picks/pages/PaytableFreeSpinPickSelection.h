@@ -14,14 +14,15 @@ class Picture;
 
 namespace Slots {
 
-// The words of a machine's page about picked free spins: its data asset of this name.
+// The texts of a machine's page about picked free spins, from its data asset `PaytableFreeSpinPickData`.
 class PaytableFreeSpinPickData : public Engine::Asset {
 public:
     std::string TitleText, DescriptionText;
     AUTHORED(PaytableFreeSpinPickData, TitleText, DescriptionText)
 };
 
-// One choice on that page, with a picture or an object. The combiner stands between it and the next.
+// One choice on that page, with a picture or an object. The combiner is the sign between this choice and the
+// next.
 class PaytableFreeSpinPickSelection : public Engine::Component {
 public:
     using Multiplier = std::optional<std::string>;

@@ -6,7 +6,8 @@
 #include "game/bonuses/genie/GenieWildsFeature.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// The genie's pages take their names and pictures from the configurations of what they explain.
+// The paytable pages of the genie's machine. They take their names and pictures from the configurations of
+// the feature or bonus that they explain.
 namespace Slots {
 
 class GenieWildsPaytablePage : public BasePaytablePage {

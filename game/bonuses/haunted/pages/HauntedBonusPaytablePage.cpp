@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Shows the scatter, and what each number of them pays.
+// Shows the scatter, and what each number of scatters pays.
 class HauntedBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

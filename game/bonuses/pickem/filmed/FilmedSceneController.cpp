@@ -35,7 +35,7 @@ void FilmedSceneController::CheckContent() {
 
 // ---- The film ----
 
-// It has the size of the screen, which may have changed since the last time.
+// Makes the film as large as the screen, whose size may have changed since the last time.
 void FilmedSceneController::PrepareFilm() {
     const auto* renderer = Engine::Renderer::Current();
     if (!m_pCamera || !renderer) return;
@@ -96,7 +96,7 @@ void FilmedSceneController::EVENT_CollectPrompt() {
 
 void FilmedSceneController::Hide() { StateController().Play("Hide"); }
 
-// ---- Its avatar ----
+// ---- The avatar ----
 
 const TimelineEvent& FilmedSceneController::RandomState() const {
     return *randomStates.at(Engine::RandomInteger(0, int(randomStates.size())));

@@ -19,26 +19,26 @@ namespace Slots {
 class AudioEventSet;
 class TimelineEvent;
 
-// The base of the small scenes that a camera of their own films for a bonus's dialog. It decides no prize
-// (see SceneValues.h), and most of its steps are taken by the clips of the animator beside it: those with
-// "EVENT_".
+// The base of small scenes that a camera of their own films for the dialog of a bonus. Such a scene decides
+// about no prize (see SceneValues.h). Most of its steps are called by the clips of the animator beside it:
+// those that begin with "EVENT_".
 class FilmedSceneController : public Engine::Component {
 public:
     using OnSequenceCompleted = std::function<void()>;
     enum class BonusState { Init, UserInput, PostPick, Complete };
 
-    void BeginSequence(OnSequenceCompleted func);  // none: the one from before
+    void BeginSequence(OnSequenceCompleted func);  // null keeps the previous callback
     void Hide();
     BonusState State() const { return bonusState; }
-    std::shared_ptr<Engine::Picture> Film() const;  // once the sequence has begun; none without a camera
+    std::shared_ptr<Engine::Picture> Film() const;  // available after `BeginSequence`; null without a camera
 
-    // ---- For its clips ----
-    virtual void StartPostPick();  // from now on it waits for the tallies
+    // ---- Called by animation clips ----
+    virtual void StartPostPick();  // then waits until all prizes are counted up
     virtual void ResetCounter(int prizeIndex);
-    void EVENT_AvatarSetState(std::string state);  // "pick_random": one of `randomStates`
+    void EVENT_AvatarSetState(std::string state);  // "pick_random" chooses one of `randomStates`
     void EVENT_FireTimelineEvent(std::shared_ptr<TimelineEvent> pObj);
     void EVENT_Disable() { Host().SetActive(false); }
-    void EVENT_CollectPrompt();  // the dialog takes over
+    void EVENT_CollectPrompt();  // hands over to the dialog, which shows the total
 
     void OnCreated() override;
     void OnFrame() override;
@@ -68,7 +68,7 @@ private:
 
     std::shared_ptr<AudioEventSet> aes;
     std::string renderTextureID;
-    bool bigWin = false;  // it ends with "CompleteBigWin" in the place of "Complete"
+    bool bigWin = false;  // the sequence ends with "CompleteBigWin" instead of "Complete"
     std::vector<std::shared_ptr<TimelineEvent>> randomStates;
     AUTHORED(FilmedSceneController, aes, renderTextureID, m_pCamera, bigWin, randomStates, StartPostPick,
              ResetCounter, EVENT_AvatarSetState, EVENT_FireTimelineEvent, EVENT_Disable, EVENT_CollectPrompt)

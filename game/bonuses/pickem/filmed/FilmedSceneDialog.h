@@ -14,12 +14,13 @@ namespace Slots {
 class BankerOutroDialog;
 class FilmedSceneController;
 
-// The base of the dialogs that show the film of a scene, and then the total that it has counted. The machine
-// does not count it among its open dialogs. Its animator fades the film in, and in the state "Hide" out.
+// The base of the dialogs that show the film of a scene, and then the total that the scene has counted. The
+// machine does not count them among its open dialogs. The animator fades the film in, and in the state "Hide"
+// out.
 class FilmedSceneDialog : public BaseDialog {
 protected:
     void MakeScene(const std::string& folder, const std::string& name, Engine::SceneObject* parent);
-    void ShowScene(std::function<void()> _finished);  // the values that it reads are set
+    void ShowScene(std::function<void()> _finished);  // the scene's values have to be set before
 
 private:
     void BonusGameCompleted() { ShowPickemFinishedDialog(); }

@@ -20,7 +20,7 @@ void GimmeMasterController::ResetState() {
     grandTotalTarget = SceneValues::Get(targetID);
 }
 
-// What it has counted itself: nothing else would ever reach the target.
+// The scene's own tally, because no other value would ever reach the target.
 int GimmeMasterController::GrandTotal() const { return SceneValues::Get(tallyID); }
 
 void GimmeMasterController::ResetCounter(int prizeIndex) {

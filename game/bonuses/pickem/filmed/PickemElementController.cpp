@@ -32,7 +32,7 @@ void PickemElementController::ResetElementState() {
     pickSelectionIndex = -1;
 }
 
-// ---- It gets its slot ----
+// ---- The element gets its slot ----
 
 void PickemElementController::OnMouseDown(const std::string& idPrefix, int pickId) {
     userSelection = true;
@@ -55,7 +55,7 @@ void PickemElementController::SetEZIntID(const std::string& idPrefix) {
     targetID = SceneValues::Target(pickSelectionIndex);
 }
 
-// ---- It shows its prize ----
+// ---- The element shows its prize ----
 
 void PickemElementController::Activate() {
     const bool waits = IsSelected() && pickSelectionIndex < std::ssize(kPickDelayStates);

@@ -13,22 +13,22 @@ namespace Slots {
 
 class TimelineEvent;
 
-// One thing to pick in a filmed scene; its rectangle is what a finger can hit. It shows the prize of the slot
-// that it is given, and the clips of the animator beside it count that up.
+// Something that the player can pick in a filmed scene; a touch hits its rectangle. It shows the prize of the
+// slot that it is given, and the clips of its animator count that prize up.
 class PickemElementController : public Engine::Component {
 public:
-    bool IsSelected() const { return pickSelectionIndex != -1; }  // it has a slot
+    bool IsSelected() const { return pickSelectionIndex != -1; }  // a slot is assigned
     bool isAvailableForPicking() const { return !IsSelected(); }
 
     void ResetElementState();
-    void OnMouseDown(const std::string& idPrefix, int pickId);  // the player has picked it
+    void OnMouseDown(const std::string& idPrefix, int pickId);  // the player has picked this element
     void OnClicked(const std::string& idPrefix, int pickId) { OnMouseDown(idPrefix, pickId); }
-    void Deselect(const std::string& idPrefix, int pickId);  // he has left it
-    void Activate();                                         // its turn comes by its slot
+    void Deselect(const std::string& idPrefix, int pickId);  // the player's finger has left it
+    void Activate();                                         // called in the order of the slots
     void RevealMissedPick();
 
-    // ---- For its clips ----
-    void EVENT_AdvanceCounter(float target);  // up to that part of its prize
+    // ---- Called by animation clips ----
+    void EVENT_AdvanceCounter(float target);  // counts up to this part of the prize
     void EVENT_FireTimelineEvent(std::shared_ptr<TimelineEvent> pObj);
 
     void OnStarted() override { ResetElementState(); }
@@ -43,7 +43,7 @@ private:
     bool userSelection = false;
     std::string tallyID, targetID;
 
-    Engine::Ref<Engine::Label> textBonusRef;  // with an `EZIntLookup`
+    Engine::Ref<Engine::Label> textBonusRef;  // has an `EZIntLookup`
     AUTHORED(PickemElementController, textBonusRef, EVENT_AdvanceCounter, EVENT_FireTimelineEvent)
 };
 

@@ -47,7 +47,7 @@ int PickemMasterController::AdvancePickIndex() {
     return currentPickIndex;
 }
 
-// A touch on a prompt that lies above the film is not meant for it.
+// No element is free while a prompt lies above the film: touches belong to the prompt.
 std::vector<PickemElementController*> PickemMasterController::FreeElements() const {
     if (State() != BonusState::UserInput || remainingPicks < 1 || !m_pCamera ||
         OverlayManager::Instance()->TopOverlay())
@@ -77,7 +77,7 @@ void PickemMasterController::ScreenPoke() {
     }
 }
 
-// ---- After them ----
+// ---- After the picks ----
 
 void PickemMasterController::StartPostPick() {
     FilmedSceneController::StartPostPick();

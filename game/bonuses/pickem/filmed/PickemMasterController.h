@@ -11,20 +11,20 @@ namespace Slots {
 
 class PickemElementController;
 
-// A filmed scene in which the player picks some of the elements below it. The first that he touches gets slot
-// 0, the next slot 1; after the last pick the others take the slots that are left.
+// A filmed scene in which the player picks some of the elements. The first element that he touches gets slot
+// 0, the next one slot 1. After the last pick the other elements take the slots that are left.
 class PickemMasterController : public FilmedSceneController {
 public:
     int TotalPicksRemaining() const { return remainingPicks; }
     int GetCurrentPickIndex() const { return currentPickIndex; }
-    int AdvancePickIndex();  // both answer the new value
+    int AdvancePickIndex();  // both return the new value
     int ReducePicksRemaining() { return --remainingPicks; }
 
-    // What a finger could pick now, and the pixel where it has to go for that.
+    // The elements that the player could pick now, and the pixel where he has to touch one.
     std::vector<PickemElementController*> FreeElements() const;
     Engine::Vector PixelOf(const PickemElementController& element) const;
 
-    // ---- For its clips ----
+    // ---- Called by animation clips ----
     void StartPostPick() override;
     void EVENT_ShowMissedBonuses();
 
@@ -42,7 +42,7 @@ private:
 
     int totalPicks = 3, maxValues = 8;
     std::vector<std::string> promptsPerPickem;
-    Engine::TouchPhase touchPhase = Engine::TouchPhase::Began;  // that counts as a tap
+    Engine::TouchPhase touchPhase = Engine::TouchPhase::Began;  // the phase that counts as a tap
     AUTHORED(PickemMasterController, totalPicks, maxValues, promptsPerPickem, touchPhase,
              EVENT_ShowMissedBonuses)
 };

@@ -5,18 +5,18 @@
 #include "game/core/text/Format.h"
 #include "game/ui/properties/MiscTools.h"
 
-// All numbers of a filmed scene are named values: its dialog writes the targets, the scene counts tallies up
-// to them, and its labels show these. The backend refuses prizes that would not fit.
+// All numbers of a filmed scene are named values. Its dialog sets the targets, the scene counts tallies up to
+// them, and its labels show the tallies. Prizes that would not fit into an `int` are refused by the backend.
 namespace Slots::SceneValues {
 
-constexpr int kSlots = 8;  // of a pick'em: the first is that of the first pick
+constexpr int kSlots = 8;  // of a pick'em; the first slot belongs to the first pick
 constexpr const char *kTotal = "BONUS_TOTAL", *kTallyPrefix = "BONUS";
 
 inline std::string Name(std::string_view prefix, int slot) { return Format("{0}{1:d2}", prefix, slot); }
 inline std::string Tally(int slot) { return Name(kTallyPrefix, slot); }
 inline std::string Target(int slot) { return Name("TARGET", slot); }
 
-inline int Get(std::string_view name) {  // 0 if nobody has set it
+inline int Get(std::string_view name) {  // 0 if the value is not set
     const auto value = MiscTools::EZPropertyInt::Get(name);
     return value ? value->Value() : 0;
 }

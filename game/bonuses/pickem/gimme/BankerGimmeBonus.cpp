@@ -53,7 +53,7 @@ void BankerGimmeBonus::BonusStart() {
     StartRoutine(DelayedBonusStart());
 }
 
-// The scatters ring out first, and more of them take longer.
+// First the scatters play their award, which takes longer with more of them.
 Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
     constexpr float minDelayBeforeBonusStarts = 2;
     for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
@@ -72,7 +72,7 @@ void BankerGimmeBonus::EnterReset() {
     BoardBonus::EnterReset();
 }
 
-// ---- Each scatter that lands is heard ----
+// ---- The sound of scatters that land ----
 
 void BankerGimmeBonus::OnReelBounce(IReel* reelObj) {
     using enum SlotGameEventType;

@@ -10,8 +10,8 @@ namespace SpinModel {
 struct GimmeResult;
 }
 
-// A prize for scatters, which is counted out while the player watches. It ends with that and with the win of
-// its spin.
+// A prize for scatters, which is counted up while the player watches. The bonus ends with this prize plus the
+// win of the spin that started it.
 class BankerGimmeBonus : public BoardBonus {
 public:
     void Initialize(SlotGame& _slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,

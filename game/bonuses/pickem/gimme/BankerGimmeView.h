@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Shows the filmed scene in which a gimme is counted out.
+// Shows the filmed scene in which the prize of a `BankerGimmeBonus` is counted up.
 class BankerGimmeView : public FilmedSceneDialog {
 public:
     void Initialize(SlotGame* slotGame) override;

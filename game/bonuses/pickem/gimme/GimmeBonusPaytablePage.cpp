@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// What five, four and three scatters can bring.
+// Shows what five, four and three scatters can win.
 class GimmeBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -24,7 +24,7 @@ public:
 
 private:
     struct Range {
-        int scatters, lowest, highest;  // in bets
+        int scatters, lowest, highest;  // multiples of the bet
     };
     static constexpr const char* PayCopy = "{0}x - {1}x of TOTAL BET";
     static constexpr Range _multipliers[] = {{5, 20, 100}, {4, 8, 50}, {3, 3, 20}};

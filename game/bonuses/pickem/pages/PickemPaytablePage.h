@@ -8,7 +8,7 @@ class Image;
 
 namespace Slots {
 
-// The words of a machine's page about its pick'em: its data asset of this name.
+// The texts of a machine's page about its pick'em, from its data asset `PaytablePickemData`.
 class PaytablePickemData : public Engine::Asset {
 public:
     std::string TitleText, DescriptionText, InstructionText, NormalWinText, BigWinText, CollectionText;

@@ -15,7 +15,7 @@ public:
 };
 DESCRIBED(VerozezizIzozoPickemBonusConfig, PickemBonusConfig);
 
-// A pick'em for which the machine's scene takes the reels away.
+// A pick'em during which the machine's scene hides the reels.
 class VerozezizIzozoPickemBonus : public PickemBonus {
 public:
     void Initialize(SlotGame& argSlotGame, std::shared_ptr<SpinModel::MathModel> mathModel,

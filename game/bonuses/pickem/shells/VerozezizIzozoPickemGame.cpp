@@ -11,7 +11,7 @@ namespace Slots {
 
 DESCRIBED(VerozezizIzozoPickemGame, PickemGame);
 
-// Seconds, with which its clips keep time.
+// Seconds, matched to the animation clips.
 constexpr float kReelsFade = 2, kCameraPan = 3;
 
 void VerozezizIzozoPickemGame::Initialize(SlotGame* slotGame) {
@@ -24,7 +24,7 @@ void VerozezizIzozoPickemGame::PlayAnimationEventAudio(std::shared_ptr<AudioEven
     if (argAudioEvent) AudioManager::Instance()->Trigger(argAudioEvent);
 }
 
-// ---- The way there ----
+// ---- From the reels to the board ----
 
 Engine::Routine VerozezizIzozoPickemGame::AnimateSymbols() {
     co_await PickemGame::AnimateSymbols();
@@ -40,7 +40,7 @@ Engine::Routine VerozezizIzozoPickemGame::TravelToBoard() {
     PlayAnimationEventAudio(_onSelectionsShowAudioEvent);
 }
 
-// The last of the picks keeps still, unless it is the only one.
+// The last pick never wiggles, unless it is the only one.
 void VerozezizIzozoPickemGame::OnFrame() {
     if (!_isPlayerSelecting) return;
     _currentIdleTime += Engine::Time().delta;
@@ -52,7 +52,7 @@ void VerozezizIzozoPickemGame::OnFrame() {
         pick->SetWiggleTrigger();
 }
 
-// ---- The way back ----
+// ---- Back to the reels ----
 
 void VerozezizIzozoPickemGame::AnnounceEnd() {
     PlayAnimationEventAudio(_selectionsConvergeAudioEvent);

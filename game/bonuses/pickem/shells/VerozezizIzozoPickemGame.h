@@ -8,12 +8,12 @@ namespace Slots {
 
 class AudioEvent;
 
-// A board that the player travels to, and back from: its animator has "TriggerShow" and "TriggerHide" for
-// that. Until his first pick, now and then one of them wiggles.
+// A board to which the camera travels, and back at the end, with the triggers "TriggerShow" and
+// "TriggerHide". Until the player presses a pick, a random one wiggles now and then.
 class VerozezizIzozoPickemGame : public PickemGame {
 public:
     void Initialize(SlotGame* slotGame) override;
-    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> argAudioEvent);  // for its clips
+    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> argAudioEvent);  // called by animation clips
 
     void OnFrame() override;
 

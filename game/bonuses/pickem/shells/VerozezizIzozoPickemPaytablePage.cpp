@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// Its prizes are authored; only what ends the picking is taken from the board, at its own size.
+// The pictures of the prizes are authored. Only that of the pick that ends the game is copied from the board,
+// at its own size.
 class VerozezizIzozoPickemPaytablePage : public PickemPaytablePage {
     void CopyPictures(const Engine::SceneObject& selection) override {
         const auto* pick = selection.Get<PickemSelection>();

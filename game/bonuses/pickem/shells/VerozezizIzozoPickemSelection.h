@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// A pick that can ask to be pressed.
+// A pick that wiggles to ask the player to press it.
 class VerozezizIzozoPickemSelection : public PickemSelection {
 public:
     void SetWiggleTrigger();
@@ -14,7 +14,7 @@ public:
 
 private:
     Engine::Ref<Engine::Animator> _wiggleAnimation;
-    std::string _wiggleAnimationClip;  // one of its states
+    std::string _wiggleAnimationClip;  // a state of that animator
     AUTHORED(VerozezizIzozoPickemSelection, _wiggleAnimation, _wiggleAnimationClip)
 };
 

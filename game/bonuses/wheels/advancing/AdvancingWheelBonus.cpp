@@ -52,7 +52,8 @@ void AdvancingWheelBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMod
     RebindTimelines();
 }
 
-// A scene's timelines are authored against the machine's template, and have to move the copy that is played.
+// The timelines of a scene are authored for the machine's template, and have to animate the copy that is
+// played.
 void AdvancingWheelBonus::RebindTimelines() {
     const auto objects = _slotGame->Host().GetAllInChildren<Engine::Component>(true);
     for (auto* timeline : Engine::TheScenes().Active().GetAllInChildren<Engine::Animator>(true)) {
@@ -65,7 +66,7 @@ void AdvancingWheelBonus::RebindTimelines() {
 
 WheelScoreCounter* AdvancingWheelBonus::WheelScoreCounter() const { return _scoreCounter; }
 
-// A wheel without a prize ends the row.
+// The first tier without a prize ends the row of wheels.
 void AdvancingWheelBonus::SetResult(const std::shared_ptr<SpinModel::AdvancingWheelBonusResult>& result) {
     Result = *result;
     auto& tiers = Result.AwardedPrizes ? *Result.AwardedPrizes : Result.AwardedPrizes.emplace();
@@ -73,7 +74,7 @@ void AdvancingWheelBonus::SetResult(const std::shared_ptr<SpinModel::AdvancingWh
     tiers.erase(std::ranges::find_if(tiers, [](const auto& prizes) { return prizes.empty(); }), tiers.end());
 }
 
-// ---- Its way ----
+// ---- From the first dialog to the last ----
 
 void AdvancingWheelBonus::BonusStart() {
     constexpr float kStingersFade = 0.5f;
@@ -139,7 +140,7 @@ void AdvancingWheelBonus::BonusEnd() {
     Finish(Result.TotalPayout.value_or(0));
 }
 
-// ---- Scatters land ----
+// ---- The sound of scatters that land ----
 
 void AdvancingWheelBonus::OnReelBounce(IReel* reel) {
     using enum SlotGameEventType;

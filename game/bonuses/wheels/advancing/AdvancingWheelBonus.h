@@ -9,10 +9,10 @@ namespace Slots {
 class IReel;
 class WheelScoreCounter;
 
-// A row of wheels whose every spin has come with the result. The bonus keeps its place in that result, and
-// tells the machine's scene what is next; the scene has an `AdvancingWheelBonusGame` do the spinning.
+// A row of wheels. The result already contains all their spins. This bonus keeps track of the current one,
+// and sends the machine's scene an event for each step. There an `AdvancingWheelBonusGame` spins the wheels.
 //
-// It also lets the machine's scatters ring as they land, in every spin.
+// The bonus also plays the sound of scatters that land, in every spin of the machine.
 class AdvancingWheelBonus : public SimpleBonus {
 public:
     using Prize = SpinModel::AdvancingWheelPrizeEntry;
@@ -21,17 +21,17 @@ public:
                     std::shared_ptr<BaseMachineConfig> config) override;
     void SetResult(const std::shared_ptr<SpinModel::AdvancingWheelBonusResult>& result);
     void BonusStart() override;
-    void BonusEnd() override;  // once, and not before the player has collected
+    void BonusEnd() override;  // acts once, and only after the player has collected
 
-    const Prize* GetCurrentPrize() const;  // none after the last
+    const Prize* GetCurrentPrize() const;  // null after the last prize
     void SpinFinished();
 
     std::int32_t CurrentTier = 0, SpinIndex = 0;
-    SpinModel::AdvancingWheelBonusResult Result;  // its list of prizes is there, and has no gaps
+    SpinModel::AdvancingWheelBonusResult Result;  // `AwardedPrizes` is always set, and has no null entries
     std::shared_ptr<AdvancingWheelBonusConfig> Config;
     Engine::Ref<AdvancingWheelBonusDialogBegin> BeginDialog;
     Engine::Ref<AdvancingWheelBonusEndDialog> EndDialog;
-    Slots::WheelScoreCounter* WheelScoreCounter() const;  // or none
+    Slots::WheelScoreCounter* WheelScoreCounter() const;  // may be null
 
 private:
     void RebindTimelines();
@@ -45,7 +45,7 @@ private:
 
     Engine::Ref<Slots::WheelScoreCounter> _scoreCounter;
     bool _isCollected = false;
-    std::uint32_t _countSymbol = 0;  // reels of this spin on which a scatter has landed
+    std::uint32_t _countSymbol = 0;  // reels on which a scatter has landed in this spin
 };
 
 }  // namespace Slots

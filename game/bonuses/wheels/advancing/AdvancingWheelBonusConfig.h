@@ -13,7 +13,7 @@
 
 namespace Slots {
 
-// How a row of wheels turns and sounds, and the channels over which its scene follows the bonus.
+// How a row of wheels turns and sounds, and the events by which its scene follows the bonus.
 class AdvancingWheelBonusConfig : public BaseMachineConfig {
 public:
     float WheelSpinMinimumLength = 2;  // seconds
@@ -23,11 +23,11 @@ public:
     Engine::OptionalRef<Engine::SceneObject> PaytableCollectPrefab, PaytableAdvancePrefab,
         PaytableMultiplierPrefab;
 
-    std::shared_ptr<EventIdentifier> BonusGameTransitionEvent;  // the bonus starts
-    std::shared_ptr<EventIdentifier> BonusGamePlayEvent;        // a wheel has its turn
-    std::shared_ptr<EventIdentifier> BonusGamePauseEvent;       // it has another spin
+    std::shared_ptr<EventIdentifier> BonusGameTransitionEvent;  // when the bonus starts
+    std::shared_ptr<EventIdentifier> BonusGamePlayEvent;        // when a wheel has its turn
+    std::shared_ptr<EventIdentifier> BonusGamePauseEvent;       // when the same wheel spins again
     std::shared_ptr<EventIdentifier> BonusGameExitEvent;        // before the end dialog, and again after it
-    std::shared_ptr<IntEventIdentifier> WheelParticlEventIdentifier;  // 1: an advance; 0: a multiplier
+    std::shared_ptr<IntEventIdentifier> WheelParticlEventIdentifier;  // 1 for an advance, 0 for a multiplier
     std::shared_ptr<RetrievalIdentifier> BonusScoreRetrievalIdentifier;
 
     Engine::Ref<AdvancingWheelBonusDialogBegin> BeginDialog;
@@ -35,9 +35,9 @@ public:
 
     using Sound = std::shared_ptr<AudioEvent>;
     Sound BeginDialogShowAudio, BeginDialogButtonAudio, WheelSpinningAudio, WheelFinishSpinningAudio;
-    Sound WheelXHitAudio;                                             // on a payout that was taken before
+    Sound WheelXHitAudio;  // for a stop on a payout that was already taken
     std::vector<Sound> WheelStartsSpinningAudio, WheelArrowHitAudio;  // one for each wheel
-    std::vector<Sound> WheelTransitionsAudio;                         // one for each after the first
+    std::vector<Sound> WheelTransitionsAudio;                         // one for each wheel after the first
     std::vector<AudioTier> WheelPrizeHitAudio, WheelMultiplierHitAudio;
 
     AUTHORED(AdvancingWheelBonusConfig, WheelSpinMinimumLength, WheelSpinSpeed, WheelSpinCurve,

@@ -18,8 +18,8 @@ class AdvancingWheelBonusConfig;
 class AnimateLabelCounting;
 class AudioEvent;
 
-// Announces the wheels. It is switched on as the bonus starts, and stays unseen until their scene shows it:
-// meanwhile, and once it hides, its animator's "EntryIdle" is set.
+// Announces the wheels. The dialog is active from the start of the bonus, but invisible until the scene shows
+// it. While it is invisible, its animator's "EntryIdle" is set.
 class AdvancingWheelBonusDialogBegin : public BaseDialog {
 public:
     void Initialize(SlotGame* slotGame) override;
@@ -28,13 +28,13 @@ public:
     void Close();
 
 private:
-    const AdvancingWheelBonusConfig* GetConfig() const;  // none unless the wheels are being played
+    const AdvancingWheelBonusConfig* GetConfig() const;  // null unless the wheels are being played
 
     Engine::Ref<Engine::Button> CloseButton;
     AUTHORED(AdvancingWheelBonusDialogBegin, CloseButton, Show)
 };
 
-// Counts up what the wheels have paid, and then on to what their multiplier makes of it.
+// Counts up what the wheels have paid, and then on to the total after the multiplier.
 class AdvancingWheelBonusEndDialog : public BaseDialog {
 public:
     void Initialize(SlotGame* argSlotGame) override;

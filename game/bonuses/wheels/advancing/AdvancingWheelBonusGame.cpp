@@ -48,7 +48,7 @@ std::int64_t AdvancingWheelBonusGame::GetBaseBet() {
     return std::max<std::int64_t>(1, std::int64_t(machine.CurrentBetAmount()) / count);
 }
 
-// Wheels that will not be reached get prizes too: they are seen, and must not tell.
+// Wheels that will not be reached get random prizes too. They are visible, and must not give away the end.
 void AdvancingWheelBonusGame::BonusStarted(IBonus* bonus) {
     auto* wheelBonus = dynamic_cast<AdvancingWheelBonus*>(bonus);
     if (!wheelBonus) return;
@@ -69,7 +69,7 @@ void AdvancingWheelBonusGame::SpinCurrentWheel() {
     if (entry && !std::exchange(_isSpinning, true)) StartRoutine(Spin(*entry));
 }
 
-// What no slot can show is won all the same.
+// A prize that no slot can show is won all the same.
 Engine::Routine AdvancingWheelBonusGame::Spin(Entry entry) {
     const std::int32_t tier = _wheelBonus->CurrentTier;
     const Engine::Ref<AdvancingWheelWheel> wheel = tier < std::ssize(Wheels) ? Wheels[tier] : nullptr;
@@ -87,7 +87,7 @@ Engine::Routine AdvancingWheelBonusGame::Spin(Entry entry) {
     Score(entry);
 }
 
-// From where it stands, and at least as far as its speed takes it in the least time.
+// Turns the wheel on from its current angle, for at least the shortest time at its usual speed.
 Engine::Routine AdvancingWheelBonusGame::TurnTo(Engine::Ref<AdvancingWheelWheel> wheel, int slot) {
     const auto config = _wheelBonus->Config;
     const float from = wheel->Rotation(), slotAngle = 360.f / float(wheel->Prizes.size()) * float(slot);

@@ -9,13 +9,13 @@ namespace Slots {
 class AdvancingWheelBonus;
 class IBonus;
 
-// In a machine's scene: spins the wheels of an `AdvancingWheelBonus` onto their prizes. The scene's timeline
-// hears the bonus's events, and says when.
+// Spins the wheels of an `AdvancingWheelBonus` to their prizes, in the machine's scene. The scene's timeline
+// reacts to the bonus's events, and calls this object when a wheel has to spin.
 class AdvancingWheelBonusGame : public Engine::Component {
 public:
-    void SpinCurrentWheel();  // nothing while one turns, or its prize is shown
+    void SpinCurrentWheel();  // does nothing while a wheel spins or shows its prize
     void OutroFinished();
-    static std::int64_t GetBaseBet();  // that of one line; at least 1
+    static std::int64_t GetBaseBet();  // the bet of a single line, at least 1
 
     void OnStarted() override;
 

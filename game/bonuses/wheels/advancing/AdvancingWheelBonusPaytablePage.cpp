@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The slots of the wheels that are no payouts.
+// Shows the slots of the wheels that are not payouts.
 class AdvancingWheelBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -52,7 +52,7 @@ void AdvancingWheelPrizeController::CheckContent() {
         throw std::runtime_error("it needs backgrounds for payouts and for multipliers");
 }
 
-// ---- What it shows ----
+// ---- The look of a slot ----
 
 void AdvancingWheelPrizeController::ResetPrize() {
     if (std::exchange(_collected, false)) _animator->SetTrigger(TriggerReset.hash);
@@ -84,7 +84,7 @@ void AdvancingWheelPrizeController::SetPrizeAmount(const Entry* entry, std::opti
     }
 }
 
-// ---- The wheel has stopped on it ----
+// ---- The wheel has stopped on the slot ----
 
 Engine::Routine AdvancingWheelPrizeController::Collect(Entry entry) {
     if (_collected || _prizeName == PrizeName::ADVANCE) co_return CollectFinished();

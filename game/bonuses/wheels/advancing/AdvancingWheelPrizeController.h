@@ -17,17 +17,18 @@ namespace Slots {
 enum class PrizeName { SMALL, BIG, MULTIPLIER, ADVANCE, COLLECT };  // the first two are payouts
 enum class PrizeType { Payout, Multiplier, Advance, Collect };
 
-std::optional<PrizeName> ParsePrizeName(std::string_view name);           // in any case
-PrizeType PrizeTypeOf(const SpinModel::AdvancingWheelPrizeEntry& entry);  // what is none of them wins nothing
+std::optional<PrizeName> ParsePrizeName(std::string_view name);  // ignores case
+// An unknown type counts as `Collect`, which wins nothing.
+PrizeType PrizeTypeOf(const SpinModel::AdvancingWheelPrizeEntry& entry);
 
 // One of the looks that a slot can have.
 class AdvancingWheelPrizeTile : public Engine::Component {
 public:
-    std::int64_t Value = 0;  // the multiplier that it shows
+    std::int64_t Value = 0;  // the multiplier that the tile shows
     AUTHORED(AdvancingWheelPrizeTile, Value)
 };
 
-// A slot of a wheel. A payout is taken once, and is struck out from then on.
+// A slot of a wheel. A payout can be won only once, and is struck out afterwards.
 class AdvancingWheelPrizeController : public Engine::Component {
 public:
     using Entry = SpinModel::AdvancingWheelPrizeEntry;
@@ -37,7 +38,7 @@ public:
     void SetBackground();
     void SetPrizeAmount(const Entry* entry, std::optional<int> backgroundIndex = {});
     Engine::Routine Collect(Entry entry);
-    void CollectFinished();  // by its animation
+    void CollectFinished();  // called by its animation
 
     int Index() const { return _index; }
     Slots::PrizeName PrizeName() const { return _prizeName; }

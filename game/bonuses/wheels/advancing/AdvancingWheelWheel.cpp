@@ -12,7 +12,7 @@ namespace Slots {
 
 DESCRIBED(AdvancingWheelWheel, Engine::Component);
 
-// None for a pool of another kind.
+// Empty for a pool of another kind.
 static std::vector<std::int64_t> PayoutsOfPool(const SpinModel::AdvancingWheelPrizeDetail* pool) {
     std::vector<std::int64_t> payouts;
     if (pool && pool->WeightedPrizes)
@@ -61,7 +61,7 @@ void AdvancingWheelWheel::SetPrizes(const std::vector<std::shared_ptr<Entry>>& e
     std::vector<AdvancingWheelPrizeController*> open;
     for (const auto& slot : Prizes) {
         slot->ResetPrize();
-        slot->SetBackground();  // or it shows the multiplier of the last bonus
+        slot->SetBackground();  // otherwise the slot would show the multiplier of the last bonus
         slot->SetPrizeAmount(nullptr);
         if (slot->IsPayout()) open.push_back(slot);
     }
@@ -75,7 +75,7 @@ void AdvancingWheelWheel::SetPrizes(const std::vector<std::shared_ptr<Entry>>& e
     for (auto* slot : open) Deal(*slot, DrawDecoration(slot->PrizeName()));
 }
 
-// The last of a pool is seen only by those who win it.
+// Never draws the last payout of a pool: only players who win it see it.
 AdvancingWheelWheel::Entry AdvancingWheelWheel::DrawDecoration(PrizeName name) const {
     const bool isSmall = name == PrizeName::SMALL;
     const auto* pool = _wheelDetails.PrizePool->Find(isSmall ? "small" : "big");
@@ -87,7 +87,7 @@ AdvancingWheelWheel::Entry AdvancingWheelWheel::DrawDecoration(PrizeName name) c
 
 // ---- Where it stops ----
 
-// A payout that has been taken is as good an end as a slot that says so.
+// A payout that was already taken ends the bonus like a "COLLECT" slot, so both fit that entry.
 int AdvancingWheelWheel::GetPrizeIndex(const Entry& entry) const {
     auto slots = Prizes;
     Shuffle(slots);
@@ -103,7 +103,7 @@ int AdvancingWheelWheel::GetPrizeIndex(const Entry& entry) const {
     return -1;
 }
 
-// One that has been taken is used again, so that the prizes still to come keep their slots.
+// Prefers a slot that was already taken, so that the prizes still to come keep theirs.
 int AdvancingWheelWheel::MakeRoomFor(const Entry& entry) {
     AdvancingWheelPrizeController* room = nullptr;
     for (const auto& slot : Prizes)

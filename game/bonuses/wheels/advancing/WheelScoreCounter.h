@@ -13,13 +13,13 @@ namespace Slots {
 
 class AnimateLabelCounting;
 
-// Beside a row of wheels: the sum of their payouts so far, and that of their multipliers.
+// Shows the sum of the wheels' payouts so far, and that of their multipliers.
 class WheelScoreCounter : public Engine::Component {
 public:
     void Reset();
-    void SetCounter(std::int64_t argValue, std::function<void()> onFinishCallback);  // adds it
+    void SetCounter(std::int64_t argValue, std::function<void()> onFinishCallback);  // adds the value
     void SetMultiplier(std::int64_t argMultiplier,
-                       const std::function<void()>& onFinishCallback);  // likewise
+                       const std::function<void()>& onFinishCallback);  // adds the multiplier
 
     std::int64_t CurrentScore() const { return _currentScore; }
     std::int64_t CurrentMultiplier() const { return _currentMultiplier; }

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// The scatters that bring the wheel of prizes, and what is on it.
+// Shows the scatters that start the wheel of prizes, and what is on the wheel.
 class BonusWheelTriggerPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -27,7 +27,7 @@ private:
 };
 DESCRIBED(BonusWheelTriggerPaytablePage, BasePaytablePage);
 
-// The scatter that brings the wheel above the reels.
+// Shows the scatter that starts the wheel above the reels.
 class VedozOvAzazovPaytablePage : public BasePaytablePage {
 public:
     void Load() override { CreateSymbol("SCATTER", _triggeringSymbol, _triggeringSymbolScale); }

@@ -15,7 +15,8 @@ inline PaylineControllerCascade& CascadesOf(const SlotGame& slotGame) {
     return *cascades;
 }
 
-// A feature that plays within the cascades of a spin, and so has nothing left to do after it.
+// The base of features that play within the cascades of a spin. They have nothing left to do as a step after
+// it.
 class CascadeFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     bool IsActive() const override { return _isActive; }

@@ -31,7 +31,7 @@ void CascadingFreeGamesCounterStepController::ColdReset(bool isFreeSpin, int fre
 
 void CascadingFreeGamesCounterStepController::SetState(int state) { Animator->SetInteger("state", state); }
 
-// ---- All of them ----
+// ---- The row of steps ----
 
 void CascadingFreeGamesCounterController::Initialize(
     std::shared_ptr<CascadingFreeGamesCounterFeatureConfig> config, std::string machineName) {
@@ -49,7 +49,7 @@ void CascadingFreeGamesCounterController::SetFreeSpinMode(bool isFreeSpin) {
 }
 
 void CascadingFreeGamesCounterController::IncrementCascadeCount() {
-    if (_isDropping) ResetCascadeCount();  // these are the steps of the spin before
+    if (_isDropping) ResetCascadeCount();  // the steps still lit belong to the previous spin
     if (IsMaxValue()) return;
     if (LitStep()) LitStep()->SetHidden();
     ++_cascadeCounter;

@@ -15,8 +15,8 @@
 
 namespace Slots {
 
-// Counts the cascades of each spin. When they have won free spins, a marker with their number flies from the
-// lit step, and the bonus waits for it.
+// Counts the cascades of each spin. When the cascades have won free spins, a marker with their number flies
+// from the lit step, and the bonus waits for it.
 class CascadingFreeGamesCounterFeature : public CascadeFeature {
 public:
     void Initialize(SlotGame& argSlotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -39,7 +39,8 @@ public:
     }
 
 private:
-    // The steps promise what the backend awards, up to its highest. Answers the model of the free spins.
+    // Logs an error if the steps show other numbers than the backend awards. Returns the model of the free
+    // spins.
     std::shared_ptr<SpinModel::MathModel> CompareWithAwards(const std::vector<int>& values,
                                                             const SpinModel::MathModel& model) const {
         const auto awards = MathModelExtensions::GetEvaluation<SpinModel::FreeSpinsCascadeEvaluation>(model);
@@ -119,7 +120,7 @@ DESCRIBED(CascadingFreeGamesCounterFeature, Engine::Component);
 static const FeatureMappingAttribute<CascadingFreeGamesCounterFeatureConfig, CascadingFreeGamesCounterFeature>
     cascadeCounterMapping;
 
-// How many cascades win how many free spins: a row for each step that wins any.
+// Shows how many cascades win how many free spins, with a row for each step that wins any.
 class CascadingFreeSpinsCounterPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -30,7 +30,7 @@ namespace Slots {
 DESCRIBED(CascadingFreeSpinBonusConfig, BaseMachineConfig);
 DESCRIBED(CascadingFreeSpinBonus, Engine::Component);
 
-// ---- What the machine's view does around it ----
+// ---- What the machine's view does around the bonus ----
 
 namespace {
 
@@ -123,7 +123,7 @@ void CascadingFreeSpinBonus::OnDestroyed() {
         if (dialog) Engine::Destroy(&dialog->Host());
 }
 
-// ---- Its way ----
+// ---- From the start to the first dialog ----
 
 void CascadingFreeSpinBonus::BonusStart() {
     _totalReward = std::uint64_t(SpinModel::Total(_slotGame->CurrentSpinResult()->CascadingPaylineResults,
@@ -200,7 +200,8 @@ void CascadingFreeSpinBonus::EnterSpinning() {
 
 void CascadingFreeSpinBonus::FastStop() { _slotGame->ReelManager()->StopReels(); }
 
-// At rest, as at the start of each spin, the last reward tells the view whether cascades are to come.
+// The view reads the last reward at the start of each spin, to know whether cascades will follow. So it is
+// set to that of the first cascade while the controller is idle.
 void CascadingFreeSpinBonus::PaylineControllerOnOnStateChanged(PaylineControllerCascade::State state) {
     if (state == PaylineControllerCascade::State::Idle) _lastReward = PayoutOfCascade(0);
     if (state != PaylineControllerCascade::State::CascadeBegin) return;
@@ -225,7 +226,7 @@ void CascadingFreeSpinBonus::EnterEvaluatingFinished() {
         RestBefore(SpinsPlayed >= _totalSpinsObserved ? BonusState::Outro : BonusState::BeginSpinning));
 }
 
-// A window that wins nothing would be gone as soon as it has landed.
+// Without this rest, a window that wins nothing would disappear as soon as it has landed.
 Engine::Routine CascadingFreeSpinBonus::RestBefore(BonusState next) {
     constexpr float kSeconds = 0.45f;
     co_await Engine::Seconds(kSeconds);
@@ -277,7 +278,7 @@ void CascadingFreeSpinBonus::EnterResetting() {
 
 // ---- Dialogs ----
 
-// Answers what the dialog has to call when it has hidden.
+// Returns the function that the dialog has to call after hiding.
 std::function<void()> CascadingFreeSpinBonus::Open(FreeSpinsDialog& dialog,
                                                    std::function<void()> afterwards) {
     dialog.Host().SetActive(true);

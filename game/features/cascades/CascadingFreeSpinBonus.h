@@ -23,7 +23,7 @@ class CascadingFreeSpinBonusConfig : public BaseMachineConfig {};
 
 enum class CascadingFreeSpinStates {
     Idling,
-    PreIntro,  // for listeners, who may hold the dialog back
+    PreIntro,  // listeners may pause here, to delay the dialog
     Intro,
     BeginSpinning,
     Spinning,
@@ -37,8 +37,8 @@ enum class CascadingFreeSpinStates {
     Resetting
 };
 
-// Plays the free spins that a run of cascades has won. Its total grows with each cascade that is shown, and
-// begins with those of the spin that has won them.
+// Plays the free spins that the cascades of one spin have won. Their total starts with the win of that spin,
+// and grows with each cascade that is shown.
 class CascadingFreeSpinBonus : public Engine::Component, public ISpinsBonus {
 public:
     std::int32_t Priority() const override { return 0; }
@@ -51,7 +51,8 @@ public:
     void BonusEnd() override;
     void FastStop();
 
-    Engine::Event<CascadingFreeSpinStates> StateChanged;  // it is entered; who pauses now holds the next one
+    // Raised after the state was entered. A listener that pauses the bonus holds back the next state.
+    Engine::Event<CascadingFreeSpinStates> StateChanged;
     void Pause() override { _states.Pause(); }
     void Resume() override { _states.ResumeHeld(); }
     bool IsPaused() const override { return _states.IsPaused(); }
@@ -75,7 +76,7 @@ private:
     void EnterResetting();
 
     void PaylineControllerOnOnStateChanged(PaylineControllerCascade::State state);
-    std::uint64_t PayoutOfCascade(int index) const;  // of the current spin; 0 if it has no such
+    std::uint64_t PayoutOfCascade(int index) const;  // of the current spin; 0 if it has no such cascade
     template <class Dialog>
     Dialog* MakeDialog(const char* name);
     std::function<void()> Open(FreeSpinsDialog& dialog, std::function<void()> afterwards);

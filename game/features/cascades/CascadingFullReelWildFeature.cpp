@@ -14,19 +14,19 @@
 
 namespace Slots {
 
-// A tall wild, and the reels that have to be empty for it.
+// A wild as tall as the window, and the reels that have to be empty for it.
 struct MatchPatternDesc {
     std::string SymbolName;
     int OriginReelIndex = 0, SymbolWidth = 1;
     std::string ShowAudioEvent;
-    int ShowAudioEventPriority = 0;  // of those of a spin, the highest is heard
+    int ShowAudioEventPriority = 0;  // if a spin gets several wilds, the highest one sounds
 };
 BOOST_DESCRIBE_STRUCT(MatchPatternDesc, (),
                       (SymbolName, OriginReelIndex, SymbolWidth, ShowAudioEvent, ShowAudioEventPriority))
 
 class CascadingFullReelWildFeatureConfig : public BaseMachineConfig {
 public:
-    std::vector<MatchPatternDesc> Patterns;  // earlier ones get their reels first
+    std::vector<MatchPatternDesc> Patterns;  // the first pattern that fits gets the reels
     std::vector<std::shared_ptr<Engine::Picture>> PaytableSlideShowSprites;
 
     AUTHORED(CascadingFullReelWildFeatureConfig, Patterns, PaytableSlideShowSprites)
@@ -36,8 +36,8 @@ DESCRIBED(CascadingFullReelWildFeatureConfig, BaseMachineConfig);
 class CascadingFullWildSymbolPresentation : public CascadingSymbolPresentation {};
 DESCRIBED(CascadingFullWildSymbolPresentation, CascadingSymbolPresentation);
 
-// Fills the reels that a cascade has emptied with tall wilds, as the backend has. Each keeps its reel locked
-// until it takes part in a win.
+// Fills reels that a cascade has emptied with tall wilds, by the same rules as the backend. Such a reel stays
+// locked until its wild takes part in a win.
 class CascadingFullReelWildFeature : public CascadeFeature {
 public:
     void Initialize(SlotGame& argSlotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -95,7 +95,8 @@ private:
         _showAudioEventPriority = pattern.ShowAudioEventPriority;
     }
 
-    // They are unseen until their animators have taken them to where they come from.
+    // The new wilds stay invisible for a frame, until their animators have moved them to their starting
+    // points.
     Engine::Routine SeqCreateWildSymbols() {
         cascadingPaylineController->Pause();
         if (!_showAudioEventName.empty())
@@ -113,7 +114,7 @@ private:
         cascadingPaylineController->Resume();
     }
 
-    // Those of earlier steps too.
+    // Unlocks every reel with a winning symbol, including reels that were filled by earlier cascades.
     void UnlockReels() {
         const auto winning = cascadingPaylineController->GetCurrentCascadeWinningSymbolList();
         for (const auto& reel : cascadingReelManager->Children())
@@ -124,7 +125,7 @@ private:
     std::shared_ptr<CascadingFullReelWildFeatureConfig> config;
     Engine::Ref<CascadingReelManager> cascadingReelManager;
     Engine::Ref<PaylineControllerCascade> cascadingPaylineController;
-    std::vector<int> listWildReels;  // covered at the last step: they get no other wild at the next
+    std::vector<int> listWildReels;  // filled after the last cascade; they get no new wild after the next one
     std::vector<Engine::Ref<CascadingSymbolPresentation>> listCreatedSymbols;
     std::string _showAudioEventName;
     int _showAudioEventPriority = 0;
@@ -134,7 +135,7 @@ DESCRIBED(CascadingFullReelWildFeature, Engine::Component);
 static const FeatureMappingAttribute<CascadingFullReelWildFeatureConfig, CascadingFullReelWildFeature>
     fullReelWildMapping;
 
-// ---- Pages of the paytable ----
+// ---- Paytable pages ----
 
 class CascadingFullReelWildsPaytablePage : public SlideshowPaytablePage {
     Sprites GetSprites(SlotGame&) const override {

@@ -34,7 +34,7 @@ ZevoderIvUroDuzeSymbolPresentation& GrowingOf(const Symbol* symbol) {
     return *presentation;
 }
 
-// Those that have a map among the replacements, whatever it says.
+// The reels for which the result has a map of replacements, even an empty one.
 std::vector<Engine::Ref<IReel>> ReelsCoveredIn(const SpinModel::SpinResult& spin, const IReelManager& reels) {
     std::vector<Engine::Ref<IReel>> covered;
     const auto& results = spin.ReelWindowReplacementResults;
@@ -57,20 +57,21 @@ void ZevoderIvUroDuzeFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spi
     Activate();
 }
 
-// The replacements of a result are the second window: the reels must land without them.
+// The replacements of a result describe the window after a symbol has grown, so the reels must not apply them
+// when they land.
 void ZevoderIvUroDuzeFeature::Activate() {
     if (std::exchange(_isActive, true)) return;
     MysterySymbolBufferGenerator::GiveToAllReels(*_slotGame);
     _currentState = State::None;
 }
 
-// ---- What the view asks ----
+// ---- Questions of the view ----
 
 bool ZevoderIvUroDuzeFeature::IsPlayingPresentation() const {
     return _currentState == State::FeaturePresentation || _currentState == State::PayoutPresentation;
 }
 
-// Also afterwards, or the win panel would be wiped as if the spin had lost.
+// Stays true after the presentation. Otherwise the win panel would be cleared as if the spin had lost.
 bool ZevoderIvUroDuzeFeature::IsProcessed() const {
     return _currentState == State::PayoutPresentation || _currentState == State::FeaturePresentationComplete;
 }
@@ -82,10 +83,11 @@ std::shared_ptr<PostSpinEvent> ZevoderIvUroDuzeFeature::MakeSpinEvent() {
 void ZevoderIvUroDuzeFeature::UpdateFeaturePayout(std::function<void()> payoutAction) {
     _payoutAction = std::move(payoutAction);
     _payoutUpdateRequested = true;
-    if (_freeSpins && _currentState == State::SpinFinished) _freeSpins->Resume();  // its own lines first
+    // The free spin is held for this feature, but has to show its own lines first.
+    if (_freeSpins && _currentState == State::SpinFinished) _freeSpins->Resume();
 }
 
-// ---- When ----
+// ---- The moments at which the feature acts ----
 
 void ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned(SlotGame::SlotStates state) {
     using enum SlotGame::SlotStates;
@@ -115,7 +117,7 @@ void ZevoderIvUroDuzeFeature::InitFeature(const std::shared_ptr<SpinModel::SpinR
     _currentState = State::Initialized;
 }
 
-// What cannot be shown is still paid.
+// If the symbol cannot be marked, its win is paid all the same.
 void ZevoderIvUroDuzeFeature::OnSpinningFinished() {
     if (_currentState != State::Initialized) return;
     _currentState = State::SpinFinished;
@@ -145,14 +147,14 @@ void ZevoderIvUroDuzeFeature::HoldForFeature() {
     if (_currentState == State::SpinFinished) StartRoutine(_freeSpins.HoldFor(SeqStartFeature()));
 }
 
-// ---- The show ----
+// ---- The presentation ----
 
 Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     _currentState = State::FeaturePresentation;
     const auto view = GameViewUIController::Instance();
     while (view->CurrentReelsResultType != ReelsResultType::None) co_await Engine::NextFrame();
     _slotGame->PaylineManager()->StopPaylineCycle();
-    // Without a win before it, nobody would have seen the mark.
+    // Without wins before or after it, the player needs time to notice the marked symbol.
     if (_payout == 0 || _defaultPayout == 0) co_await Engine::Seconds(_config->SymbolExpandDelay);
     if (_expandingSymbolIndicator) {
         _expandingSymbolIndicator->IsExpandingSymbol = false;
@@ -170,7 +172,8 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     ExecutionCompleted(this);
 }
 
-// Hidden symbols of its kind take the cells under the big one, so that the lines find what they pay.
+// Replaces the cells under the big symbol by hidden symbols of its kind, so that the paylines find the
+// symbols that they pay for.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqExpand() {
     if (!_expandingSymbol) co_return;
     _originalReelWindow = _slotGame->ReelManager()->GetVisibleReelWindow();
@@ -217,7 +220,7 @@ void ZevoderIvUroDuzeFeature::OnSymbolStateEnter(BaseSymbolPresentation* symbol,
     static_cast<ZevoderIvUroDuzeSymbolPresentation*>(symbol)->StateEnter.RemoveListenersOf(this);
 }
 
-// The next free spin waits for the lines; after a paid spin the player need not.
+// The next free spin waits until the lines were shown. After a paid spin the player may go on at once.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqShowWins() {
     _isPaylineCycleComplete = _payout <= 0 || !_freeSpins;
     if (_payout <= 0) {
@@ -234,7 +237,7 @@ void ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete() {
     _isPaylineCycleComplete = true;
 }
 
-// In free spins the view's event asks for the win, and is let go when it has been counted.
+// In free spins `ZevoderIvUroDuzeSpinEvent` has the win counted, and finishes after that.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqPayOut() {
     while (_freeSpins && !_payoutUpdateRequested) co_await Engine::NextFrame();
     _currentState = State::PayoutPresentation;

@@ -21,11 +21,11 @@ class BaseSymbolPresentation;
 class ZevoderIvUroDuzePaylineIndicator;
 class ZevoderIvUroDuzeSymbolPresentation;
 
-// Times are seconds.
+// Times are in seconds.
 class ZevoderIvUroDuzeFeatureConfig : public BaseMachineConfig {
 public:
-    float SymbolExpandDelay = 0;           // the marked symbol is shown alone
-    float AfterTransformIfNoWinDelay = 0;  // the big one, if it wins nothing
+    float SymbolExpandDelay = 0;           // how long only the marked symbol is shown
+    float AfterTransformIfNoWinDelay = 0;  // how long the big symbol is shown if it wins nothing
     float FinalTransformedDelay = 0;       // before the next free spin
     std::vector<std::shared_ptr<Engine::Picture>> PaytableSprites;
 
@@ -33,17 +33,17 @@ public:
              FinalTransformedDelay, PaytableSprites)
 };
 
-// After the wins of a spin, one of its symbols grows over three reels, and the lines pay once more. After a
-// paid spin that is a step of its own; a free spin is held in `RewardFeature`. The next spin restores the
-// reels.
+// After the wins of a spin, one of its symbols grows over three reels, and the paylines pay once more. After
+// a paid spin this is a step of its own, and a free spin is held in `RewardFeature` for it. The next spin
+// restores the reels.
 class ZevoderIvUroDuzeFeature : public Engine::Component,
                                 public IPostSpinPayoutFeature,
                                 public IPostSpinProcess {
 public:
     enum class State {
         None,
-        Initialized,   // the result has an expanding symbol
-        SpinFinished,  // it is marked
+        Initialized,   // the result contains an expanding symbol
+        SpinFinished,  // that symbol is marked
         FeaturePresentation,
         PayoutPresentation,
         FeaturePresentationComplete,
@@ -71,18 +71,18 @@ public:
         _finishAction = std::move(finishAction);
     }
 
-    // For developers: a spin with line wins gets an expanding symbol that pays them a thousand times.
+    // For developers: adds an expanding symbol to a spin with line wins, which pays a thousand times as much.
     static void DbgMakeFakeSpinResult(SpinModel::SpinResult& spinResult);
 
 private:
-    // ---- When ----
+    // ---- The moments at which the feature acts ----
     void SlotGameOnStateAssigned(SlotGame::SlotStates state);
     void FreeSpinStateAssigned(FreeSpinStates state);
     void InitFeature(const std::shared_ptr<SpinModel::SpinResult>& spinResult);
     void OnSpinningFinished();
     void HoldForFeature();
 
-    // ---- The show ----
+    // ---- The presentation ----
     Engine::Routine SeqStartFeature();
     Engine::Routine SeqExpand();
     void CreateBigSymbol();
@@ -103,9 +103,10 @@ private:
 
     Engine::Ref<Symbol> _expandingSymbol, _bigSymbol;
     Engine::Ref<ZevoderIvUroDuzePaylineIndicator> _expandingSymbolIndicator;
-    std::vector<Engine::Ref<IReel>> _affectedReels;  // that this presentation has changed
+    std::vector<Engine::Ref<IReel>> _affectedReels;  // reels whose symbols were replaced
     ReelWindow _originalReelWindow;
-    std::map<BaseSymbolPresentation*, std::string> _animatingSymbols;  // and the tag that each is to reach
+    // The symbols whose animation is awaited, each with the tag of the state that ends it.
+    std::map<BaseSymbolPresentation*, std::string> _animatingSymbols;
 
     std::function<void()> _payoutAction, _finishAction;
     bool _isPaylineCycleComplete = false, _payoutUpdateRequested = false;

@@ -41,7 +41,8 @@ void ZevoderIvUroDuzeFreeSpinBonus::EnterRewardPaylines() {
     SlotGame().PaylineManager()->PlayPaylineCycle(CurrentSpin()->PaylineResults);
 }
 
-// Also while it is paused. It hears the cycles of the base game and of the feature as well.
+// Goes on even while the bonus is paused. The payline cycles of the base game and of the feature end here
+// too, so the current state decides.
 void ZevoderIvUroDuzeFreeSpinBonus::HandlePaylineCycleComplete() {
     GoOn(FreeSpinStates::RewardPaylines, FreeSpinStates::RewardFeature);
 }

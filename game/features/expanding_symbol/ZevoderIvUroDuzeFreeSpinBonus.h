@@ -6,14 +6,14 @@ namespace Slots {
 
 class ZevoderIvUroDuzeFreeSpinBonusConfig : public FreeSpinBonusConfig {};
 
-// Free spins that all pass through `RewardFeature`, where a symbol grows. A player in a hurry skips only
-// their lines, and the win is counted once, when the feature has added its own.
+// Free spins that all pass through `RewardFeature`, where a symbol may grow. Skipping ends only the display
+// of their lines. A spin's win is counted once, together with that of the feature.
 class ZevoderIvUroDuzeFreeSpinBonus : public FreeSpinBonus {
 public:
     void ForceNextSpin() override;
     void ForceBonusEnd() override { ForceNextSpin(); }
     FreeSpinBonusState GetFreeSpinBonusState() const override;
-    void SetFeaturePayout(std::uint64_t /*amount*/) {}  // the total of each spin has it already
+    void SetFeaturePayout(std::uint64_t /*amount*/) {}  // the total of each spin already includes it
 
 protected:
     void EnterEvaluating() override;

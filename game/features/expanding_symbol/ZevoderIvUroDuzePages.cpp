@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// The pictures of the feature's configuration, side by side.
+// Shows the pictures of the feature's configuration side by side.
 class ZevoderIvUroDuzeFeaturePaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -22,7 +22,7 @@ private:
 };
 DESCRIBED(ZevoderIvUroDuzeFeaturePaytablePage, BasePaytablePage);
 
-// The usual page of free spins, with another promise.
+// The usual page of free spins, with a description of its own.
 class ZevoderIvUroDuzeFreeSpinsPaytablePage : public FreeSpinsPaytablePage {
 public:
     void Load() override {

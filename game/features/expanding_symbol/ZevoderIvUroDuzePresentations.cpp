@@ -59,7 +59,7 @@ void ZevoderIvUroDuzeSymbolPresentation::HandleReset() {
 
 void ZevoderIvUroDuzeSymbolPresentation::HandleActiveAwarding() {
     if (BigSymbol) return BigSymbol->HandleActiveAwarding();
-    if (_isBig) return Show("Awarding_Active");  // lifted, it would hide the lines that cross it
+    if (_isBig) return Show("Awarding_Active");  // not lifted, because it would hide the lines that cross it
     PaylineSymbolPresentation::HandleActiveAwarding();
 }
 

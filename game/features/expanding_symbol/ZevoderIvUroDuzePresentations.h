@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Reports its tag when the state of a symbol's animator that carries it is entered, and when it is left.
+// Reports its tag when the symbol's animator enters or leaves the state that carries this behaviour.
 class ZevoderIvUroDuzeStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     std::string Tag;
@@ -20,11 +20,11 @@ public:
     AUTHORED(ZevoderIvUroDuzeStateMachineBehaviour, Tag)
 };
 
-// Of every symbol on a machine where one may grow. Its animator plays "IN" and "OUT", and knows by "int_Size"
-// whether it is big.
+// Used by every symbol of a machine on which symbols may grow. Its animator plays "IN" and "OUT", and has the
+// parameter "int_Size" for a big symbol.
 class ZevoderIvUroDuzeSymbolPresentation : public PaylineSymbolPresentation {
 public:
-    static constexpr const char *kShownTag = "Idle", *kHiddenTag = "Hidden";  // "IN" and "OUT" are over
+    static constexpr const char *kShownTag = "Idle", *kHiddenTag = "Hidden";  // reached after "IN" and "OUT"
     Engine::Event<BaseSymbolPresentation*, const std::string&> StateEnter, StateExit;
 
     void ShowBig() { ShowAs(true); }
@@ -33,7 +33,7 @@ public:
     void HideSmall() { Show("OUT"); }
     bool IsBig() const { return _isBig; }
 
-    // While it lies hidden under a big symbol, its wins light that one.
+    // The big symbol that covers this one. It is shown as winning when this one wins.
     Engine::Ref<PaylineSymbolPresentation> BigSymbol;
 
     void HandleReset() override;
@@ -51,7 +51,8 @@ private:
     bool _isBig = false;
 };
 
-// Lights a cell like any other, and stays lit while it marks the symbol that is about to grow.
+// Lights a winning cell like any other indicator, and stays lit while it marks the symbol that is about to
+// grow.
 class ZevoderIvUroDuzePaylineIndicator : public PaylineIndicator {
 public:
     bool IsExpandingSymbol = false;

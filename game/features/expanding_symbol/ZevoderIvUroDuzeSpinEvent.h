@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Holds the view's queue after a free spin until the feature has shown its win, and has the spin's whole win
-// counted then.
+// Holds the view's queue after a free spin until the feature has shown its win. Only then the whole win of
+// the spin is counted.
 class ZevoderIvUroDuzeSpinEvent : public PostSpinEvent {
 public:
     explicit ZevoderIvUroDuzeSpinEvent(IPostSpinPayoutFeature* feature) : _feature(feature) {

@@ -21,7 +21,7 @@ DESCRIBED(DozuzozuvExpandingWildsFeatureConfig, BaseMachineConfig);
 DESCRIBED(DozuzozuvExpandingWildsFeature, TallWildsFeature);
 static const FeatureMappingAttribute<DozuzozuvExpandingWildsFeatureConfig, Elevators> elevatorsMapping;
 
-// Opens the doors after a spin of a bonus, before anything is paid.
+// Opens the doors after the spin of a bonus, before its win is paid.
 class DozuzozuvExpandingWildsSpinEvent : public PostSpinEvent {
 public:
     explicit DozuzozuvExpandingWildsSpinEvent(Elevators* feature) : _feature(feature) { SetSortOrder(-1); }
@@ -56,7 +56,7 @@ void Elevators::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathMo
     Activate();
 }
 
-// ---- When ----
+// ---- The moments at which the doors open ----
 
 bool Elevators::ShouldExecute() const {
     return SlotsEngineGetCurrentGame() == _slotGame && HasUncoveredReels(ReelsShowingWild());
@@ -66,7 +66,8 @@ std::shared_ptr<PostSpinEvent> Elevators::MakeSpinEvent() {
     return std::make_shared<DozuzozuvExpandingWildsSpinEvent>(this);
 }
 
-// Free spins celebrate and show their lines before their events come: the doors cannot wait for those.
+// Free spins celebrate and show their lines before the events after the spin, which would be too late for the
+// doors.
 void Elevators::FreeSpinStateEntered(FreeSpinStates state) {
     if (state != FreeSpinStates::SpinningFinished || !ShouldExecute())
         return TallWildsFeature::FreeSpinStateEntered(state);

@@ -7,7 +7,7 @@ namespace Slots {
 
 class DozuzozuvExpandingWildsFeatureConfig : public BaseMachineConfig {
 public:
-    std::int32_t TimeToWaitAfterWildIsRevealed = 1;  // seconds, with an arrow
+    std::int32_t TimeToWaitAfterWildIsRevealed = 1;  // seconds; only for a wild with an arrow
     bool ExpandIfPaylinesRequired = false;
     std::vector<std::string> TallWildPrefabName;  // by reel
 
@@ -18,11 +18,11 @@ public:
              TallWildPrefabName)
 };
 
-// A stack of wilds that shows at all rides into the middle of its reel, and opens its door. Behind it may be
-// an arrow, or the multiplier of its floor.
+// A stack of wilds that is at least partly visible moves to the middle of its reel and opens its door. Behind
+// the door there may be an arrow, or the multiplier of the floor.
 class DozuzozuvExpandingWildsFeature : public TallWildsFeature {
 public:
-    // Throws for a machine with a reel that brings no stacks.
+    // Throws for a machine with a reel that makes no large symbols.
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
 

@@ -11,10 +11,11 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// Something that may stand behind the door of a tall wild.
+// An object that may appear behind the door of a tall wild.
 class DozuzozuvMysterySymbol : public Engine::Component {
 public:
-    bool Initialize(const SpinModel::SpinResult& result);  // shows or hides it, and answers which
+    // Shows or hides the object for this spin, and returns whether it is shown.
+    bool Initialize(const SpinModel::SpinResult& result);
     virtual bool ShouldReveal(const SpinModel::SpinResult& result) const = 0;
 
 private:
@@ -27,7 +28,7 @@ public:
     bool ShouldReveal(const SpinModel::SpinResult& result) const override;
 };
 
-// The multiplier of one floor, which is known by its reel set. An arrow takes its place.
+// The multiplier of one floor, which is recognised by its reel set. It is hidden if there is an arrow.
 class DozuzozuvMultiplierMysterySymbol : public DozuzozuvMysterySymbol {
 public:
     bool ShouldReveal(const SpinModel::SpinResult& result) const override;
@@ -46,6 +47,6 @@ private:
     AUTHORED(DozuzozuvMysterySymbolGroup, _dozuzozuvMysterySymbols)
 };
 
-bool PointsUp(const SpinModel::SpinResult* result);  // its arrow; none does not
+bool PointsUp(const SpinModel::SpinResult* result);  // whether the spin has an arrow; false for null
 
 }  // namespace Slots

@@ -48,7 +48,7 @@ void ExpandingWildsFeature::HandleBonusEnded() {
     Deactivate();
 }
 
-// ---- Which reels ----
+// ---- Choosing the reels ----
 
 void ExpandingWildsFeature::HandleReelsStopped() {
     if (!IsActive() || !_slotGame->CurrentSpinResult()) return;
@@ -60,7 +60,7 @@ void ExpandingWildsFeature::DetermineExpandingWilds() {
     StartExpandingWildsSequence();
 }
 
-// After a paid spin they grow when their step comes.
+// After a paid spin this only collects the reels. Their wilds grow in `Execute`.
 void ExpandingWildsFeature::DetermineExpandingWildsUsingPaylines() {
     const auto& spin = _freeSpins.SpinInPlay();
     if (!SpinModel::HasAny(spin->PaylineResults)) return;
@@ -95,7 +95,7 @@ void ExpandingWildsFeature::GetExpandingWildReels(
     }
 }
 
-// Until the lines of the free spin are seen.
+// Waits until the lines of the free spin are shown.
 Engine::Routine ExpandingWildsFeature::WaitForOverlay() {
     while (_freeSpins->CurrentState() != FreeSpinStates::RewardPaylines ||
            OverlayManager::Instance()->ShowingOverlay() ||
@@ -104,7 +104,7 @@ Engine::Routine ExpandingWildsFeature::WaitForOverlay() {
     StartExpandingWildsSequence();
 }
 
-// ---- They grow ----
+// ---- Growing ----
 
 void ExpandingWildsFeature::Execute() {
     StartExpandingWildsSequence();
@@ -122,7 +122,8 @@ void ExpandingWildsFeature::StartExpandingWildsSequence() {
     for (const int index : reels)
         if (!IsCovered(index)) StartWildTallSequence(ReelAt(index));
 
-    if (IsExpanding() && _freeSpins) _freeSpins.Hold();  // else it is a step, for which the others wait
+    // After a paid spin nothing has to be held, because the other steps wait for this one.
+    if (IsExpanding() && _freeSpins) _freeSpins.Hold();
 }
 
 void ExpandingWildsFeature::StartWildReelExpansionCombination() {
@@ -140,7 +141,7 @@ void ExpandingWildsFeature::StartWildTallSequence(IReel& reel) {
     Symbol& wild = generator ? *generator->GenerateSymbol(name) : *_slotGame->SymbolPool().GetSymbol(name);
     Load(wild, {int(reel.Index())});
     if (generator) TakePlaceOfStack(wild);
-    if (generator && _freeSpins) {  // only their end unlocks it
+    if (generator && _freeSpins) {  // locked until the end of the free spins
         generator->ReplaceReelTallSymbolWithExpandedWild();
         reel.SetIsLocked(true);
     }

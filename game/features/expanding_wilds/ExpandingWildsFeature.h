@@ -9,10 +9,10 @@ namespace Slots {
 
 class ExpandingWildsFeatureConfig : public BaseMachineConfig {
 public:
-    bool ActivateOnInitialize() const { return _activateOnInitialize; }  // else only in free spins
-    bool ExpandIfPaylinesRequired() const {
-        return _expandIfPaylinesRequired;
-    }  // only wilds that help to win
+    // If false, the feature is only active in free spins.
+    bool ActivateOnInitialize() const { return _activateOnInitialize; }
+    // If true, only wilds that are part of a win grow.
+    bool ExpandIfPaylinesRequired() const { return _expandIfPaylinesRequired; }
     bool SupportsMegaWild() const { return _supportsMegaWild; }
     std::string MegaWildTemplateName() const {
         return _megaWildTemplateName.empty() ? "WILD_MEGA" : _megaWildTemplateName;
@@ -30,9 +30,9 @@ private:
              _megaWildTemplateName, _tallWildTemplateName)
 };
 
-// A wild that lands grows over its reel, and three side by side become one. A reel that brings its wilds as
-// stacks is then locked for the rest of the free spins. As a step after a spin it is over when all have
-// grown.
+// A wild that lands grows over its reel, and three of them side by side become a single one. In free spins a
+// reel with stacked wilds is locked until the free spins end. As a step after a spin, the feature is finished
+// when all wilds have grown.
 class ExpandingWildsFeature : public TallWildsFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -42,9 +42,10 @@ public:
     bool ShouldExecute() const override { return IsExpanding() || HasUncoveredReels(Message); }
     void Execute() override;
 
-    ExpandingWildsMessage Message;  // of the spin in play
+    ExpandingWildsMessage Message;  // for the current spin
 
-    // Adds the reels whose wilds one winning line needs. Rows and reels come in the order of its reading.
+    // Adds the reels whose wilds are needed for one winning line. Rows and reels are in the order in which
+    // the line is read.
     void GetExpandingWildReels(const std::vector<std::optional<int>>& paylineWindowPositions,
                                std::uint32_t paylineSymbolCount,
                                const std::vector<Engine::Ref<IReel>>& reelList, bool isLeftToRightEval);

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A wild as it lands, and as it covers its reel.
+// Shows a wild as it lands, and as it covers its reel.
 class ExpandingWildsFeaturePaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -5,10 +5,10 @@
 namespace Slots {
 
 struct ExpandingWildsMessage {
-    std::vector<int> ReelIndeces;  // of the reels that are all wild on this spin
+    std::vector<int> ReelIndeces;  // indices of the reels that are all wild in this spin
 };
 
-// Samples, for trying the wilds out.
+// Sample messages, to try the wilds with.
 namespace ExpandingWildsStubUtilities {
 inline ExpandingWildsMessage BuildTripleReelExpandingWild() { return {{1, 2, 3}}; }
 inline ExpandingWildsMessage BuildSingleReelExpandingWild() { return {{1}}; }

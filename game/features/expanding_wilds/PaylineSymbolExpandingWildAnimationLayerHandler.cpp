@@ -10,8 +10,9 @@
 
 namespace Slots {
 
-// Tells expanding wilds apart. As one begins to grow, it counts its twins on the reels to its left, and shows
-// the layer of its animator with that number, if that is called a "Tier".
+// Makes expanding wilds look different from each other. When one begins to grow, it counts the wilds of its
+// kind on the reels to its left, and shows the layer of its animator with that number, if its name contains
+// "Tier".
 class PaylineSymbolExpandingWildAnimationLayerHandler : public BaseSymbolPresentation {
 public:
     void OnEnabled() override {
@@ -55,7 +56,8 @@ private:
     }
 
     Engine::Ref<Engine::Animator> _animator;
-    std::map<const Symbol*, std::uint32_t> _wildSymbolReelIndexes;  // where each twin was first seen
+    // The wilds of this kind, each with the reel on which it was first seen.
+    std::map<const Symbol*, std::uint32_t> _wildSymbolReelIndexes;
 };
 DESCRIBED(PaylineSymbolExpandingWildAnimationLayerHandler, BaseSymbolPresentation);
 

@@ -8,14 +8,15 @@ namespace Slots {
 
 class IReel;
 
-// A wild that comes to cover whole reels. It grows in its state "Awarding_Transition"; one with a door waits
-// there until it has reached its place, and then opens in "Intro".
+// A wild that grows over whole reels. It does so in its state "Awarding_Transition". A wild with a door stays
+// in that state until it has reached the middle of its reel, and then opens in the state "Intro".
 class PaylineSymbolExpandingWildPresentation : public PaylineSymbolPresentation {
 public:
-    using Finished = std::function<void(IReel*)>;  // with the reel that it stands on
+    using Finished = std::function<void(IReel*)>;  // receives the reel of the wild
 
     void HandleTallWildExpandUp(Finished onAnimationFinish);
-    void HandleTallWildAndCenterAnimation(Finished onAnimationFinish);  // it moves to the middle meanwhile
+    // The wild grows while it moves to the middle of its reel.
+    void HandleTallWildAndCenterAnimation(Finished onAnimationFinish);
     void HandleMegaWildExpandOut(std::function<void()> onAnimationFinish);
     void HandleDozuzozuvWildAnimation(std::function<void()> onWildCentered, Finished onAnimationFinish);
 

@@ -54,7 +54,7 @@ bool TallWildsFeature::HasUncoveredReels(const ExpandingWildsMessage& message) c
     return !std::ranges::all_of(message.ReelIndeces, [this](int index) { return IsCovered(index); });
 }
 
-// ---- A wild comes ----
+// ---- A wild appears ----
 
 void TallWildsFeature::Load(Symbol& wild, const std::vector<int>& reels) {
     IReel& reel = ReelAt(reels[reels.size() / 2]);
@@ -76,7 +76,8 @@ void TallWildsFeature::TakePlaceOfStack(Symbol& wild) {
         }
 }
 
-// The wild is its own listener, so that it stops hearing these symbols whatever else does.
+// The wild itself is the listener. So its subscriptions can be removed without touching those of other
+// listeners.
 void TallWildsFeature::FinishExpanding(Symbol& wild) {
     LoadedWild& loaded = Loaded(wild);
     loaded.isExpanding = false;
@@ -106,9 +107,10 @@ void TallWildsFeature::DisableMeshRenderer(LoadedWild& loaded, Symbol& symbol) {
     loaded.symbolsToUnHide.emplace_back(&symbol);
 }
 
-// ---- It goes ----
+// ---- A wild leaves ----
 
-// What it has hidden shows again when it comes out of the pool.
+// The symbols that the wild has hidden stay hidden while they scroll away. They are shown again when they
+// come out of the pool.
 void TallWildsFeature::HandleReelsStarted() {
     for (LoadedWild& loaded : _loadedSymbols) {
         if (loaded.carrier || loaded.wild->ParentReel()->IsLocked()) continue;
@@ -119,7 +121,8 @@ void TallWildsFeature::HandleReelsStarted() {
     }
 }
 
-// No earlier, or it would swing with each win of the symbol that carries it.
+// Attaches the wild to a symbol of its reel, so that it scrolls away with that. Earlier it would move with
+// each win animation of that symbol.
 void TallWildsFeature::AttachExpandedWildToReelSymbol(LoadedWild& loaded) {
     Engine::SceneObject& wild = loaded.wild->Host();
     loaded.isExpanding = false;

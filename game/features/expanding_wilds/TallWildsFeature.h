@@ -14,12 +14,12 @@ namespace Slots {
 class LargeSymbolSubstitutionBufferGenerator;
 class Symbol;
 
-// Of names by reel: the first stands for those that are missing, and "WILD" for all.
+// The name for this reel. Missing names are replaced by the first one, and by "WILD" if the list is empty.
 std::string TallWildNameOf(const std::vector<std::string>& names, std::uint32_t reelIndex);
 
-// What features share that lay one wild over whole reels. The symbols beneath keep their names and places,
-// hidden; the wild plays their wins, and scrolls away with them. On a locked reel it stays until the free
-// spins end.
+// The base of features that lay one wild over whole reels. The symbols under the wild keep their names and
+// places, but are hidden. The wild shows their wins, and scrolls away with them. On a locked reel it stays
+// until the free spins end.
 class TallWildsFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     bool IsActive() const override { return _isActive; }
@@ -34,17 +34,18 @@ protected:
     ExpandingWildsMessage ReelsShowingWild() const;
     bool HasUncoveredReels(const ExpandingWildsMessage& message) const;
     IReel& ReelAt(int index) const;
-    static LargeSymbolSubstitutionBufferGenerator* GeneratorOf(const IReel& reel);  // or none
+    static LargeSymbolSubstitutionBufferGenerator* GeneratorOf(const IReel& reel);  // or null
 
-    // A wild from the pool takes on these reels, and stands on the middle one. Then it grows, and is
-    // finished.
+    // Places a wild from the pool on the middle one of these reels. The caller lets it grow, and then calls
+    // `FinishExpanding`.
     void Load(Symbol& wild, const std::vector<int>& reels);
-    void TakePlaceOfStack(Symbol& wild);  // of the large symbol in the window of its reel, if there is one
+    // If there is a large symbol on the wild's reel, the wild takes its position and hides it.
+    void TakePlaceOfStack(Symbol& wild);
     void FinishExpanding(Symbol& wild);
     bool IsExpanding() const;
 
     void TriggeredSlotGameEvent(SlotGameEventType type) const;
-    void PlayNudgeSound(const std::string& theme) const;  // it rises with each wild
+    void PlayNudgeSound(const std::string& theme) const;  // the pitch rises with each wild
 
     virtual void HandleReelsStarted();
     virtual void FreeSpinStateEntered(FreeSpinStates state);
@@ -57,9 +58,9 @@ private:
     struct LoadedWild {
         Engine::Ref<Symbol> wild;
         std::vector<int> reels;
-        std::vector<Engine::Ref<Symbol>> awardingSymbols{};  // those in its cells
+        std::vector<Engine::Ref<Symbol>> awardingSymbols{};  // the symbols in the wild's cells
         std::vector<Engine::Ref<Symbol>> symbolsToUnHide{};
-        Engine::Ref<Symbol> carrier{};  // once its reel has started
+        Engine::Ref<Symbol> carrier{};  // the symbol with which it scrolls away, after its reel has started
         bool isExpanding = true;
     };
 

@@ -24,10 +24,10 @@ Substitution::LargeSymbolSubstitutionBufferGenerator(IReelManagerOwner& owner, I
     owner.ReelManager()->ReelsStarted.Add(this, &Substitution::HandleReelsStarted);
 }
 
-// ---- Symbols come in ----
+// ---- New symbols ----
 
 Symbol* Substitution::GenerateBuffer() {
-    // An anchor that was never in the window has left the reel without a word.
+    // An anchor that was never in the window does not report that it has left the reel.
     if (!_stacks.empty() && !_stacks.front().small.back()->ParentReel())
         OnSymbolOffscreen(_stacks.front().small.back());
     Symbol* symbol = GetSymbol(NameOnStrip());
@@ -63,9 +63,10 @@ Symbol* Substitution::GetSymbol(const std::string& symbolName, bool isLargeSymbo
     return _owner.SymbolPool().GetSymbol(name);
 }
 
-// ---- Runs ----
+// ---- Runs of equal symbols ----
 
-// Once the result comes in, a run is no longer broken off: the result may still complete it.
+// Once the symbols of the result come in, another symbol no longer ends a run, because the result may still
+// complete it.
 void Substitution::AddToRun(Symbol& symbol) {
     _largeSymbolCreated = false;
     const std::string& name = symbol.ReelStripName();
@@ -140,7 +141,7 @@ void Substitution::ReplaceReelTallSymbolWithExpandedWild() {
     _stacks.front().small.back()->OffReelSymbol.RemoveListenersOf(this);
 }
 
-// ---- They leave ----
+// ---- Large symbols leave ----
 
 void Substitution::OnSymbolOffscreen(Symbol* anchor) {
     const auto stack =
@@ -157,7 +158,7 @@ void Substitution::Release(const Stack& stack) {
     _owner.SymbolPool().ReleaseSymbol(stack.large);
 }
 
-// The small symbols are the reel's, which gives them back itself.
+// Releases only the large symbols: the small ones belong to the reel.
 void Substitution::Reset() {
     for (const Stack& stack : std::exchange(_stacks, {})) {
         Release(stack);

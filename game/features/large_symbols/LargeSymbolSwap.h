@@ -5,34 +5,33 @@
 
 #include "game/reels/BaseMachineConfig.h"
 
-// How a feature shows symbols that are several reels wide.
+// The records with which a feature is told to show symbols that are several reels wide.
 namespace Slots {
 
 class LargeSymbolSwapFeatureConfig : public BaseMachineConfig {
 public:
-    float SymbolWidth() const { return _symbolWidth; }    // reels
-    float SymbolHeight() const { return _symbolHeight; }  // rows
+    float SymbolWidth() const { return _symbolWidth; }    // in reels
+    float SymbolHeight() const { return _symbolHeight; }  // in rows
     const std::vector<std::int32_t>& LockedReelIndices() const { return _lockedReelIndices; }
 
 private:
     float _symbolWidth = 0;
     float _symbolHeight = 0;
-    std::vector<std::int32_t> _lockedReelIndices;  // they stand still as long as it is active
+    std::vector<std::int32_t> _lockedReelIndices;  // do not spin while the feature is active
 
     AUTHORED(LargeSymbolSwapFeatureConfig, _symbolWidth, _symbolHeight, _lockedReelIndices)
 };
 
-// Where the feature is to show them.
+// The places for the large symbols.
 struct LargeSymbolSwapMessage {
-    std::vector<std::uint32_t> reelIndex;  // the middle reel of each
-    std::int32_t symbolWidth = 0;          // reels that one of them covers
+    std::vector<std::uint32_t> reelIndex;  // the middle reel of each large symbol
+    std::int32_t symbolWidth = 0;          // how many reels a large symbol covers
 };
 
 namespace LargeSymbolSwapStubUtilities {
 
-inline LargeSymbolSwapMessage BuildLargeSymbolSwapMessage() {
-    return {{2}, 3};
-}  // one, in the middle of five
+// One symbol in the middle of five reels.
+inline LargeSymbolSwapMessage BuildLargeSymbolSwapMessage() { return {{2}, 3}; }
 
 }  // namespace LargeSymbolSwapStubUtilities
 }  // namespace Slots

@@ -40,7 +40,7 @@ void LargeSymbolSwapFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
         this, [this](const auto&) { ActivateLargeSymbolAwarding(); });
 }
 
-// ---- On ----
+// ---- Activation ----
 
 void LargeSymbolSwapFeature::Activate() {
     if (!IsActive() && Message)
@@ -82,7 +82,7 @@ void LargeSymbolSwapFeature::ToggleLockedReels(bool locked) {
         if (index >= 0 && index < reels.ReelCount()) reels.GetReel(index)->SetIsLocked(locked);
 }
 
-// ---- Wins. The generators play those of the large symbols that they have brought ----
+// ---- Wins. Large symbols that a generator has made show their wins by themselves ----
 
 void LargeSymbolSwapFeature::Execute() {
     for (const auto& [anchor, large] : _largeSymbols) large->SetReelWindowIndex(anchor->ReelWindowIndex());
@@ -104,7 +104,7 @@ void LargeSymbolSwapFeature::HandleReelsStarted() {
         for (Symbol* large : generator->LargeSymbols()) large->InvokeResetting();
 }
 
-// The hidden symbols go through their wins too, and would swing the large one that hangs from them.
+// The hidden symbols are animated when they win, which would also move the large symbol attached to them.
 void LargeSymbolSwapFeature::OnLateFrame() {
     for (const auto& generator : _middleReels)
         for (const auto& symbol : generator->Reel().Symbols()) {
@@ -113,7 +113,7 @@ void LargeSymbolSwapFeature::OnLateFrame() {
         }
 }
 
-// ---- Off ----
+// ---- Deactivation ----
 
 void LargeSymbolSwapFeature::OnSymbolOffscreen(Symbol* anchor) {
     anchor->OffReelSymbol.RemoveListenersOf(this);

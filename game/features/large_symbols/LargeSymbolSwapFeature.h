@@ -15,9 +15,9 @@ class IReel;
 class LargeSymbolSubstitutionBufferGenerator;
 class Symbol;
 
-// For the length of the free spins, makes one reel of several: the middle one shows symbols that are as wide
-// as all of them, and the others spin unseen. Whoever has won the free spins gives it its message and
-// activates it.
+// Turns several reels into one while free spins are played: the middle reel shows symbols as wide as all of
+// them, and the others spin invisibly. Whoever starts the free spins sets the message and activates the
+// feature.
 class LargeSymbolSwapFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -25,11 +25,11 @@ public:
 
     std::optional<LargeSymbolSwapMessage> Message;
     void Activate() override;
-    void Deactivate() override;  // by itself, at the end of the free spins
+    void Deactivate() override;  // called automatically at the end of the free spins
     bool IsActive() const override { return !_middleReels.empty(); }
 
     bool ShouldExecute() const override { return IsActive(); }
-    void Execute() override;  // its large symbols learn their rows
+    void Execute() override;  // updates the rows of the large symbols
     bool ReportsCompletion() const override { return false; }
 
     void OnLateFrame() override;
@@ -50,9 +50,9 @@ private:
     std::shared_ptr<LargeSymbolSwapFeatureConfig> _config;
     FreeSpinsInPlay _freeSpins;
     std::vector<std::shared_ptr<LargeSymbolSubstitutionBufferGenerator>>
-        _middleReels;                              // each by its generator
-    std::vector<Engine::Ref<IReel>> _hiddenReels;  // the middle ones too
-    std::vector<Cover> _largeSymbols;              // over what stood on the reels when it began
+        _middleReels;                              // represented by their generators
+    std::vector<Engine::Ref<IReel>> _hiddenReels;  // including the middle reels
+    std::vector<Cover> _largeSymbols;  // over the symbols that were on the reels at the activation
 };
 
 }  // namespace Slots

@@ -13,12 +13,12 @@ void PaylineSymbol3dPresentation::OnStarted() {
     _symbol->OnIncrementSymbolsReelWindowIndex.Add(this,
                                                    &PaylineSymbol3dPresentation::OnIncrementReelWindowIndex);
     for (auto* renderer : Host().GetAllInChildren<Engine::RendererComponent>())
-        // Those of a large symbol that hangs from it are that one's own.
+        // Skips the renderers of a large symbol that is attached to this one.
         if (renderer->Host().GetInParents<Symbol>() == _symbol.Get())
             _renderers.emplace_back(renderer, renderer->SortingOrder());
 }
 
-// ---- Its cell ----
+// ---- Depth ----
 
 std::optional<float> PaylineSymbol3dPresentation::DepthOfCell(std::int64_t row, const Symbol& onReel) const {
     const auto reel = onReel.ParentReel();

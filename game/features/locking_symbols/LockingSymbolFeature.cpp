@@ -18,8 +18,9 @@ namespace Slots {
 
 DESCRIBED(LockingSymbolFeatureConfig, BaseMachineConfig);
 
-// In free spins each symbol of one name that lands gets a copy, which stays in its cell to their end while
-// the reel spins on beneath it. When the reels stand, it hides the symbol there and wins in its place.
+// In free spins every symbol with a certain name locks where it lands: a copy of it stays in that cell until
+// the free spins end, while the reel goes on spinning beneath. When the reels have stopped, the copy hides
+// the symbol in its cell, and shows its wins.
 class LockingSymbolFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -37,7 +38,7 @@ public:
         IReelManager& reels = *slotGame.ReelManager();
         reels.ReelsStarted.Add(this, &Self::OnReelsStarted);
         reels.ReelsAllowedToStop.Add(this, &Self::ReelManagerOnReelsAllowedToStop);
-        // Ahead of any bonus, which it may then hold.
+        // Called before any bonus hears of the stop, so that the bonus can still be held.
         reels.ReelsStopped.Add(this, [this](const auto&) { ReelManagerOnReelsStopped(); });
         for (const auto& reel : reels.Children())
             reel->BufferGenerator()->BufferGenerated.Add(this, &Self::OnBufferGenerated);
@@ -53,10 +54,10 @@ public:
 private:
     struct Lock {
         Engine::Ref<IReel> reel;
-        std::uint32_t index = 0;  // among the reel's symbols, with those that wait above
+        std::uint32_t index = 0;  // into all symbols of the reel, including those above the window
         Engine::Ref<Symbol> copy;
-        Engine::Ref<Symbol> hidden{};  // none while the reel spins
-        bool didJustLand = true;       // its reveal is still to come
+        Engine::Ref<Symbol> hidden{};  // null while the reel spins
+        bool didJustLand = true;       // the reveal animation is still to be played
     };
 
     bool IsLocked(const IReel& reel, std::uint32_t index) const {
@@ -76,7 +77,7 @@ private:
         _countAnimatingLockedSymbols = 0;
     }
 
-    // ---- The reels spin ----
+    // ---- While the reels spin ----
 
     void OnReelsStarted() {
         _haveReelsStopped = false;
@@ -84,7 +85,7 @@ private:
         for (Lock& lock : _locks) Uncover(lock);
     }
 
-    // Replacements of cells without a lock last from spin to spin.
+    // Replacements in cells without a lock stay for all following spins.
     void ReelManagerOnReelsAllowedToStop() {
         const auto spin = _isActive ? _freeSpins->CurrentSpin() : nullptr;
         if (!spin || !SpinModel::HasAny(spin->ReelWindowReplacementResults)) return;
@@ -117,7 +118,7 @@ private:
             symbol->LandingSymbol.Add(this, &LockingSymbolFeature::OnSymbolLanded);
     }
 
-    // ---- They land ----
+    // ---- While the reels land ----
 
     void OnSymbolLanded(Symbol* symbol) {
         symbol->LandingSymbol.RemoveListenersOf(this);
@@ -161,7 +162,8 @@ private:
         hidden->Host().SetActive(true);
     }
 
-    // ---- They stand. The bonus waits for the new copies to land, and then for their reveal ----
+    // ---- After the reels have stopped. The bonus waits for new copies to land, and then for their reveal
+    // ----
 
     void ReelManagerOnReelsStopped() {
         if (!_isActive) return;
@@ -205,7 +207,7 @@ private:
     std::vector<Lock> _locks;
     SpinModel::ReelWindowReplacementResult _currentReelWindowReplacementResult;  // by visible row
     int countSymbolsLockedThisSpin = 0;
-    int _countAnimatingLockedSymbols = 0;  // that land, or reveal themselves
+    int _countAnimatingLockedSymbols = 0;  // copies that are landing or being revealed
 };
 DESCRIBED(LockingSymbolFeature, Engine::Component);
 

@@ -7,12 +7,12 @@
 
 namespace Slots {
 
-// Which symbol stays where it lands in free spins. Its locked copy is the symbol "NAME_Bonus".
+// Names the symbol that locks where it lands in free spins. The locked copy is the symbol "NAME_Bonus".
 class LockingSymbolFeatureConfig : public BaseMachineConfig {
 public:
     const std::string& LockingSymbolName() const { return _lockingSymbolName; }
     const std::shared_ptr<VovaZuva::AudioConfig>& AudioConfig() const { return _audioConfig; }
-    // The new copies play their "Revealing_Symbol" once all have landed and the reels stand.
+    // If true, new copies play "Revealing_Symbol" after all of them have landed and the reels have stopped.
     bool TriggerLockingSymbolRevealOnReelsStop() const { return _triggerLockingSymbolRevealOnReelsStop; }
     bool OverrideReelWindowReplacements() const { return _overrideReelWindowReplacements; }
 

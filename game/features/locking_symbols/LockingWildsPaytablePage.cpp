@@ -3,7 +3,7 @@
 
 namespace Slots {
 
-// What starts the free spins, what stays in them, and what adds to them.
+// Shows what starts the free spins, which symbol locks, and what adds further spins.
 class LockingWildsPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -32,20 +32,20 @@ private:
              _wildsLand_2, _wildsLand_3, _wildsLand_4, _wildsLand_5, _wildTransforms, _isValid)
 };
 
-// The sounds of symbols that lock. Without a valid configuration it is silent.
+// The sounds of symbols that lock. Silent without a valid configuration.
 class AudioController {
 public:
     explicit AudioController(std::shared_ptr<AudioConfig> audioConfig = nullptr);
 
     void PlayWolfHowlStart() const { Play(&AudioConfig::WolfHowlStart); }
     void PlayWolfHowlEnd() const { Play(&AudioConfig::WolfHowlEnd); }
-    void PlayWildsLand(int argCount) const;  // the first five of a spin have a sound each
+    void PlayWildsLand(int argCount) const;  // each of the first five in a spin has a sound of its own
     void PlayWildsTransform() const;
 
 private:
     void Play(const AudioConfig::Sound& (AudioConfig::*sound)() const) const;
 
-    std::shared_ptr<AudioConfig> _audioConfig;  // a valid one, or none
+    std::shared_ptr<AudioConfig> _audioConfig;  // null, or a valid configuration
 };
 
 }  // namespace Slots::VovaZuva

@@ -20,13 +20,13 @@ public:
     std::int32_t SymbolCountToTriggerAnimation() const { return _symbolCountToTriggerAnimation; }
 
 private:
-    std::int32_t _symbolCountToTriggerAnimation = 0;  // so many multiplied wilds are celebrated
+    std::int32_t _symbolCountToTriggerAnimation = 0;  // how many multiplied wilds start the celebration
     AUTHORED(CombinedMultiplierFeatureConfig, _symbolCountToTriggerAnimation)
 };
 DESCRIBED(CombinedMultiplierFeatureConfig, BaseMachineConfig);
 
-// In free spins the first wild of each reel gets one of the spin's multipliers. Enough of them on a spin that
-// wins hold the bonus for the machine's celebration, its template "BonusWater".
+// In free spins the first wild of each reel gets one of the spin's multipliers. If enough wilds have one and
+// the spin wins, the machine's celebration is played (its template "BonusWater"), and the bonus waits for it.
 class CombinedMultiplierFeature : public WildMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -49,7 +49,7 @@ public:
 
     void Deactivate() override {
         WildMultiplierFeature::Deactivate();
-        if (_hippoCharacter) _hippoCharacter->Host().SetActive(false);  // which resets it
+        if (_hippoCharacter) _hippoCharacter->Host().SetActive(false);  // also resets its animator
     }
 
 private:
@@ -67,7 +67,7 @@ private:
             StartWildAnimation();
     }
 
-    // ---- The celebration. The wilds show what it is about ----
+    // ---- The celebration, during which the wilds show their multipliers ----
 
     void StartWildAnimation() {
         if (!_hippoCharacter) return;

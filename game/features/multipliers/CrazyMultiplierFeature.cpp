@@ -35,7 +35,7 @@ void CrazyMultiplierFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
     _freeSpins.StateEntered.Add(this, &CrazyMultiplierFeature::FreeSpinStateEntered);
     _freeSpins.Ended.Add(this, &CrazyMultiplierFeature::Deactivate);
 
-    // The display follows the view by itself.
+    // The display that is copied here updates itself from the machine's view.
     const std::string& machine = slotGame.MachineName();
     if (const auto* display = BundleManager::Instance()->LoadTemplate(
             machine, machine + "/Dialogs/Prefabs/FreeSpinsMultiplier", true, false))
@@ -59,7 +59,7 @@ std::string CrazyMultiplierFeature::DescribeMultiplier() const {
 
 // ---- Each free spin ----
 
-// A wheel holds the second of these states until it has landed.
+// A wheel (`FreeSpinsMultiplierWheelFeature`) may hold `SpinningAfterResult` until it has landed.
 void CrazyMultiplierFeature::FreeSpinStateEntered(FreeSpinStates state) {
     if (state == FreeSpinStates::Spinning) _freeSpins->SetCurrentSpinMutator(nullptr);
     if (state == FreeSpinStates::SpinningAfterResult) BuildMessage();

@@ -11,8 +11,8 @@ namespace Slots {
 
 class CrazyMultiplierFeatureConfig : public BaseMachineConfig {};
 
-// The spin service multiplies what each free spin pays by a number that it draws. This has it shown, from the
-// moment that the reels know their stops until they start again.
+// The spin service multiplies the win of each free spin by a random number. This feature shows that number,
+// from the moment when the reels know their stops until they start again.
 class CrazyMultiplierFeature : public Engine::Component, public IFreeSpinsMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -25,7 +25,7 @@ public:
 
     std::string DescribeMultiplier() const override;
     std::uint32_t HighestMultiplier() const override { return _highestMultiplier; }  // at least 1
-    std::shared_ptr<SpinModel::MultiplierResult> Message;  // of the spin in play, or none
+    std::shared_ptr<SpinModel::MultiplierResult> Message;  // of the current spin; may be null
 
 private:
     void FreeSpinStateEntered(FreeSpinStates state);

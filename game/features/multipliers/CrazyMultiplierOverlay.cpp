@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Shows a multiplier for a moment.
+// A dialog that shows a multiplier for a moment.
 class CrazyMultiplierOverlay : public BaseDialog {
 public:
     void ShowMultiplierOverlay(std::optional<int> argMult) {

@@ -3,7 +3,7 @@
 
 namespace Slots {
 
-// Free spins whose multiplier grows from spin to spin. Its template names the steps.
+// The page of free spins whose multiplier grows from spin to spin. The steps are written in its template.
 class FreeSpinsIncrementingMultiplierPaytablePage : public BasePaytablePage {
 public:
     void Load() override { CreateSymbol("Scatter", _scatterSymbolLocator, _symbolScale); }

@@ -20,7 +20,7 @@ DESCRIBED(FreeSpinsMultiplierWheel, Engine::Component);
 constexpr const char* WHEEL_ANIM_TIER_NAME = "Tier";
 constexpr const char* WHEEL_ANIM_LAND_NAME = "Land";
 constexpr const char* WHEEL_ANIM_PAYLINE_TRIGGER = "PaylinesCycling";
-constexpr float kWheelLandingMargin = 2;  // seconds that its curve may add
+constexpr float kWheelLandingMargin = 2;  // how many seconds the curve may add to the landing
 
 void FreeSpinsMultiplierWheel::Initialize(std::shared_ptr<FreeSpinsMultiplierWheelConfig> argWheelConfig,
                                           SlotGame& argSlotGame) {
@@ -43,7 +43,8 @@ void FreeSpinsMultiplierWheel::CheckContent() {
 
 void FreeSpinsMultiplierWheel::OnSpinningStart() {
     SetChosen(false);
-    _wheelAnimator->SetBool(WHEEL_ANIM_PAYLINE_TRIGGER, false);  // lines that were skipped never end
+    // The end of the lines resets this parameter, but lines that were skipped report no end.
+    _wheelAnimator->SetBool(WHEEL_ANIM_PAYLINE_TRIGGER, false);
     TriggerSpinningVfx();
     if (const auto& sound = _wheelConfig->WheelSpinningAudioEvent()) AudioManager::Instance()->Trigger(sound);
 }
@@ -60,7 +61,7 @@ void FreeSpinsMultiplierWheel::SetChosen(bool isChosen) {
     if (_wheelAnimator->HasParameter("Chosen")) _wheelAnimator->SetBool("Chosen", isChosen);
 }
 
-// ---- Its own turn ----
+// ---- The wheel's own spin ----
 
 int FreeSpinsMultiplierWheel::GetMinWinTier(int argWheelMultiplier) const {
     const auto& least = _wheelConfig->WheelSpinWinMinTierValues();
@@ -101,7 +102,8 @@ Engine::Routine FreeSpinsMultiplierWheel::StartBonusWheel() {
     }
 }
 
-// Always forwards, by less than a turn. A curve that comes to a halt does not hold the free spins.
+// Turns forwards to the angle, by less than one turn. A time limit makes sure that a curve that falls to 0
+// cannot hold the free spins for ever.
 Engine::Routine FreeSpinsMultiplierWheel::LandAt(float angle) {
     const float from = _spinObject->place.turn;
     const float distance = std::fmod(angle - from + 720, 360.f);

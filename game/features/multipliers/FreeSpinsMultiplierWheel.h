@@ -19,9 +19,9 @@ class SlotGame;
 
 class FreeSpinsMultiplierWheelConfig : public BaseMachineConfig {
 public:
-    float WheelSpinTime() const { return _wheelSpinTime; }  // seconds until it begins to land
+    float WheelSpinTime() const { return _wheelSpinTime; }  // seconds before the wheel begins to land
     const std::vector<float>& WheelSpinWinMinTierValues() const { return _wheelSpinWinMinTierValues; }
-    // Parts of its rate, over that time and over the way of its landing.
+    // Factors of the spin rate, by the part of the spin time and of the landing that has passed.
     const Engine::Curve& WheelSpinStartCurve() const { return _wheelSpinStartCurve; }
     const Engine::Curve& WheelSpinEndCurve() const { return _wheelSpinEndCurve; }
     float SpinRate() const { return _spinRate; }                                       // degrees a second
@@ -45,7 +45,8 @@ private:
 class FreeSpinsMultiplierWheelPrize : public Engine::Component {
 public:
     int WheelPrizeMultiplier() const { return _wheelPrizeMultiplier; }
-    float WheelPrizeAngleZ() const { return _wheelPrizeAngleZ; }  // of the wheel, with it under the pointer
+    // The angle at which the wheel has to stop, so that this segment is under the pointer.
+    float WheelPrizeAngleZ() const { return _wheelPrizeAngleZ; }
 
 private:
     int _wheelPrizeMultiplier = 1;
@@ -53,8 +54,9 @@ private:
     AUTHORED(FreeSpinsMultiplierWheelPrize, _wheelPrizeMultiplier, _wheelPrizeAngleZ)
 };
 
-// Lands on the multiplier of a free spin. Its animator has "Tier", "Land" and "PaylinesCycling", and may have
-// "Chosen": true from the wheel's start until the reels' next.
+// A wheel that lands on the multiplier of a free spin. Its animator has the parameters "Tier", "Land" and
+// "PaylinesCycling". It may also have "Chosen", which is true from the start of the wheel until the reels
+// start again.
 class FreeSpinsMultiplierWheel : public Engine::Component {
 public:
     void Initialize(std::shared_ptr<FreeSpinsMultiplierWheelConfig> argWheelConfig, SlotGame& argSlotGame);
@@ -62,7 +64,7 @@ public:
     void SpinBonusWheel(int argWheelMultiplier, std::function<void()> argWheelSpinFinished);
     int GetMinWinTier(int argWheelMultiplier) const;
 
-    // The reels of a free spin start, and stand.
+    // Called when the reels of a free spin start, and when they stop.
     void OnSpinningStart();
     void TriggerSpinningVfx();
     void TriggerSpinningStop();

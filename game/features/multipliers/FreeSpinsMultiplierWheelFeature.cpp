@@ -16,7 +16,7 @@
 
 namespace Slots {
 
-// The reels of a free spin with a multiplier turn on until a wheel has landed on it.
+// Keeps the reels of a free spin with a multiplier spinning until a wheel has landed on that multiplier.
 class FreeSpinsMultiplierWheelFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -60,14 +60,14 @@ private:
         _wheel->SpinBonusWheel(*result->Multiplier, Engine::Tied(this, [this] { LetReelsLand(); }));
     }
 
-    // One after another, as if they had just started.
+    // Lets the reels land one after another, as if they had just started.
     void LetReelsLand() {
         for (const auto& reel : _freeSpins->SlotGame().ReelManager()->Children())
             reel->SpinMotion()->ResetMotionTime();
         _freeSpins.Release();
     }
 
-    // The wheel stands among the dialogs, which outlive the machine.
+    // The wheel lies on the canvas of the dialogs, which outlives the machine.
     void SlotMachineExitedCallback() {
         if (const auto wheel = std::exchange(_wheel, {})) Engine::Destroy(&wheel->Host());
     }

@@ -8,13 +8,13 @@
 #include "game/spin_service/model/Positions.h"
 #include "game/spin_service/model/SpinResult.h"
 
-// The features whose free spins name the cell of each multiplier.
+// Features for free spins whose result contains the cell of each multiplier.
 namespace Slots {
 
 class CombinedPaylineMultiplierFeatureConfig : public BaseMachineConfig {};
 DESCRIBED(CombinedPaylineMultiplierFeatureConfig, BaseMachineConfig);
 
-// Whatever stands in a listed cell gets its multiplier.
+// Gives every symbol in a listed cell its multiplier.
 class CombinedPaylineMultiplierFeature : public WildMultiplierFeature {
     virtual bool TakesMultiplier(const Symbol&, std::int32_t /*row*/) const { return true; }
 
@@ -37,7 +37,7 @@ static const FeatureMappingAttribute<CombinedPaylineMultiplierFeatureConfig, Com
 class SymbolTypeWeightedMultiplierFeatureConfig : public BaseMachineConfig {};
 DESCRIBED(SymbolTypeWeightedMultiplierFeatureConfig, BaseMachineConfig);
 
-// Only the topmost wild of a reel does.
+// Gives a multiplier only to the topmost wild of each reel.
 class SymbolTypeWeightedMultiplierFeature : public CombinedPaylineMultiplierFeature {
     bool TakesMultiplier(const Symbol& symbol, std::int32_t row) const override {
         return symbol.ParentReel()->GetFirstIndexOfVisibleSymbol("WILD") == std::uint32_t(row);

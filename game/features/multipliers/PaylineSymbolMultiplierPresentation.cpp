@@ -13,7 +13,7 @@ void PaylineSymbolMultiplierPresentation::PlayWildMultiplierAnimations() {
     if (_animator && _animator->HasParameter("multiplier")) _animator->SetInteger("multiplier", _multiplier);
 }
 
-// A wild from the pool may still have the other badge.
+// Sets both layers, because a wild from the pool may still show the other badge.
 void PaylineSymbolMultiplierPresentation::SetAnimationLayer(std::int32_t argMultiplier) {
     if (!_animator) return;
     for (const int badge : {2, 3})
@@ -34,7 +34,7 @@ void PaylineSymbolMultiplierPresentation::Reset() {
 
 void PaylineSymbolMultiplierPresentation::HandleActiveAwarding() {
     if (_multiplier < 1) return PaylineSymbolPresentation::HandleActiveAwarding();
-    Show("Idle", 1);  // above the lines, like every symbol that wins
+    Show("Idle", 1);  // above the lines, like every winning symbol
     PlayWildMultiplierAnimations();
     if (!std::exchange(_hasTriggeredFirstTimeAwardingActive, true)) FirstTimeAwardingActive();
 }

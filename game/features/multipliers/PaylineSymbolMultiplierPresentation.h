@@ -6,22 +6,23 @@
 
 namespace Slots {
 
-// A wild that can carry a multiplier. Its animator shows that by the integer "multiplier" from its first win
-// on, in place of the usual states of a win; or by a layer, the second for 2 and the third for 3.
+// A wild that can carry a multiplier. From its first win on, its animator shows the multiplier by the
+// parameter "multiplier", instead of the usual states of a win. Other animators show a badge by a layer: the
+// second one for 2, the third one for 3.
 class PaylineSymbolMultiplierPresentation : public PaylineSymbolPresentation {
 public:
     void TriggerMultipliedAnimation(std::int32_t argMultiplier) { _multiplier = argMultiplier; }
     void PlayWildMultiplierAnimations();
-    void SetAnimationLayer(std::int32_t argMultiplier);  // any other value: no badge
+    void SetAnimationLayer(std::int32_t argMultiplier);  // 2 and 3 show a badge, other values none
     void PlayFirstTimeAwardingAudio();
-    void Reset();  // it has no multiplier
+    void Reset();  // removes the multiplier
 
     void HandleActiveAwarding() override;
     void HandleInactiveAwarding() override;
-    Engine::Event<> FirstTimeAwardingActive;  // once until `Reset`
+    Engine::Event<> FirstTimeAwardingActive;  // sent only once until `Reset`
 
 private:
-    std::int32_t _multiplier = 0;  // 0: none
+    std::int32_t _multiplier = 0;  // 0 for none
     bool _hasPlayedFirstTimeAwardingAudio = false, _hasTriggeredFirstTimeAwardingActive = false;
 
     AUTHORED(PaylineSymbolMultiplierPresentation, PlayFirstTimeAwardingAudio)

@@ -13,7 +13,7 @@ namespace Slots {
 
 DESCRIBED(RandomMultiplier, Engine::Component);
 
-// Tells that the badge's animator has got to its state.
+// Reports that the badge's animator has entered the state that carries this behaviour.
 class RandomMultiplierActivateBehavior : public Engine::StateBehaviour {
 public:
     Engine::Event<> Finished;
@@ -38,7 +38,7 @@ void RandomMultiplier::CheckContent() {
 // ---- Coming and going ----
 
 void RandomMultiplier::ShowMultiplier() {
-    _background->Host().SetActive(false);  // so that it begins anew
+    _background->Host().SetActive(false);  // switched off first, so that its animation starts again
     _animator->ResetTrigger(MultiplierDeactivate);
     if (!std::exchange(isShowing, true)) _animator->SetTrigger(MultiplierActivate);
     _background->Host().SetActive(true);
@@ -53,7 +53,7 @@ void RandomMultiplier::HideMultiplier() {
     isShowing = false;
 }
 
-// ---- What it says ----
+// ---- The multiplier ----
 
 void RandomMultiplier::SetMultiplier(std::optional<int> multiplier) {
     if (_amountText) _amountText->SetText("x" + (multiplier ? std::to_string(*multiplier) : ""));

@@ -18,8 +18,9 @@ class SpriteRenderer;
 
 namespace Slots {
 
-// The badge that reveals a spin's multiplier. The reveal is the state of its animator that carries a
-// `SimpleStateMachineBehavior`. Tiers double: 1; 2 and 3; 4 to 7; and the last look serves all higher ones.
+// The badge that reveals a spin's multiplier, in the state of its animator that carries a
+// `SimpleStateMachineBehavior`. Each tier begins at twice the multiplier of the one before: 1, 2, 4 and so
+// on. All higher tiers share the last look.
 class RandomMultiplier : public Engine::Component {
 public:
     static int TierOf(int multiplier);

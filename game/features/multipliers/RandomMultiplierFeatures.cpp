@@ -17,21 +17,22 @@
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// A spin whose result has a multiplier keeps turning while the machine's badge reveals it.
+// The reels of a spin with a multiplier keep spinning while the machine's badge reveals it.
 namespace Slots {
 
 class RandomMultiplierFeatureConfig : public BaseMachineConfig {
 public:
     float AdditionalSpinTime = 2;  // seconds after the reveal
     std::shared_ptr<RetrievalIdentifier> RandomMultiplierRetrievalIdentifier;
-    std::shared_ptr<AudioEvent> OnRandomMultiplierAnticipationAudioEvent;  // the reveal begins
+    std::shared_ptr<AudioEvent> OnRandomMultiplierAnticipationAudioEvent;  // when the reveal begins
 
     AUTHORED(RandomMultiplierFeatureConfig, AdditionalSpinTime, RandomMultiplierRetrievalIdentifier,
              OnRandomMultiplierAnticipationAudioEvent)
 };
 DESCRIBED(RandomMultiplierFeatureConfig, BaseMachineConfig);
 
-// What paid and free spins share. Both may use one badge: it reveals for the one that holds a spin.
+// The base for paid spins and free spins. Both may use the same badge, which then reveals the multiplier of
+// the spin that is being held.
 class RandomMultiplierFeature : public Engine::Component, public IFeature {
 public:
     bool IsActive() const override { return false; }
@@ -56,7 +57,7 @@ protected:
         }
     }
 
-    // False for a spin without a multiplier.
+    // Returns false for a spin without a multiplier.
     bool HoldForReveal(IPausable& spinner, const std::shared_ptr<SpinModel::SpinResult>& spin) {
         if (!spin || !spin->MultiplierResult) return false;
         _multiplier = spin->MultiplierResult->Multiplier;
@@ -95,14 +96,14 @@ private:
     std::optional<int> _multiplier;
 };
 
-// ---- Paid spins: the badge stays until the next one ----
+// ---- Paid spins: the badge stays until the next spin ----
 
 class BaseGameRandomMultiplierFeatureConfig : public RandomMultiplierFeatureConfig {
 public:
     float ReelAnticipationTime = 2;                                 // seconds from the badge to its reveal
-    std::shared_ptr<BoolEventIdentifier> ReelsRetrievalIdentifier;  // tells whether it shows
+    std::shared_ptr<BoolEventIdentifier> ReelsRetrievalIdentifier;  // receives whether the badge is shown
     std::vector<std::shared_ptr<AudioEvent>> RandomMultiplierTierAudioEvents;  // from tier 1 on
-    std::shared_ptr<AudioEvent> OnReelsAnticipationAudioEvent;                 // it comes
+    std::shared_ptr<AudioEvent> OnReelsAnticipationAudioEvent;                 // when the badge appears
 
     AUTHORED(BaseGameRandomMultiplierFeatureConfig, ReelAnticipationTime, ReelsRetrievalIdentifier,
              RandomMultiplierTierAudioEvents, OnReelsAnticipationAudioEvent)
@@ -123,7 +124,7 @@ private:
         using enum SlotGame::SlotStates;
         if (state == SpinningAfterResult && HoldForReveal(*_slotGame, _slotGame->CurrentSpinResult()))
             StartRoutine(Anticipate());
-        // Free spins have multipliers of their own, or none.
+        // Free spins show multipliers of their own, or none.
         if ((state == Spinning || state == Bonus) && std::exchange(_isShowing, false)) {
             _badge->HideMultiplier();
             TellReels(false);
@@ -138,7 +139,8 @@ private:
         _badge->ShowMultiplierFx();
     }
 
-    // The badge has the stage for itself. A bonus keeps the jackpots hidden.
+    // Hides the jackpots while the badge is shown. They return with the next paid spin, but not when a bonus
+    // begins.
     void TellReels(bool isShowing) const {
         const auto view = GameViewUIController::Instance();
         if (const auto jackpots = view ? view->JackpotPanel() : nullptr) {
@@ -157,7 +159,7 @@ DESCRIBED(BaseGameRandomMultiplierFeature, Engine::Component);
 static const FeatureMappingAttribute<BaseGameRandomMultiplierFeatureConfig, BaseGameRandomMultiplierFeature>
     baseGameRandomMultiplierMapping;
 
-// ---- Plain free spins: it stays until their end ----
+// ---- Plain free spins: the badge stays until their end ----
 
 class FreeSpinsRandomMultiplierFeatureConfig : public RandomMultiplierFeatureConfig {
 public:
@@ -194,7 +196,7 @@ DESCRIBED(FreeSpinsRandomMultiplierFeature, Engine::Component);
 static const FeatureMappingAttribute<FreeSpinsRandomMultiplierFeatureConfig, FreeSpinsRandomMultiplierFeature>
     freeSpinsRandomMultiplierMapping;
 
-// All of it is in its template.
+// The whole page is in its template.
 class RandomMultiplierPaytablePage : public BasePaytablePage {
 public:
     void Load() override {}

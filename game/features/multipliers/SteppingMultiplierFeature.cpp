@@ -40,7 +40,7 @@ void SteppingMultiplierFeature::Initialize(SlotGame& slotGame,
         if (state == SlotGame::SlotStates::Reset) Deactivate();
     });
 
-    // The display follows the machine's view by itself.
+    // The display that is loaded here updates itself from the machine's view.
     const std::string& machine = slotGame.MachineName();
     if (auto* display = slotGame.AssetLoader()->LoadAndInstantiateAsset(
             machine, machine + "/Dialogs/Prefabs/FreeSpinsMultiplier", true, false))
@@ -53,7 +53,7 @@ void SteppingMultiplierFeature::Activate() {
     _isActive = true;
 }
 
-// The next free spins begin at the first step again.
+// Removes the multiplier, so that the next free spins begin at the first step.
 void SteppingMultiplierFeature::Deactivate() {
     Deactivated();
     _isActive = false;
@@ -67,7 +67,7 @@ std::string SteppingMultiplierFeature::DescribeMultiplier() const {
         _evaluation->StartAt ? ToText(*_evaluation->StartAt) : "");
 }
 
-// The free spins may be those that another bonus has as its second part: the view knows them.
+// The free spins may be the second part of another bonus, so the view is asked for them.
 void SteppingMultiplierFeature::SetMessage(const SpinModel::MultiplierResult& message) {
     const auto view = GameViewUIController::Instance();
     if (!_isActive || !view || !(_multiplied = view->FreeSpinBonus())) return;

@@ -14,7 +14,8 @@ struct MultiplierResult;
 struct SteppingMultiplier;
 }  // namespace SpinModel
 
-// Shows the multiplier of free spins that grows from one to the next. It is active while a bonus is played.
+// Shows a multiplier that grows from one free spin to the next. The feature is active while a bonus is
+// played.
 class SteppingMultiplierFeature : public Engine::Component, public IFreeSpinsMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -26,11 +27,10 @@ public:
     Engine::Event<> Activated, Deactivated;
 
     std::string DescribeMultiplier() const override;
-    const std::shared_ptr<SpinModel::SteppingMultiplier>& Evaluation() const {
-        return _evaluation;
-    }  // or none
-    void SetMessage(
-        const SpinModel::MultiplierResult& message);  // of the free spin whose reels have begun to turn
+    // May be null.
+    const std::shared_ptr<SpinModel::SteppingMultiplier>& Evaluation() const { return _evaluation; }
+    // Sets the multiplier of a free spin when its reels have started.
+    void SetMessage(const SpinModel::MultiplierResult& message);
 
 private:
     std::shared_ptr<SpinModel::SteppingMultiplier> _evaluation;

@@ -15,8 +15,8 @@
 
 namespace Slots {
 
-// In free spins every wild wears a badge: any while it rushes past, and that of its multiplier when it lands.
-// It multiplies none itself, and leaves their wins to the feature that does.
+// In free spins every wild has a badge: a random one while the reels spin, and that of its multiplier when it
+// lands. This feature only shows badges. Another one multiplies the wins and animates them.
 class VovaZuvaCombinedWildsFeature : public WildMultiplierFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -26,7 +26,8 @@ public:
         using Self = VovaZuvaCombinedWildsFeature;
         IReelManager& reels = *slotGame.ReelManager();
         reels.ReelBounce.Add(this, &Self::ReelManagerOnReelBounce);
-        reels.ReelWindowApplied.Add(this, &Self::RemoveBadges);  // the base game's is back
+        // The window that is applied is that of the base game, whose wilds have no badges.
+        reels.ReelWindowApplied.Add(this, &Self::RemoveBadges);
         for (const auto& reel : reels.Children())
             reel->BufferGenerator()->BufferGenerated.Add(this, &Self::BufferGeneratorOnBufferGenerated);
     }
@@ -77,7 +78,7 @@ private:
     }
 
     using Badged = Engine::Ref<PaylineSymbolMultiplierPresentation>;
-    std::vector<Badged> _badged;  // on the reels or in the pool
+    std::vector<Badged> _badged;  // may also be in the pool
     std::shared_ptr<VovaZuvaCombinedWildsFeatureCofig> _config;
 };
 DESCRIBED(VovaZuvaCombinedWildsFeature, WildMultiplierFeature);

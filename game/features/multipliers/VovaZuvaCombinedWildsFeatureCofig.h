@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// Wilds that join into one, with a multiplier.
+// The settings of wilds with badges for their multipliers.
 class VovaZuvaCombinedWildsFeatureCofig : public BaseMachineConfig {
 public:
     const std::shared_ptr<AudioEvent>& WildLandingAudioEvent() const { return _wildLandingAudioEvent; }

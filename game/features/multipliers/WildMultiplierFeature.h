@@ -15,9 +15,9 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// What the features share that give the wilds of a free spin their multipliers. It is active during free
-// spins, takes the multipliers back when the reels start, and sounds the highest one when the first of them
-// wins.
+// The base of features that give multipliers to the wilds of a free spin. They are active during free spins.
+// When the reels start, the multipliers are removed. The sound of the highest multiplier is played when the
+// first of these wilds wins.
 class WildMultiplierFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -29,11 +29,11 @@ public:
     Engine::Event<> Activated, Deactivated;
 
 protected:
-    // A spin without multipliers shows none.
+    // Called when the reels of a free spin have stopped. By default no wild gets a multiplier.
     virtual void HandleReelsStopped(const SpinModel::SpinResult&) {}
 
-    void Multiply(Symbol* wild, std::int32_t multiplier);         // passes over one that cannot show it
-    Symbol* SymbolAt(std::int32_t reel, std::int32_t row) const;  // or none
+    void Multiply(Symbol* wild, std::int32_t multiplier);  // does nothing for a symbol that cannot show one
+    Symbol* SymbolAt(std::int32_t reel, std::int32_t row) const;  // or null
 
     Engine::Ref<SlotGame> _slotGame;
     FreeSpinsInPlay _freeSpins;
@@ -44,7 +44,7 @@ private:
     void OnFirstTimeAwardingActive();
 
     bool _isActive = false, _hasTriggeredBonusSound = false;
-    std::int32_t _highest = 1;  // of this spin
+    std::int32_t _highest = 1;  // the highest multiplier of this spin
 };
 
 }  // namespace Slots

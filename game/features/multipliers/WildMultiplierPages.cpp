@@ -9,10 +9,10 @@
 #include "game/spin_service/model/ThemedFeatures.h"
 #include "game/wins/paytable/PaytableFigures.h"
 
-// The pages of machines whose wilds multiply in free spins.
+// The paytable pages of machines whose wilds multiply wins in free spins.
 namespace Slots {
 
-// ---- How many spins the scatters add ----
+// ---- The number of spins that scatters add ----
 
 class CombinedWildsPaytablePage : public BasePaytablePage {
 public:
@@ -57,7 +57,7 @@ class SymbolTypeWeightedMultiplierPaytablePage : public CombinedWildsPaytablePag
 };
 DESCRIBED(SymbolTypeWeightedMultiplierPaytablePage, CombinedWildsPaytablePage);
 
-// ---- Machines with a wild of its own on each outer reel ----
+// ---- Machines with different wilds on the two outer reels ----
 
 static constexpr float kOuterWildScale = 0.3f;
 
@@ -124,7 +124,7 @@ private:
 };
 DESCRIBED(WildFrostAndFlamePaytablePage, BasePaytablePage);
 
-// ---- The wild, and each of its badges ----
+// ---- The wild with each of its badges ----
 
 class CombinedWildsVovaZuvaPaytablePage : public BasePaytablePage {
 public:

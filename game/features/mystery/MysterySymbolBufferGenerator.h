@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Brings the symbols as the strip has them, whatever the result replaces: a feature does that later. It tells
-// a "MYSTERY" what it will reveal.
+// Shows the symbols of the strip without the replacements of the result, which a feature applies later. Only
+// a "MYSTERY" symbol is told which symbol it will reveal.
 class MysterySymbolBufferGenerator : public ReelStripBufferGenerator {
 public:
     MysterySymbolBufferGenerator(IReelManagerOwner& owner, IReel& reel)

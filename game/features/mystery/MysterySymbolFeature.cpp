@@ -15,7 +15,8 @@ namespace Slots {
 class MysterySymbolFeatureConfig : public BaseMachineConfig {};
 DESCRIBED(MysterySymbolFeatureConfig, BaseMachineConfig);
 
-// When the reels stand, every "MYSTERY" on them turns into what the result says. The wins wait for the last.
+// Turns every visible "MYSTERY" into the symbol that the result names, as soon as the reels have stopped.
+// Wins are shown after the last one was revealed.
 class MysterySymbolFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -35,11 +36,11 @@ public:
     void Activate() override {
         if (!std::exchange(_isActive, true)) MysterySymbolBufferGenerator::GiveToAllReels(*_slotGame);
     }
-    void Deactivate() override {}  // the strips have them as long as the machine lasts
+    void Deactivate() override {}  // the reels keep their buffer generators until the machine is left
 
 private:
     void StartProcessingMysterySymbols() {
-        if (!_mysterySymbols.empty()) return;  // the state is announced again
+        if (!_mysterySymbols.empty()) return;  // called again when the state is announced again
         for (Symbol* symbol :
              _slotGame->ReelManager()->GetVisibleSymbols(MysterySymbolBufferGenerator::kMystery))
             if (auto* mystery = symbol->Get<MysterySymbolPresentation>())
@@ -72,7 +73,7 @@ private:
     bool _isActive = false;
     Engine::Ref<SlotGame> _slotGame;
     FreeSpinsInPlay _freeSpins;
-    std::vector<Engine::Ref<MysterySymbolPresentation>> _mysterySymbols;  // that are being revealed
+    std::vector<Engine::Ref<MysterySymbolPresentation>> _mysterySymbols;  // still being revealed
 };
 DESCRIBED(MysterySymbolFeature, Engine::Component);
 

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// The mystery symbol, and what it never turns into.
+// Shows the mystery symbol, and which symbols it never becomes.
 class MysterySymbolPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// Of the symbol "MYSTERY": it shows what it stands for within itself, and then gives its place to that.
+// The presentation of "MYSTERY". It shows the revealed symbol inside itself first, and is then replaced by
+// that symbol on the reel.
 class MysterySymbolPresentation : public PaylineSymbolPresentation {
 public:
     std::string SymbolToRevealName;

@@ -3,7 +3,7 @@
 
 namespace Slots {
 
-// A wild at either edge of the window, from where it pulls its stack in.
+// Shows a wild at the upper and the lower edge of the window, from where it pulls its stack into view.
 class NudgeFeaturePaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -18,7 +18,7 @@ private:
 };
 DESCRIBED(NudgeFeaturePaytablePage, BasePaytablePage);
 
-// Wilds as they land, and the tall ones that they become.
+// Shows wilds as they land, and the tall wilds that they become.
 class NudgingReelWildsFeaturePage : public BasePaytablePage {
 public:
     void Load() override {

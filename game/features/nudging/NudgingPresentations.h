@@ -11,7 +11,7 @@ class IReel;
 // One symbol of a stack that is nudged into view.
 class PaylineSymbolNudgingPresentation : public PaylineSymbolPresentation {};
 
-// The tall wild that takes the place of such a stack. It grows in its state "Awarding_Transition".
+// The tall wild that replaces such a stack. It grows in its state "Awarding_Transition".
 class PaylineSymbolNudgingReelsExpandingWildPresentation : public PaylineSymbolPresentation {
 public:
     void HandleTallWildExpandUp(std::function<void(IReel*)> onAnimationFinish);

@@ -80,13 +80,13 @@ void NudgingReelsFeature::Nudge() {
     PlaySound("06_reel_nudge");
     for (const auto& [index, stack] : _reelDescriptors) {
         if (!stack.NudgeState.WillNudge()) continue;
-        ShowStrip(*stack.Reel, 0);  // the rows that wait below are those of the spin before its stop had come
+        ShowStrip(*stack.Reel, 0);  // the rows outside the window may still show the previous spin
         stack.Reel->NudgeFinished.Add(this, &NudgingReelsFeature::OnReelNudgeFinished);
         stack.Reel->NudgeStart(stack.NudgeState);
     }
 }
 
-// Only a stack that touches an edge of the window can go on beyond it.
+// Finds the reels to nudge: only a stack at an edge of the window can continue beyond it.
 void NudgingReelsFeature::SetupNudge() {
     _reelDescriptors.clear();
     for (const auto& reel : _slotGame->ReelManager()->Children()) {
@@ -105,7 +105,8 @@ void NudgingReelsFeature::SetupNudge() {
     }
 }
 
-// Not from the reel itself: that has the strip of the base game again once it stands.
+// Reads the strip of the free spin, because a reel that has stopped already has the strip of the base game
+// again.
 const std::string& NudgingReelsFeature::LandedAt(const IReel& reel, std::int64_t row) const {
     const SpinModel::SpinResult& spin = *_freeSpins->CurrentSpin();
     const SpinModel::MathModel& model = *_freeSpins->MathhModel();
@@ -121,7 +122,8 @@ void NudgingReelsFeature::ShowStrip(IReel& reel, std::int32_t rowsFurther) const
     reel.SetReelWindow(names, reel.ReelStripLocation().CurrentIndex());
 }
 
-// The reel has sprung back to its place: its symbols take the step instead.
+// After the nudge the reel returns to its original place, so its symbols are moved by the same number of
+// rows.
 void NudgingReelsFeature::OnReelNudgeFinished(IReel* reel) {
     reel->NudgeFinished.RemoveListenersOf(this);
     ReelDesc& stack = _reelDescriptors.at(reel->Index());
@@ -136,7 +138,7 @@ void NudgingReelsFeature::OnReelNudgeFinished(IReel* reel) {
 
 void NudgingReelsFeature::ReplaceSymbolsWithTallSymbols() { StartRoutine(SeqReplaceExpandingWildSymbols()); }
 
-// Each takes the place of its reel's top symbol, and grows over the others.
+// Each tall wild replaces the top symbol of its reel, and grows over the others.
 Engine::Routine NudgingReelsFeature::SeqReplaceExpandingWildSymbols() {
     co_await Engine::NextFrame();
     _growingWilds = _reelDescriptors.size();
@@ -156,7 +158,7 @@ Engine::Routine NudgingReelsFeature::SeqReplaceExpandingWildSymbols() {
     }
 }
 
-// Only the last lets the bonus go on.
+// The bonus continues after the last wild has grown.
 void NudgingReelsFeature::OnTallWildExpandedUp(IReel* reelToHideSymbols) {
     const auto covered = reelToHideSymbols ? reelToHideSymbols->VisibleSymbols() : std::vector<Symbol*>();
     for (std::size_t row = 1; row < covered.size(); ++row)

@@ -27,11 +27,11 @@ private:
     AUTHORED(NudgingReelsFeatureConfig, _stackedSymbolName, _replaceWithTallSymbol, _tallSymbolPrefabName)
 };
 
-// In free spins a stack of wilds that has landed only partly pulls its reel along until all of it shows, and
-// may then become one tall wild. The backend pays such a reel as all wild.
+// In free spins a stack of wilds that has landed only partly in the window moves its reel until the whole
+// stack is visible. It may then become one tall wild. The backend pays such a reel as if all of it were wild.
 class NudgingReelsFeature : public Engine::Component, public IFeature {
 public:
-    // Throws for a machine on which a nudge would not fill its reel.
+    // Throws for a machine with a stack that would not fill its reel after a nudge.
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
 
@@ -43,7 +43,7 @@ public:
     void ReplaceSymbolsWithTallSymbols();
 
 private:
-    // A reel that shows the stack after this spin.
+    // A reel on which the stack is visible after this spin.
     struct ReelDesc {
         Engine::Ref<IReel> Reel;
         Slots::NudgeState NudgeState;
@@ -53,7 +53,7 @@ private:
     void CheckStacks() const;
     void Nudge();
     void SetupNudge();
-    // What stands so many rows below the top of the window in which that reel has landed.
+    // The symbol on the strip at this row, counted from the top of the window.
     const std::string& LandedAt(const IReel& reel, std::int64_t row) const;
     void ShowStrip(IReel& reel, std::int32_t rowsFurther) const;
     void OnReelNudgeFinished(IReel* reel);

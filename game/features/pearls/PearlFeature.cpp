@@ -20,8 +20,9 @@
 
 namespace Slots {
 
-// Wilds open, and their pearls fly to a panel that multiplies them up. After a paid spin it is a step before
-// the wins. In free spins the wild that has landed opens first, and then turns the rest of its reel wild.
+// Wilds open, and their pearls fly to a panel, which shows the product of their multipliers. After a paid
+// spin this is a step before the wins. In free spins the wild that has landed opens first, and then the rest
+// of its reel turns wild.
 class PearlFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -54,7 +55,8 @@ private:
         return spin ? spin->PearlBonusResult : nullptr;
     }
 
-    // Before a big win is celebrated, which the pearls have made, and before the player can skip ahead.
+    // Starts before the celebration of a big win, because the pearls are part of that win, and before the
+    // player can skip ahead.
     void FreeSpinStateAssigned(FreeSpinStates state) {
         if (state == FreeSpinStates::Spinning || state == FreeSpinStates::PreOutro) _panel->Hide();
         if (state != FreeSpinStates::Evaluating) return;
@@ -62,11 +64,11 @@ private:
             StartRoutine(_freeSpins.HoldFor(SeqFeature(pearls, true)));
     }
 
-    // ---- The show ----
+    // ---- The presentation ----
 
     Engine::Routine SeqFeature(Pearls pearls, bool isFreeSpins) {
         const auto bar = GameViewUIController::Instance()->BottomBarController();
-        if (isFreeSpins) bar->SetSpinButtonEnabled(false);  // after a paid spin the steps see to that
+        if (isFreeSpins) bar->SetSpinButtonEnabled(false);  // after a paid spin the steps disable the button
         _panel->Show();
 
         if (const auto& covered = pearls->CoveredMultipliedSymbolPosition; covered && isFreeSpins)
@@ -86,7 +88,7 @@ private:
         ExecutionCompleted(this);
     }
 
-    // None for a cell that the reels don't have.
+    // Returns null for a cell outside of the reels.
     Symbol* WildAt(SpinModel::Int32 x, SpinModel::Int32 y, bool mayTurn) const {
         IReel* reel = _slotGame->ReelManager()->GetReelByIndex(std::uint32_t(x.value_or(0)));
         const auto row = std::uint32_t(y.value_or(0));
@@ -94,7 +96,7 @@ private:
         if (mayTurn && reel->VisibleSymbols()[row]->ReelStripName() != "WILD") {
             Symbol* wild = _slotGame->SymbolPool().GetSymbol("WILD");
             reel->ReplaceSymbol(std::int32_t(reel->SymbolBuffer() + row), wild);
-            wild->InvokeBouncing();  // it may have left the reels in a blur
+            wild->InvokeBouncing();  // ends the blur in which it may have left the reels
         }
         return reel->VisibleSymbols()[row];
     }

@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// An open wild for each pearl that there is.
+// Shows an open wild for each multiplier that a pearl can have.
 class PearlFeaturePaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -24,7 +24,7 @@ public:
             Engine::LogError("The page of pearls shows others than the math model has");
     }
 
-    // Also as a neighbour: it is seen while it slides in.
+    // Also called for a neighbouring page, which is visible while the player swipes.
     void OnPageChange(bool) override {
         for (std::size_t i = 0; i < std::min(symbols.size(), std::size(multipliers)); ++i)
             if (symbols[i]) symbols[i]->SetPaytableMultiplier(multipliers[i]);

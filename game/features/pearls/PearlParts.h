@@ -11,17 +11,18 @@ namespace Engine {
 class Label;
 }
 
-// What artists make for `PearlFeature`.
+// The parts of `PearlFeature` that are set up in content.
 namespace Slots {
 
-// The wild that opens: by the trigger "trg_x3" for a pearl of 3, and at once in the state "Static_x3".
+// The wild that opens. Its animator has a trigger for each multiplier, such as "trg_x3", and a state in which
+// the wild is already open, such as "Static_x3".
 class PearlPaylineSymbolPresentation : public PaylineSymbolPresentation {
 public:
     void PlayAwardedMultiplier(std::int32_t multiplier);
     void SetPaytableMultiplier(std::int32_t multiplier);
 };
 
-// The panel that gathers the pearls and shows their product.
+// The panel that collects the pearls and shows the product of their multipliers.
 class PearlFeatureController : public Engine::Component {
 public:
     void Initialize(std::uint32_t rows);
@@ -31,10 +32,10 @@ public:
     void CheckContent() override;
 
     Engine::Ref<Engine::SceneObject> ParticleTargetPosition;
-    std::vector<Engine::Ref<Engine::SceneObject>> ParticleObjects;  // a flying pearl for each row
+    std::vector<Engine::Ref<Engine::SceneObject>> ParticleObjects;  // one flying pearl for each row
 
 private:
-    Engine::Ref<Engine::Animator> _animator;  // with "bool_isShown"
+    Engine::Ref<Engine::Animator> _animator;  // has the parameter "bool_isShown"
     Engine::Ref<Engine::Label> _multiplierText;
     Engine::Ref<Engine::SceneObject> ParticlePrefab;
     Engine::Event<> _onMultiplierAdded;
@@ -44,15 +45,15 @@ private:
     std::int32_t _multiplier = 1;
 };
 
-// Its times are seconds.
+// Times are in seconds.
 class PearlFeatureConfig : public BaseMachineConfig {
 public:
     Engine::Ref<PearlFeatureController> PearlFeatureControllerPrefab;
-    float ParticleFlightDelay = 0;  // from the opening of a wild until its pearl leaves
-    float MultiplierAddDelay = 0;   // from then until the panel counts it
+    float ParticleFlightDelay = 0;  // from the opening of a wild until its pearl flies
+    float MultiplierAddDelay = 0;   // from then until the panel adds the multiplier
     float ParticleFlightTime = 0;
     Engine::Curve ParticleFlightCurve;
-    float FinalDelay = 0;  // after the last one
+    float FinalDelay = 0;  // after the last pearl
 
 private:
     AUTHORED(PearlFeatureConfig, PearlFeatureControllerPrefab, ParticleFlightDelay, MultiplierAddDelay,

@@ -19,9 +19,9 @@ DESCRIBED(BaseRandomSymbolFeatureAudioConfig, Engine::Asset);
 DESCRIBED(RandomSymbolFeatureConfig, BaseMachineConfig);
 DESCRIBED(BaseRandomSymbolFeatureView, Engine::Component);
 
-// The spin service turns some cells into one symbol. The reels land as their strips have it; the view then
-// covers those cells until the next spin. After a paid spin this is a step before the wins, and in free spins
-// it holds the bonus.
+// The spin service replaces some cells by one certain symbol. The reels land with the symbols of their
+// strips, and then the view covers the replaced cells until the next spin. After a paid spin this is a step
+// before the wins. In free spins the bonus is held for it.
 class RandomSymbolFeature : public Engine::Component, public IFeature, public IPostSpinProcess {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -92,7 +92,7 @@ private:
 
     // ---- While the reels spin ----
 
-    // The result may come before they do, if they wait for the last wilds to go.
+    // The result may come before the reels start, if they wait until the last wilds are removed.
     void ReelManagerOnReelsAllowedToStop() {
         if (!HasReplacements()) return;
         if (_slotGame->ReelManager()->Spinning())
@@ -105,7 +105,7 @@ private:
         if (_triggerRoar) _view->TriggerReelSpinPresentation();
     }
 
-    // ---- When they stand ----
+    // ---- After the reels have stopped ----
 
     void Present() {
         const Spin spin = _freeSpins.SpinInPlay();
@@ -119,7 +119,7 @@ private:
         StartRoutine(isMax ? _view->StartMaxRandomPresentation(done) : _view->StartPresentation(done));
     }
 
-    // After a paid spin the button comes back with the step that waits for the wins to be paid.
+    // After a paid spin the button is enabled by the step that waits for the payout.
     void OnPresentationDone() {
         if (const auto view = GameViewUIController::Instance(); view && _freeSpins)
             view->BottomBarController()->SetSpinButtonEnabled(true);
@@ -127,7 +127,7 @@ private:
         ExecutionCompleted(this);
     }
 
-    // The result is still that of the spin before.
+    // At this moment the current result is still that of the previous spin.
     void SlotGameOnStateAssigned(SlotGame::SlotStates state) {
         if (state != SlotGame::SlotStates::Spinning || !HasReplacements()) return;
         HoldAndStopWins();
@@ -167,7 +167,7 @@ private:
         })));
     }
 
-    // Without a win to show they stay a while, or nobody would see them.
+    // If the spin wins nothing, the wilds stay for a while. Otherwise the player would hardly see them.
     void RemoveWilds() {
         const float seconds =
             _freeSpins.SpinInPlay()->TotalPayout == 0 ? _config->TimeToWaitShowingNoWin() : 0.1f;
@@ -190,7 +190,7 @@ private:
     Engine::Ref<BaseRandomSymbolFeatureView> _view;
     FreeSpinsInPlay _freeSpins;
     bool _isActive = false, _didFreeSpinRetrigger = false;
-    bool _triggerRoar = false;  // when the reels start
+    bool _triggerRoar = false;  // to be played when the reels start
 };
 DESCRIBED(RandomSymbolFeature, Engine::Component);
 

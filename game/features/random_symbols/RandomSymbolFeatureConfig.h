@@ -9,18 +9,18 @@
 
 namespace Slots {
 
-// Each view has sounds of its own kind.
+// The base of the sound configurations. Each view has one of its own.
 class BaseRandomSymbolFeatureAudioConfig : public Engine::Asset {};
 
-// How a machine shows the cells that the spin service has turned into one symbol.
+// How a machine shows the cells that the spin service has replaced by one symbol.
 class RandomSymbolFeatureConfig : public BaseMachineConfig {
 public:
     const std::shared_ptr<ShakeConfig>& CameraShakeConfig() const { return _cameraShakeConfig; }
     const std::string& ReplacingSymbolName() const { return _replacingSymbolName; }
     const std::shared_ptr<BaseRandomSymbolFeatureAudioConfig>& AudioConfig() const { return _audioConfig; }
-    // From so many cells on, a spin that pays has the largest presentation.
+    // From this number of cells on, a winning spin gets the largest presentation.
     std::uint32_t MaxIdenticalSymbolCount() const { return _maxIdenticalSymbolCount; }
-    float TimeToWaitShowingNoWin() const { return _timeToWaitShowingNoWin; }  // seconds, in free spins
+    float TimeToWaitShowingNoWin() const { return _timeToWaitShowingNoWin; }  // seconds; only in free spins
     const std::shared_ptr<RetrievalIdentifier>& ViewRetrievalIdentifier() const {
         return _viewRetrievalIdentifier;
     }

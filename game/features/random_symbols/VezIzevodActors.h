@@ -3,23 +3,26 @@
 #include "engine/animation/Animator.h"
 #include "game/features/random_symbols/VezIzevodAudio.h"
 
-// Who plays in the view's presentations. Without an animator an actor does nothing, and is done at once.
+// The characters and objects in the view's presentations. Without an animator they do nothing, and are
+// finished at once.
 namespace Slots::VezIzevod {
 
 class View;
 
-// The dragon: it freezes the reels and breaks the ice. Its clips say when that happens, and what is heard.
+// The dragon, which freezes the reels and breaks the ice. Its animation clips call the functions that do so,
+// and those that play its sounds.
 class VezIzevod : public Engine::Component {
 public:
     void Initialize(Shake* cameraShake, AudioController audioController, View* argView);
 
     void PlayFreezeReelsAnimation();
     void PlayBreakIceAnimation();
-    bool HasSlammedTail() const { return _hasSlammedTail; }  // in the break that is being played
-    void PlayScreenFeezeAnimation();                         // when free spins end
+    // Whether the tail has hit the ice in the animation that is being played.
+    bool HasSlammedTail() const { return _hasSlammedTail; }
+    void PlayScreenFeezeAnimation();  // at the end of free spins
     void PlayDragonRoar();
 
-    // ---- For its clips ----
+    // ---- Called by animation clips ----
     void ShowReelsCovered();
     void BreakIceSymbols() { _hasSlammedTail = true; }
     void PlayDragonRoarSFX() { _audioController.PlayDragonRoar(); }
@@ -54,7 +57,7 @@ private:
              ApplyCameraTrauma)
 };
 
-// What hides the reels while their symbols are covered.
+// The sheet of ice that hides the reels while their symbols are being covered.
 class IceSheet : public Engine::Component {
 public:
     Engine::Routine PlayFreezeAnimation();
@@ -68,7 +71,7 @@ private:
     AUTHORED(IceSheet, _animator)
 };
 
-// The backdrop, which has another look in free spins.
+// The background, which looks different in free spins.
 class IceWorld : public Engine::Component {
 public:
     void PlayDefaultAnimation();

@@ -35,7 +35,7 @@ private:
              _wildsAppear_2, _wildsAppear_3, _wildsShatter, _iceSheetShatter, _reelFreeze, _isValid)
 };
 
-// The sounds of the dragon and its ice. Without a valid configuration it is silent.
+// The sounds of the dragon and its ice. Silent without a valid configuration.
 class AudioController {
 public:
     explicit AudioController(std::shared_ptr<AudioConfig> audioConfig = nullptr)
@@ -46,7 +46,7 @@ public:
     void PlayDragonTailLift() const { Play(&AudioConfig::DragonTailLift); }
     void PlayDragonTailSlam() const { Play(&AudioConfig::DragonTailSlam); }
     void PlayDragonSlamMaxWin() const { Play(&AudioConfig::DragonTailSlamMaxWin); }
-    void PlayWildsAppear(int argCount) const;  // the more, the grander
+    void PlayWildsAppear(int argCount) const;  // grander for more wilds
     void PlayWildsShatter() const { Play(&AudioConfig::WildsShatter); }
     void PlayIntroIceSheetShatter() const { Play(&AudioConfig::IceSheetShatter); }
     void PlayReelFreeze() const { Play(&AudioConfig::ReelFreeze); }

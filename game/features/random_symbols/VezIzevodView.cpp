@@ -79,7 +79,7 @@ Routine View::StartIntroPresentation(Callback finishedCallback) {
     finishedCallback();
 }
 
-// The sheet stands until it is hit.
+// The sheet of ice stays until the dragon's tail hits it.
 Routine View::OnBeginDialogClosed() {
     co_await DragonTailSlam();
     StartRoutine(_iceSheet->PlayBreakingAnimation());
@@ -87,7 +87,8 @@ Routine View::OnBeginDialogClosed() {
     co_await RemoveTemporarySymbols();
 }
 
-// A player in a hurry has left the last wilds standing: they go before the base game's window comes back.
+// If the player has skipped ahead, the last wilds are still there. They are removed before the window of the
+// base game returns.
 Routine View::StartOutroPresentation(Callback finishedCallback) {
     _iceWorld->PlayDefaultAnimation();
     _dragon->PlayBonusStartDragonMovementSFX();
@@ -105,7 +106,7 @@ void View::Reset() {
     _brokenCount = 0;
 }
 
-// ---- The covers come ----
+// ---- Adding covers ----
 
 void View::AddTemporarySymbols() {
     for (const auto& reel : _slotGame->ReelManager()->Children()) {
@@ -113,7 +114,7 @@ void View::AddTemporarySymbols() {
         for (std::size_t row = 0; row < symbols.size(); ++row) {
             Symbol& symbol = *symbols[row];
             if (symbol.ReelStripName() == _config->ReplacingSymbolName()) continue;
-            OnWinningWildOffscreen(&symbol);  // the wild of an earlier spin, if it still has one
+            OnWinningWildOffscreen(&symbol);  // removes the wild of an earlier spin, if there is one
             if (IsReplaced(*reel, row))
                 StandIn(symbol, PlaceOver(symbol, "_Bonus_Wining"));
             else
@@ -122,7 +123,7 @@ void View::AddTemporarySymbols() {
     }
 }
 
-// Only the first result is shown.
+// Only the first entry of the result is shown.
 bool View::IsReplaced(const IReel& reel, std::size_t row) const {
     if (!SpinModel::HasAny(Result) || !Result->front() || !Result->front()->Replacements) return false;
     const SpinModel::Replacements& byReel = *Result->front()->Replacements;
@@ -148,7 +149,7 @@ void View::StandIn(Symbol& hidden, Symbol& wild) {
     hidden.OffReelSymbol.Add(this, &View::OnWinningWildOffscreen);
 }
 
-// ---- The covers go ----
+// ---- Removing covers ----
 
 static void StopStandingIn(Symbol& hidden, Symbol& cover) {
     for (Engine::Event<>* event : {&hidden.ActiveAwarding, &hidden.InactiveAwarding, &hidden.Resetting})
@@ -191,7 +192,7 @@ Routine View::WaitUntilBroken(std::size_t count) {
     _brokenCount = 0;
 }
 
-// After a retrigger the reels spin on beneath the wilds.
+// After a retrigger the wilds stay while the reels spin beneath them, so each one is removed with its symbol.
 void View::OnWinningWildOffscreen(Symbol* offscreenSymbol) {
     std::erase_if(temporaryWinningSymbols, [&](const Cover& cover) {
         if (cover.hidden.Get() != offscreenSymbol) return false;

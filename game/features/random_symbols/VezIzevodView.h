@@ -13,9 +13,9 @@ class Symbol;
 
 namespace Slots::VezIzevod {
 
-// A dragon freezes the reels and smashes the ice. Beneath the sheet every cell gets a cover from the pool:
-// over ordinary ones "NAME_Bonus_NoWin", which breaks away, and over replaced ones "NAME_Bonus_Wining", which
-// stays and wins in place of the symbol that it hides.
+// A dragon freezes the reels and smashes the ice. Beneath the sheet of ice every cell gets a cover from the
+// symbol pool. Ordinary cells get "NAME_Bonus_NoWin", which breaks away. Replaced cells get
+// "NAME_Bonus_Wining", which stays, and shows the wins of the symbol that it hides.
 class View : public BaseRandomSymbolFeatureView {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<RandomSymbolFeatureConfig> config) override;
@@ -63,7 +63,7 @@ private:
     Engine::Ref<SlotGame> _slotGame;
     std::shared_ptr<RandomSymbolFeatureConfig> _config;
     AudioController _audioController;
-    std::size_t _brokenCount = 0;  // in the removal that is running
+    std::size_t _brokenCount = 0;  // covers that have broken so far in the current removal
 };
 
 }  // namespace Slots::VezIzevod

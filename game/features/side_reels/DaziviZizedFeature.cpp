@@ -86,7 +86,7 @@ void DaziviZizedFeature::SpinSideReels() {
 
 Engine::Routine DaziviZizedFeature::SeqSideReelStop() {
     const double start = Engine::Time().game;
-    // They may still be landing after a spin that got no result.
+    // The side reels may still be landing after a spin without a result.
     while (!_awaitsResult && _reelManager->Spinning()) co_await Engine::NextFrame();
     SpinSideReels();
 
@@ -102,7 +102,7 @@ Engine::Routine DaziviZizedFeature::SeqSideReelStop() {
     _reelManager->AllowedToFinish(stops, _slotGame->AdditionalTime());
     while (_reelManager->Spinning()) co_await Engine::NextFrame();
 
-    // The main reels are told how long they have turned by now, so that they still land one after another.
+    // The time that this took is added to that of the main reels, so that they still land one after another.
     const auto seconds = float(Engine::Time().game - start);
     if (_freeSpins)
         _freeSpins->AdditionalTime = seconds;
@@ -118,7 +118,7 @@ std::int32_t DaziviZizedFeature::PickStop(int reel, const std::string& name) con
     return 0;
 }
 
-// The spin has been given up.
+// Called when the spin was given up.
 void DaziviZizedFeature::StopWithoutResult() {
     if (!std::exchange(_awaitsResult, false)) return;
     SideResultSymbol.clear();
@@ -139,7 +139,8 @@ void DaziviZizedFeature::PlaySound(const char* prefix) const {
 
 // ---- The main reels ----
 
-// One a frame. Each is hidden until its animator shows the beginning of the reveal.
+// Replaces one symbol in each frame. A wild stays hidden until its animator shows the beginning of the
+// reveal.
 Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
     const auto chosen = _slotGame->ReelManager()->GetVisibleSymbols(SideResultSymbol);
     if (!SideResultIsWild || chosen.empty()) co_return;
@@ -151,7 +152,8 @@ Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
         Symbol* wild = _slotGame->SymbolPool().GetSymbol("WILD");
         symbol->ParentReel()->ReplaceSymbol(std::int32_t(symbol->ReelWindowIndex()), wild);
         const Engine::Ref<PaylineSymbolPresentation> shown = wild->SymbolPresentation();
-        if (!shown || !shown->PaylineSymbolRevealMachineBehaviour()) continue;  // it would never report
+        // A wild without a reveal state would never report its end.
+        if (!shown || !shown->PaylineSymbolRevealMachineBehaviour()) continue;
         wilds.push_back(shown);
         shown->RevealingSymbolComplete.Add(this, &DaziviZizedFeature::OnSymbolAnimationComplete);
         shown->HandleRevealingSymbol();

@@ -12,7 +12,7 @@
 
 namespace Slots {
 
-// The side reels are seen through masks of the machine's own reel window.
+// The settings of the side reels. They are seen through masks that belong to the machine's own reel window.
 class DaziviZizedFeatureConfig : public BaseMachineConfig {
 public:
     std::shared_ptr<ReelConfig> SideReelConfig;
@@ -22,8 +22,8 @@ public:
     AUTHORED(DaziviZizedFeatureConfig, SideReelConfig, SideReelWindowConfig, SymbolDisplayOrder)
 };
 
-// Two small reels spin beside the others and stop first: one names a symbol, the other a multiplier for its
-// lines or the wild that it then turns into. Paid spins and free spins wait for both.
+// Two small reels spin beside the main ones, and stop first. One shows a symbol, the other one a multiplier
+// for its lines, or a wild into which this symbol then turns. Paid spins and free spins wait for both.
 class DaziviZizedFeature : public Engine::Component, public IFeature, public IReelManagerOwner {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -32,12 +32,12 @@ public:
     void Activate() override { _isActive = true; }
     void Deactivate() override { _isActive = false; }
 
-    // Of the last result; empty, false and 0 if it had none.
+    // The last result of the side reels: empty, false and 0 if there was none.
     std::string SideResultSymbol;
     bool SideResultIsWild = false;
     std::int32_t SideResultMultiplier = 0;
 
-    // ---- As the owner of its reels ----
+    // ---- As the owner of the side reels ----
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override { return _config->SideReelConfig; }
     void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override {
         _config->SideReelConfig = std::move(config);
@@ -74,7 +74,8 @@ private:
     mutable Slots::SymbolPool _symbolPool{*this};
     Engine::Ref<IReelManager> _reelManager;
 
-    std::map<std::string, std::vector<std::int32_t>> _stopMaps[2];  // where each name stands on each strip
+    // For both strips: the stops at which each symbol is shown.
+    std::map<std::string, std::vector<std::int32_t>> _stopMaps[2];
     bool _awaitsResult = false;
     std::size_t _completedSymbolCount = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A page with the five pictures that the side reels can name.
+// A page with the five picture symbols that the side reels can show.
 class FivePicturesPaytablePage : public BasePaytablePage {
 protected:
     void CreatePictures(float scale) const {
@@ -33,7 +33,7 @@ private:
 };
 DESCRIBED(DaziviZizedFeaturePaytablePage, FivePicturesPaytablePage);
 
-// The scatters that win the free spins, and the symbols that these are played with.
+// Shows the scatters that win the free spins, and the symbols that appear in them.
 class DaziviZizedFreeSpinBonusPaytablePage : public FivePicturesPaytablePage {
 public:
     void Load() override {

@@ -16,19 +16,21 @@ struct StackedReelResult;
 
 class StackedReelsFeaturesConfig : public BaseMachineConfig {};
 
-// While it is active, some reels show nothing but one symbol. Whoever uses it says which, and activates it.
+// Fills some reels with a single symbol while it is active. The caller sets the symbol and the reels in
+// `Message`, and then activates the feature.
 class StackedReelsFeature : public Engine::Component, public IFeature {
 public:
     std::shared_ptr<SpinModel::StackedReelResult> Message;
-    // Both hold until it is deactivated.
-    bool RefreshReelWindowOnActivation = false;  // they show it at once, and not only when they spin
+    // Both settings apply until the deactivation. With the first one the visible symbols change at the
+    // activation, and not only with the next spin.
+    bool RefreshReelWindowOnActivation = false;
     bool LockReelOnActivation = false;
 
     bool IsActive() const override { return _isActive; }
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
-    void Activate() override;    // once more, it adds reels
-    void Deactivate() override;  // all are as they were before the first activation
+    void Activate() override;    // may be called again to add reels
+    void Deactivate() override;  // restores all reels to their state before the first activation
 
 private:
     struct ReelConfiguration {

@@ -18,7 +18,7 @@ namespace Slots {
 class StepperEnvironmentConfig : public BaseMachineConfig {
 public:
     Engine::Ref<Engine::Camera> PrefabReelStripCamera;
-    Engine::Vector ReelStripCameraOffset;  // from its reel
+    Engine::Vector ReelStripCameraOffset;  // relative to the reel
     Engine::Ref<Engine::SceneObject> PrefabEnvironment;
     std::vector<std::shared_ptr<ReelLayoutConfig>> ReelLayouts;
     std::vector<std::shared_ptr<Engine::RenderTexture>> ReelRenderTextures;  // one for each reel
@@ -28,8 +28,8 @@ public:
 };
 DESCRIBED(StepperEnvironmentConfig, BaseMachineConfig);
 
-// Dresses a machine as a mechanical cabinet: a camera films each reel, and the cabinet's drums show these
-// pictures. Its lines are shown once, one after another.
+// Gives a machine the look of a mechanical cabinet. A camera films each reel, and the drums of the cabinet
+// show these pictures. Winning lines are shown only once, one after another.
 class StepperEnvironment : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,

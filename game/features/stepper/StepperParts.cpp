@@ -14,7 +14,7 @@ DESCRIBED(StepperReelBank, Engine::Component);
 DESCRIBED(StepperPayline, Engine::Component);
 DESCRIBED(StepperPaylineController, Engine::Component);
 
-// A trigger that was not needed must not wait to undo its opposite.
+// Resets the opposite trigger first: if it is still waiting, it would undo this one later.
 static void SwitchBy(Engine::Animator& animator, const char* trigger, const char* opposite) {
     animator.ResetTrigger(opposite);
     animator.SetTrigger(trigger);
@@ -23,7 +23,7 @@ static void SwitchBy(Engine::Animator& animator, const char* trigger, const char
 // ---- A drum ----
 
 void StepperReel::Initialize(SlotGame& slotGame) {
-    _spinTime = Engine::RandomNumber(0, 1);  // so that they do not turn in step
+    _spinTime = Engine::RandomNumber(0, 1);  // random, so that the drums do not turn in step
     _animator->SetFloat("CycleOffset", _spinTime);
     slotGame.ReelManager()->ReelsStarted.Add(this,
                                              [this] { _animator->Play("Base Layer.Spin", 0, _spinTime); });

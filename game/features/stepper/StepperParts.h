@@ -8,25 +8,26 @@ namespace Engine {
 class Animator;
 }
 
-// What moves and lights up in a cabinet. Each part follows the machine by itself.
+// The moving and shining parts of a cabinet. Each part reacts to the machine by itself.
 namespace Slots {
 
 class SlotGame;
 
-// A drum. Its animator plays "Spin" while its reel turns, from where it left off, and "Default" after that.
+// A drum. Its animator plays "Spin" while its reel spins, starting from where it stopped last time, and then
+// "Default".
 class StepperReel : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame);
 
 private:
     Engine::Ref<Engine::Animator> _animator;
-    int _index = 0;  // of its reel
+    int _index = 0;  // of the drum's reel
     AUTHORED(StepperReel, _animator, _index)
 
-    float _spinTime = 0;  // in parts of the clip
+    float _spinTime = 0;  // as a part of the clip's length
 };
 
-// The window of the drums, which is on while a win is shown, and the lights around it.
+// The window in front of the drums, which is lit while a win is shown, and the lights around it.
 class StepperReelBank : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame);
@@ -42,7 +43,7 @@ private:
     bool _isOn = false;
 };
 
-// The lamp of a line.
+// The lamp of a payline.
 class StepperPayline : public Engine::Component {
 public:
     int Index = 0;
@@ -54,7 +55,7 @@ private:
     AUTHORED(StepperPayline, Index, _animator)
 };
 
-// Lights the lamp of each line that is shown. They burn until the next spin.
+// Lights the lamp of each payline that is shown. The lamps stay on until the next spin.
 class StepperPaylineController : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame);

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The bells of a cabinet, by how many bets a win is.
+// Plays the bells of a cabinet, depending on the size of the win.
 class StepperPaylineAudioController : public BasePaylineAudioController {
 public:
     bool PlayPreDialogPaylineAudio(ReelsResultType type) override {

@@ -21,12 +21,12 @@ private:
 };
 DESCRIBED(StepperSymbolText, Engine::Component);
 
-// Symbols side by side, as on the glass of a cabinet, and what they pay.
+// Shows symbols side by side, as on the glass of a cabinet, and what they pay.
 class StepperSymbolPayoutView : public BasePaytablePage {
 public:
     void Load() override {}
 
-    // Adds one more of the symbol.
+    // Adds one more symbol to the row.
     void SetPayouts(const std::string& symbolName, const RecordMap<SpinModel::Int32>& argSymbolCountValues,
                     int argSymbolCount) {
         CreatePaytableSymbol(symbolName);
@@ -50,11 +50,12 @@ private:
 };
 DESCRIBED(StepperSymbolPayoutView, BasePaytablePage);
 
-// A view for each symbol and count that pays; one for mixed wilds, and one for mixed bars.
+// Has a view for each symbol and count that pays, one for mixed wilds, and one for mixed bars.
 class SteppersymbolPayoutsPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
-        constexpr int kAnyBarFollows = 5;  // the first pay that is no higher
+        // The view for mixed bars is placed after the first view that pays no more than this.
+        constexpr int kAnyBarFollows = 5;
         const auto model = GetMathModel(Machine().MachineName());
         bool hasAnyBar = false;
         for (const auto& [name, detail] : SymbolsInDisplayOrder(Machine(), *model)) {
@@ -75,7 +76,8 @@ public:
     }
 
 private:
-    // Counts with their pays. Where these are written from the lowest up, the most symbols come first.
+    // The numbers of symbols, with what they pay. If the model lists its pays in ascending order, the highest
+    // number comes first.
     static std::vector<std::pair<int, int>> InOrderOfViews(const RecordMap<SpinModel::Int32>& pays) {
         std::vector<std::pair<int, int>> views;
         for (const auto& [count, pay] : pays)
@@ -109,7 +111,7 @@ private:
 
     Engine::Ref<StepperSymbolPayoutView> StepperSymbolPayoutViewPrefab;
     Engine::Ref<Engine::SceneObject> gridLayoutGrp;
-    bool IsSecondaryPaytable = false;  // it shows what they pay in free spins
+    bool IsSecondaryPaytable = false;  // if true, the page shows the pays of the free spins
     AUTHORED(SteppersymbolPayoutsPaytablePage, StepperSymbolPayoutViewPrefab, gridLayoutGrp,
              IsSecondaryPaytable)
 };

@@ -10,16 +10,16 @@ class Animator;
 
 namespace Slots {
 
-// Shows what one symbol would win.
+// Shows the jackpot that one symbol can win.
 class JackpotDisplay : public Engine::Component {
 public:
     void Initialize(SlotGame* slotGame);
-    const std::string& SymbolMap() const { return _symbolMap; }  // its symbol, in capitals
+    const std::string& SymbolMap() const { return _symbolMap; }  // the name of that symbol, in capitals
     std::uint64_t CurrentValue() const { return _value; }
     void SetValue(std::uint64_t value);
 
-    // Its amount flies off, which is reported, and the next comes. Nothing happens while it does that
-    // already.
+    // The amount flies away, `textFinished` is called, and the next amount slides in. Does nothing while this
+    // animation is running already.
     Engine::Routine PlayAwardingAnimation(std::uint64_t nextValue, bool withAudio,
                                           std::function<void()> textFinished);
     bool IsAnimating() const { return _isAnimating; }
@@ -43,7 +43,7 @@ private:
 
     Engine::Ref<SlotGame> _slotGame;
     std::uint64_t _value = 0;
-    std::int32_t _awardedCount = 0;  // in these free spins
+    std::int32_t _awardedCount = 0;  // in the current free spins
     bool _isAnimating = false;
 };
 

@@ -9,8 +9,8 @@ namespace Slots {
 
 class SymbolTriggeredJackpotConfig : public BaseMachineConfig {};
 
-// Jackpots that the symbol in one cell wins during free spins, which wait while they are paid. It only shows
-// them: they are part of each free spin's total.
+// Jackpots that the symbol in one certain cell wins during free spins. The free spins wait while a jackpot is
+// shown. This feature only shows jackpots, because the total of a free spin already includes them.
 class SymbolTriggeredJackpot : public Engine::Component, public IFeature {
 public:
     bool IsActive() const override { return _isActive; }
@@ -21,7 +21,7 @@ public:
     bool HoldsBonus() const override { return Result != nullptr; }
 
     SymbolTriggeredJackpotView& View() const { return *_view; }
-    std::shared_ptr<SpinModel::ZaviruProgressiveResult> Result;  // of the spin in play, until it is shown
+    std::shared_ptr<SpinModel::ZaviruProgressiveResult> Result;  // of the current spin, until it was shown
 
 private:
     void ConfigureFreeSpins(FreeSpinBonus& bonus) const;

@@ -17,7 +17,7 @@ void SymbolTriggeredJackpotDisplayText::SetText(const std::string& text) { _text
 
 Engine::Routine SymbolTriggeredJackpotDisplayText::MoveTo(Engine::Vector target, float seconds,
                                                           Engine::Curve xCurve, Engine::Curve yCurve) {
-    const float halfText = _text->RenderedSize().x / 2;  // it flies by the middle of its figures
+    const float halfText = _text->RenderedSize().x / 2;  // the flight is measured from the middle of the text
     Host().place.pivot = {1 - halfText / Engine::SizeOf(Host()).x, 0.5f};
     Host().place.position.x -= halfText;
     Host().SetParent(&_slotGame->GameCanvas()->Host());

@@ -11,19 +11,22 @@ namespace Slots {
 
 class SlotGame;
 
-// The amount of a jackpot, written from the right. It flies off when it is won, and the next one slides in.
+// The amount of a jackpot, which is aligned to the right. It flies away when it is won, and the next amount
+// slides in.
 class SymbolTriggeredJackpotDisplayText : public Engine::Component {
 public:
     void Initialize(SlotGame* slotGame);
     void SetText(const std::string& text);
 
-    // To a place on the screen. `xCurve` is added to its way, and `yCurve` multiplies its height.
+    // Moves the text to a world position. `xCurve` is added to the x coordinate of the straight path, and its
+    // y coordinate is multiplied by `yCurve`.
     Engine::Routine MoveTo(Engine::Vector target, float seconds, Engine::Curve xCurve, Engine::Curve yCurve);
-    Engine::Routine SlideIn(Engine::Vector start, Engine::Vector end, float seconds);  // at home
+    // Puts the text back under its parent, and moves it there.
+    Engine::Routine SlideIn(Engine::Vector start, Engine::Vector end, float seconds);
 
 private:
     Engine::Ref<Engine::Label> _text;
-    Engine::Ref<Engine::SceneObject> _parent;  // its home
+    Engine::Ref<Engine::SceneObject> _parent;  // where the text belongs
     AUTHORED(SymbolTriggeredJackpotDisplayText, _text, _parent)
 
     Engine::Ref<SlotGame> _slotGame;

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Shows the jackpots as they begin at the present bet, and the symbols that win them.
+// Shows the jackpots with their starting amounts for the current bet, and the symbols that win them.
 class SymbolTriggeredJackpotPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

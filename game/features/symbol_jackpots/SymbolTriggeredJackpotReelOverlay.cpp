@@ -21,7 +21,7 @@ void SymbolTriggeredJackpotReelOverlay::OnDisabled() {
     isAnimating = false;
 }
 
-// For a symbol that it has no trigger for there is nothing to wait for.
+// Returns at once if the animator has no trigger for this symbol.
 Engine::Routine SymbolTriggeredJackpotReelOverlay::PlayAwardAnimation(std::string symbolName) {
     if (!Host().IsActiveInHierarchy() || !_animator->HasParameter(symbolName)) co_return;
     _animator->SetTrigger(symbolName);

@@ -10,10 +10,10 @@ class Animator;
 
 namespace Slots {
 
-// Frames the cell whose symbol wins jackpots, and flares up when it does.
+// The frame around the cell whose symbol wins jackpots. It flashes when that happens.
 class SymbolTriggeredJackpotReelOverlay : public Engine::Component {
 public:
-    Engine::Routine PlayAwardAnimation(std::string symbolName);  // in capitals
+    Engine::Routine PlayAwardAnimation(std::string symbolName);  // the name in capitals
     Engine::Routine PlayAwardAllAnimation() { return PlayAwardAnimation("Mega"); }
 
     void OnEnabled() override;

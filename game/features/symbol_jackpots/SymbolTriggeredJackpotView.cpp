@@ -72,7 +72,8 @@ Engine::Routine SymbolTriggeredJackpotView::AwardJackpots(SpinModel::ZaviruProgr
     FinishedAllJackpotAnimations();
 }
 
-// A display that has not won does nothing. One without a refill keeps its amount.
+// Does nothing for a display without a win. If the result has no next amount, the display keeps the current
+// one.
 Engine::Routine SymbolTriggeredJackpotView::Award(Engine::Ref<JackpotDisplay> display,
                                                   SpinModel::ZaviruProgressiveResult result, bool withAudio) {
     const auto amountIn = [&](const auto& amounts) -> SpinModel::Int64 {

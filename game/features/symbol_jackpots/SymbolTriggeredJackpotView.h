@@ -7,18 +7,20 @@
 
 namespace Slots {
 
-// The displays of the jackpots that symbols win, and the frame around their cell.
+// The displays of jackpots that symbols can win, and the frame around the cell that decides about them.
 class SymbolTriggeredJackpotView : public Engine::Component {
 public:
     void Initialize(SlotGame* slotGame, std::shared_ptr<SpinModel::ZaviruProgressiveEvaluation> evaluation);
-    static std::uint64_t StartValue(SlotGame& slotGame);  // of each jackpot, at the present bet
+    // The starting amount of each jackpot, for the current bet.
+    static std::uint64_t StartValue(SlotGame& slotGame);
     const std::vector<Engine::Ref<JackpotDisplay>>& Displays() const { return _displays; }
     void Show();
     void Hide();
     void CleanUp();
 
-    Engine::Routine AwardJackpots(SpinModel::ZaviruProgressiveResult result);  // its names are in capitals
-    Engine::Event<std::uint64_t> JackpotAwarded;                               // an amount has arrived
+    // The symbol names in `result` have to be in capitals.
+    Engine::Routine AwardJackpots(SpinModel::ZaviruProgressiveResult result);
+    Engine::Event<std::uint64_t> JackpotAwarded;  // when an amount has reached its target
     Engine::Event<> FinishedAllJackpotAnimations;
 
 private:

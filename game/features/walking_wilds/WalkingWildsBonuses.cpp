@@ -32,7 +32,7 @@ const FeatureMappingAttribute<WalkingWildsSpinBonusConfig, WalkingWildsSpinBonus
 const FeatureMappingAttribute<WalkingWildsFreeSpinBonusConfig, WalkingWildsFreeSpinBonus> freeWalkMapping;
 
 template <class Bonus>
-BonusClaim ClaimWalk(BonusStep step, WalkingSpins WalkingWildBonusResult::* spins) {
+BonusClaim ClaimWalk(BonusStep step, WalkingSpins WalkingWildBonusResult::*spins) {
     return BonusClaim(step, [spins](SlotGame& slotGame, const SpinModel::SpinResult& result) {
         if (result.WalkingWildResult && (*result.WalkingWildResult).*spins)
             QueueBonus(slotGame, typeid(Bonus), [&](IBonus& bonus) {
@@ -45,7 +45,7 @@ const BonusClaim walkClaim =
 const BonusClaim freeWalkClaim =
     ClaimWalk<WalkingWildsFreeSpinBonus>(BonusStep::WalkingWildsFreeSpin, &WalkingWildBonusResult::FreeSpins);
 
-// A walk before them has been paid: its total leaves the bar.
+// If a walk was played before these free spins, its win is paid already, so the win panel starts at 0.
 const FramesBonus<WalkingWildsFreeSpinBonus> freeWalkFrame({
     .atTrigger =
         [](GameViewUIController& view, WalkingWildsFreeSpinBonus&) {
@@ -53,7 +53,7 @@ const FramesBonus<WalkingWildsFreeSpinBonus> freeWalkFrame({
         },
 });
 
-// Both are played as free spins, and so need their result and their rules in that form.
+// Both bonuses are played as free spins, so their result and their rules are converted to that form.
 auto WalkAsFreeSpins(const WalkingSpins& spins, std::int32_t awarded, SpinModel::Int64 payout) {
     auto message = std::make_shared<SpinModel::FreeSpinBonusResult>();
     message->SpinResults = spins;
@@ -78,7 +78,7 @@ std::int32_t ReelsToWalk(const SpinModel::MathModel& mathModel) {
 
 }  // namespace
 
-// ---- The walk ----
+// ---- The walk after a paid spin ----
 
 void WalkingWildsSpinBonus::SetWalkingWildResult(const std::shared_ptr<WalkingWildBonusResult>& result) {
     if (!result || !result->BonusSpins) return SetMessage(nullptr);
@@ -125,7 +125,8 @@ bool WalkingWildsFreeSpinBonus::HasLandedAColumn() const {
     return window && std::ranges::count(window->back(), "WILD") == std::ssize(window->back());
 }
 
-// In the first spin the last reel lies under the first column.
+// Does not count the first spin, in which the column that has started the free spins still covers the last
+// reel.
 void WalkingWildsFreeSpinBonus::Evaluate() {
     _retriggerSpinsAwarded = 0;
     if (SpinsPlayed() > 0 && HasLandedAColumn()) {

@@ -23,7 +23,7 @@ private:
 
 class WalkingWildsFreeSpinBonusConfig : public FreeSpinBonusConfig {
 public:
-    std::int32_t MaxFreeSpinCount() const { return _maxFreeSpinCount; }  // as the math model has it
+    std::int32_t MaxFreeSpinCount() const { return _maxFreeSpinCount; }  // has to match the math model
     const std::vector<std::shared_ptr<Engine::Picture>>& PaytableSlideShowSprites() const {
         return _paytableSlideShowSprites;
     }
@@ -34,7 +34,7 @@ private:
     AUTHORED(WalkingWildsFreeSpinBonusConfig, _maxFreeSpinCount, _paytableSlideShowSprites)
 };
 
-// The spins in which a last reel that has landed all wild walks across the others.
+// The bonus spins after the last reel has landed all wild: this column of wilds walks across the other reels.
 class WalkingWildsSpinBonus : public FreeSpinBonus {
 public:
     std::int32_t Priority() const override { return 20; }
@@ -47,7 +47,8 @@ protected:
     void InitializeEvaluation(Slots::SlotGame& slotGame, const SpinModel::MathModel& mathModel) override;
 };
 
-// Free spins that begin with such a column. Each further one that lands tops them up, so that it gets across.
+// Free spins that begin with such a column. Each further column adds as many spins as it needs to walk across
+// all reels.
 class WalkingWildsFreeSpinBonus : public FreeSpinBonus {
 public:
     std::int32_t Priority() const override { return 10; }
@@ -66,7 +67,7 @@ private:
     std::int32_t MaxFreeSpinCount() const;
     bool HasLandedAColumn() const;
 
-    std::uint32_t _retriggerSpinsAwarded = 0;  // by the current spin
+    std::uint32_t _retriggerSpinsAwarded = 0;  // awarded by the current spin
 };
 
 }  // namespace Slots

@@ -23,8 +23,9 @@ private:
 };
 DESCRIBED(WalkingWildsFeatureConfig, BaseMachineConfig);
 
-// In free spins a column of wilds sets out on the last reel, and steps to the left while the reels turn. When
-// they stand, its symbols become the reel's own, so that lines show them as any other wild.
+// In free spins a column of wilds appears on the last reel, and moves one reel to the left in each spin,
+// while the reels are spinning. When they have stopped, the wilds of the column replace the symbols of the
+// reel, so that paylines treat them like any other wild.
 class WalkingWildsFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
@@ -69,7 +70,7 @@ private:
 
     // ---- The walk ----
 
-    // In the free spins of scatters it stays above its reel during the first spin.
+    // In a `WalkingWildsFreeSpinBonus` the column stays above the last reel during the first spin.
     Engine::Routine SeqIntro() {
         _originalSymbolWindow = Reels().GetVisibleReelWindow();
         _isFirstFreeSpin = TakesNewColumns();
@@ -123,7 +124,7 @@ private:
                                _slotGame->SymbolPool().GetSymbol(_originalSymbolWindow[wild.IdxReel][row]));
     }
 
-    // A bonus whose first spin could not be played leaves its column standing.
+    // If the first free spin could not be played, its column is still there and has to be removed.
     void ClearControllers() const {
         if (!_isFirstFreeSpin) return;
         for (Symbol* symbol : _reelControllers.back()->TakeSymbols())
@@ -140,11 +141,12 @@ private:
     bool _isActive = false;
     Engine::Ref<SlotGame> _slotGame;
     std::vector<Engine::Ref<WalkingWildsFeatureReelController>> _reelControllers;
-    Engine::Ref<WalkingWildsFeatureReelController> _removeReelController;  // walks off the first reel
+    // Shows the column that leaves the first reel, while the next one may arrive there.
+    Engine::Ref<WalkingWildsFeatureReelController> _removeReelController;
     FreeSpinsInPlay _freeSpins;
-    ReelWindow _originalSymbolWindow;  // as it has landed, under the columns
+    ReelWindow _originalSymbolWindow;  // the symbols that have landed under the columns
     bool _isFirstFreeSpin = false;
-    std::optional<std::vector<WildState>> _wildStates;  // none outside a bonus
+    std::optional<std::vector<WildState>> _wildStates;  // empty outside of a bonus
 };
 DESCRIBED(WalkingWildsFeature, Engine::Component);
 

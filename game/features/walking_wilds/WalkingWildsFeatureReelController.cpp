@@ -52,7 +52,7 @@ Engine::Routine WalkingWildsFeatureReelController::SeqShift() {
     _isAnimating = false;
 }
 
-// Nobody waits for it, so another column may leave before this one has gone.
+// No caller waits for this routine, so a second column may start to leave before this one has gone.
 Engine::Routine WalkingWildsFeatureReelController::SeqMoveOut() {
     _isAnimating = true;
     SetupSymbols(&Wild::Hide);

@@ -9,7 +9,7 @@ namespace Slots {
 
 class SlotGame;
 
-// Of a wild that walks: it appears ("IN"), scuttles ("Move") and leaves ("OUT").
+// The presentation of a wild that walks: it appears ("IN"), moves ("Move") and leaves ("OUT").
 class WalkingWildsPaylineSymbolPresentation : public PaylineSymbolPresentation {
 public:
     void Show() { PaylineSymbolPresentation::Show("IN", 1); }
@@ -20,9 +20,9 @@ public:
     void HandleReset() override;
 };
 
-// Shows a column of wilds above one reel, until the reel has stopped and takes them over. Its animator brings
-// the column in from the right ("Move") or at once ("Moved"), and lets it leave ("OUT") or fade
-// ("OUT_Static").
+// Shows a column of wilds above one reel, until the reel has stopped and takes them over. Its animator moves
+// the column in from the right ("Move") or shows it at once ("Moved"), and makes it leave ("OUT") or fade
+// away ("OUT_Static").
 class WalkingWildsFeatureReelController : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame);
@@ -32,7 +32,7 @@ public:
     Engine::RoutineHandle MoveOut() { return StartRoutine(SeqMoveOut()); }
     bool IsAnimating() const { return _isAnimating; }
 
-    std::vector<Symbol*> TakeSymbols();  // from the top; they are the caller's from now on
+    std::vector<Symbol*> TakeSymbols();  // from top to bottom; the caller owns them afterwards
 
     void CheckContent() override;
 
@@ -47,7 +47,7 @@ private:
     bool IsAnySymbolAnimating() const;
 
     Engine::Ref<Engine::Animator> Animator;
-    std::vector<Engine::Ref<Engine::SceneObject>> SymbolPlaceholders;  // one for each row, from the top
+    std::vector<Engine::Ref<Engine::SceneObject>> SymbolPlaceholders;  // one for each row, from top to bottom
     AUTHORED(WalkingWildsFeatureReelController, Animator, SymbolPlaceholders)
 
     bool _isAnimating = false;

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The walk, in the picture that its configuration has of it.
+// Shows the walk, with the picture of the bonus's configuration.
 class WalkingWildsBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -9,11 +9,12 @@
 
 namespace Slots {
 
-// Copies of one template, which are lent out and come back. Those that wait lie in an object of the scene.
+// Copies of one template that are lent out and returned. Waiting copies lie in an object of the scene.
 template <class T>
 class PoolSystem {
 public:
-    // A derived pool that prepares its components asks for none here, and adds them itself.
+    // A derived class that overrides `Add` has to pass 0 here and add the copies in its own constructor,
+    // because the base constructor would not call its override.
     PoolSystem(const T& objectToPool, int initialObjectsToCreate)
         : _poolingSource(objectToPool),
           _parent(&Engine::TheScenes().Active().AddChild(Engine::NameOf(typeid(T)) + "_Parent")) {
@@ -23,7 +24,7 @@ public:
 
     bool HasAvailable() const { return !_components.empty(); }
 
-    // The one that has waited longest, or a new one; switched on.
+    // Returns the copy that has waited longest, or a new one if there is none, and activates it.
     T& Get() {
         std::erase_if(_components, [](const auto& component) { return !component; });
         if (!HasAvailable()) Add();
@@ -37,7 +38,7 @@ public:
         Reset(component, returnToParent);
         _components.emplace_back(&component);
     }
-    void ResetAll(bool returnToParent) {  // of those that wait
+    void ResetAll(bool returnToParent) {  // all waiting copies
         for (const auto& component : _components)
             if (component) Reset(*component, returnToParent);
     }

@@ -35,7 +35,8 @@ ZandrelSymbolWatermark* WatermarkStock::GetWatermark() {
     return watermark;
 }
 
-// It stays where it hangs: its symbol is being switched off.
+// The watermark stays attached to its symbol, which is just being deactivated. `CleanUp` moves it back under
+// the holder.
 void WatermarkStock::ReturnWatermark(ZandrelSymbolWatermark* watermark) {
     if (!watermark) return;
     watermark->CleanUp();
@@ -53,7 +54,7 @@ void WatermarkReelVisibility::ShowForLandingReel() {
     ShowWatermark();
 }
 
-// One that lands is counted, so it has to be seen.
+// If a landing watermark finds none left, another one is added: it will be counted, so it must be visible.
 void WatermarkReelVisibility::ShowWatermark() {
     if (_watermark || !_symbol->ParentReel() || !(_lender = FindStock())) return;
     _watermark = _lender->GetWatermark();

@@ -8,15 +8,15 @@ namespace Slots {
 
 class ZandrelSymbolWatermark;
 
-// Watermarks of one look, which symbols borrow.
+// Watermarks with the same look, which symbols borrow and return.
 class WatermarkStock : public Engine::Object {
 public:
     WatermarkStock(const ZandrelSymbolWatermark& original, Engine::SceneObject& holder, int count);
 
-    ZandrelSymbolWatermark* GetWatermark();  // none while all are lent
+    ZandrelSymbolWatermark* GetWatermark();  // null while all watermarks are lent
     void ReturnWatermark(ZandrelSymbolWatermark* watermark);
-    void Add();      // one more
-    void CleanUp();  // those that are back go under the holder again
+    void Add();      // adds one watermark
+    void CleanUp();  // moves returned watermarks back under the holder
 
 private:
     const ZandrelSymbolWatermark& _original;
@@ -24,7 +24,7 @@ private:
     std::deque<Engine::Ref<ZandrelSymbolWatermark>> _available;
 };
 
-// Lets its symbol carry a watermark: when it lands on a chosen cell, and now and then as it rushes by.
+// Lets a symbol carry a watermark when it lands on a chosen cell, and sometimes while it scrolls past.
 class WatermarkReelVisibility : public BaseSymbolPresentation {
 public:
     void ShowForLandingReel();
@@ -34,7 +34,7 @@ public:
     void OnDisabled() override;
 
 protected:
-    virtual WatermarkStock* FindStock() const = 0;  // none while no watermarks are played for
+    virtual WatermarkStock* FindStock() const = 0;  // null while no bonus with watermarks is played
 
 private:
     bool _showingForLandingReel = false;

@@ -42,7 +42,7 @@ void ZandrelCollectionLine::CheckContent() {
 
 // ---- The flight ----
 
-// It may hang on a machine that is shown smaller than it is built.
+// The distance is measured in the line's own units, since its machine may be shown smaller than it was built.
 Engine::RoutineHandle ZandrelCollectionLine::Play(Engine::Vector startPosition, Engine::Vector destination) {
     Host().SetActive(true);
     Host().SetWorldPosition(startPosition);
@@ -91,7 +91,7 @@ void ZandrelCollectionLine::PlaceEffects() {
     if (_trailEffect) _trailEffect->SetPosition({0, WayOf(kTail)});
 }
 
-// The explosion goes off near the target as the tail sets out.
+// The explosion appears near the target when the tail starts to move.
 void ZandrelCollectionLine::OnLateFrame() {
     constexpr float kTailSetsOut = 0.25f, kNearTarget = 0.85f;
     PlaceEffects();

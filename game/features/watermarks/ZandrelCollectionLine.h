@@ -11,12 +11,13 @@ class LineRenderer;
 
 namespace Slots {
 
-// Carries a watermark to where it is counted: the head of a line shoots there, and its tail follows. Its two
-// points lie on its own upright axis.
+// A line that carries a watermark to the place where it is counted. The head of the line shoots there first,
+// and its tail follows. Both points lie on the line's own vertical axis.
 class ZandrelCollectionLine : public Engine::Component {
 public:
     void Initialize();
-    Engine::RoutineHandle Play(Engine::Vector startPosition, Engine::Vector destination);  // in the world
+    // Both positions are world positions.
+    Engine::RoutineHandle Play(Engine::Vector startPosition, Engine::Vector destination);
     void CleanUp();
 
     void OnLateFrame() override;
@@ -35,17 +36,17 @@ private:
     Engine::SceneObject* InstantiateGameObject(const Engine::SceneObject* prefab);
 
     Engine::Ref<Engine::LineRenderer> _lineRenderer;
-    float _segmentIntroTime = 0, _segmentOutroTime = 0;  // seconds for the head, and then for the tail
+    float _segmentIntroTime = 0, _segmentOutroTime = 0;  // seconds for the way of the head, and of the tail
     std::string _sortingLayer = "Default";
     std::int32_t _sortingOrder = 0;
     bool _useParticleEffect = false;
-    Engine::OptionalRef<Engine::SceneObject> _particleEffect, _endParticleEffect;  // both at the head
+    Engine::OptionalRef<Engine::SceneObject> _particleEffect, _endParticleEffect;  // both follow the head
     Engine::OptionalRef<Engine::SceneObject> _trailParticleEffect, _explodeParticleEffect;
     AUTHORED(ZandrelCollectionLine, _lineRenderer, _segmentIntroTime, _segmentOutroTime, _sortingLayer,
              _sortingOrder, _useParticleEffect, _particleEffect, _endParticleEffect, _trailParticleEffect,
              _explodeParticleEffect)
 
-    float _distance = 0;  // in its own units; 0 while it rests
+    float _distance = 0;  // in the line's own units; 0 while it is not moving
     Engine::Ref<Engine::SceneObject> _effect, _endEffect, _trailEffect, _explodeEffect;
 };
 

@@ -13,11 +13,12 @@ struct ZandrelWatermarkLocation {
     std::int32_t SlotGameIndex = 0, ReelIndex = 0, SymbolIndex = 0;
 };
 
-// A mark on a symbol, which is collected when the reels stand.
+// A mark on a symbol, which is collected when the reels have stopped.
 class ZandrelSymbolWatermark : public Engine::Component {
 public:
     void Initialize();
-    void SetRotation(Engine::Vector target);  // a rig takes the state of the corner that looks there
+    // Turns the mark's rig to the corner that points towards the target. A mark without a rig stays as it is.
+    void SetRotation(Engine::Vector target);
     void PlayCollectAnimation();
     Engine::Routine WaitUntilCollected();
     void CleanUp() { Host().SetActive(false); }

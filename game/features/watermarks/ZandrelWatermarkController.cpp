@@ -87,7 +87,7 @@ Engine::Routine ZandrelWatermarkController::Collect(SlotGames activeSlotGames,
     }
 }
 
-// The point of the symbol's rectangle that is nearest to it.
+// Returns the point of the symbol's rectangle that is nearest to the tracker.
 Engine::Vector ZandrelWatermarkController::GetCollectionLineStartingPoint(
     const Symbol& symbol, Engine::Vector watermarkTrackerPosition) {
     const Engine::Area area = symbol.Host().Area();

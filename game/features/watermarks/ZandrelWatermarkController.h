@@ -14,11 +14,11 @@ class SlotGame;
 class Symbol;
 class ZandrelCollectionLinePool;
 
-// Waits for the symbol that will land on one row of a reel, and has it show its watermark.
+// Waits for the symbol that will land on a certain row of a reel, and makes it show its watermark.
 class ZandrelWatermarkObserver : public Engine::Object {
 public:
     ZandrelWatermarkObserver(IReel& reel, std::int32_t watermarkReelIndex);
-    void Reset();  // it waits no longer
+    void Reset();  // stops waiting
 
 private:
     void HandleBufferGenerated(Symbol* symbol);
@@ -27,27 +27,30 @@ private:
     std::int32_t _watermarkReelIndex;
 };
 
-// The backend says how many watermarks a spin has. This chooses their cells, lets them land there, and
-// collects them.
+// Chooses the cells for the watermarks of a spin, makes them land there, and collects them. Their number
+// comes from the backend.
 class ZandrelWatermarkController {
 public:
     using SlotGames = std::vector<Engine::Ref<SlotGame>>;
 
-    explicit ZandrelWatermarkController(ZandrelCollectionLinePool* collectionLinePool)  // or none
+    explicit ZandrelWatermarkController(ZandrelCollectionLinePool* collectionLinePool)  // may be null
         : _collectionLinePool(collectionLinePool) {}
 
-    // Before the reels spin. Of n machines the last n - 1 reels get none; if cells run out there are fewer.
+    // Call this before the reels spin. With n machines, no watermark lands on the last n - 1 reels of each.
+    // If there are too few cells, fewer watermarks land.
     void GenerateRandomSymbols(const SlotGames& activeSlotGames, std::uint32_t count);
     const std::vector<ZandrelWatermarkLocation>& Locations() const { return _locations; }
 
-    // When they stand: each flies to the tracker, or without lines they are collected one after another.
+    // Call this when the reels have stopped. With a pool of lines all watermarks fly to the tracker at once,
+    // without one they are collected one after another.
     Engine::Routine PlayWatermarkCollectionAnimation(SlotGames activeSlotGames,
                                                      Engine::Vector watermarkTrackerPosition);
     static Engine::Vector GetCollectionLineStartingPoint(const Symbol& symbol,
                                                          Engine::Vector watermarkTrackerPosition);
 
 protected:
-    // Of several each waits so long for its turn; `collected` hears its number as it leaves.
+    // Before each of several watermarks there is a pause of `secondsApart`. `collected` is called with the
+    // number of the watermark when it starts.
     Engine::Routine Collect(SlotGames activeSlotGames, Engine::Vector watermarkTrackerPosition,
                             float secondsApart, std::function<void(int)> collected);
 

@@ -21,7 +21,7 @@ DESCRIBED(VuzezezoDaVavFeature, Engine::Component);
 
 static const FeatureMappingAttribute<VuzezezoDaVavFeatureConfig, VuzezezoDaVavFeature> vuzezezoMapping;
 
-// Reels that are fed in another way are left out.
+// Skips reels with other kinds of buffer generators.
 static std::vector<ReelStripBufferGenerator*> StripGeneratorsOf(const IReelManager& reels) {
     std::vector<ReelStripBufferGenerator*> generators;
     for (std::int32_t reel = 0; reel < reels.ReelCount(); ++reel)
@@ -58,7 +58,7 @@ void VuzezezoDaVavFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMo
     _watermarkTracker->Hide();
 }
 
-// ---- The bonus ----
+// ---- During the free spins ----
 
 void VuzezezoDaVavFeature::FreeSpinsStarted() {
     _hasSymbolTransformed.clear();
@@ -78,12 +78,12 @@ void VuzezezoDaVavFeature::FreeSpinStateAssigned(FreeSpinStates state) {
             if (count == 0) return ConvertSymbols();
             StartRoutine(_freeSpins.HoldFor(PlayWatermarks(count)));
             return;
-        case FreeSpinStates::Outro: return SetupSymbolOverrides({});  // the base game's window comes back now
+        case FreeSpinStates::Outro: return SetupSymbolOverrides({});  // the base game's window returns now
         default: return;
     }
 }
 
-// ---- The reels of a free spin stand ----
+// ---- After the reels of a free spin have stopped ----
 
 SpinModel::VuzezezoDaVavResult VuzezezoDaVavFeature::MarksOfSpin() const {
     const auto& spin = _freeSpins->CurrentSpin();
@@ -92,7 +92,7 @@ SpinModel::VuzezezoDaVavResult VuzezezoDaVavFeature::MarksOfSpin() const {
 
 Engine::Routine VuzezezoDaVavFeature::PlayWatermarks(int argWatermarkCount) {
     constexpr float kSecondsBetween = 0.25f;
-    co_await Engine::NextFrame();  // the state that it holds is still being assigned
+    co_await Engine::NextFrame();  // the state that is held is still being assigned
     if (_watermarkTracker) {
         co_await _watermarkController->PlayWatermarkCollectionAnimation(
             _slotGame, _watermarkTracker->WatermarkCounter().Host().WorldPosition(),
@@ -106,7 +106,7 @@ Engine::Routine VuzezezoDaVavFeature::PlayWatermarks(int argWatermarkCount) {
     ConvertSymbols();
 }
 
-// A kind that was turned on an earlier spin has landed as what it has become.
+// Only symbols that turn for the first time are animated. In later spins they land as the new symbol already.
 void VuzezezoDaVavFeature::ConvertSymbols() {
     const auto& substitution = _freeSpins->CurrentSpin()->WeightedSubstitutionResult;
     if (!substitution || !substitution->SymbolReplacementMap) return;
@@ -125,7 +125,7 @@ void VuzezezoDaVavFeature::ConvertSymbols() {
     if (count > 0) AudioManager::Instance()->Trigger(_config->GetSymbolTransformingAudioEvent(count));
 }
 
-// They come before a reel's own maps, which stay.
+// The new maps come before the reel's own ones, which still apply.
 void VuzezezoDaVavFeature::SetupSymbolOverrides(const std::vector<SymbolMap>& turned) {
     const auto generators = StripGeneratorsOf(*_slotGame->ReelManager());
     for (std::size_t reel = 0; reel < std::min(generators.size(), _ownMaps.size()); ++reel) {

@@ -11,9 +11,9 @@
 
 namespace Slots {
 
-// In plain free spins watermarks land on the symbols, and fly to a tracker. At each of its tiers one kind of
-// symbol turns into another, there and then, and comes as that one for the rest of the bonus. All numbers are
-// the backend's; only the cells of the marks are chosen here.
+// In plain free spins watermarks land on the symbols, and fly to a tracker. Each tier of the tracker turns
+// one kind of symbol into another, both on the reels and for the rest of the free spins. All numbers come
+// from the backend; only the cells of the watermarks are chosen here.
 class VuzezezoDaVavFeature : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
@@ -40,10 +40,10 @@ private:
     std::unique_ptr<VuzezezoDaVavWatermarkPool> _watermarkPool;
     std::unique_ptr<ZandrelCollectionLinePool> _collectionLinePool;
     std::unique_ptr<FrozenHoardWatermarkController> _watermarkController;
-    Engine::Ref<VuzezezoDaVavWatermarkTracker> _watermarkTracker;  // or none
+    Engine::Ref<VuzezezoDaVavWatermarkTracker> _watermarkTracker;  // may be null
 
-    std::set<std::string> _hasSymbolTransformed;   // in this bonus
-    std::vector<std::vector<SymbolMap>> _ownMaps;  // of each reel, as the bonus has found them
+    std::set<std::string> _hasSymbolTransformed;   // symbols that were animated in these free spins
+    std::vector<std::vector<SymbolMap>> _ownMaps;  // the symbol maps of each reel before the free spins
 };
 
 }  // namespace Slots

@@ -12,12 +12,12 @@
 
 namespace Slots {
 
-// The look and the sounds of watermarks that fill a tracker of tiers.
+// The look and the sounds of watermarks that are collected for the tiers of a tracker.
 class VuzezezoDaVavFeatureConfig : public BaseMachineConfig {
 public:
     using Sound = std::shared_ptr<AudioEvent>;
 
-    // Beyond the end of a list its last one holds; an empty list has none.
+    // Indices beyond the end get the last sound. An empty list has none.
     static Sound SoundAt(const std::vector<Sound>& sounds, int index) {
         return sounds.empty() ? nullptr : sounds[std::min(std::size_t(index), sounds.size() - 1)];
     }
@@ -28,17 +28,19 @@ public:
         return SoundAt(WatermarkCollectAudioEvents, argCurrentTier);
     }
 
-    Sound CounterWatermarkQualifyToChangeAudioEvent;  // a tier is reached
+    Sound CounterWatermarkQualifyToChangeAudioEvent;  // when a tier is reached
     Sound CounterWatermarkFrameMoveAudioEvent;
-    Sound ReelsMoveAudioEvent;                                    // the free spins start
+    Sound ReelsMoveAudioEvent;                                    // when the free spins start
     std::vector<Sound> SymbolTransformAudioEvents;                // by the number of symbols that turn
-    std::vector<Sound> WatermarkCollectAudioEvents;               // for a spin's first mark, its second, ...
-    std::vector<Sound> WatermarkCollectionIncrementsAudioEvents;  // by the number of a spin's marks
+    std::vector<Sound> WatermarkCollectAudioEvents;               // one for each watermark of a spin
+    std::vector<Sound> WatermarkCollectionIncrementsAudioEvents;  // by the number of watermarks in a spin
 
     Engine::OptionalRef<ZandrelCollectionLine> CollectionLinePrefab;
     Engine::Ref<ZandrelSymbolWatermark> WatermarkPrefab;
-    Engine::OptionalRef<VuzezezoDaVavWatermarkTracker> TrackerPrefab;         // for those who build a scene
-    std::shared_ptr<RetrievalIdentifier> WatermarkCounteRetrievalIdentifier;  // finds the scene's tracker
+    // Not used by the code. It helps authors who build a scene.
+    Engine::OptionalRef<VuzezezoDaVavWatermarkTracker> TrackerPrefab;
+    // Finds the tracker in the scene.
+    std::shared_ptr<RetrievalIdentifier> WatermarkCounteRetrievalIdentifier;
 
     AUTHORED(VuzezezoDaVavFeatureConfig, CounterWatermarkQualifyToChangeAudioEvent,
              CounterWatermarkFrameMoveAudioEvent, SymbolTransformAudioEvents, WatermarkCollectAudioEvents,

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The scatters that start free spins with watermarks, and how many spins they bring.
+// Shows the scatters that start free spins with watermarks, and how many spins they award.
 class VuzezezoDaVavFreeSpins : public BasePaytablePage {
 public:
     void Load() override {
@@ -28,7 +28,7 @@ private:
 };
 DESCRIBED(VuzezezoDaVavFreeSpins, BasePaytablePage);
 
-// The watermark, the four pictures that it turns, and the one that they become.
+// Shows the watermark, the four symbols that change, and the one that they become.
 class VuzezezoDaVavFeaturePaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -18,15 +18,15 @@ namespace Slots {
 class ImageCounter;
 class VuzezezoDaVavFeatureConfig;
 
-// A tier of the tracker: the total that it needs, and its symbol. The animator's second layer shows that
-// turned.
+// A tier of the tracker, with the number of watermarks that it needs and the symbol that it turns. The second
+// layer of its animator shows the symbol after that.
 class VuzezezoDaVavWatermarkTrackerItem : public Engine::Component {
 public:
     void Initialize(const SpinModel::VuzezezoDaVavBonus& tier);
     void SetWatermarkCount(int argCount);
     void TransformWatermarkCounterSymbol();
     void Reset();
-    Engine::Routine WaitAFrame(std::function<void()> argCallback);  // until the end of this one
+    Engine::Routine WaitAFrame(std::function<void()> argCallback);  // until the end of the current frame
 
 private:
     Engine::Ref<ImageCounter> _imageCounter;
@@ -34,7 +34,7 @@ private:
     AUTHORED(VuzezezoDaVavWatermarkTrackerItem, _imageCounter, _symbolAniamtor)
 };
 
-// Shows during free spins how many watermarks they have brought, and frames the tier that is next.
+// Shows how many watermarks the free spins have collected so far, and puts a frame around the next tier.
 class VuzezezoDaVavWatermarkTracker : public Engine::Component {
 public:
     void Initialize(const SpinModel::VuzezezoDaVavEvaluation& evalation,
@@ -44,12 +44,12 @@ public:
     void SetWatermarkCount(int argWatermarkCount, bool playQualifyAudio);  // the total so far
 
     ImageCounter& WatermarkCounter() const;
-    int CurrentWatermarkTier() const { return _currentWatermarkTier; }  // -1 while it is hidden
+    int CurrentWatermarkTier() const { return _currentWatermarkTier; }  // -1 while the tracker is hidden
 
     void CheckContent() override;
 
 private:
-    int TierAfter(int total) const;  // -1: all are reached
+    int TierAfter(int total) const;  // -1 if all tiers are reached
     void TurnItem(int tier);
     Engine::Routine MoveHighlight(Engine::Vector targetPosition);
 

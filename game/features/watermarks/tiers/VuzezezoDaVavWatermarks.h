@@ -6,7 +6,7 @@
 #include "game/features/watermarks/WatermarkReelVisibility.h"
 #include "game/features/watermarks/ZandrelWatermarkController.h"
 
-// Watermarks on the reels of a single machine, which are collected one after another.
+// Watermarks on the reels of a single machine. They are collected one after another.
 namespace Slots {
 
 class AudioEvent;
@@ -19,7 +19,7 @@ public:
         : WatermarkStock(original, holder, WatermarksToCreatePerPool) {}
 };
 
-// On each symbol that may carry one.
+// Used by every symbol that can carry a watermark.
 class VuzezezoDaVavWatermarkReelVisibility : public WatermarkReelVisibility {
 protected:
     WatermarkStock* FindStock() const override;

@@ -11,24 +11,24 @@ namespace Slots {
 
 class RendererSorter;
 
-// A symbol in flight, and where and how it has stood on its reel.
+// A symbol that flies, with its original place on the reel and its original sorting.
 struct AnimatingSymbol {
     AnimatingSymbol(Engine::SceneObject& symbol, Slots::RendererSorter* sorter);
     void Reset();  // puts it back
 
     Engine::Ref<Engine::SceneObject> Symbol;
     Engine::Vector StartingPosition;                    // in the world
-    Engine::Vector3 LocalStartingPosition;              // on its reel, with its depth
-    Engine::Ref<Slots::RendererSorter> RendererSorter;  // or none
+    Engine::Vector3 LocalStartingPosition;              // on the reel, including the depth
+    Engine::Ref<Slots::RendererSorter> RendererSorter;  // may be null
 };
 
-// Lets symbols fly from the reels into a dialog or a game, above everything that they pass, and puts them
-// back when they are asked to.
+// Moves symbols from the reels to fixed positions, for example in a dialog, above everything on their way.
+// They stay there until `Reset` puts them back.
 class AnimateSymbolsToPositions : public Engine::Component {
 public:
-    // To be run by the caller. Whoever has no target stays where he is.
+    // The caller has to run this routine. Symbols beyond the number of positions do not move.
     Engine::Routine Animate(std::vector<AnimatingSymbol> symbols);
-    void Reset();  // all of them; during the flight, when it ends
+    void Reset();  // resets all symbols; if they are still flying, this is done when they arrive
     void Reset(std::size_t index);
     std::size_t PositionCount() const { return FinalPositions.size(); }
 
@@ -36,9 +36,9 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> FinalPositions;
     float Duration = 0;  // seconds
     Engine::Curve Curve;
-    std::int32_t SorteringOrder = -1;  // added to each symbol's own; below 0 that stays
-    float PositionZ = -1;              // their depth
-    std::string SorteringLayerName;    // without a name the symbols keep theirs
+    std::int32_t SorteringOrder = -1;  // added to the order of each symbol; a negative value changes nothing
+    float PositionZ = -1;              // the depth of the flying symbols
+    std::string SorteringLayerName;    // if empty, the symbols keep their layer
     std::string LayerName;
     AUTHORED(AnimateSymbolsToPositions, FinalPositions, Duration, Curve, SorteringOrder, PositionZ,
              SorteringLayerName, LayerName)

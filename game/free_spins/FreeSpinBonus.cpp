@@ -37,7 +37,7 @@
 #include "game/state/GameState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 
-// How the bonus is built, begins and ends, and its states.
+// How the bonus is built, its states, and how it begins and ends.
 namespace Slots {
 
 using Engine::Component;
@@ -85,7 +85,8 @@ void FreeSpinBonus::InitializeEvaluation(Slots::SlotGame&, const SpinModel::Math
     _freeSpinsEvaluation = FreeSpinBonusEvaluationAdapter::GetEvaluation(mathModel);
 }
 
-// From the machine's bundle, or of those that all machines share; none if there is none of this name.
+// Copies a part from the machine's bundle, or from the one that all machines share. Returns null if neither
+// has it.
 template <class T>
 static T* Make(const SlotGame& slotGame, const char* path, const Engine::Canvas* canvas) {
     const std::string& machine = slotGame.MachineName();
@@ -168,8 +169,8 @@ void FreeSpinBonus::GoOn(FreeSpinStates from, FreeSpinStates to) {
 }
 
 void FreeSpinBonus::EnterState(FreeSpinStates state) {
-    // What a state has begun goes on while the bonus is paused. Only the lines are shown again: nobody has
-    // heard of their end.
+    // When the bonus resumes, the work that a state has begun is still going on. Only the lines are shown
+    // again, because their end is ignored while the bonus is paused.
     if (std::exchange(_hasBegunState, true) && state != RewardPaylines) return;
     switch (state) {
         case Idling:
@@ -220,14 +221,14 @@ std::uint64_t FreeSpinBonus::WinOfTriggeringSpin() const {
     return _isContinuation ? 0 : _slotGame->GetPayoutWithScatter();
 }
 
-// Of the bar beneath the reels.
+// Adds coins to the win that the bar beneath the reels shows.
 void FreeSpinBonus::AddToShownWin(std::int64_t coins) {
     const auto view = GameViewUIController::Instance();
     if (view && view->BottomBarController())
         view->BottomBarController()->LastWinController->IncrementTotalWin(coins);
 }
 
-// Reels that move in another way have times of their own.
+// Does nothing for reels with another kind of motion, which have their own timing.
 void FreeSpinBonus::SwapReelConfig(const std::shared_ptr<ReelConfig>& config) {
     IReelManager& reels = *_slotGame->ReelManager();
     if (!config || reels.ReelCount() == 0) return;
@@ -237,7 +238,7 @@ void FreeSpinBonus::SwapReelConfig(const std::shared_ptr<ReelConfig>& config) {
     reels.SetReelConfig(config);
 }
 
-// A bonus in which the player picks his free spins has moved the scatters already.
+// If the player has picked these free spins, the scatters have moved already.
 void FreeSpinBonus::BonusControllerOnStartNewBonus(IBonus* bonus) {
     if (IsPlayedBy(*bonus, FreeSpinPlayer::Pick) || IsPlayedBy(*bonus, FreeSpinPlayer::MysteryDoorChooser))
         _skipSymbolAnimationToCenter = true;
@@ -246,7 +247,7 @@ void FreeSpinBonus::BonusControllerOnStartNewBonus(IBonus* bonus) {
 // ---- The end ----
 
 void FreeSpinBonus::BonusEnd() {
-    if (CurrentState() == Idling) return;  // it is over, and paid
+    if (CurrentState() == Idling) return;  // the bonus is over and paid already
     EnableFreeSpinsUI(false);
     IReelManager& reels = *_slotGame->ReelManager();
     reels.ReelsStopped.RemoveListenersOf(this);
@@ -277,10 +278,10 @@ void FreeSpinBonus::Reset() {
     _skipSymbolAnimationToCenter = _didStartAnimationPlay = false;
     _animatedSymbolOrigins.clear();
     ChangeState(Idling);
-    _states.ResumeWithoutStateChange();  // whoever still holds it has nothing to hold any more
+    _states.ResumeWithoutStateChange();  // a pause from outside must not hold the next free spins
 }
 
-// One that was built for a retrigger goes before its machine does.
+// Only called for a bonus that was built for a retrigger, which is destroyed before its machine is.
 void FreeSpinBonus::DestroyParts() {
     for (Component* part : std::initializer_list<Component*>{_beginDialog, _dialogRetrigger, _endDialog,
                                                              _container, _respinController})

@@ -41,11 +41,11 @@ struct ScatterResult;
 struct WeightedReelSet;
 }  // namespace SpinModel
 
-// The way of a bonus, and of each of its spins.
+// The states of the bonus, and of each of its spins.
 enum class FreeSpinStates {
     Idling,
-    PreIntro,  // the scatters that have won it are shown
-    Intro,     // it is announced
+    PreIntro,  // the scatters that have won the free spins are shown
+    Intro,     // the free spins are announced
     PostIntro,
     Spinning,
     SpinningAfterResult,  // the reels know their stops
@@ -55,18 +55,18 @@ enum class FreeSpinStates {
     BigWin,
     RewardScatter,
     RewardPaylines,
-    RewardFeature,       // in bonuses that derive from it
-    EvaluatingFinished,  // the spin is shown; what follows it is on its way
+    RewardFeature,       // only used by derived bonuses
+    EvaluatingFinished,  // the spin was shown, and the next spin or the end will follow
     PreOutro,
-    Outro,  // the reels are again as the base game has left them, and the total is shown
+    Outro,  // the reels of the base game are restored, and the total is shown
     Resetting
 };
 
-// Plays the free spins that a spin has won. Their outcomes have come with that spin: the bonus takes one
-// after another, lets the reels stop on it and shows what it pays. In the end it reports what all of them
-// have won, with the win of the spin that has brought them.
+// Plays the free spins that a spin has won. The result of that spin already contains all of them. For each
+// one, the bonus lets the reels stop on its result, and shows what it pays. In the end it reports the total
+// of all free spins and of the spin that has started them.
 //
-// Machines with free spins of their own kind derive from it.
+// Machines with free spins of their own kind have classes that derive from this one.
 class FreeSpinBonus : public Engine::Component, public ISpinsBonus {
 public:
     using FreeSpinBonusResult = SpinModel::FreeSpinBonusResult;
@@ -77,21 +77,21 @@ public:
     FreeSpinBonus();
     ~FreeSpinBonus() override;
 
-    // ---- Its way: FreeSpinBonus.cpp ----
+    // ---- States: FreeSpinBonus.cpp ----
 
     std::int32_t Priority() const override { return 0; }
     void Initialize(Slots::SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) final;
-    bool ShouldActivate(const std::shared_ptr<SpinResult>&) final { return false; }  // it has a claim
+    bool ShouldActivate(const std::shared_ptr<SpinResult>&) final { return false; }  // queued by its claim
 
     void BonusStart() override;
     void BonusEnd() override;
     Engine::Event<> Started;
-    Engine::Event<std::int32_t> StartedSpin;  // a free spin begins; so many are left after it
+    Engine::Event<std::int32_t> StartedSpin;  // a free spin begins; with the number of spins left after it
 
-    // A state is assigned first, also while the bonus is paused, and then entered. Whoever pauses on
-    // `OnStateAssigned` holds the work of that state; on `StateChanged`, the next state. A state in which the
-    // bonus resumes is announced again, but its work goes on and does not begin anew.
+    // Each state is first assigned, even while the bonus is paused, and then entered. To delay the work of a
+    // state, pause the bonus in `OnStateAssigned`. To delay the next state, pause it in `StateChanged`. When
+    // the bonus resumes, it announces its state again, but does not repeat the work of that state.
     Engine::Event<FreeSpinStates> OnStateAssigned;
     Engine::Event<FreeSpinStates> StateChanged;
     FreeSpinStates CurrentState() const { return _states.Current(); }
@@ -101,20 +101,20 @@ public:
     void Resume() override { _states.Resume(); }
     bool IsPaused() const final { return _states.IsPaused(); }
 
-    // The player wants to see the next spin, or the end after the last one. Nothing is lost.
-    bool SkipAhead() final;  // while the lines are shown, and between two spins
+    // Skips to the next spin, or to the end after the last one. The wins are paid all the same.
+    bool SkipAhead() final;  // works while lines are shown, and between two spins
     virtual void ForceNextSpin();
     virtual void ForceBonusEnd();
 
-    // ---- What it plays ----
+    // ---- Results ----
 
     const std::shared_ptr<FreeSpinBonusResult>& Message() const { return _message; }
     void SetMessage(std::shared_ptr<FreeSpinBonusResult> message) { _message = std::move(message); }
 
-    const std::shared_ptr<SpinResult>& CurrentSpin() const { return _currentSpin; }  // or none
+    const std::shared_ptr<SpinResult>& CurrentSpin() const { return _currentSpin; }  // may be null
     bool IsRespinning() const { return _isRespinning; }
     std::uint32_t SpinsPlayed() const { return _spinsPlayed; }
-    std::uint32_t RemainingSpins() const { return _remainingSpins; }  // not yet started
+    std::uint32_t RemainingSpins() const { return _remainingSpins; }  // that have not started yet
     void SetRemainingSpins(std::uint32_t spins) { _remainingSpins = spins; }
     std::uint32_t TotalSpinsObserved() const { return _totalSpinsObserved; }
     void SetTotalSpinsObserved(std::uint32_t spins) { _totalSpinsObserved = spins; }
@@ -126,24 +126,24 @@ public:
     static std::uint64_t CalculateReward(const PaylineResults& paylines, const ScatterResults& scatters);
     static void AddToShownWin(std::int64_t coins);
 
-    // ---- What features and other bonuses bring in ----
+    // ---- Set by features and other bonuses ----
 
-    const IResultMutator* CurrentSpinMutator() const { return _currentSpinMutator.get(); }  // or none
+    const IResultMutator* CurrentSpinMutator() const { return _currentSpinMutator.get(); }  // may be null
     void SetCurrentSpinMutator(std::shared_ptr<const IResultMutator> mutator) {
         _currentSpinMutator = std::move(mutator);
     }
-    float AdditionalTime = 0;                                // seconds that the reels spin longer
-    bool HasAnticipation = true;                             // their last reels may create suspense
-    std::function<Engine::Routine()> AfterSpinPresentation;  // before the wins of each spin
-    // Played once, when the first or the last dialog closes; the bonus waits for it.
+    float AdditionalTime = 0;                                // by how many seconds the reels spin longer
+    bool HasAnticipation = true;                             // whether the last reels may create suspense
+    std::function<Engine::Routine()> AfterSpinPresentation;  // played before the wins of each spin
+    // A routine that is played once, when the first or the last dialog has closed. The bonus waits for it.
     void AssignBeginDialogCloseCallback(Engine::Routine sequence);
     void AssignEndDialogCloseCallback(Engine::Routine sequence);
 
     void OverrideConfig(std::shared_ptr<FreeSpinBonusConfig> config) { _config = std::move(config); }
-    void SetMathModel(std::shared_ptr<SpinModel::MathModel> mathModel);  // none changes nothing
+    void SetMathModel(std::shared_ptr<SpinModel::MathModel> mathModel);  // null changes nothing
     void SetFreeSpinsEvaluation(std::shared_ptr<SpinModel::FreeSpinsEvaluation> evaluation);
 
-    // ---- Its parts. Those that the machine does not have are none ----
+    // ---- Parts. Those that the machine does not have are null ----
 
     Slots::SlotGame& SlotGame() const { return *_slotGame; }
     const std::shared_ptr<FreeSpinBonusConfig>& Config() const { return _config; }
@@ -160,30 +160,31 @@ public:
     const std::shared_ptr<SpinModel::WeightedReelSet>& StartingReelSetData() const {
         return _startingReelSetData;
     }
-    Symbol* GetSymbol(std::string_view symbolName, bool allowError) const;  // a new one
+    Symbol* GetSymbol(std::string_view symbolName, bool allowError) const;  // makes a new symbol
 
-    // ---- The beginning: FreeSpinBonusIntro.cpp ----
+    // ---- Beginning: FreeSpinBonusIntro.cpp ----
 
     void MoveScatterSymbolsToStartBonus(std::function<void()> argSymbolsMovingFinished);
-    void ResetAnimatedSymbols();  // back to where they stood
+    void ResetAnimatedSymbols();  // puts the scatters back on their reels
     void IntroFinished();
 
-    // ---- Between two spins, and the end: FreeSpinBonusOutro.cpp ----
+    // ---- Between two spins, and end: FreeSpinBonusOutro.cpp ----
 
     void WaitToSpin();
     void ShowRetrigger(std::uint32_t freeSpins);
-    void AddFreeSpinCounter();  // the dialog's symbol flies into the counter
+    void AddFreeSpinCounter();  // the symbol of the dialog flies into the counter
     void RemoveFreeSpinCounter();
 
 protected:
     virtual void InitializeEvaluation(Slots::SlotGame& slotGame, const SpinModel::MathModel& mathModel);
-    // With which its total begins. Of two bonuses that one spin has won, only the first may have it.
+    // The amount with which the total begins. If a spin has won two bonuses, only the first one may include
+    // the win of that spin.
     virtual std::uint64_t WinOfTriggeringSpin() const;
 
-    void GoOn(FreeSpinStates from, FreeSpinStates to);  // unless the player has skipped `from`
-    void ResumeWithoutStateChange() { _states.ResumeWithoutStateChange(); }  // and nobody is told
+    void GoOn(FreeSpinStates from, FreeSpinStates to);  // does nothing if the player has skipped `from`
+    void ResumeWithoutStateChange() { _states.ResumeWithoutStateChange(); }  // without an event
 
-    // ---- A spin: FreeSpinBonusSpin.cpp ----
+    // ---- Spin: FreeSpinBonusSpin.cpp ----
     virtual void EnterSpinning();
     virtual void Evaluate();
     virtual void EnterSpinningFinished();
@@ -196,16 +197,16 @@ protected:
     virtual void EnterRewardFeature() { ChangeState(FreeSpinStates::EvaluatingFinished); }
     bool AllReelsMatch(const PaylineResults& results) const;
 
-    // ---- Between two spins, and the end ----
+    // ---- Between two spins, and end ----
     virtual void EvaluatingFinished();
-    void AddSpins(std::uint32_t spins);           // to this run
-    void AnnounceRetrigger(std::uint32_t spins);  // scatters and dialog; then it goes on
+    void AddSpins(std::uint32_t spins);           // adds spins to this bonus
+    void AnnounceRetrigger(std::uint32_t spins);  // shows scatters and dialog, and then goes on
     virtual void EndDialogDisplayed() {}
     virtual void OnFreeSpinsEndDialogClosed();
 
     ReelsResultType _reelResultType{};
     bool _skipWaitForNextSpin = false;
-    std::uint64_t m_totalReward = 0;  // grows as each spin begins
+    std::uint64_t m_totalReward = 0;  // includes each spin's win as soon as the spin starts
 
 private:
     void EnterState(FreeSpinStates state);
@@ -218,7 +219,7 @@ private:
     void SwapReelConfig(const std::shared_ptr<ReelConfig>& config);
     void Reset();
 
-    // ---- The beginning ----
+    // ---- Beginning ----
     void EnterPreIntro();
     Engine::Routine WaitForSymbolsToAnimate(Engine::Routine waitingFor, std::function<void()> argCallback);
     void EnterIntro();
@@ -228,7 +229,7 @@ private:
     void OnFreeSpinBeginDialogHidingFinished();
     void EnableFreeSpinsUI(bool enable) const;
 
-    // ---- A spin ----
+    // ---- Spin ----
     std::shared_ptr<SpinResult> NextResult() const;
     void FixCurrentSpinIssues();
     void ApplyReelSet();
@@ -241,9 +242,9 @@ private:
     void EnterRewardScatter();
     void HandleScatterPresentation();
 
-    // ---- Between two spins, and the end ----
+    // ---- Between two spins, and end ----
     bool IsRespinDue() const;
-    bool IsRespinAnnounced() const;  // and its reels have not begun to turn
+    bool IsRespinAnnounced() const;  // but its reels have not started yet
     void EnterRespinTrigger();
     void OnRespinAnimationDone(const std::function<void()>& argFinishedCallback);
     void HandleRespinEnded();
@@ -265,13 +266,14 @@ private:
     std::shared_ptr<SpinResult> _currentSpin;
     std::uint32_t _spinsPlayed = 0, _remainingSpins = 0, _totalSpinsObserved = 0;
     bool _isRespinning = false;
-    std::int64_t _currentSpinScatterPayout = 0, _currentSpinPaylinesPayout = 0;  // not yet shown in the bar
-    std::string _triggerSymbolName;  // the one that creates suspense
+    std::int64_t _currentSpinScatterPayout = 0, _currentSpinPaylinesPayout = 0;  // not yet added to the bar
+    std::string _triggerSymbolName;  // the symbol that creates suspense
 
-    // With retriggers that another bonus plays: the results that none plays yet, shared by all of them.
+    // Only used if another bonus plays the spins of a retrigger. These results are not assigned to a bonus
+    // yet, and are shared by all bonuses of this run.
     using Results = std::vector<std::shared_ptr<SpinResult>>;
     std::shared_ptr<Results> _laterResults;
-    bool _isContinuation = false;  // the bonus before it has had the win of the first spin
+    bool _isContinuation = false;  // the previous bonus has counted the win of the triggering spin
 
     Engine::Ref<Slots::SlotGame> _slotGame;
     std::shared_ptr<FreeSpinBonusConfig> _config;
@@ -280,7 +282,7 @@ private:
     std::shared_ptr<const IResultMutator> _currentSpinMutator;
     std::unique_ptr<ScatterWinPresentation> m_scatterCounter;
 
-    // What the base game gets back.
+    // The state of the base game, which is restored at the end.
     std::shared_ptr<SpinModel::WeightedReelSet> _startingReelSetData;
     std::vector<std::vector<std::string>> _cachedReelWindow;
     std::vector<std::uint32_t> _reelStripLocations;
@@ -293,7 +295,8 @@ private:
     Engine::Ref<FreeSpinStartAnimation> _startAnimation;
     Engine::Ref<FreeSpinRespinController> _respinController;
     Engine::Ref<BigWinController> _bigWinObject;
-    static inline Engine::Ref<Slots::FreeSpinSymbolCounter> _symbolCounter;  // on the screen: one for all
+    // The counter beside the reels is shared by all free-spin bonuses.
+    static inline Engine::Ref<Slots::FreeSpinSymbolCounter> _symbolCounter;
 
     Engine::Routine _onBeginDialogClosedSequence, _onEndDialogClosedSequence;
     Engine::RoutineHandle _wait;

@@ -16,20 +16,19 @@ class FreeSpinsEndDialog;
 class FreeSpinsRetriggerDialog;
 class ReelConfig;
 
-// How a machine plays its free spins: a machine that has one of these among its bonuses has free spins.
-// Times are seconds; what is none is left out, or is as in the base game.
+// How a machine plays its free spins. A machine has free spins if this configuration is among its bonuses.
+// Times are in seconds. Parts that are null are left out, or are taken from the base game.
 class FreeSpinBonusConfig : public BaseMachineConfig {
 public:
-    // ---- The beginning: scatters, animation and dialog, in the order that is wished for ----
-    bool AnimateScatterSymbolsInFreeSpinBonus() const {  // in their places; the base game then doesn't
-        return _animateScatterSymbolsInFreeSpinBonus;
-    }
+    // ---- Beginning: scatters, animation and dialog ----
+    // If true, the scatters are animated on their reels by the bonus, and not by the base game.
+    bool AnimateScatterSymbolsInFreeSpinBonus() const { return _animateScatterSymbolsInFreeSpinBonus; }
     float TimeBetweenScatterAnimations() const { return _timeBetweenScatterAnimations; }
     bool AnimateScatterSymbolsToCenter() const { return _animateScatterSymbolsToCenter; }
     bool AnimateScatterSymbolsOnMove() const { return _animateScatterSymbolsOnMove; }
     bool ShowIntroAnimationBeforeIntroDialog() const { return _showIntroAnimationBeforeIntroDialog; }
     bool ShowIntroDialog() const { return _showIntroDialog; }
-    const std::shared_ptr<AudioEvent>& IntroTransitionAudioEvent() const {  // none: the music of the bonus
+    const std::shared_ptr<AudioEvent>& IntroTransitionAudioEvent() const {  // null for the music of the bonus
         return _introTransitionAudioEvent;
     }
 
@@ -41,16 +40,17 @@ public:
     Engine::SceneObject* MegaWinPrefab() const { return _megaWinPrefab; }
     Engine::SceneObject* EpicWinPrefab() const { return _epicWinPrefab; }
 
-    // ---- More of them: for this run, or else for another one that follows it ----
+    // ---- Retriggers: the new spins belong to this bonus, or to another one that follows ----
     bool RetriggerAddsFreeSpins() const { return _retriggerAddsFreeSpins; }
     bool AnimateScatterSymbolsToCenterOnRetrigger() const {
         return _animateScatterSymbolsToCenterOnRetrigger;
     }
 
-    // ---- The end, and what stands around it all ----
+    // ---- End, and interface ----
     float OutroDelay() const { return _outroDelay; }
-    bool FreeSpinUIControlOverride() const { return _freeSpinUIControlOverride; }  // the bonus switches it
-    // None: those that the machine has under their usual names.
+    // If true, the bonus shows and hides the display of free spins. Otherwise the machine's view does.
+    bool FreeSpinUIControlOverride() const { return _freeSpinUIControlOverride; }
+    // Null for the dialogs that the machine has under their usual names.
     FreeSpinsBeginDialog* FreeSpinsBeginDialogPrefab() const { return _freeSpinsBeginDialogPrefab; }
     FreeSpinsRetriggerDialog* FreeSpinsRetriggerDialogPrefab() const {
         return _freeSpinsRetriggerDialogPrefab;

@@ -9,17 +9,18 @@ namespace Slots {
 class AnimateSymbolsToPositions;
 class SlotGame;
 
-// How symbols fly when a machine's free spins begin and are won again: the scatters on the reels to a place
-// where they are out of the way, and the dialogs' symbol into the counter of free spins.
+// Moves symbols when free spins begin or are won again: the scatters of the reels to places where they are
+// out of the way, and the symbol of a dialog into the counter of free spins.
 class FreeSpinBonusContainer : public Engine::Component {
 public:
     void Initialize(SlotGame* slotGame);
 
     Engine::Routine AnimateSymbolsHiding();
     void ResetAnimatedSymbols();
-    bool SkipIntroAnimation() const { return _skipIntroAnimation; }  // the scatters stay where they are
+    // If true, the scatters stay on their reels.
+    bool SkipIntroAnimation() const { return _skipIntroAnimation; }
 
-    // The counter's place, and a flight from there or to there.
+    // The position of the counter, and a flight that starts or ends there.
     Engine::Vector SymbolEndpoint() const;
     Engine::Routine AnimateFreeSpinCounterSymbol(Engine::Ref<Engine::SceneObject> movingSymbol,
                                                  Engine::Vector startingPoint, Engine::Vector endPoint,

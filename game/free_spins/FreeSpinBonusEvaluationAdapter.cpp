@@ -34,8 +34,7 @@ Awards OneAward(Int32 symbolCount, Int32 spins) {
     return {{std::make_shared<SpinModel::FreeSpinBonus>(symbolCount, spins, 1)}};
 }
 
-// ---- What each kind says. Where nothing else is written, it has a model and a symbol of the usual names
-// ----
+// ---- The description of each kind. By default it names a math model and a trigger symbol ----
 
 template <class Kind>
 Description Adapt(const Kind& kind, const MathModel&) {
@@ -43,7 +42,7 @@ Description Adapt(const Kind& kind, const MathModel&) {
 }
 
 template <class Kind>
-    requires requires(const Kind& kind) { kind.FreeSpinBonuses; }
+requires requires(const Kind& kind) { kind.FreeSpinBonuses; }
 Description Adapt(const Kind& kind, const MathModel&) {
     return Describe(kind.MathModelIdToSpin, kind.TriggerSymbolType, kind.FreeSpinBonuses);
 }
@@ -60,7 +59,8 @@ Description Adapt(const MysteryDoorBonusEvaluation& kind, const MathModel&) {
                     OneAward(kind.TriggerSymbolCount, kind.FreeSpinCount));
 }
 Description Adapt(const VuzezezoDaVavEvaluation& kind, const MathModel& mathModel) {
-    return Describe(mathModel.Id, kind.TriggerSymbolType);  // it changes its symbols, not its model
+    // These free spins change symbols, but use the same math model.
+    return Describe(mathModel.Id, kind.TriggerSymbolType);
 }
 
 Description Adapt(const FreeSpinPickEvaluation& kind, const MathModel&) {
@@ -75,7 +75,7 @@ Description Adapt(const FreeSpinPickEvaluation& kind, const MathModel&) {
     return description;
 }
 
-// Free spins are one of the wheel's prizes.
+// Free spins are one of the prizes on a wheel.
 Description Adapt(const WeightedTieredBonusEvaluation& kind, const MathModel&) {
     if (!kind.BonusTiers) return nullptr;
     for (const auto& tier : *kind.BonusTiers)
@@ -86,7 +86,8 @@ Description Adapt(const WeightedTieredBonusEvaluation& kind, const MathModel&) {
     return nullptr;
 }
 
-// The player chooses them; what he can choose from stands beside the other evaluations.
+// The player chooses between free spins. The choices are not part of the evaluations, but a member of the
+// model.
 Description Adapt(const ChoiceInitiationEvaluation& kind, const MathModel& mathModel) {
     const auto* choice = mathModel.ChoiceEvaluation.get();
     if (const auto* replacement = dynamic_cast<const FreeSpinSymbolReplacementChoiceEvaluation*>(choice))
@@ -104,7 +105,7 @@ Description Find(const MathModel& mathModel) {
     return kind ? Adapt(*kind, mathModel) : nullptr;
 }
 
-// A model may have several of them: the first one counts.
+// If a model contains several of these, the first one in this list counts.
 constexpr Description (*kKinds[])(const MathModel&) = {
     Find<ZaviruProgressiveEvaluation>,
     Find<ExpandingStackingWildBonusEvaluation>,

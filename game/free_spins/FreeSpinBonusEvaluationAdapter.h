@@ -10,11 +10,11 @@ struct FreeSpinsEvaluation;
 struct MathModel;
 }  // namespace SpinModel
 
-// Many machines describe their free spins in a way of their own. The bonus reads one description only.
+// Converts the various ways in which math models describe free spins into the one that `FreeSpinBonus` reads.
 namespace FreeSpinBonusEvaluationAdapter {
 
-std::shared_ptr<SpinModel::FreeSpinsEvaluation> GetEvaluation(
-    const SpinModel::MathModel& mathModel);  // or none
+// Returns null for a model without free spins.
+std::shared_ptr<SpinModel::FreeSpinsEvaluation> GetEvaluation(const SpinModel::MathModel& mathModel);
 std::shared_ptr<SpinModel::FreeSpinsEvaluation> GenerateFreesSpinEvaluation(
     const SpinModel::FreeSpinPickEvaluation& pick);
 

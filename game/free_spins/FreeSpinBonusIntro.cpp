@@ -16,8 +16,8 @@
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/FreeSpins.h"
 
-// How free spins begin: the scatters that have won them come together, the reels of the base game are
-// remembered, and an animation and a dialog announce what comes.
+// The beginning of free spins: the scatters that have won them come together, the state of the base game's
+// reels is saved, and an animation and a dialog announce the free spins.
 namespace Slots {
 
 using enum FreeSpinStates;
@@ -25,7 +25,7 @@ using enum FreeSpinStates;
 // ---- The scatters ----
 
 void FreeSpinBonus::EnterPreIntro() {
-    if (_config->AnimateScatterSymbolsInFreeSpinBonus()) {  // HandleScatterPresentation hears of the end
+    if (_config->AnimateScatterSymbolsInFreeSpinBonus()) {  // continued by `HandleScatterPresentation`
         StartRoutine(m_scatterCounter->Play(_config->TimeBetweenScatterAnimations()));
         return;
     }
@@ -33,7 +33,7 @@ void FreeSpinBonus::EnterPreIntro() {
     MoveScatterSymbolsToStartBonus(Tied(this, [this] { GoOn(PreIntro, Intro); }));
 }
 
-// Each symbol has a way to move of its own, or else the machine's container flies all of them.
+// Either the scatters have a component that moves them, or the machine's container moves all of them.
 void FreeSpinBonus::MoveScatterSymbolsToStartBonus(std::function<void()> argSymbolsMovingFinished) {
     if (_slotGame->BonusController().BonusesCompleted > 0) return argSymbolsMovingFinished();
     const auto symbols = _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter);
@@ -62,7 +62,7 @@ Engine::Routine FreeSpinBonus::WaitForSymbolsToAnimate(Engine::Routine waitingFo
     argCallback();
 }
 
-// Once: when the next dialog has closed, they may stand on another reel.
+// Does so only once: by the time the next dialog has closed, the symbols may be on other reels.
 void FreeSpinBonus::ResetAnimatedSymbols() {
     if (_container && _animatedSymbolOrigins.empty()) _container->ResetAnimatedSymbols();
     for (const auto& [symbol, origin] : std::exchange(_animatedSymbolOrigins, {}))
@@ -92,17 +92,18 @@ void FreeSpinBonus::EnterIntro() {
     hasDialog ? ShowBeginDialog() : IntroFinished();
 }
 
-// A large symbol that fills its reel comes back whole; parts of one give way to an ordinary symbol.
+// Prepares the window of the base game for its return. A large symbol that fills its reel is kept. Parts of a
+// large symbol are replaced by an ordinary one, because they could not be shown.
 void FreeSpinBonus::SanitizeCachedReelWindow() {
     for (std::size_t i = 0; i < _cachedReelWindow.size(); ++i) {
         const IReel& reel = *_slotGame->ReelManager()->GetReel(std::int32_t(i));
-        // One that has large symbols only during the bonus comes back as it was.
+        // A reel that has large symbols only during the bonus keeps its window.
         if (!reel.LayoutConfig() || reel.LayoutConfig()->BufferGeneratorName().empty()) continue;
         const auto& largeSymbols = reel.LayoutConfig()->GaurenteedLargeSymbolNames();
         if (largeSymbols.empty()) continue;
         const auto top = _cachedReelWindow[i].begin() + reel.SymbolBuffer();
         const auto end = top + reel.SymbolHeight();
-        auto run = top;  // where the rows of large symbols above this one begin
+        auto run = top;  // the first row of the current run of large symbols
         for (auto row = top; row != end; ++row) {
             if (std::ranges::count(largeSymbols, *row) == 0) {
                 std::fill(run, row, "T");
@@ -142,7 +143,7 @@ void FreeSpinBonus::OnFreeSpinBeginDialogHidingFinished() {
     if (_onBeginDialogClosedSequence)
         StartRoutine(FreeSpinDialogClosedSequence(std::move(_onBeginDialogClosedSequence)));
     _beginDialog->Host().SetActive(false);
-    ResetAnimatedSymbols();  // it may have been closed before it was there
+    ResetAnimatedSymbols();  // the player may have closed the dialog before it was fully open
     if (!_startAnimation || _didStartAnimationPlay) return IntroFinished();
     PlayStartAnimation([this] { IntroFinished(); });
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::FreeSpinBonusIntroAnim));
@@ -153,7 +154,7 @@ void FreeSpinBonus::IntroFinished() {
     ChangeState(PostIntro);
 }
 
-// Otherwise the machine's view does it.
+// Unless the configuration says otherwise, the machine's view does this.
 void FreeSpinBonus::EnableFreeSpinsUI(bool enable) const {
     if (const auto view = GameViewUIController::Instance(); view && _config->FreeSpinUIControlOverride())
         view->EnableFreeSpinUI(enable);

@@ -20,8 +20,8 @@
 #include "game/spin_service/model/SpinResult.h"
 #include "game/spin_service/model/ThemedFeatures.h"
 
-// What follows a free spin: the spin once more with some reels locked, more free spins, the next one, or the
-// end with the reels of the base game and the total.
+// What follows a free spin: a respin with some locked reels, more free spins, the next free spin, or the end,
+// which restores the reels of the base game and shows the total.
 namespace Slots {
 
 using enum FreeSpinStates;
@@ -48,7 +48,7 @@ Engine::Routine FreeSpinBonus::WaitForNextSpin() {
     GoOn(FreeSpinStates::EvaluatingFinished, Spinning);
 }
 
-// ---- The player is in a hurry ----
+// ---- Skipping ahead ----
 
 bool FreeSpinBonus::SkipAhead() {
     if (CurrentState() != RewardPaylines && CurrentState() != FreeSpinStates::EvaluatingFinished)
@@ -151,7 +151,8 @@ void FreeSpinBonus::AnnounceRetrigger(std::uint32_t spins) {
         show();
 }
 
-// It plays the next results that no bonus has been given yet.
+// Queues another bonus for the spins of a retrigger. It gets the next results that are not assigned to a
+// bonus yet.
 bool FreeSpinBonus::QueueAnotherBonus(const std::shared_ptr<FreeSpinBonusResult>& retrigger) {
     Slots::BonusFactory& bonuses = _slotGame->BonusFactory();
     auto* another = bonuses.GetAvailableBonus<FreeSpinBonus>();
@@ -200,9 +201,9 @@ void FreeSpinBonus::RetriggerFinished() {
     GoOn(FreeSpinStates::EvaluatingFinished, _spinsPlayed < _totalSpinsObserved ? Spinning : PreOutro);
 }
 
-// ---- The symbol that counts them flies between the dialog and the counter ----
+// ---- The symbol that flies between the dialog and the counter of free spins ----
 
-// On the container, for the bonus may be over before they have arrived.
+// The routine runs on the container, because the bonus may end before the symbol has arrived.
 void FreeSpinBonus::AddFreeSpinCounter() {
     if (!_symbolCounter) return;
     if (_container && _dialogRetrigger && _dialogRetrigger->Symbol())

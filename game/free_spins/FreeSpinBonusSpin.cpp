@@ -24,7 +24,7 @@
 #include "game/spin_service/model/ThemedFeatures.h"
 #include "game/spin_service/model/Wins.h"
 
-// One free spin: the reels stop on the next result, and what it has won is shown and counted.
+// One free spin: the reels stop on the next result, and its wins are shown and counted.
 namespace Slots {
 
 using enum FreeSpinStates;
@@ -34,7 +34,7 @@ using SpinModel::ScatterResult;
 
 // ---- The reels spin ----
 
-// A respin belongs to the free spin that has brought it.
+// The result of a respin is part of the free spin that has triggered it.
 std::shared_ptr<SpinModel::SpinResult> FreeSpinBonus::NextResult() const {
     const auto& spins = _message->SpinResults;
     if (!spins || _spinsPlayed >= spins->size()) return nullptr;
@@ -57,7 +57,7 @@ void FreeSpinBonus::EnterSpinning() {
     FixCurrentSpinIssues();
     _skipWaitForNextSpin = false;
     _currentSpinScatterPayout = _currentSpinPaylinesPayout = 0;
-    // With a respin to come, the lines count now, and what the respin pays then.
+    // If a respin follows, only the lines are counted now. The respin adds its own payout later.
     if (spin->TotalPayout)
         m_totalReward += std::uint64_t(
             IsRespinDue() ? Total(spin->PaylineResults, &PaylineResult::CompoundPayout) : *spin->TotalPayout);
@@ -71,7 +71,7 @@ void FreeSpinBonus::EnterSpinning() {
     StartRoutine(SeqWaitForResult());
 }
 
-// Symbols are known by their names in capitals.
+// The reels know symbols by names in capitals.
 void FreeSpinBonus::FixCurrentSpinIssues() {
     const auto& substitution = _currentSpin->WeightedSubstitutionResult;
     if (!substitution || !substitution->SymbolReplacementMap) return;
@@ -90,7 +90,7 @@ void FreeSpinBonus::ApplyReelSet() {
         MathModelExtensions::GetReelSet(*_mathhModel, _currentSpin->ReelSetName.value_or("")), false);
 }
 
-// The symbols that bring more free spins create the suspense.
+// Suspense is created by the symbols that award more free spins.
 void FreeSpinBonus::ApplyAnticipation() {
     if (const auto freeSpins = GetEvaluation<SpinModel::FreeSpinsEvaluation>(*_mathhModel))
         _triggerSymbolName = freeSpins->TriggerSymbolType.value_or("");
@@ -113,7 +113,8 @@ void FreeSpinBonus::ApplyAnticipation() {
     apply(_triggerSymbolName);
 }
 
-// The result is there at once, but it is treated as if it had come from afar: the same features look at it.
+// The result is known already. It is announced in the next frame, like that of a paid spin, so that the same
+// features can react to it.
 Engine::Routine FreeSpinBonus::SeqWaitForResult() {
     co_await Engine::NextFrame();
     _slotGame->SpinController().InterpretSpinResult(_currentSpin);
@@ -135,7 +136,7 @@ void FreeSpinBonus::HandleReelsStopped() {
     ChangeState(SpinningFinished);
 }
 
-// ---- What has it won? ----
+// ---- The win ----
 
 void FreeSpinBonus::Evaluate() {
     _currentSpinPaylinesPayout += Total(_currentSpin->PaylineResults, &PaylineResult::CompoundPayout);
@@ -169,7 +170,7 @@ std::uint64_t FreeSpinBonus::CalculateReward(const PaylineResults& paylines, con
                          Total(paylines, &PaylineResult::CompoundPayout));
 }
 
-// ---- A big win is celebrated before its lines are shown ----
+// ---- A big win, which is celebrated before its lines are shown ----
 
 void FreeSpinBonus::EnterBigWin() {
     const Engine::SceneObject* celebration =

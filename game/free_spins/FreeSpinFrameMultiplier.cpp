@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// On the frame of the reels: the first of the plain free spins waits while a character brings their
-// multiplier, which stays to their end.
+// Shows the multiplier of plain free spins on the frame of the reels. The first free spin waits while a
+// character brings it, and it stays until the free spins end.
 class FreeSpinFrameMultiplier : public Engine::Component {
 public:
     void OnEnabled() override {
@@ -43,7 +43,8 @@ private:
     Engine::Routine Highlight() {
         if (_onShowAudioEvent) AudioManager::Instance()->Trigger(_onShowAudioEvent);
         co_await Engine::TriggerToEnd(_frameAnimator, ShowMultiplierTrigger, kHighlightState);
-        co_await Engine::NextFrame();  // never from within the assignment
+        // Without this frame, the free spins might be resumed while their state is still being assigned.
+        co_await Engine::NextFrame();
         _frameAnimator->SetTrigger(HideCharacterTrigger);
     }
 
@@ -52,7 +53,7 @@ private:
     AUTHORED(FreeSpinFrameMultiplier, _frameAnimator, _onShowAudioEvent)
 
     FreeSpinsInPlay _freeSpins;
-    bool _didShowTrigger = false;  // in this bonus
+    bool _didShowTrigger = false;  // in the current free spins
 };
 DESCRIBED(FreeSpinFrameMultiplier, Engine::Component);
 

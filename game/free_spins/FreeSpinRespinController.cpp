@@ -34,7 +34,7 @@ void FreeSpinRespinController::SetupRespinReelGlows(const std::vector<SpinModel:
     ShowGlow(_reelLockGlowIce, argReelIndeces[1]);
 }
 
-// It keeps the height that it was authored with.
+// Moves the glow to the reel, at the height that was authored.
 void FreeSpinRespinController::ShowGlow(SceneObject* glow, SpinModel::Int32 reelIndex) const {
     const IReel* reel =
         reelIndex ? _slotGame->ReelManager()->GetReelByIndex(std::uint32_t(*reelIndex)) : nullptr;

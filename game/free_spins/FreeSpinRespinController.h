@@ -10,13 +10,14 @@ namespace Slots {
 class SlotGame;
 class TarvoAnimation;
 
-// What the player sees of a respin: a header that announces it, and a glow on each reel that stays locked.
+// The visible part of a respin: a header that announces it, and a glow on each locked reel.
 class FreeSpinRespinController : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame);
 
-    TarvoAnimation* RespinHeader() const;                                            // or none
-    void SetupRespinReelGlows(const std::vector<SpinModel::Int32>& argReelIndeces);  // fire first, then ice
+    TarvoAnimation* RespinHeader() const;  // may be null
+    // The first reel glows like fire, the second one like ice.
+    void SetupRespinReelGlows(const std::vector<SpinModel::Int32>& argReelIndeces);
     void HideRespinReelGlows();
 
     void CheckContent() override;

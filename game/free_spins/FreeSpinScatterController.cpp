@@ -3,7 +3,8 @@
 
 namespace Slots {
 
-// On the scatters that bring free spins. They ring as those of other bonuses do, and are counted apart.
+// Used on the scatters that award free spins. Like those of other bonuses they sound when they land, but they
+// are counted separately.
 class FreeSpinScatterController : public BonusSymbolScatterController {};
 DESCRIBED(FreeSpinScatterController, BonusSymbolScatterController);
 

@@ -7,7 +7,7 @@ namespace Slots {
 
 class SlotGame;
 
-// What is shown over the reels when free spins begin.
+// The base of animations that are shown over the reels when free spins begin.
 class FreeSpinStartAnimation : public Engine::Component {
 public:
     virtual void Initialize(SlotGame& slotGame);

@@ -11,7 +11,7 @@ class Label;
 
 namespace Slots {
 
-// Counts beside the reels how often free spins have been won again. It hides while there is nothing to count.
+// Shows beside the reels how many times free spins were won again. Hidden while the number is 0.
 class FreeSpinSymbolCounter : public Engine::Component {
 public:
     void Add();

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Says how many free spins the player has won. They begin when he has closed it.
+// Tells the player how many free spins he has won. They begin when he closes the dialog.
 class FreeSpinsBeginDialog : public FreeSpinsDialog {
 public:
     using FreeSpinsDialog::Show;
@@ -15,8 +15,8 @@ public:
               Callback onShowFinished, Callback onHideStarted);
     void Hide() override;
 
-    Engine::Ref<UIAudioData> OnResultWindowDisplayAudioData() const;  // or none
-    void TriggerWindowShowAudio();                                    // for its animations
+    Engine::Ref<UIAudioData> OnResultWindowDisplayAudioData() const;  // may be null
+    void TriggerWindowShowAudio();                                    // called by animation clips
 
 private:
     Callback _onDialogClosingStarted;

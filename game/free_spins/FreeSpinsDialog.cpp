@@ -22,7 +22,7 @@ void FreeSpinsDialog::Initialize(SlotGame* slotGame, FreeSpinBonus* freeSpinBonu
     ButtonExtensions::SafeAddOnClickListener(_closeButton, Tied(this, [this] { OnClose(); }), true, this);
 }
 
-// ---- Its end. A second press finds it hiding ----
+// ---- Closing. While the dialog is hiding, further presses are ignored ----
 
 void FreeSpinsDialog::OnClose() {
     if (IsHiding()) return;
@@ -51,7 +51,7 @@ void FreeSpinsDialog::PlayAnimationEventAudio(std::shared_ptr<AudioEvent> audioE
     AudioManager::Instance()->Trigger(audioEvent);
 }
 
-// ---- What the wins are multiplied by ----
+// ---- The multiplier ----
 
 void FreeSpinsDialog::DescribeMultiplier(float baseMultiplier, std::string_view text) const {
     const auto* feature = _slotGame->FeatureFactory().GetFeatureAs<IFreeSpinsMultiplierFeature>();

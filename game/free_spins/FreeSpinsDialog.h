@@ -18,14 +18,15 @@ class FreeSpinBonus;
 class UIAudioData;
 enum class SlotGameEventType;
 
-// What the dialogs have in common that announce free spins, more of them, and what they have won: a number
-// and a button. What a machine's dialog leaves out is not shown, or is silent.
+// The base of the dialogs that announce free spins, announce more of them, or show what they have won. All of
+// them have a number and a button. Parts that a machine's dialog does not have are left out.
 class FreeSpinsDialog : public BaseDialog {
 public:
     using Callback = std::function<void()>;
 
     using BaseDialog::Initialize;
-    virtual void Initialize(SlotGame* slotGame, FreeSpinBonus* freeSpinBonus);  // or none, of another kind
+    // `freeSpinBonus` is null for bonuses of another kind.
+    virtual void Initialize(SlotGame* slotGame, FreeSpinBonus* freeSpinBonus);
 
     Engine::Button* CloseButton() const { return _closeButton; }
 
@@ -33,16 +34,18 @@ public:
     UIAudioData* ButtonUIAudioData() const { return _buttonUIAudioData; }  // played by the bonus
     UIAudioData* OnShowUIAudioData() const { return _onShowUIAudioData; }
     bool SkipOnShowAudio() const { return _skipOnShowAudio; }
-    // Its own one, or else the machine is told, whose view plays the usual one.
+    // Plays the given sound. If it is null, the machine sends the event instead, and the view plays the usual
+    // sound.
     static void PlaySound(const UIAudioData* sound, SlotGame& slotGame, SlotGameEventType otherwise);
-    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> audioEvent);  // for its animations
+    void PlayAnimationEventAudio(std::shared_ptr<AudioEvent> audioEvent);  // called by animation clips
 
 protected:
-    virtual void ButtonPressed() {}  // it hides next
+    virtual void ButtonPressed() {}  // called before the dialog hides
     void ShowingFinished() override;
     void HidingFinished() override;
 
-    // How the wins are multiplied. A feature may do it; otherwise `text` has the number as {0}.
+    // Shows how wins are multiplied. An active feature may have a description of its own; otherwise `text` is
+    // used, with the multiplier as {0}.
     void DescribeMultiplier(float baseMultiplier, std::string_view text) const;
 
     Engine::Ref<FreeSpinBonus> _freeSpinBonus;

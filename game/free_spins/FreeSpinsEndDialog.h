@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Shows what a bonus has won, and pays it out when the player closes it.
+// Shows what a bonus has won, until the player closes it.
 class FreeSpinsEndDialog : public FreeSpinsDialog {
 public:
     using FreeSpinsDialog::Initialize;
@@ -28,7 +28,7 @@ private:
     Engine::OptionalRef<Engine::Label> _headerText, _descriptionText, _closeButtonText, _countFreeSpinsText;
     std::string _countFreeSpinsTextString = "in {0} Free Spins!";
     bool _playScatterPayCoinLoopOnAudioOverride = true;
-    std::vector<Engine::OptionalRef<Engine::SceneObject>> _noWinObjects;  // shown only with a win
+    std::vector<Engine::OptionalRef<Engine::SceneObject>> _noWinObjects;  // visible only if there is a win
     Engine::OptionalRef<Engine::SceneObject> _coinPanel;
     Callback _onHidePressed;
     bool _descriptionTextOverride = false;

@@ -6,10 +6,10 @@
 #include "game/slot/SlotGame.h"
 #include "game/ui/widgets/AnimateLabelCounting.h"
 
-// End dialogs that make more of the total.
+// End dialogs with additional effects.
 namespace Slots {
 
-// Counts it up, with a shower of coins now and then.
+// Counts the total up, with repeated showers of coins.
 class FreeSpinEndDialogFrostFlame : public FreeSpinsEndDialog {
 public:
     using FreeSpinsEndDialog::Show;
@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    // The player may have been quicker than the count.
+    // The player may have closed the dialog before the counting was finished.
     void HidingFinished() override {
         StopCounting();
         FreeSpinsEndDialog::HidingFinished();
@@ -67,7 +67,7 @@ private:
 };
 DESCRIBED(FreeSpinEndDialogFrostFlame, FreeSpinsEndDialog);
 
-// Sets off an effect with its sound at even intervals, until it is closed.
+// Repeats an effect and its sound at regular intervals, until the dialog is closed.
 class FreeSpinsEndDialogWithParticleAndAudio : public FreeSpinsEndDialog {
 public:
     using FreeSpinsEndDialog::Show;

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// ---- From their start to their end ----
+// ---- From the first free spin to the last ----
 
 void FreeSpinsInPlay::Follow(SlotGame& machine) {
     _machine = &machine;
@@ -63,7 +63,7 @@ Engine::Routine FreeSpinsInPlay::HoldFor(Engine::Routine show) {
     try {
         co_await std::move(show);
     } catch (...) {
-        Release();  // or the game would stand still
+        Release();  // otherwise the game would stay paused for ever
         throw;
     }
     Release();

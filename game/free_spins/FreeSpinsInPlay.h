@@ -16,23 +16,23 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// The free spins that a machine plays, for a feature that takes part in them. It has them as a member, which
-// reads like a pointer to their bonus, and as none outside of them:
+// Lets a feature take part in the free spins of a machine. The feature has this object as a member, and uses
+// it like a pointer to the bonus that plays them. Outside of free spins it is null:
 //
 //     _freeSpins.Follow(slotGame);
 //     _freeSpins.StateAssigned.Add(this, &PearlFeature::FreeSpinStateAssigned);
 //     if (_freeSpins && _freeSpins->RemainingSpins() == 0) ...
 //
-// They are there from before their first state until they have ended, whatever bonus plays in their middle.
-// Those that another bonus plays as its second part belong to that one, and are not followed.
+// The pointer is set from before the first state until the free spins have ended, even while another bonus
+// interrupts them. Free spins that another bonus plays as its second part are not followed.
 class FreeSpinsInPlay : public Engine::Object {
 public:
-    void Follow(SlotGame& machine);       // free spins of any kind
-    void FollowPlain(SlotGame& machine);  // none of a derived kind
+    void Follow(SlotGame& machine);       // follows free spins of any kind
+    void FollowPlain(SlotGame& machine);  // ignores free spins of a derived class
 
     Engine::Event<> Started;
-    // Whoever pauses them on `StateAssigned` holds the work of that state; on `StateEntered`, the next state.
-    // Here a state is entered once, also if they are paused and resume in it.
+    // To delay the work of a state, pause the free spins in `StateAssigned`. To delay the next state, pause
+    // them in `StateEntered`. Unlike the bonus's own event, that is not raised again when they resume.
     Engine::Event<FreeSpinStates> StateAssigned, StateEntered;
     Engine::Event<> Ended;
 
@@ -40,11 +40,11 @@ public:
     operator FreeSpinBonus*() const { return _bonus; }
     const Engine::Ref<FreeSpinBonus>& operator->() const { return _bonus; }
 
-    // ---- Outside of free spins these speak of the paid spin, and of the machine that plays it ----
+    // ---- Outside of free spins, these refer to the paid spin and to the machine ----
 
-    const std::shared_ptr<SpinModel::SpinResult>& SpinInPlay() const;  // or none
-    void Hold();                                                       // it is paused
-    void Release();  // it goes on, if it was held from here: nobody else's pause ends
+    const std::shared_ptr<SpinModel::SpinResult>& SpinInPlay() const;  // may be null
+    void Hold();                                                       // pauses it
+    void Release();  // resumes it, but only if it was paused by this object
     bool IsHolding() const { return _held; }
     Engine::Routine HoldFor(Engine::Routine show);
 

@@ -9,15 +9,15 @@
 
 namespace Slots {
 
-// Has one sound only: that of the winning lines of a free spin.
+// Plays only one sound, for the winning lines of a free spin.
 class FreeSpinsPaylineAudioController : public BasePaylineAudioController {
 public:
     bool PlayPreDialogPaylineAudio(ReelsResultType) override { return true; }
     void PlayPostDialogPaylineAudio(std::int64_t, std::int64_t) override {}
 
     void PlayShowAllPaylinesAudio() override {
-        // By name, so that this folder need not know the others. What derives from these has sounds of its
-        // own.
+        // The bonuses are compared by name, because this folder must not include theirs. Classes that derive
+        // from them have sounds of their own.
         constexpr std::string_view kBonuses[] = {"Slots::FreeSpinBonus",
                                                  "Slots::HauntedBonus",
                                                  "Slots::FreeSpinPickPlayerAgency",

@@ -11,8 +11,8 @@ class Image;
 
 namespace Slots {
 
-// Says that a free spin has brought more of them. On machines that count those, the dialog's symbol then
-// flies into the counter.
+// Announces additional free spins. On machines with a `FreeSpinSymbolCounter`, the dialog's symbol flies into
+// it afterwards.
 class FreeSpinsRetriggerDialog : public FreeSpinsDialog {
 public:
     using FreeSpinsDialog::Initialize;
@@ -21,10 +21,10 @@ public:
     using FreeSpinsDialog::Show;
     void Show(std::uint32_t freeSpins, float baseMultiplier, Callback finished, Callback onShowingFinish);
 
-    void Hide() override;  // by its button or by itself
+    void Hide() override;  // called by the button, or automatically
 
-    Engine::Image* Symbol() const { return _symbol; }  // or none
-    Engine::Vector StartingPoint;                      // where the symbol stands, in the world
+    Engine::Image* Symbol() const { return _symbol; }  // may be null
+    Engine::Vector StartingPoint;                      // the position of the symbol in the world
 
 private:
     Engine::OptionalRef<Engine::Image> _symbol;

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Carries the stops that a developer wants for his free spins.
+// The reel stops that a developer has chosen for his free spins.
 struct FreeSpinsStops {
     std::shared_ptr<SpinModel::FreeSpinsConfiguration> freeSpinsConfiguration;
 };

@@ -11,7 +11,7 @@
 #include "game/spin_service/model/SpinResult.h"
 #include "game/state/GameState.h"
 
-// Free spins of every kind: counter, music and spin button follow their states.
+// Keeps the counter, the music and the spin button in step with the states of all kinds of free spins.
 namespace Slots {
 
 using enum FreeSpinStates;
@@ -34,7 +34,7 @@ void GameViewUIController::EndFreeSpins(const ISpinsBonus* bonus) {
 
 Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
 
-// ---- Each of them ----
+// ---- Each free spin ----
 
 void GameViewUIController::RefreshFreeSpinCounter() { StartRoutine(UpdateFreeSpinSpinning()); }
 
@@ -76,7 +76,7 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
             if (!_isFreeSpinning) bar.SetSpinButtonState(SpinButtonState::FreeSpin);
             bar.SetSpinButtonEnabled(true);
             break;
-        case Evaluating: {  // a spin that has won waits for its lines
+        case Evaluating: {  // a winning spin is updated when its lines are shown
             _startedUpdateFreeSpin = false;
             const auto spin = freeSpinBonus->CurrentSpin();
             const auto* const feature = GetPostSpinPayoutFeature();

@@ -7,12 +7,13 @@
 
 namespace Slots {
 
-// A feature by which the multiplier of free spins changes from one to the next. The dialogs and the pages of
-// the paytable tell the player what he may expect of it.
+// A feature that gives each free spin another multiplier. Dialogs and paytable pages describe it to the
+// player.
 class IFreeSpinsMultiplierFeature : public IFeature {
 public:
-    virtual std::string DescribeMultiplier() const = 0;            // a sentence for the dialogs; or none
-    virtual std::uint32_t HighestMultiplier() const { return 0; }  // of those that it draws; 0: it draws none
+    virtual std::string DescribeMultiplier() const = 0;  // a sentence for the dialogs; may be empty
+    // The highest multiplier that the feature can draw, or 0 if it draws none.
+    virtual std::uint32_t HighestMultiplier() const { return 0; }
 };
 
 }  // namespace Slots

@@ -13,7 +13,7 @@ DESCRIBED(ReelWindowSwapStartAnimation, FreeSpinStartAnimation);
 
 void ReelWindowSwapStartAnimation::Cover(SymbolCoverPresentation& symbol) { symbol.AnimateCover(); }
 
-// With each step the covered corner is a reel wider and a row higher.
+// Each step extends the covered area by one reel and one row, starting in the upper right corner.
 Engine::Routine ReelWindowSwapStartAnimation::InternalAnimate() {
     const int reels = _slotGame->ReelManager()->ReelCount();
     for (int step = 0; step < reels; ++step) {

@@ -6,7 +6,7 @@ namespace Slots {
 
 class SymbolCoverPresentation;
 
-// Covers the symbols of the base game in a sweep, from the upper right corner to the lower left one.
+// Covers the symbols of the base game step by step, from the upper right corner to the lower left one.
 class ReelWindowSwapStartAnimation : public FreeSpinStartAnimation {
 public:
     void Animate() override { StartRoutine(InternalAnimate()); }

@@ -13,8 +13,8 @@ namespace Slots {
 class FreeSpinBonus;
 class IReel;
 
-// Sets the animator's "IsSpinning" while reels spin, on the symbol that the player has chosen for his free
-// spins.
+// Sets the parameter "IsSpinning" of the symbol's animator while the reels spin. This is only done for the
+// symbol that the player has chosen for his free spins.
 class SymbolSpinPresentation : public BaseSymbolPresentation {
 public:
     static void SetSymbolName(std::string name) { _symbolName = std::move(name); }
@@ -36,7 +36,8 @@ private:
     AUTHORED(SymbolSpinPresentation, _animator)
 };
 
-// The same on every symbol that has one, from the start of a spin until all reels are at rest.
+// Does the same for every symbol whose animator has the parameter, from the start of a spin until all reels
+// have stopped.
 class SymbolFreeSpinHollowManor : public BaseSymbolPresentation {
 public:
     void Initialize(IMachine& argSlotGame) override;

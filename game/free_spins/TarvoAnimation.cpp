@@ -10,7 +10,7 @@ using Engine::HashOf;
 DESCRIBED(TarvoAnimation, FreeSpinStartAnimation);
 DESCRIBED(TarvoStartAnimation, FreeSpinStartAnimation);
 
-// ---- One that stays ----
+// ---- The animation that stays ----
 
 void TarvoAnimation::OnEnabled() {
     for (auto* behaviour : _animator->GetBehaviours<Engine::SimpleStateMachineBehavior>()) {
@@ -48,7 +48,7 @@ void TarvoAnimation::OnStateExit(const Engine::StateInfo& state) {
         OnAnimationFinishedCallback(std::exchange(_playAnimationFinishedCallback, nullptr));
 }
 
-// ---- One that plays once ----
+// ---- The animation that is played once ----
 
 void TarvoStartAnimation::Initialize(SlotGame& slotGame) {
     FreeSpinStartAnimation::Initialize(slotGame);

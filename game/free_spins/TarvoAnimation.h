@@ -13,18 +13,18 @@ struct StateInfo;
 
 namespace Slots {
 
-// Something over the reels that stands there ("Show"), plays when it is asked to ("Bonus"), and goes
-// ("Hide"). Each is a trigger of its animator, and the last two are states as well.
+// An animation over the reels that stays visible ("Show"), can be played on demand ("Bonus"), and disappears
+// ("Hide"). These are triggers of its animator; "Bonus" and "Hide" are also states.
 class TarvoAnimation : public FreeSpinStartAnimation {
 public:
     void SetToIdle();
     void Animate() override;
     void Animate(std::function<void()> argFinishedCallback);
-    void Hide();  // `AnimationFinished` when it has gone
+    void Hide();  // `AnimationFinished` follows when it has disappeared
     void Reset();
 
     Engine::Event<> OnPlayAnimationFinished;
-    // Gets the callback of the animation that has been played, and decides when to call it.
+    // If set, this function gets the callback of the animation that was played, and decides when to call it.
     std::function<void(std::function<void()>)> OnAnimationFinishedCallback;
 
     void OnEnabled() override;
@@ -41,7 +41,7 @@ private:
     AUTHORED(TarvoAnimation, _animator, SetToIdle, Hide)
 };
 
-// One that is played once, by the trigger "PlayTrigger", and is over with the state "Outro".
+// An animation that is played once, by the trigger "PlayTrigger", and ends with the state "Outro".
 class TarvoStartAnimation : public FreeSpinStartAnimation {
 public:
     void Initialize(SlotGame& slotGame) override;

@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Tells every award of the free spins on a panel of its own, and below them what else holds on this machine.
+// Shows each award of free spins on a panel of its own, and further rules of the machine below them.
 class FreeSpinsMonkeyPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // Those that award as many spins as the first share its panel.
+    // Awards with the same number of spins as the first one share its panel.
     void FillPanels(const FreeSpinAwards& awards) {
         for (std::size_t i = awards.size(); i < _parentScatterObjects.size(); ++i)
             _parentScatterObjects[i]->SetActive(false);

@@ -5,14 +5,15 @@
 
 namespace Slots {
 
-// The awards of a machine's free spins, by rising number of scatters; empty if it has none.
+// The awards of a machine's free spins, in ascending order of the number of scatters. Empty for a machine
+// without free spins.
 using FreeSpinAwards = std::vector<std::shared_ptr<SpinModel::FreeSpinBonus>>;
 FreeSpinAwards FreeSpinAwardsOf(const SlotGame& machine);
 
-// Of those that a feature draws for each free spin; 0 if none does.
+// The highest multiplier that a feature draws for single free spins, or 0 if there is no such feature.
 std::uint32_t HighestDrawnMultiplier(const SlotGame& machine);
 
-// Tells the first award of the free spins, and their multiplier.
+// Shows the first award of the free spins, and their multiplier.
 class FreeSpinsPaytablePage : public BasePaytablePage {
 public:
     void Load() override;

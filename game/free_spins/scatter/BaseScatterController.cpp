@@ -43,7 +43,7 @@ void BaseScatterController::DelaySoundEffect(Engine::Ref<SlotGame> machine, floa
         RaiseLater(machine, delayTime, SlotGameEvent(type, argScatterCount), std::move(callback)));
 }
 
-// ---- Can it still become enough? ----
+// ---- Whether enough symbols can still land ----
 
 bool BaseScatterController::CanTriggerSymbolLand(const IReel& stoppedReel,
                                                  const std::string& symbolNameTrigger,

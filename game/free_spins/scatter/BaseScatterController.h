@@ -14,14 +14,15 @@ class SlotGame;
 class Symbol;
 enum class SlotGameEventType;
 
-// The base of what sits on a scatter symbol and makes more of its landing, the more of them land in a spin.
+// The base of components on scatter symbols that emphasise their landing, more strongly with each further
+// scatter of a spin.
 class BaseScatterController : public Engine::Component {
 public:
-    virtual void Initialize(SlotGame* slotGame);  // once; it also does so by itself when it starts
+    virtual void Initialize(SlotGame* slotGame);  // called once, at the latest when the object starts
     void OnStarted() override;
     Slots::Symbol* Symbol() const { return _symbol; }
 
-    // The machine tells of it later, also when the symbol has left the reels by then.
+    // The routine runs on the machine, because the symbol may have left the reels before the delay is over.
     static void DelaySoundEffect(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEventType type,
                                  std::uint32_t argScatterCount, std::function<void()> callback = {});
 
@@ -30,23 +31,25 @@ protected:
     virtual void OnReelStopped(IReel* argReel) = 0;
     virtual void OnReelsStarted() = 0;
 
-    // Whether the running spin can still bring `triggerValue` of them, when so many have landed.
+    // Returns whether the current spin can still bring `triggerValue` symbols, if `countTrigger` have landed
+    // so far.
     bool CanTriggerSymbolLand(const IReel& stoppedReel, const std::string& symbolNameTrigger,
                               std::uint32_t triggerValue, std::uint32_t countTrigger) const;
 
-    // The suspense that this symbol creates with a math model, or none; and whether a symbol counts for it:
-    // on some machines only those on one line do.
+    // The controller of the suspense that this symbol creates with a math model, or null. `Counts` returns
+    // whether a symbol counts for it: on some machines only the symbols on one line do.
     AnticipationController* FindAnticipation(const std::string& mathModelId) const;
     static bool Counts(const Slots::Symbol& symbol, const AnticipationController* anticipation);
 
     Engine::Ref<SlotGame> _slotGame;
-    bool FindAllSymbolsOnReel = false;  // a reel may bring several
+    bool FindAllSymbolsOnReel = false;  // whether a reel may show more than one
     std::string ScatterSymbolName = "SCATTER";
     std::uint32_t SymbolTriggerCount = 3;
     Engine::Ref<Slots::Symbol> _symbol;
 
 private:
-    std::uint32_t GetReplacingScatterCount() const;  // that replace others in the running spin
+    // The number of symbols that the current result replaces by scatters.
+    std::uint32_t GetReplacingScatterCount() const;
 
     AUTHORED(BaseScatterController, ScatterSymbolName, SymbolTriggerCount, FindAllSymbolsOnReel)
 };

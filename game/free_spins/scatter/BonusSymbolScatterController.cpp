@@ -17,7 +17,7 @@ namespace Slots {
 using enum SlotGameEventType;
 DESCRIBED(BonusSymbolScatterController, BaseScatterController);
 
-// ---- What is known of the spin ----
+// ---- The counts of the current spin ----
 
 ScatterLandings::Spin& BonusSymbolScatterController::Spin() const {
     return ScatterLandings::Of(*_slotGame, typeid(*this));
@@ -80,14 +80,14 @@ void BonusSymbolScatterController::OnSymbolLanded(IReel* reelObj) {
 
 // ---- A reel stops ----
 
-// Every scatter on the reels hears of it; the first one acts.
+// Called for every scatter on the reels, but only the first call has an effect.
 void BonusSymbolScatterController::OnReelStopped(IReel* argReel) {
     if (IsIgnoringSpin()) return;
     ScatterLandings::Spin& spin = Spin();
     ScatterLandings::Reel& reel = spin.reels[argReel->Index()];
     if (std::exchange(reel.didReelStop, true) || argReel->Index() + 1 != spin.reels.size()) return;
 
-    // A reel that the player has stopped brings its symbols too fast for each to be heard.
+    // If the player has stopped a reel early, its symbols land too fast for separate sounds.
     if (std::ranges::any_of(spin.reels, &ScatterLandings::Reel::didFastStop)) {
         if (!IsEnough() && CountFreeSpinPickScatter() < SymbolTriggerCount)
             return Announce(ScatterSymbolLand, CountFreeSpinPickScatter());

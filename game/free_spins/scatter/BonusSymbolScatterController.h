@@ -6,18 +6,18 @@
 
 namespace Slots {
 
-// Lets the symbols that bring a bonus be heard: each rings higher than the one before, as long as enough of
-// them can still come, and when the last reel has stopped, the alarm sounds.
+// Plays the sounds of symbols that can win a bonus. Each one that lands sounds higher than the one before, as
+// long as enough of them can still land. If enough have landed, an alarm follows after the last reel.
 class BonusSymbolScatterController : public BaseScatterController {
 public:
-    std::uint32_t CountFreeSpinPickScatter() const;  // that have landed in this spin
+    std::uint32_t CountFreeSpinPickScatter() const;  // symbols that have landed in this spin
     void SetCountFreeSpinPickScatter(std::uint32_t count);
 
 protected:
     void SymbolOnLanding(Slots::Symbol* argSymbol) override;
     void OnReelStopped(IReel* argReel) override;
     void OnReelsStarted() override;
-    virtual void ReelManager_ReelsStarted();  // all that was counted is forgotten
+    virtual void ReelManager_ReelsStarted();  // resets the counts
     virtual void OnSymbolLanded(IReel* reelObj);
 
 private:
@@ -25,14 +25,15 @@ private:
     bool IsFreeSpinning() const;
     bool IsIgnoringSpin() const { return _ignoreFreeSpinsBonus && IsFreeSpinning(); }
     std::string MathModelId() const;
-    bool IsEnough() const;  // so many have landed that the anticipation's promise is kept
+    bool IsEnough() const;  // whether enough symbols have landed to win the bonus
 
     void Announce(SlotGameEventType type, SlotGameEvent::Parameters count = {}) const;
-    // One after the other, with the landing itself heard out.
+    // Raises the two events one after the other, and late enough for the sound of the landing to end.
     void AnnounceInTurn(SlotGameEventType first, std::uint32_t count, SlotGameEventType second) const;
 
-    bool _playAudioOnReelLandOnly = false;  // symbols fill whole reels: one of them speaks for its reel
-    bool _ignoreFreeSpinsBonus = false;     // free spins have sounds of their own
+    // For symbols that fill whole reels: only one symbol of a reel sounds.
+    bool _playAudioOnReelLandOnly = false;
+    bool _ignoreFreeSpinsBonus = false;  // for machines whose free spins have sounds of their own
 
     AUTHORED(BonusSymbolScatterController, _playAudioOnReelLandOnly, _ignoreFreeSpinsBonus)
 };

@@ -8,11 +8,11 @@ class Animator;
 
 namespace Slots {
 
-// Lets each scatter that lands make more of it than the one before, as long as enough of them can still come.
-// The symbol's animator has a layer for each: those whose names contain "Tier".
+// Makes the landing of each further scatter more impressive, as long as enough of them can still land. The
+// symbol's animator has a layer for each of these steps, with a name that contains "Tier".
 class ScatterLandTieredPresentation : public BaseScatterController {
 public:
-    void HandleSymbolLanded(std::uint32_t index);  // shows the landing of the so many-th symbol
+    void HandleSymbolLanded(std::uint32_t index);  // shows the landing of the symbol with this index
 
     void OnEnabled() override;
 

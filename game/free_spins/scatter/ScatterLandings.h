@@ -13,7 +13,8 @@ namespace Slots {
 class AnticipationController;
 class SlotGame;
 
-// What the scatter symbols of a machine know together of the running spin. It stays with the machine.
+// What the scatter symbols of a machine have to know about each other in the current spin. Added to the
+// machine, and never removed.
 class ScatterLandings : public Engine::Component {
 public:
     struct Reel {
@@ -21,13 +22,14 @@ public:
     };
     struct Spin {
         std::vector<Reel> reels;
-        std::map<std::string, std::uint32_t> SymbolLandingCounts;        // by name
-        Engine::Ref<AnticipationController> triggeredAnticipation = {};  // of the first that has landed
+        std::map<std::string, std::uint32_t> SymbolLandingCounts;  // by the symbol's name
+        // The anticipation of the first symbol that has landed.
+        Engine::Ref<AnticipationController> triggeredAnticipation = {};
 
         void Reset(const std::string& symbolName);
     };
 
-    // Each kind of controller counts for itself.
+    // Each class of controllers has counts of its own.
     static Spin& Of(SlotGame& machine, const std::type_info& controller);
 
 private:

@@ -18,7 +18,8 @@ bool ScatterPresentationPostSpinProcess::ShouldExecute() const {
 
 void ScatterPresentationPostSpinProcess::Execute() {
     SlotGame& slotGame = *SlotGod::Instance()->CurrentSlotGame();
-    slotGame.ScatterPresentationFinished.RemoveListenersOf(this);  // one that the last spin has left
+    // The last spin may have left a listener.
+    slotGame.ScatterPresentationFinished.RemoveListenersOf(this);
     slotGame.ScatterPresentationFinished.Add(this, &ScatterPresentationPostSpinProcess::HandleFinished);
     slotGame.EnterRewardingScatter();
 }

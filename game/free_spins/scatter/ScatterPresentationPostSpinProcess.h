@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The step after a spin in which its scatter symbols are shown.
+// The step after a spin that shows its scatter symbols.
 class ScatterPresentationPostSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

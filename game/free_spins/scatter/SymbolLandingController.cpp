@@ -19,7 +19,7 @@ void SymbolLandingController::SymbolOnLanding(Slots::Symbol* argSymbol) {
     if (Counts(*argSymbol, FindAnticipation(_slotGame->MathModel()->Id.value_or("")))) Land(*argSymbol);
 }
 
-// ---- The animation ----
+// ---- Animation ----
 
 void SymbolLandAnimatePresentation::OnReelsStarted() { SymbolLandingCounts[ScatterSymbolName] = 0; }
 
@@ -30,12 +30,12 @@ void SymbolLandAnimatePresentation::Land(Slots::Symbol& symbol) {
         _animator->Play(_landingAnimationName);
 }
 
-// ---- The sound ----
+// ---- Sound ----
 
 void SymbolFreeSpinLandAudioController::Initialize(SlotGame* slotGame) {
     if (_slotGame || !slotGame) return;
     SymbolLandingController::Initialize(slotGame);
-    _freeSpins.FollowPlain(*slotGame);  // others have sounds of their own
+    _freeSpins.FollowPlain(*slotGame);  // free spins of other kinds have sounds of their own
 }
 
 void SymbolFreeSpinLandAudioController::Land(Slots::Symbol&) {

@@ -15,7 +15,8 @@ namespace Slots {
 
 class AudioEvent;
 
-// Answers the landing of a symbol that may bring a bonus: where only those on one line count, of those alone.
+// The base of reactions to the landing of a symbol that may win a bonus. On machines where only the symbols
+// on one line count, others are ignored.
 class SymbolLandingController : public BaseScatterController {
 public:
 protected:
@@ -26,14 +27,15 @@ protected:
     void OnReelsStarted() override {}
 };
 
-// Plays an animation, as long as enough of them can still land.
+// Plays an animation, as long as enough of these symbols can still land.
 class SymbolLandAnimatePresentation : public SymbolLandingController {
 protected:
     void Land(Slots::Symbol& symbol) override;
     void OnReelsStarted() override;
 
 private:
-    static inline std::map<std::string, std::uint32_t> SymbolLandingCounts;  // in the running spin, by name
+    // How many symbols of each name have landed in the current spin.
+    static inline std::map<std::string, std::uint32_t> SymbolLandingCounts;
 
     std::string _landingAnimationName;
     Engine::Ref<Engine::Animator> _animator;

@@ -9,7 +9,8 @@
 namespace Slots {
 namespace {
 
-// The model, the trigger and the awards as "count:spins x multiplier"; "-" for what is absent.
+// Returns the math model, the trigger symbol, and the awards as "count:spins x multiplier". Missing values
+// are "-".
 std::string Description(const std::string& mathModel) {
     const auto model = FromJson<SpinModel::MathModel>("{\"id\": \"Own\", " + mathModel + "}",
                                                       {.typeNames = "Slots::SpinModel"});
@@ -23,7 +24,7 @@ std::string Description(const std::string& mathModel) {
     return found->SteppingMultiplier ? text + " steps" : text;
 }
 
-// Each kind with the fields that it has for it; the first one of several counts.
+// Each kind of evaluation has other fields. If a model has several kinds, the first one counts.
 TEST(FreeSpinBonusEvaluationAdapter, ReadsWhatEachKindOfMachineSays) {
     const std::string usual = R"("mathModelIdToSpin": "Spins", "triggerSymbolType": "S")";
     const std::string awards =

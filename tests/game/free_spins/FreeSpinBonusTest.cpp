@@ -20,8 +20,8 @@ namespace {
 using enum FreeSpinStates;
 using SpinModel::SpinResult;
 
-// Free spins on a machine with real reels and lines. Each pays another power of ten, so that
-// the total tells which of them were counted, and how often.
+// Free spins on a machine with real reels and lines. Each free spin pays another power of ten, so the total
+// shows which of them were counted, and how often.
 class FreeSpinBonusTest : public WinsTest {
 protected:
     using State = FreeSpinStates;
@@ -72,7 +72,7 @@ protected:
         message->SpinsAwarded = awarded;
         message->SpinResults = std::move(spins);
         bonus->SetMessage(message);
-        game->ReceivedMessage(Spin(5), 0, false);  // what the spin itself has won
+        game->ReceivedMessage(Spin(5), 0, false);  // the spin that has won the free spins
         game->BonusController().AddBonus(bonus);
         game->BonusController().StartNextBonus();
     }
@@ -82,7 +82,7 @@ protected:
 
     FreeSpinBonus* bonus = nullptr;
     int bonuses = 0;
-    std::vector<std::uint64_t> totals;  // what the machine has been told
+    std::vector<std::uint64_t> totals;  // the totals that the machine was told
     std::vector<State> states;
 };
 
@@ -101,8 +101,8 @@ TEST_F(FreeSpinBonusTest, PlaysEachResultAndGivesTheReelsBack) {
     EXPECT_EQ(left, (std::vector<std::int32_t>{1, 0}));
     EXPECT_EQ(game->ReelManager()->GetReelWindow(), before);
     EXPECT_EQ(game->ReelConfig(), pace);
-    const std::vector<State> spin{// a big win that the machine has no celebration for
-                                  Spinning, SpinningAfterResult, SpinningFinished,         Evaluating,
+    // Each spin is a big win, but the machine has no celebration for it.
+    const std::vector<State> spin{Spinning, SpinningAfterResult, SpinningFinished,         Evaluating,
                                   BigWin,   RewardPaylines,      State::EvaluatingFinished};
     std::vector<State> expected{PreIntro, Intro, PostIntro};
     for (int i = 0; i < 2; ++i) expected.insert(expected.end(), spin.begin(), spin.end());
@@ -111,7 +111,8 @@ TEST_F(FreeSpinBonusTest, PlaysEachResultAndGivesTheReelsBack) {
     EXPECT_EQ(Engine::LoggedProblems(), std::vector<std::string>());
 }
 
-// Whether they add to the bonus or follow as one of their own: each result is played and paid once.
+// The new free spins either belong to the same bonus, or to another one that follows. Each result must be
+// played and paid exactly once.
 TEST_F(FreeSpinBonusTest, MoreFreeSpinsAreWonWithinThem) {
     for (const bool adds : {true, false}) {
         SCOPED_TRACE(adds);
@@ -159,7 +160,7 @@ TEST_F(FreeSpinBonusTest, RespinBelongsToItsSpin) {
     EXPECT_EQ(locked, (std::vector<std::int32_t>{0, 2, 0}));
 }
 
-// What is still to come of the last spin is not skipped with it.
+// Skipping the last free spin must not skip the respin that follows it.
 TEST_F(FreeSpinBonusTest, PlayerInAHurryLosesNothing) {
     BuildBonus();
     auto last = Spin(100, 1);
@@ -184,7 +185,7 @@ TEST_F(FreeSpinBonusTest, LastRespinIsPlayedThoughThePlayerHurriesAfterItsAnnoun
     EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
 }
 
-// By whoever follows it: while it is assigned or entered, for some time, and more than once.
+// Pauses the bonus in every state, while the state is assigned or entered, for some time, and more than once.
 TEST_F(FreeSpinBonusTest, CanBeHeldInEachState) {
     for (int state = int(PreIntro); state <= int(Outro); ++state)
         for (const bool assigned : {true, false}) {
@@ -216,7 +217,8 @@ static Engine::Routine FailingShow() {
     throw std::runtime_error("the show has no star");
 }
 
-// Each of them, though a retrigger is a bonus of its own; and each state once, though others pause them.
+// A feature must hear of every free spin, even if a retrigger is played by another bonus, and of each state
+// only once, even if the bonus is paused in it.
 TEST_F(FreeSpinBonusTest, AFeatureFollowsThemAndHoldsThemForItsShowAlone) {
     BuildBonus(false);
     FreeSpinsInPlay freeSpins;
@@ -231,7 +233,7 @@ TEST_F(FreeSpinBonusTest, AFeatureFollowsThemAndHoldsThemForItsShowAlone) {
         if (state != RewardPaylines) return;
         ++entered;
         freeSpins->Pause();
-        freeSpins.Release();  // it has nothing to release any more
+        freeSpins.Release();  // the feature does not hold anything, so nothing may resume
         EXPECT_TRUE(freeSpins->IsPaused());
         freeSpins->Resume();
     });

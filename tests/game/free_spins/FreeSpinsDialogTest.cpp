@@ -9,7 +9,7 @@
 namespace Slots {
 namespace {
 
-// The three dialogs with every label that they know.
+// Builds the three dialogs with all labels that they can have.
 class FreeSpinsDialogTest : public SmallMachineTest {
 protected:
     FreeSpinsDialogTest() {
@@ -79,7 +79,7 @@ TEST_F(FreeSpinsDialogTest, ShowsTheTotal) {
     EXPECT_EQ(texts(7), "7|CONGRATULATIONS!|The wheel has stopped:|COLLECT");
 }
 
-// However often he presses, and however early.
+// The dialog must close only once, however often and early the player presses its button.
 TEST_F(FreeSpinsDialogTest, ClosesOnce) {
     auto& begin = Make<FreeSpinsBeginDialog>("FreeSpinsBeginDialog", "valueText");
     begin.Initialize(game, nullptr);

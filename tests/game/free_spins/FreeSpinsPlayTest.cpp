@@ -13,7 +13,7 @@ namespace {
 
 using namespace Engine::Driver;
 
-// Free spins in the real machines, as the local backend lets a player win them.
+// Free spins in the real machines, won from the local backend.
 class FreeSpinsPlayTest : public GameTest {
 protected:
     FreeSpinsPlayTest() { StartAgainWithOpen("PearlDivers"); }
@@ -28,11 +28,12 @@ protected:
     void Win(const std::string& outcome) {
         Backend().SetOutcome(outcome);
         Press("SpinButton");
-        // The patient player makes a pick that comes before them.
+        // The test player also makes the picks that come before the free spins.
         WaitUntil(
             [] {
                 WhatGoesOn();
-                return FreeSpins() || GameViewUIController::Instance()->IsFreeSpinning();  // of any kind
+                // The second condition is true for free spins of any kind.
+                return FreeSpins() || GameViewUIController::Instance()->IsFreeSpinning();
             },
             "the free spins");
     }
@@ -56,15 +57,16 @@ TEST_P(EachMachineTest, PaysWhatTheBackendHasBooked) {
         if (!outcome.starts_with("FreeSpins") && outcome != "Retrigger") continue;
         SCOPED_TRACE(outcome);
         Win(outcome);
-        const std::int64_t atTheirStart = Coins();  // with a choice, the account gets them only after it
+        // If the player has a choice, the account gets the free spins' win only after it.
+        const std::int64_t atTheirStart = Coins();
         WaitUntilIdle();
         EXPECT_LT(atTheirStart, Coins()) << "the end pays";
         EXPECT_EQ(Coins(), Backend().CoinsInBook());
     }
 }
 
-// He presses the spin button all the time: it stops the reels, and does not wait for lines and for the next
-// spin.
+// Presses the spin button all the time, which stops the reels, and skips the lines and the pause before the
+// next spin.
 TEST_F(FreeSpinsPlayTest, PlayerInAHurryGetsAllOfThem) {
     Enter("PearlDivers");
     Win("Retrigger");

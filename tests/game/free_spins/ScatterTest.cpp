@@ -10,7 +10,7 @@ using namespace Engine;
 namespace Slots {
 namespace {
 
-// "S" is a scatter, of which three bring a bonus.
+// A machine with the scatter "S", of which three win a bonus.
 class ScatterTest : public SmallMachineTest {
 protected:
     void Build(const std::string& controller = {}, const std::string& anticipation = {}) {
@@ -51,11 +51,11 @@ TEST_F(ScatterTest, EachThatLandsRingsAndTheLastReelSoundsTheAlarm) {
         {"11001", "1 2 3 all(0) more(0) "},
         {"11100", "1 2 3 all "},
         {"11000", "1 2 "},
-        {"00011", ""},  // by then three are out of reach
+        {"00011", ""},  // after the fourth reel, three can no longer land
         {"11100", "1 2 3 ", "", ", \"skipScatterTriggerWinSfx\": true"},
         {"10000", "1 ", "", "", true},
         {"11001", "3 all(0) ", "", "", true},
-        {"22200", "1 2 3 all ", ", \"playAudioOnReelLandOnly\": true"},  // whole reels
+        {"22200", "1 2 3 all ", ", \"playAudioOnReelLandOnly\": true"},  // scatters that fill whole reels
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.symbols + c.controller + c.anticipation + (c.isFast ? " fast" : ""));
@@ -71,7 +71,7 @@ TEST_F(ScatterTest, EachThatLandsRingsAndTheLastReelSoundsTheAlarm) {
             if (isUnique || event.SlotGameEventType == SlotGameEventType::ScatterAllSymbolsLandShared)
                 sounds += (isUnique ? "more" : "all") + (count ? "(" + number + ") " : " ");
         });
-        for (int spin = 0; spin < 2; ++spin) {  // nothing of a spin is left in the next one
+        for (int spin = 0; spin < 2; ++spin) {  // a second spin must start with new counts
             sounds.clear();
             Spin(c.symbols, c.isFast);
             Frames(120);

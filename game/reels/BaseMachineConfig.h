@@ -9,13 +9,14 @@ namespace Slots {
 
 class RetrievalIdentifier;
 
-// What is authored of a machine, or of one of its parts, features or bonuses. It is only read while the game
-// runs.
+// The base of everything that is authored for a machine, or for one of its parts, features or bonuses. Not
+// changed while the game runs.
 class BaseMachineConfig : public Engine::Asset {
 public:
     ~BaseMachineConfig() override = 0;
 
-    // Under which the component that is built from it can be found, also as a step after each spin.
+    // Under this identifier, the component that is built from the configuration can be found. The steps after
+    // a spin use it, too.
     const std::shared_ptr<RetrievalIdentifier>& FeatureRetrievalIdentifier() const {
         return _featureRetrievalIdentifier;
     }
@@ -33,8 +34,8 @@ class BaseEvaluationConfig : public BaseMachineConfig {
 public:
     ~BaseEvaluationConfig() override = 0;
 
-    float DefaultPaylineCycleTime() const { return _defaultPaylineCycleTime; }  // seconds for each line
-    float ShowAllPaylinesTime() const { return _showAllPaylinesTime; }          // seconds for all at once
+    float DefaultPaylineCycleTime() const { return _defaultPaylineCycleTime; }  // seconds for a single line
+    float ShowAllPaylinesTime() const { return _showAllPaylinesTime; }  // seconds for all lines together
 
 private:
     float _defaultPaylineCycleTime = 0;

@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// Keeps the children of one kind that a machine has: its reels, its masks, its visuals. Before `Initialize`
-// there are none, and none can be added.
+// The base of lists of a machine's parts, such as its reels, masks or visuals. Before `Initialize` the list
+// is empty, and `AddChild` does nothing.
 template <class T>
 class BaseManager : public Engine::Component {
 public:
@@ -25,7 +25,7 @@ public:
     }
 
     template <class Predicate>
-    T* FindChild(Predicate predicate) const {  // the first that fits, or none
+    T* FindChild(Predicate predicate) const {  // the first match, or null
         for (const Engine::Ref<T>& child : _children)
             if (child && predicate(*child)) return child;
         return nullptr;

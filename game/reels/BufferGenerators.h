@@ -9,7 +9,8 @@
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/symbols/SymbolMapCollection.h"
 
-// A reel's layout names the generator that brings its symbols. One line beside the class makes it known:
+// The layout of a reel names the generator that creates its symbols. A line beside the generator's class
+// registers the name:
 //
 //     static const NamesBufferGenerator<StackGenerator> stackGeneratorName("StackGenerator");
 namespace Slots {
@@ -18,7 +19,8 @@ class IReelManagerOwner;
 class ReelLayoutConfig;
 class ReelWindowConfig;
 
-// With the reel's symbol maps. A name that nobody has, or none, gives the one that follows the strip.
+// Builds the generator that the layout names, and gives it the reel's symbol maps. An empty or unknown name
+// means the generator that follows the strip.
 std::shared_ptr<IReelBufferGenerator> BuildReelBufferGenerator(IReelManagerOwner& owner,
                                                                const ReelWindowConfig& reelWindowConfig,
                                                                const ReelLayoutConfig& reelLayoutConfig,

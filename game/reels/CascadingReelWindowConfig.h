@@ -16,11 +16,12 @@ class CascadingReelManager;
 class CascadingReelSymbolPlaceholder;
 class MaskLayoutConfig;
 
-// The timing of one cell, in seconds. Cells that differ make the symbols fall one after another.
+// The timing of one cell, in seconds. If cells have different delays, their symbols fall one after another.
 class CascadingReelSymbolPlaceholderConfig : public BaseMachineConfig {
 public:
     float FallInDelay() const { return _fallInDelay; }
-    float FallInSkipSpeedMultiplier() const { return _fallInSkipSpeedMultiplier; }  // after a stop press
+    // How much faster symbols fall after the player has pressed stop.
+    float FallInSkipSpeedMultiplier() const { return _fallInSkipSpeedMultiplier; }
     float FallOutDelay() const { return _fallOutDelay; }
     float MinDestructionDelay() const { return _minDestructionDelay; }
     float MaxDestructionDelay() const { return _maxDestructionDelay; }
@@ -35,7 +36,7 @@ private:
              _minDestructionDelay, _maxDestructionDelay, _symbolPlaceholderPrefab)
 };
 
-// The cells of one reel, from the top.
+// The cells of one reel, from top to bottom.
 class CascadingReelLayoutConfig : public BaseMachineConfig {
 public:
     const auto& SymbolPlaceholders() const { return _symbolPlaceholders; }
@@ -47,14 +48,14 @@ private:
     AUTHORED(CascadingReelLayoutConfig, _symbolPlaceholders)
 };
 
-// The reels of a machine whose winning symbols give way to new ones.
+// The reels of a machine whose winning symbols are replaced by new ones.
 class CascadingReelWindowConfig : public BaseMachineConfig {
 public:
     CascadingReelManager& CascadingReelWindowManagerPrefab() const;
     const auto& ReelLayouts() const { return _reelLayouts; }
     const auto& MaskLayouts() const { return _maskLayouts; }
-    float MinimumSpinTime() const { return _minimumSpinTime; }          // seconds until new symbols may fall
-    float FallSpeedMultiplier() const { return _fallSpeedMultiplier; }  // of all falls and their delays
+    float MinimumSpinTime() const { return _minimumSpinTime; }          // seconds before new symbols may fall
+    float FallSpeedMultiplier() const { return _fallSpeedMultiplier; }  // for all falls and their delays
     const auto& PaytableSlideShowSprites() const { return _paytableSlideShowSprites; }
     float AutoSpinStopTiming() const { return _autoSpinStopTiming; }  // seconds from the start
 

@@ -4,21 +4,22 @@
 
 namespace Slots {
 
-// Finds what belongs to a machine: in the bundle of that name, by the last part of the path, or else among
-// what the game ships with. What there is not is none. The machine's view offers it to all parts of the
-// machine.
+// Loads what belongs to a machine: from the bundle of this name, by the last part of the path, or else from
+// the content that the game ships with. Returns null if neither has it. The machine's view provides this
+// object for all parts of the machine.
 class IAssetLoader {
 public:
     virtual ~IAssetLoader() = default;
 
-    // A data asset, a picture, a sound: shared, not copied.
+    // Loads a data asset, a picture or a sound, which is shared and not copied.
     template <class T>
     std::shared_ptr<T> LoadAsset(std::string_view bundleName, std::string_view path,
                                  bool fallbackOnResources = true, bool allowError = true) const {
         return BundleManager::Instance()->LoadAsset<T>(bundleName, path, fallbackOnResources, allowError);
     }
 
-    // A component of a template, which must not be changed; and a copy of its whole object.
+    // `LoadComponent` returns a component of a template, which must not be changed. The functions with
+    // "Instantiate" copy the whole object.
     template <class T>
     T* LoadComponent(std::string_view bundleName, std::string_view path, bool fallbackOnResources = true,
                      bool allowError = true) const {

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// ---- What only a reel that scrolls has ----
+// ---- Only implemented by reels that scroll ----
 
 const std::shared_ptr<ReelLayoutConfig>& IReel::LayoutConfig() const {
     static const std::shared_ptr<ReelLayoutConfig> none;
@@ -33,7 +33,7 @@ void IReel::ReplaceSymbol(std::int32_t, Symbol*) {
     throw std::logic_error("The reel " + Host().Path() + " cannot replace one of its symbols");
 }
 
-// ---- Its symbols ----
+// ---- Symbols ----
 
 std::vector<Symbol*> IReel::VisibleSymbols() const {
     std::vector<Symbol*> rows;

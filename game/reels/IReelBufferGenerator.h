@@ -14,33 +14,38 @@ namespace Slots {
 class IReel;
 class Symbol;
 
-// Brings the symbols that enter a reel.
+// Chooses and creates the symbols that enter a reel.
 class IReelBufferGenerator : public Engine::Object {
 public:
-    using SymbolReplacements = RecordMap<std::optional<std::string>>;  // names by visible row: {"0": "WILD"}
+    // Symbol names by the index of the visible row, such as {"0": "WILD"}.
+    using SymbolReplacements = RecordMap<std::optional<std::string>>;
 
     Engine::Event<Symbol*> BufferGenerated;
 
     virtual IReel& Reel() const = 0;
 
-    // The symbol at the strip position of the reel, one row beyond the one that has entered before it.
+    // Creates the symbol at the reel's current position on the strip, and places it one row beyond the symbol
+    // that entered before.
     virtual Symbol* GenerateBuffer() = 0;
-    virtual Engine::Vector InstantiateOffset() const = 0;  // how far the reel had scrolled past its rows then
-    // For a window that is set whatever the strip says. The lowest row comes first.
+    // The distance by which the reel had scrolled past its rows when the last symbol was created.
+    virtual Engine::Vector InstantiateOffset() const = 0;
+    // Creates a symbol for a window that is set independently of the strip. Called for the lowest row first.
     virtual Symbol* GenerateSymbolForReel(const std::string& symbolName, std::uint32_t reelWindowIndex) = 0;
 
-    // What is shown instead of the result's own symbols, until the reel is at rest.
+    // Symbols that replace those of the result, until the reel is at rest.
     virtual void SetSymbolReplacements(SymbolReplacements symbolReplacements) = 0;
-    virtual bool SymbolReplacementsWillReplace() const = 0;  // false: a feature does it in its own way
+    // Returns false if a feature replaces the symbols in its own way.
+    virtual bool SymbolReplacementsWillReplace() const = 0;
     virtual void SetSymbolReplacementsWillReplace(bool replace) = 0;
     virtual void CleanUp() = 0;
 
     virtual void ReelStripChanged(const std::vector<std::string>& reelStrip) = 0;
 
-    // Some lay one large symbol over a run of equal ones. Their reels are filled from below, and land so that
-    // no run is cut.
+    // True for generators that lay a large symbol over a run of equal ones. Their reels are filled from
+    // below, and land in such a way that no run is cut.
     virtual bool MakesLargeSymbols() const { return false; }
-    virtual std::int32_t LargeSymbolCounter() const { return 0; }  // cells of one that is half-way in, or 0
+    // Returns how many cells of a large symbol have come in so far, or 0 if none is incomplete.
+    virtual std::int32_t LargeSymbolCounter() const { return 0; }
 };
 
 }  // namespace Slots

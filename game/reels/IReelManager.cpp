@@ -57,7 +57,7 @@ void IReelManager::ResetReelMotions() {
     for (const auto& reel : Children()) reel->ResetMotionModules();
 }
 
-// ---- What is on them ----
+// ---- Symbols ----
 
 static std::string NameInWindow(const Symbol* symbol) { return symbol ? symbol->ReelStripName() : ""; }
 

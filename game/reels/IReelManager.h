@@ -21,89 +21,94 @@ struct ReelWindowReplacementResult;
 struct WeightedReelSet;
 }  // namespace SpinModel
 
-// The symbol names of each reel, from the left; those of a reel from the top. An empty row has "".
+// The names of the symbols on each reel, from left to right, and from top to bottom. An empty row has the
+// name "".
 using ReelWindow = std::vector<std::vector<std::string>>;
 
-// All reels of a machine. It starts them one after another, lets them land on the stops that the spin service
-// has decided, and tells when they are at rest.
+// All reels of a machine. Starts them one after another, lets them land on the stops that the spin service
+// has chosen, and reports when they are at rest.
 class IReelManager {
 public:
     virtual ~IReelManager() = default;
 
     virtual Engine::SceneObject& Host() const = 0;
 
-    // ---- A spin, in the order in which it goes ----
+    // ---- A spin, in the order of its steps ----
 
-    // Each reel starts `startDelay` seconds after the one before it, and lands `staggerDelay` later.
+    // Each reel starts `startDelay` seconds after the previous one, and lands `staggerDelay` seconds after
+    // it.
     virtual void SpinReels(float startDelay, float staggerDelay) = 0;
-    virtual bool Spinning() const = 0;      // until all of them are at rest
-    Engine::Event<> ReelsStarted;           // the first is about to
-    Engine::Event<IReel*> ReelSpinStarted;  // one scrolls
+    virtual bool Spinning() const = 0;      // until all reels are at rest
+    Engine::Event<> ReelsStarted;           // the first reel is about to start
+    Engine::Event<IReel*> ReelSpinStarted;  // this reel scrolls
 
-    // One stop for each reel. The request has taken so many seconds.
+    // `reelStops` has one stop for each reel. `serverCallTime` is how many seconds the request has taken.
     virtual void AllowedToFinish(const std::vector<std::int32_t>& reelStops, float serverCallTime) = 0;
-    Engine::Event<> ReelsAllowedToStop;  // they know their stops
-    Engine::Event<> ReelsReadyToStop;    // all of them could; not in a spin with a locked reel
-    virtual void StopReels() = 0;        // the player's wish: as soon as they may
+    Engine::Event<> ReelsAllowedToStop;  // the reels know their stops
+    Engine::Event<> ReelsReadyToStop;    // all reels could stop now; not raised in a spin with a locked reel
+    virtual void StopReels() = 0;        // the player wants the reels to stop as soon as possible
 
-    Engine::Event<IReel*> ReelPostSpin;             // one has its result in the window
-    Engine::Event<IReel*> ReelBounce;               // the same, a moment later: it lands
-    Engine::Event<IReel*> ReelStopped;              // one is at rest
-    Engine::Event<const ReelWindow&> ReelsStopped;  // all are; with the rows above and below the window
+    Engine::Event<IReel*> ReelPostSpin;  // this reel has its result in the window
+    Engine::Event<IReel*> ReelBounce;    // raised a moment later, when the reel begins to bounce
+    Engine::Event<IReel*> ReelStopped;   // this reel is at rest
+    // Raised when all reels are at rest. The window includes the waiting rows.
+    Engine::Event<const ReelWindow&> ReelsStopped;
 
-    // ---- What is on the reels ----
+    // ---- Symbols ----
 
     virtual const std::shared_ptr<SpinModel::WeightedReelSet>& CurrentReelSet() const = 0;
-    // The strips of the next spin, from their beginning or from anywhere; after it, the first set comes back.
-    // The symbols on the reels stay.
+    // Sets the strips for the next spin, which start at their beginning or at a random position. The symbols
+    // on the reels do not change. After the spin the first reel set returns.
     virtual void ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSetData,
                               bool applyRandomLocation) = 0;
 
-    ReelWindow GetReelWindow() const;  // with the rows above and below, as `ApplyReelWindow` takes it
+    ReelWindow GetReelWindow() const;  // includes the waiting rows, as `ApplyReelWindow` needs them
     ReelWindow GetVisibleReelWindow() const;
-    // What would be seen at these stops; none if there is not one for each reel.
+    // Returns what these stops would show, or nullopt if their number is not that of the reels.
     std::optional<ReelWindow> GetReelWindowFromStops(const std::vector<std::uint32_t>& stops) const;
     virtual void ApplyReelWindow(const ReelWindow& reelWindow,
                                  const std::vector<std::uint32_t>& argReelstripLocations);
     Engine::Event<> ReelWindowApplied;
 
-    // Of the coming result: by reel, what is shown in place of its symbols. Only the first one counts.
+    // Sets the symbols that replace those of the coming result, by reel. Only the first entry of the list is
+    // used.
     void SetReelWindowSymbolReplacements(
         const std::vector<std::shared_ptr<SpinModel::ReelWindowReplacementResult>>& replacements);
     void SetReelWindowSymbolReplacement(const SpinModel::ReelWindowReplacementResult& replacement);
 
     std::vector<Symbol*> GetVisibleSymbols() const;
-    std::vector<Symbol*> GetVisibleSymbols(SymbolEvaluationType symbolEvaluationType) const;  // `None`: all
+    // `SymbolEvaluationType::None` returns all symbols.
+    std::vector<Symbol*> GetVisibleSymbols(SymbolEvaluationType symbolEvaluationType) const;
     std::vector<Symbol*> GetVisibleSymbols(std::string_view symbolName) const;
-    virtual void ResetSymbolPresentation() = 0;  // they look as if nothing had been won
-    virtual bool AllReelsMatch() const = 0;      // a line of the result in play goes over all reels
+    virtual void ResetSymbolPresentation() = 0;  // removes all signs of a win
+    virtual bool AllReelsMatch() const = 0;      // whether a line of the current result includes all reels
 
     // ---- The reels ----
 
     virtual const std::vector<Engine::Ref<IReel>>& Children() const = 0;
     std::int32_t ReelCount() const { return std::int32_t(Children().size()); }
-    IReel* GetReel(std::int32_t index) const;              // by its place in the list
-    IReel* GetReelByIndex(std::uint32_t reelIndex) const;  // by its own index; or none
+    IReel* GetReel(std::int32_t index) const;              // by its position in the list
+    IReel* GetReelByIndex(std::uint32_t reelIndex) const;  // by the index of the reel itself; may be null
 
     void LockReels(const std::vector<std::uint32_t>& reelIndicies);
     void UnlockAllReels();
     std::int32_t LockedReelsCount() const;
 
-    // Whether each reel is in this state, or in one of these.
+    // Returns whether every reel is in this state, or in one of these states.
     bool AreReelStatesMatching(ReelStates reelState) const;
     bool AreReelStatesMatching(const std::vector<ReelStates>& reelStates) const;
 
-    // A large symbol that comes in has so many cells on this reel by now; whole or none: 0.
+    // Returns how many cells of a large symbol have come in on this reel so far, or 0 if none is incomplete.
     std::int32_t SymbolCountForLargeSymbol(std::int32_t argReelIndex) const;
 
-    // ---- How they move ----
+    // ---- Motion ----
 
     virtual const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const = 0;
     virtual void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) = 0;
     void SetReelsToIgnoreMinSpinTime(bool argIgnoreMinTime);
     void ResetReelMotions();
 
-    // ---- For those who build the machine ----
+    // ---- For classes that build the machine ----
 
     virtual void Initialize(IReelManagerOwner& owner, std::shared_ptr<SpinModel::WeightedReelSet> reelSet,
                             std::shared_ptr<Slots::ReelConfig> reelConfig,

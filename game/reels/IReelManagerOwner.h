@@ -13,12 +13,12 @@ class ReelWindowConfig;
 class SymbolDisplayOrder;
 class SymbolPool;
 
-// Whose reels they are: a machine, or a feature or bonus game of one that has reels of its own.
+// The owner of a set of reels: a machine, or a feature or bonus game that has reels of its own.
 class IReelManagerOwner {
 public:
     virtual ~IReelManagerOwner() = default;
 
-    // How its reels move. A bonus puts its own in place for as long as it lasts.
+    // The timing of the reels. A bonus may replace it while it is played.
     virtual const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const = 0;
     virtual void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) = 0;
 

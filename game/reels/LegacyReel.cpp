@@ -22,7 +22,7 @@ void LegacyReel::BuildInitialWindow() {
 
     const bool isFilledFromBelow =
         SpinDirection() == Slots::SpinDirection::Up || BufferGenerator()->MakesLargeSymbols();
-    // The list begins where symbols come in, whichever of them was made first.
+    // The first entry is always the symbol that came in last, even if the symbols were made in another order.
     const bool isMadeInReverse = isFilledFromBelow && SpinDirection() != Slots::SpinDirection::Up;
     if (const auto stop = std::exchange(_openingStop, std::nullopt))
         ReelStripLocation().SetIndex(*stop - std::int64_t(SymbolBuffer()) +
@@ -41,7 +41,7 @@ void LegacyReel::BuildInitialWindow() {
     WarmPool();
 }
 
-// So that no symbol has to be loaded while the reel spins.
+// Creates symbols in advance, so that none has to be loaded while the reel spins.
 void LegacyReel::WarmPool() {
     ReleaseCachedSymols();
     if (!_owner->SymbolDisplayOrder()) return;

@@ -4,10 +4,11 @@
 
 namespace Slots {
 
-// A reel that `ReelGenerator` has built from a machine's configuration.
+// A reel that `ReelGenerator` builds from the configuration of a machine.
 class LegacyReel : public ScrollingReel {
 public:
-    void OpenAt(std::int32_t stop) { _openingStop = stop; }  // before it is initialised; else anywhere
+    // Sets the first stop that the reel shows, which is random otherwise. Call this before `Initialize`.
+    void OpenAt(std::int32_t stop) { _openingStop = stop; }
 
 private:
     void BuildInitialWindow() override;

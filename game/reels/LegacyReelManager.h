@@ -4,10 +4,10 @@
 
 namespace Slots {
 
-// The reels of a machine whose configuration describes them; `ReelGenerator` builds them.
+// The manager of reels that `ReelGenerator` builds from the configuration of a machine.
 class LegacyReelManager : public ScrollingReelManager {
 public:
-    static LegacyReelManager& Attach(IReelManagerOwner& owner);  // makes one below the owner's machine
+    static LegacyReelManager& Attach(IReelManagerOwner& owner);  // adds a manager below the owner's machine
 };
 
 }  // namespace Slots

@@ -15,7 +15,7 @@ void LinearReelNudgeMotion::StartMotion(const NudgeState& nudgeState) {
     _currentNudgeState = nudgeState;
     _startNudgeTime = Engine::Time().game;
     _start = _goal = _reel.Host().place.position;
-    // The way up wins.
+    // If both offsets are set, the reel moves up.
     const std::int32_t rows =
         nudgeState.OffsetUp < 0 ? nudgeState.OffsetUp : std::max(nudgeState.OffsetDown, 0);
     _goal.y -= _reel.LayoutConfig()->SymbolHeight() * float(rows);

@@ -8,8 +8,8 @@ namespace Slots {
 
 class ReelNudgeConfig;
 
-// Slides a reel by some rows. Then it stands where it stood, and its strip has moved on: whoever asked for
-// the nudge shows what has come into view.
+// Moves a reel by some rows. Afterwards the reel returns to its original place, and only its position on the
+// strip has changed. The caller has to update the symbols.
 class LinearReelNudgeMotion : public IReelNudgeMotion {
 public:
     LinearReelNudgeMotion(IReel& reel, std::shared_ptr<ReelNudgeConfig> config);

@@ -67,8 +67,8 @@ bool LinearReelSpinMotion::CanSplice() const {
            _owner.ReelManager()->SymbolCountForLargeSymbol(std::int32_t(_reel.Index())) == 0;
 }
 
-// From here on the way and the number of rows are fixed: the symbol that waits next to the window goes to the
-// far end of the reel.
+// From here on the distance and the number of rows are fixed. The symbol that is waiting next to the window
+// will end at the opposite end of the reel.
 void LinearReelSpinMotion::Splice() {
     _reel.Splice();
     _speedModifier = SpeedWithResult();
@@ -78,7 +78,7 @@ void LinearReelSpinMotion::Splice() {
     _hasReelSpliced = true;
 }
 
-// A result that has tall symbols above others comes in faster, for it has a longer way.
+// If the result has tall symbols below single ones, the reel has to scroll farther, so it moves faster.
 float LinearReelSpinMotion::SpeedWithResult() const {
     const auto& maps = _owner.Machine().SymbolMaps();
     const SymbolPool::Sizes& sizes = _owner.SymbolPool().CachedSymbolSizes();
@@ -91,7 +91,7 @@ float LinearReelSpinMotion::SpeedWithResult() const {
     const auto rows = std::int32_t(_reel.SymbolHeight());
     ReelStripLocation location = _reel.ReelStripLocation();
     location.SetIndex(std::int64_t(*_reel.UpcomingReelStopIndex()) + rows - 1);
-    std::int32_t tall = 0;  // from the lowest visible row upwards
+    std::int32_t tall = 0;  // counted from the lowest visible row upwards
     while (tall < rows && !isSingle(_reel.ReelStrip()[location.CurrentIndex()])) {
         location.MoveIndexBackwards();
         ++tall;
@@ -102,7 +102,7 @@ float LinearReelSpinMotion::SpeedWithResult() const {
 
 namespace {
 
-// Its configuration is wrong, and the reel cannot land: those who can mend it must hear of it.
+// With this wrong configuration the reel cannot land, so the mistake is reported to the developers.
 [[noreturn]] void ReportMismatch(const IReel& reel, const std::string& name, const std::string& reason) {
     Services::Crashlytics::RecordCustomException(name, reason, reel.Host().Path());
     throw std::out_of_range(name + ": " + reason);
@@ -125,7 +125,7 @@ float LinearReelSpinMotion::DistanceToResult() const {
     return std::abs(symbols[waiting]->Host().place.position.y - rows[end].y);
 }
 
-// Distances are rounded; where the symbols come to rest is not.
+// Puts all symbols exactly into their rows, which the rounded distances may have missed.
 void LinearReelSpinMotion::SnapSymbols() {
     const auto& symbols = _reel.Symbols();
     const auto& rows = _reel.DefaultSymbolPositions();

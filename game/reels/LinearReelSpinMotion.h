@@ -6,9 +6,9 @@ namespace Slots {
 
 class IReelManagerOwner;
 
-// Scrolls a reel at the speed of its machine. Once it may land, the result is brought in behind the symbols
-// that are on the reel, and it scrolls exactly so far that this stands in the window: at any speed, with rows
-// of any height and frames of any length.
+// Scrolls a reel at the speed of its machine. As soon as the reel may land, the result follows the symbols
+// that are on the reel. The reel then scrolls exactly until the result fills the window, independently of
+// speed, row height and frame rate.
 class LinearReelSpinMotion : public IReelSpinMotion {
 public:
     LinearReelSpinMotion(IReelManagerOwner& owner, IReel& reel) : _owner(owner), _reel(reel) {}
@@ -52,12 +52,13 @@ private:
     bool _allowedToFinish = false, _isFastStopping = false, _waitForMinSpinTime = false;
     float _currentMotionTime = 0;
     float _speedModifier = 1;
-    float _distanceCursor = 0;  // since the last row came in
+    float _distanceCursor = 0;  // scrolled since the last row came in
 
     // ---- From the splice on ----
     bool _hasReelSpliced = false;
-    float _spliceDistance = 0;       // still to go
-    std::int32_t _rowsToTakeIn = 0;  // until the result is complete; counted, for distances are rounded
+    float _spliceDistance = 0;  // distance that is left
+    // The rows of the result that are still missing. They are counted, because distances are rounded.
+    std::int32_t _rowsToTakeIn = 0;
     std::int32_t _splicedSymbolsCount = 0;
 };
 

@@ -9,13 +9,13 @@
 
 namespace Slots {
 
-// The texts of several machines in one asset, for tools that pack them.
+// The texts of several machines in a single asset, for tools that pack them.
 class LoadContainer : public Engine::Asset {
 public:
     std::map<std::string, std::string> GenerateBlobCollection() const;  // by name
 
 private:
-    std::vector<std::string> m_machineJSONFiles;  // in content/texts
+    std::vector<std::string> m_machineJSONFiles;  // files in content/texts
 
     AUTHORED(LoadContainer, m_machineJSONFiles)
 };

@@ -6,10 +6,10 @@
 
 namespace Slots {
 
-// What a machine has to know of its bets.
+// The bets that a machine offers.
 struct MachineConfigMessage {
-    std::vector<std::int64_t> AvailableBets;  // coins, by bet index
-    bool IsProgressive = false;               // it has a jackpot that grows
+    std::vector<std::int64_t> AvailableBets;  // in coins, by the index of the bet
+    bool IsProgressive = false;               // the machine has a progressive jackpot
 
     std::string ToString() const;  // as JSON
 };

@@ -7,20 +7,20 @@
 
 namespace Slots {
 
-// Which of a math model's lists of evaluations.
+// The lists of evaluations that a math model has.
 enum class EvaluationTypes { Default, Early, Late };
 
-// What is asked of a math model.
+// Functions that read a math model.
 namespace MathModelExtensions {
 
-// Of exactly this name, or none.
+// Returns the reel set with exactly this name, or null.
 std::shared_ptr<SpinModel::WeightedReelSet> GetReelSet(const SpinModel::MathModel& mathModel,
                                                        std::string_view reelSetName);
 
 const SpinModel::List<SpinModel::Evaluation>& GetEvaluationsCollection(const SpinModel::MathModel& mathModel,
                                                                        EvaluationTypes evaluationType);
 
-// The first one of this kind in the list, or none.
+// Returns the first evaluation of this type in the list, or null.
 template <class T>
 std::shared_ptr<T> GetEvaluation(const SpinModel::MathModel& mathModel,
                                  EvaluationTypes evaluationType = EvaluationTypes::Default) {

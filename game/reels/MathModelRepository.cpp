@@ -7,7 +7,7 @@
 namespace Slots::MathModelRepository {
 namespace {
 
-using Models = RecordMap<std::shared_ptr<SpinModel::MathModel>>;  // in the order in which they came
+using Models = RecordMap<std::shared_ptr<SpinModel::MathModel>>;  // in the order of adding
 RecordMap<Models> loadedMathModels;
 
 const Models* ModelsOf(std::string_view machineName) {
@@ -16,7 +16,7 @@ const Models* ModelsOf(std::string_view machineName) {
     return models;
 }
 
-// Symbols are asked for as "WILD", whatever the model calls them and whatever language the phone speaks.
+// Converts only ASCII letters, because the result must not depend on the device's language.
 std::string InCapitals(std::string name) {
     for (char& letter : name)
         if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
@@ -48,7 +48,7 @@ void AddMathModel(const std::string& machineName, const std::string& mathModelNa
 void CloneMachineMathModels(const std::string& argMachineToClone, const std::string& argNewMachineName) {
     const Models* found = loadedMathModels.Find(argMachineToClone);
     if (!found) return;
-    const Models models = *found;  // a new machine moves the others
+    const Models models = *found;  // a copy, because adding a machine moves the others
     for (const auto& [name, model] : models) AddMathModel(argNewMachineName, model->Id.value_or(""), model);
 }
 

@@ -16,9 +16,10 @@ void RandomStackedSymbolReelBufferGenerator::Initialize(Pool argWeightedIdentifi
 }
 
 std::string RandomStackedSymbolReelBufferGenerator::GetActualSymbolName(const std::string& symbolName) {
-    const std::string stacked = StackedName(symbolName);  // a run goes on or ends, whatever is shown for it
+    // Called even if the name is not used, because it keeps track of the current run.
+    const std::string stacked = StackedName(symbolName);
     if (!_symbolMap.empty() && _symbolMap.front().StartingSymbol == symbolName)
-        return _symbolMap.front().ReplacingSymbol;  // of its maps only the first one counts
+        return _symbolMap.front().ReplacingSymbol;  // this generator uses only the first map
     const std::string* replacement = ReplacementOfLandingRow();
     return replacement ? *replacement : stacked;
 }

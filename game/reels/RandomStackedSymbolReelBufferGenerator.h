@@ -10,7 +10,8 @@ namespace SpinModel {
 struct WeightedIdentifier;
 }
 
-// Shows a run of one strip symbol as a stack of another one, which is drawn for each run.
+// Shows each run of a certain strip symbol as a stack of another symbol, which is chosen at random for every
+// run.
 class RandomStackedSymbolReelBufferGenerator : public ReelStripBufferGenerator {
 public:
     using ReelStripBufferGenerator::ReelStripBufferGenerator;
@@ -23,9 +24,9 @@ public:
 private:
     std::string StackedName(const std::string& symbolName);
 
-    Pool _stackSymbolPool;  // their weights don't count
+    Pool _stackSymbolPool;  // all are equally likely: the weights are ignored
     std::string _symbolToReplace;
-    std::string _currentStackSymbol;  // empty: no stack has begun
+    std::string _currentStackSymbol;  // empty if there is no current stack
 };
 
 }  // namespace Slots

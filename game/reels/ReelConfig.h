@@ -4,17 +4,15 @@
 
 namespace Slots {
 
-// How the reels of a machine move, in seconds and units.
+// The timing of a machine's reels, in seconds and units.
 class ReelConfig : public BaseMachineConfig {
 public:
-    float SpinSpeed() const { return _spinSpeed; }       // units a second
-    float SpinTime() const { return _spinTime; }         // that a reel scrolls at least
-    float StartDelay() const { return _startDelay; }     // between the starts of two reels
-    float StaggerDelay() const { return _staggerTime; }  // between their landings
+    float SpinSpeed() const { return _spinSpeed; }       // units per second
+    float SpinTime() const { return _spinTime; }         // for which a reel scrolls at least
+    float StartDelay() const { return _startDelay; }     // between the starts of two neighbouring reels
+    float StaggerDelay() const { return _staggerTime; }  // between the landings of two neighbouring reels
     float MinimumStopTime() const { return _minimumStopTime; }
-    float AutoSpinSpinTime() const {
-        return _autoSpinStopTiming;
-    }  // from the result to the stop, in auto-spin
+    float AutoSpinSpinTime() const { return _autoSpinStopTiming; }  // from the result to the stop
 
     void SetReelConfigData(float argSpinSpeed, float argSpinTime, float argStartDelay, float argStaggerDelay,
                            float argMinStopTime, float argAutoSpinTime);

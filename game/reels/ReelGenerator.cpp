@@ -21,7 +21,7 @@ void ReelGenerator::Generate(IReelManagerOwner& owner, std::shared_ptr<SpinModel
 
     const auto& layouts = reelWindowConfig->ReelLayouts();
     std::vector<ReelInWindow> reels;
-    // Only the machine's own reels pay by its math model.
+    // Other owners have reels that do not pay by the machine's math model.
     for (std::size_t i = 0; i < layouts.size(); ++i)
         reels.push_back({reelSet->ReelStrips.value().at(i), layouts[i]->VisibleSymbols()});
     const auto mathModel = &owner == &owner.Machine() ? owner.Machine().MathModel() : nullptr;

@@ -12,7 +12,7 @@ namespace SpinModel {
 struct WeightedReelSet;
 }
 
-// Builds the reels of a machine from its configuration. The owner has a reel manager already.
+// Builds the reels of a machine from its configuration. The owner must have a reel manager already.
 class ReelGenerator {
 public:
     explicit ReelGenerator(std::string machineName) : _machineName(std::move(machineName)) {}
@@ -21,7 +21,7 @@ public:
                   std::shared_ptr<ReelConfig> reelConfig, std::shared_ptr<ReelWindowConfig> reelWindowConfig);
 
 private:
-    std::string _machineName;  // whose content has the reels' hitch and bounce
+    std::string _machineName;  // the bundle with the animations of hitch and bounce
 };
 
 }  // namespace Slots

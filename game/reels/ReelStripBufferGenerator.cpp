@@ -39,7 +39,7 @@ const std::string& ReelStripBufferGenerator::NameOnStrip() const {
     return strip[index % strip.size()];
 }
 
-// In line with the one before, which is the first of the list.
+// Places the symbol next to the one that entered before, which is the first in the reel's list.
 void ReelStripBufferGenerator::LetEnter(Symbol& symbol) {
     const auto& rows = _reel.DefaultSymbolPositions();
     const auto& symbols = _reel.Symbols();
@@ -65,7 +65,7 @@ void ReelStripBufferGenerator::Place(Symbol& symbol) const {
     if (const auto presentation = symbol.SymbolPresentation()) presentation->EnableRenderers(true);
 }
 
-// ---- Which symbol ----
+// ---- Choosing symbols ----
 
 Symbol* ReelStripBufferGenerator::GetSymbol(const std::string& symbolName) {
     return _owner.SymbolPool().GetSymbol(GetActualSymbolName(symbolName));
@@ -82,7 +82,7 @@ void ReelStripBufferGenerator::SetSymbolReplacements(SymbolReplacements symbolRe
     if (_replaces) _symbolReplacements = std::move(symbolReplacements);
 }
 
-// The result comes in with its lowest row first.
+// The rows of the result come in from the lowest to the highest.
 const std::string* ReelStripBufferGenerator::ReplacementOfLandingRow() const {
     if (_symbolReplacements.empty() || !_reel.HasSpliced()) return nullptr;
     const std::int32_t rows = std::int32_t(_reel.SymbolHeight());

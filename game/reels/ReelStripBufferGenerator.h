@@ -7,7 +7,7 @@ namespace Slots {
 
 class IReelManagerOwner;
 
-// Brings the symbols as the reel's strip has them, or what is to be shown in their place.
+// Creates the symbols in the order of the reel's strip, with the replacements that apply to them.
 class ReelStripBufferGenerator : public IReelBufferGenerator {
 public:
     ReelStripBufferGenerator(IReelManagerOwner& owner, IReel& reel, std::vector<SymbolMap> argSymbolMap = {});
@@ -25,16 +25,17 @@ public:
     const std::vector<SymbolMap>& SymbolMaps() const { return _symbolMap; }
     void OverideSymbolMap(std::vector<SymbolMap> argSymbolMaps) { _symbolMap = std::move(argSymbolMaps); }
 
-    // For a name of the strip: the symbol itself, from the pool, and the name that it is shown under.
+    // For a name on the strip: `GetSymbol` returns the symbol from the pool, and `GetActualSymbolName` the
+    // name of the symbol that is shown.
     virtual Symbol* GetSymbol(const std::string& symbolName);
     virtual std::string GetActualSymbolName(const std::string& symbolName);
 
 protected:
-    // For those who choose their symbols in another way.
-    const std::string& NameOnStrip() const;              // at the reel's place on it
-    void LetEnter(Symbol& symbol);                       // as `GenerateBuffer` does, but nobody is told
-    void Place(Symbol& symbol) const;                    // only shows it on the reel
-    const std::string* ReplacementOfLandingRow() const;  // none: nullptr
+    // For derived classes that choose symbols in another way.
+    const std::string& NameOnStrip() const;              // the name at the reel's position on the strip
+    void LetEnter(Symbol& symbol);                       // like `GenerateBuffer`, but without the event
+    void Place(Symbol& symbol) const;                    // only makes the symbol visible on the reel
+    const std::string* ReplacementOfLandingRow() const;  // may be null
 
     IReelManagerOwner& _owner;
     std::vector<SymbolMap> _symbolMap;
@@ -46,7 +47,7 @@ private:
     bool _replaces = true;
 };
 
-// Brings one symbol again and again, whatever the strip has.
+// Always creates the same symbol, whatever the strip contains.
 class SymbolOverrideBufferGenerator : public ReelStripBufferGenerator {
 public:
     SymbolOverrideBufferGenerator(IReelManagerOwner& owner, std::string symbolName, IReel& reel)

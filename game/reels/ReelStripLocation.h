@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A place on a reel strip, which is a circle: behind its last entry comes the first.
+// A position on a reel strip. The strip is a circle: after its last entry comes the first one.
 class ReelStripLocation {
 public:
     ReelStripLocation() = default;
@@ -17,7 +17,7 @@ public:
     std::uint32_t MoveIndexForward();
     std::uint32_t MoveIndexBackwards();
 
-    // The index stays; whoever changes the strip places it anew.
+    // Setting the length does not change the index. The caller has to set that as well.
     std::uint32_t ReelStripLength() const { return _reelStripLength; }
     void SetReelStripLength(std::uint32_t length) { _reelStripLength = length; }
 

@@ -13,17 +13,19 @@ namespace Slots {
 
 class SymbolMapCollection;
 
-// Where one reel stands, and how large its symbols are.
+// The position of one reel, and the size of its symbols.
 class ReelLayoutConfig : public BaseMachineConfig {
 public:
-    float SymbolHeight() const { return _symbolHeight; }  // from one row to the next
+    float SymbolHeight() const { return _symbolHeight; }  // the distance between two rows
     float SymbolWidth() const { return _symbolWidth; }
     std::uint32_t VisibleSymbols() const { return _visibleSymbols; }
-    std::uint32_t BufferSize() const { return _bufferSize; }  // rows that wait above, and as many below
-    Engine::Vector3 Position() const { return _position; }    // of its uppermost row, in the reel manager
+    // The number of rows that wait above the window. As many wait below.
+    std::uint32_t BufferSize() const { return _bufferSize; }
+    // The position of the uppermost row, relative to the reel manager.
+    Engine::Vector3 Position() const { return _position; }
     Engine::Vector3 Scale() const { return _scale; }
 
-    // Which class brings its symbols; without a name they come as the strip has them.
+    // The class that chooses the symbols. If the name is empty, they follow the strip.
     const std::string& BufferGeneratorName() const { return _bufferGeneratorName; }
 
     // ---- Large symbols, which cover a run of equal ones ----
@@ -48,13 +50,13 @@ private:
              _spliceForLargeSymbols)
 };
 
-// A part of the reel window: outside of all of them no symbol is seen.
+// A part of the reel window. Symbols are only visible inside of these parts.
 class MaskLayoutConfig : public BaseMachineConfig {
 public:
     const std::string& CullingLayer() const { return _cullingLayer; }
-    std::int32_t StencilRef() const { return _stencilRef; }  // of the symbols that are seen through it
+    std::int32_t StencilRef() const { return _stencilRef; }  // has to match the value of the symbols
     Engine::Vector3 Position() const { return _position; }
-    Engine::Vector3 Scale() const { return _scale; }  // its width and height
+    Engine::Vector3 Scale() const { return _scale; }  // width and height
 
 private:
     std::string _cullingLayer = "Default";
@@ -65,11 +67,12 @@ private:
     AUTHORED(MaskLayoutConfig, _cullingLayer, _stencilRef, _position, _scale)
 };
 
-// How a reel is moved by some rows after it has landed.
+// How a feature moves a reel by some rows after it has landed.
 class ReelNudgeConfig : public BaseMachineConfig {
 public:
-    float NudgeTime() const { return _nudgeTime; }                                             // seconds
-    const Engine::Curve& ParametricPositionCurve() const { return _parametricPositionCurve; }  // both 0 to 1
+    float NudgeTime() const { return _nudgeTime; }  // in seconds
+    // Maps the part of the time that has passed to the part of the distance.
+    const Engine::Curve& ParametricPositionCurve() const { return _parametricPositionCurve; }
 
 private:
     float _nudgeTime = 0;
@@ -78,12 +81,12 @@ private:
     AUTHORED(ReelNudgeConfig, _nudgeTime, _parametricPositionCurve)
 };
 
-// The reels of a machine, from the left, and the window through which they are seen.
+// The reels of a machine, from left to right, and the window through which they are seen.
 class ReelWindowConfig : public BaseMachineConfig {
 public:
     const std::vector<std::shared_ptr<ReelLayoutConfig>>& ReelLayouts() const { return _reelLayouts; }
     const std::vector<std::shared_ptr<MaskLayoutConfig>>& MaskLayouts() const { return _maskLayouts; }
-    // By reel, each as far as it has one.
+    // By the index of the reel; the lists may be shorter.
     const std::vector<std::shared_ptr<SymbolMapCollection>>& SymbolMaps() const { return _symbolMaps; }
     const std::vector<std::shared_ptr<ReelNudgeConfig>>& NudgeConfigs() const { return _nudgeConfigs; }
 

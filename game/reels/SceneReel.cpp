@@ -22,7 +22,7 @@ void SceneReel::TakePlaces() {
         throw std::runtime_error("The reel " + Host().Path() + " needs one symbol for each of its rows");
 }
 
-// From below, as they would have come in.
+// The symbols are made from the lowest row to the highest, as if they had scrolled in.
 void SceneReel::BuildInitialWindow() {
     if (_defaultSymbolPositions.empty()) TakePlaces();
     if (const auto stop = std::exchange(_openingStop, std::nullopt))
@@ -35,7 +35,7 @@ void SceneReel::BuildInitialWindow() {
     }
 }
 
-// Equal symbols that land in the window count towards the large one.
+// Unlike generated reels, also counts equal symbols that land in the window as part of the large symbol.
 std::int32_t SceneReel::RowsOfRunAt(std::int64_t spliceIndex) const {
     const auto at = [this](std::int64_t index) -> const std::string& {
         return ReelStrip()[std::size_t(index) % ReelStrip().size()];

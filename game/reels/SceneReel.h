@@ -4,11 +4,12 @@
 
 namespace Slots {
 
-// A reel that its author has put into the machine's scene. Any symbols below it, from the top, mark where its
-// rows stand, those that wait included; they give way to those of its strip.
+// A reel that is part of the machine's scene. The symbols that its author has put below it mark the positions
+// of all rows, including the waiting ones. They are replaced by those of the strip.
 class SceneReel : public ScrollingReel {
 public:
-    void OpenAt(std::int32_t stop) { _openingStop = stop; }  // before it is initialised; else anywhere
+    // Sets the first stop that the reel shows, which is random otherwise. Call this before `Initialize`.
+    void OpenAt(std::int32_t stop) { _openingStop = stop; }
     void ApplyReelStrip(std::vector<std::string> reelStrip) { SetReelStrip(std::move(reelStrip)); }
 
 private:

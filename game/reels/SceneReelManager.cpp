@@ -8,7 +8,8 @@
 
 namespace Slots {
 
-// The reels of a machine that has them in its scene, below this: see `DisableSlotGameGenerator`.
+// The manager of reels that are part of a machine's scene, below its own object. See
+// `DisableSlotGameGenerator`.
 class SceneReelManager : public ScrollingReelManager {
 public:
     using ScrollingReelManager::Initialize;

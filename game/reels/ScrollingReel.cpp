@@ -105,7 +105,7 @@ void ScrollingReel::SpinFinished() {
     ReelBouncing(this);
 }
 
-// The hitch and the bounce are animations of the reel's own object.
+// The hitch and the bounce are animations of the reel's object, which write `_lift`.
 void ScrollingReel::OnLateFrame() {
     const bool isAnimated =
         _currentMotionPhase == ReelStates::Hitching || _currentMotionPhase == ReelStates::Bouncing;
@@ -140,7 +140,7 @@ void ScrollingReel::ResetMotionModules() {
     _hitchMotion->ResetMotion(*this);
 }
 
-// ---- When it stops ----
+// ---- Stopping ----
 
 void ScrollingReel::AllowedToFinish(std::int32_t reelResultIndex, float staggerTime, float additionalTime) {
     if (_isLocked) return;
@@ -161,7 +161,7 @@ bool ScrollingReel::CanStopSpinning() const {
            _spinMotion->AllowedToFinish();
 }
 
-// ---- Rows come in and leave ----
+// ---- Rows enter and leave ----
 
 void ScrollingReel::TakeInRow() {
     _owner->SymbolPool().ReleaseSymbol(_symbols.back());
@@ -182,8 +182,8 @@ void ScrollingReel::TakeInRow() {
     entered->InvokedSymbolPlacedInReel();
 }
 
-// The entries next to this place come in one after another, until the stop's own is the last to become
-// visible.
+// Moves the position on the strip, so that the symbols from here on are those of the result. The symbol of
+// the stop itself is the last one that becomes visible.
 void ScrollingReel::Splice() {
     ReelHasSpliced(this);
     std::int64_t index = *_upcomingReelStopIndex;
@@ -201,8 +201,8 @@ void ScrollingReel::Splice() {
     _hasSpliced = true;
 }
 
-// A run of equal symbols below the result becomes a large one, and must come in whole. One that fills the
-// window does so anyway.
+// A run of equal symbols just below the result becomes a large symbol, which must not be cut. A run that is
+// as high as the window needs no additional rows.
 std::int32_t ScrollingReel::RowsOfRunAt(std::int64_t spliceIndex) const {
     Slots::ReelStripLocation location(spliceIndex, std::uint32_t(_reelStrip.size()));
     const std::string& name = _reelStrip[location.CurrentIndex()];
@@ -229,7 +229,7 @@ void ScrollingReel::NudgeMotionFinished() {
     NudgeFinished(this);
 }
 
-// ---- Its strip ----
+// ---- Strip ----
 
 void ScrollingReel::SetReelStrip(std::vector<std::string> reelStrip) {
     _reelStrip = std::move(reelStrip);
@@ -250,7 +250,7 @@ void ScrollingReel::ApplyReelStripWithReset(std::vector<std::string> reelStripDa
     Fill(isRandomLocation);
 }
 
-// ---- Its symbols ----
+// ---- Symbols ----
 
 void ScrollingReel::Fill(bool isRandomLocation) {
     const auto length = std::uint32_t(_reelStrip.size());

@@ -12,16 +12,16 @@ class IReelManagerOwner;
 class IReelNudgeMotion;
 class ReelWindowConfig;
 
-// A reel whose strip scrolls through the window: it is hitched, spins, has its result spliced in, and
-// bounces. Generated reels and those of a scene differ in where they stand and how they get their first
-// symbols.
+// A reel whose strip scrolls through the window. At the start it is hitched, then it spins, the result is
+// spliced into the strip, and the reel bounces. Derived classes differ in the position of the reel, and in
+// the way they create its first symbols.
 class ScrollingReel : public Engine::Component, public IReel {
 public:
     ScrollingReel();
     ~ScrollingReel() override;
 
-    // Once, by whoever has made it; it then belongs to the owner's manager. Its motions and its generator are
-    // those that the window's configuration has for it, or are handed in.
+    // Called once, after the object was created, to add the reel to the owner's manager. The motions and the
+    // generator follow from the window's configuration, or are passed as arguments.
     void Initialize(IReelManagerOwner& owner, std::uint32_t index, std::vector<std::string> reelStrip,
                     std::shared_ptr<ReelLayoutConfig> layoutConfig, const ReelWindowConfig& reelWindowConfig);
     void Initialize(IReelManagerOwner& owner, std::uint32_t index, std::vector<std::string> reelStrip,
@@ -59,7 +59,7 @@ public:
 
     void NudgeStart(const NudgeState& nudgeState) override;
 
-    // ---- Its symbols ----
+    // ---- Symbols ----
     const std::vector<Engine::Ref<Symbol>>& Symbols() const override { return _symbols; }
     std::vector<Symbol*> VisibleSymbols() const override;
     std::uint32_t SymbolHeight() const override;
@@ -71,19 +71,19 @@ public:
                        std::uint32_t argReelstripLocation) override;
     void ReplaceSymbol(std::int32_t position, Symbol* newSymbol) override;
     void ReleaseCachedSymols() override;
-    void ReleaseSymbols();                    // all that are on it
-    void EnableReelSymbols(bool argEnabled);  // whether they are drawn
+    void ReleaseSymbols();                    // releases all symbols of the reel
+    void EnableReelSymbols(bool argEnabled);  // shows or hides all symbols of the reel
 
     const std::vector<std::string>& ReelStrip() const override { return _reelStrip; }
     void SetReelStrip(std::vector<std::string> reelStrip) override;
-    // With symbols of the new strip on the reel.
+    // Also replaces the symbols on the reel by those of the new strip.
     void ApplyReelStripWithReset(std::vector<std::string> reelStripData, bool isRandomLocation);
     Slots::ReelStripLocation& ReelStripLocation() override { return _reelStripLocation; }
     void ResetReelStripLocation(std::uint32_t reelStripLength) override;
     const std::shared_ptr<IReelBufferGenerator>& BufferGenerator() const override { return _bufferGenerator; }
     void SetBufferGenerator(std::shared_ptr<IReelBufferGenerator> generator) override;
 
-    // ---- How it moves ----
+    // ---- Motion ----
     Engine::Ref<IReelSpinMotion> SpinMotion() const override;
     Slots::SpinDirection SpinDirection() const override { return _spinDirection; }
     void SetSpinDirection(Slots::SpinDirection direction) override { _spinDirection = direction; }
@@ -94,10 +94,12 @@ public:
     void OnLateFrame() override;
 
 protected:
-    // Fills `_symbols` and `_defaultSymbolPositions`, from the reel's place on its strip on.
+    // Fills `_symbols` and `_defaultSymbolPositions`, starting at the reel's position on the strip.
     virtual void BuildInitialWindow() = 0;
-    virtual Engine::Vector RestPosition() const = 0;  // of its object, unless it is hitched or bounces
-    // So many rows more come in, for a large symbol that begins at this place of the strip.
+    // The position of the reel's object while it is not animated.
+    virtual Engine::Vector RestPosition() const = 0;
+    // Returns how many additional rows have to come in for a large symbol that begins at this index of the
+    // strip.
     virtual std::int32_t RowsOfRunAt(std::int64_t spliceIndex) const;
 
     IReelManagerOwner* _owner = nullptr;
@@ -114,11 +116,11 @@ private:
 
     std::uint32_t _index = 0;
     std::shared_ptr<ReelLayoutConfig> _layoutConfig;
-    Engine::OptionalRef<Engine::Animator> _animator;  // none: it makes one
+    Engine::OptionalRef<Engine::Animator> _animator;  // created if it is not authored
     std::unique_ptr<IReelSpinMotion> _spinMotion;
     std::unique_ptr<IReelBounceMotion> _bounceMotion;
     std::unique_ptr<IReelHitchMotion> _hitchMotion;
-    std::unique_ptr<IReelNudgeMotion> _nudgeMotion;  // or none
+    std::unique_ptr<IReelNudgeMotion> _nudgeMotion;  // may be null
 
     std::shared_ptr<IReelBufferGenerator> _bufferGenerator;
     std::vector<std::string> _reelStrip;
@@ -131,7 +133,7 @@ private:
     std::optional<std::int32_t> _upcomingReelStopIndex;
     std::int32_t _symbolsAddedDuringSplice = 0;
 
-    float _lift = 0;  // written by its animator: so many rows it stands above its place
+    float _lift = 0;  // written by the animator: how many rows the reel is above its place
 
     AUTHORED(ScrollingReel, _animator, _lift)
 };

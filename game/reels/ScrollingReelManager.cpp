@@ -56,7 +56,8 @@ Engine::Routine ScrollingReelManager::Spin(float startDelay) {
     }
     for (const auto& reel : Children()) reel->SpinMotion()->ResetMotionTime();
 
-    // Only now: a reel that has not started yet is at rest as well. A locked one is all the time.
+    // This has to wait until all reels have started, because a reel at rest counts as stopped. A locked reel
+    // is at rest all the time.
     std::vector<bool> haveStopped(Children().size());
     bool couldStop = false;
     while (std::ranges::count(haveStopped, false) > 0) {
@@ -93,7 +94,7 @@ void ScrollingReelManager::AllowedToFinish(const std::vector<std::int32_t>& reel
     GameState& state = TheGameState();
     const auto* autoSpin = state.IsAutoSpinMode ? state.AutoSpinConfig() : nullptr;
     const bool stopsEarly = autoSpin && autoSpin->enableAutoSpinStops;
-    const float added = stopsEarly ? AutoSpinStopTime() : 0;  // so that none has landed before
+    const float added = stopsEarly ? AutoSpinStopTime() : 0;  // so that no reel lands before `StopEarly`
     for (std::size_t i = 0; i < Children().size(); ++i)
         Children()[i]->AllowedToFinish(reelStops.at(i), _staggerDelay * float(i) + added, serverCallTime);
     if (stopsEarly) _earlyStop = StartRoutine(StopEarly());
@@ -118,7 +119,7 @@ bool ScrollingReelManager::AllReelsMatch() const {
            });
 }
 
-// ---- What is on the reels ----
+// ---- Symbols ----
 
 void ScrollingReelManager::ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSetData,
                                         bool applyRandomLocation) {

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Reels that scroll, whether they are generated or stand in a scene.
+// The manager of reels that scroll, both of generated ones and of those in a scene.
 class ScrollingReelManager : public BaseManager<IReel>, public IReelManager {
 public:
     void Initialize() override { BaseManager::Initialize(); }
@@ -36,7 +36,8 @@ public:
         _reelConfig = std::move(config);
     }
 
-    void OnDisabled() override { _spinning = false; }  // nobody watches the reels any more
+    // The reels stop moving when the object is disabled, so the spin would never end.
+    void OnDisabled() override { _spinning = false; }
 
 protected:
     IReelManagerOwner* _owner = nullptr;
@@ -45,7 +46,7 @@ private:
     Engine::Routine Spin(float startDelay);
     void FinishSpin();
     Engine::Routine StopEarly();     // in auto-spin all reels land together
-    float AutoSpinStopTime() const;  // seconds from the result on
+    float AutoSpinStopTime() const;  // seconds from the result to the stop
 
     std::shared_ptr<Slots::ReelConfig> _reelConfig;
     std::shared_ptr<SpinModel::WeightedReelSet> _initialReelSet, _currentReelSet;

@@ -10,15 +10,15 @@
 #include "game/spin_service/model/MathModel.h"
 #include "game/spin_service/model/Wins.h"
 
-// Lines and ways begin on an outer reel, and need its neighbour. So nothing pays if these two have no symbol
-// in common, on either side, and no symbol shows that pays by itself or starts something.
+// Paylines and ways begin on an outer reel, and need the reel next to it. So nothing pays if these two reels
+// have no symbol in common, on either side, and if no visible symbol pays by itself or starts a bonus.
 namespace Slots {
 namespace {
 
-// What a symbol could win, or all those that a reel shows.
+// What a symbol can win; or all symbols in the window of a reel, taken together.
 struct Prospects {
-    std::uint64_t matches = 0;  // a bit for each kind that it goes with
-    int lures = 0;              // scatters and their like
+    std::uint64_t matches = 0;  // a bit for each kind of symbols with which it forms a line
+    int lures = 0;              // the number of scatters and similar symbols
     bool paysAlone = false;
 };
 
@@ -44,7 +44,7 @@ public:
         std::vector<Prospects> windows(std::max<std::size_t>(reel.strip.size(), 1));
         for (std::size_t place = 0; place < reel.strip.size(); ++place) {
             const auto known = _byName.find(reel.strip[place]);
-            // One that the model doesn't know stands for another, which may be any.
+            // A symbol that the model does not know is a placeholder, which may become any symbol.
             const Prospects symbol = known == _byName.end() ? Prospects{~std::uint64_t()} : known->second;
             for (std::size_t row = 0; row < reel.rows; ++row) {
                 Prospects& window = windows[(place + reel.rows * windows.size() - row) % windows.size()];
@@ -60,7 +60,7 @@ private:
     std::map<std::string, Prospects> _byName;
 };
 
-// The stop with the least risk, looked for from anywhere on the strip.
+// Finds the stop with the lowest risk, starting at a random position of the strip.
 template <class Risk>
 std::int32_t SafestStop(const std::vector<Prospects>& windows, Risk risk) {
     const int length = int(windows.size()), first = Engine::RandomInteger(0, length);
@@ -76,8 +76,8 @@ std::int32_t SafestStop(const std::vector<Prospects>& windows, Risk risk) {
 
 std::vector<std::int32_t> StopsThatPayNothing(const SpinModel::MathModel& mathModel,
                                               const std::vector<ReelInWindow>& reels) {
-    constexpr int kAttempts = 40;  // a reel's choice may leave its neighbour none
-    constexpr int kWin = 3;        // weighs as much as the scatters that it takes to win
+    constexpr int kAttempts = 40;  // the stop of one reel may leave no safe one for the next
+    constexpr int kWin = 3;        // a line counts as much as the three scatters that are needed to win
     const SymbolProspects symbols(mathModel);
     std::vector<std::vector<Prospects>> windows;
     for (const ReelInWindow& reel : reels) windows.push_back(symbols.ByStop(reel));

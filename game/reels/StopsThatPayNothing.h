@@ -13,12 +13,12 @@ struct MathModel;
 
 struct ReelInWindow {
     std::span<const std::string> strip;
-    std::size_t rows = 0;  // that are seen
+    std::size_t rows = 0;  // visible rows
 };
 
-// For reels that stand without a result, when a machine opens and when a spin has failed: the player must not
-// see a win that nobody pays. Of the stops that show none it takes some by chance; where the strips have no
-// such stops, those that come closest.
+// Chooses stops for reels that are shown without a result: when a machine opens, and after a spin that has
+// failed. The player must not see a win that nobody pays. The choice among such stops is random. If the
+// strips have none, the result is the closest that was found.
 std::vector<std::int32_t> StopsThatPayNothing(const SpinModel::MathModel& mathModel,
                                               const std::vector<ReelInWindow>& reels);
 

@@ -9,8 +9,8 @@ namespace Engine {
 class SimpleStateMachineBehavior;
 }
 
-// A reel's hitch and bounce as artists draw them: in the machine's animator "ReelBounceController". Where
-// that lacks them, the reel goes on at once.
+// Hitch and bounce as animations, by the machine's animator "ReelBounceController". If that lacks them, the
+// reel continues at once.
 namespace Slots {
 
 // Plays "Hitch", by the trigger "canHitch".
@@ -22,10 +22,10 @@ public:
 private:
     void OnStateExit(const Engine::StateInfo& state);
 
-    std::vector<Engine::Ref<Engine::SimpleStateMachineBehavior>> _behaviors;  // on the reel's animator
+    std::vector<Engine::Ref<Engine::SimpleStateMachineBehavior>> _behaviors;  // of the reel's animator
 };
 
-// On the states "Bounce" and "BounceReverse", of whatever layer.
+// Carried by the states "Bounce" and "BounceReverse", in any layer.
 class ReelBounceStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     Engine::Event<> BounceFinished;
@@ -33,7 +33,8 @@ public:
     void OnStateExit(Engine::Animator&, const Engine::StateInfo& state) override;
 };
 
-// Plays "Bounce", by the trigger "canBounce"; "BounceReverse" for a reel that turns upwards.
+// Plays "Bounce", by the trigger "canBounce". For a reel that scrolls upwards it plays "BounceReverse", by
+// "canBounceReverse".
 class TarvoReelBounceMotion : public IReelBounceMotion {
 public:
     void ApplyBounce(IReel& reel) override;

@@ -63,7 +63,7 @@ void CascadingReel::DestroySymbols(const std::vector<int>& rowsToDestroy) {
 
 void CascadingReel::CascadeSymbols() {
     if (_isLocked) return;
-    std::size_t gaps = 0;  // below the row
+    std::size_t gaps = 0;  // empty rows below the current one
     for (std::size_t row = _symbols.size(); row-- > 0;) {
         if (!_symbols[row]) {
             ++gaps;
@@ -85,7 +85,7 @@ void CascadingReel::PlaceBigSymbol(Symbol* symbol, bool parent) {
     _symbols.assign(Children().size(), symbol);
 }
 
-// ---- Its symbols ----
+// ---- Symbols ----
 
 void CascadingReel::SetReelWindow(const std::vector<std::string>& reelWindow,
                                   std::uint32_t argReelstripLocation) {
@@ -105,7 +105,7 @@ void CascadingReel::ResetSymbols(std::uint32_t reelStripPos) {
     SetReelWindow(names, reelStripPos);
 }
 
-// By its cells, not its rows: only one of them carries a large symbol.
+// Asks the cells, because `_symbols` contains a large symbol several times, but only one cell carries it.
 void CascadingReel::ReleaseSymbols() {
     for (const auto& cell : Children()) _reelManager->ReleaseSymbolInstance(cell->DetachSymbol());
     _symbols = GetCleanSymbolBuffer();
@@ -122,7 +122,7 @@ std::vector<Engine::Ref<Symbol>> CascadingReel::GetCleanSymbolBuffer() const {
     return std::vector<Engine::Ref<Symbol>>(Children().size());
 }
 
-// ---- Its strip ----
+// ---- Strip ----
 
 void CascadingReel::ApplyReelSet(std::vector<std::string> strip, bool applyRandomLocation) {
     _reelStrip = std::move(strip);
@@ -142,7 +142,7 @@ Symbol* CascadingReel::TakeNewSymbol() {
     return PeekSymbol(0);
 }
 
-// ---- What still moves ----
+// ---- Running animations ----
 
 void CascadingReel::OnChildAnimationBegun(const CascadingReelSymbolPlaceholder& child) {
     animatingChildren.insert(&child);

@@ -12,8 +12,9 @@ class CascadingReelLayoutConfig;
 class CascadingReelManager;
 class CascadingReelSymbolPlaceholder;
 
-// A column whose symbols fall: out at the start of a spin, in at its stop, and into the gaps that wins leave.
-// Its children are its cells, from the top. Its place on the strip is that of its uppermost symbol.
+// A column whose symbols fall: out of the window at the start of a spin, into it at the stop, and down into
+// the gaps that wins leave. Its children are its cells, from top to bottom. Its position on the strip is that
+// of its uppermost symbol.
 class CascadingReel : public BaseManager<CascadingReelSymbolPlaceholder>, public IReel {
 public:
     using BaseManager::Initialize;
@@ -33,15 +34,16 @@ public:
     float CurrentSpinTime() const override { return _currentSpinTime; }
     void SetCurrentSpinTime(float seconds) override { _currentSpinTime = seconds; }
 
-    // ---- A cascade, in which a locked reel takes no part. The next spin unlocks it ----
+    // ---- A cascade. Locked reels do not take part in it, and the next spin unlocks them ----
     bool IsLocked() const override { return _isLocked; }
     void SetIsLocked(bool locked) override { _isLocked = locked; }
-    void DestroySymbols(const std::vector<int>& rowsToDestroy);  // a large symbol goes in any case
+    void DestroySymbols(const std::vector<int>& rowsToDestroy);  // always destroys a large symbol
     void CascadeSymbols();
-    // It stands in all rows. Of the reels that it covers, one is its parent.
+    // Puts the symbol into all rows. If it covers several reels, `parent` is true for the one that carries
+    // it.
     void PlaceBigSymbol(Symbol* symbol, bool parent);
 
-    // ---- Its symbols ----
+    // ---- Symbols ----
     const std::vector<Engine::Ref<Symbol>>& Symbols() const override { return _symbols; }
     std::uint32_t SymbolHeight() const override { return std::uint32_t(Children().size()); }
     const std::vector<Engine::Vector3>& DefaultSymbolPositions() const override {
@@ -49,10 +51,10 @@ public:
     }
     void SetReelWindow(const std::vector<std::string>& reelWindow,
                        std::uint32_t argReelstripLocation) override;  // "" leaves a row empty
-    void ResetSymbols(std::uint32_t reelStripPos);                    // as the strip has them there
+    void ResetSymbols(std::uint32_t reelStripPos);                    // shows the strip from this index on
     void ResetSymbolPresentation();
 
-    // ---- Its strip ----
+    // ---- Strip ----
     const std::vector<std::string>& ReelStrip() const override { return _reelStrip; }
     void SetReelStrip(std::vector<std::string> reelStrip) override { _reelStrip = std::move(reelStrip); }
     void ApplyReelSet(std::vector<std::string> strip, bool applyRandomLocation);
@@ -61,7 +63,7 @@ public:
         _reelStripLocation = {0, reelStripLength};
     }
 
-    // ---- What still moves ----
+    // ---- Running animations ----
     void OnChildAnimationBegun(const CascadingReelSymbolPlaceholder& child);
     void OnChildAnimationCompleted(const CascadingReelSymbolPlaceholder& child);
     bool IsChildrenAnimationInProgess() const { return !animatingChildren.empty(); }
@@ -71,7 +73,7 @@ protected:
 
 private:
     Symbol* PeekSymbol(std::size_t offset) const;
-    Symbol* TakeNewSymbol();  // the one above its uppermost
+    Symbol* TakeNewSymbol();  // creates the symbol above the uppermost one
     std::vector<Engine::Ref<Symbol>> GetCleanSymbolBuffer() const;
     void ReleaseSymbols();
 

@@ -11,7 +11,7 @@ namespace SpinModel {
 struct WeightedReelSet;
 }
 
-// Builds a machine's cascading reels. The machine has their manager already.
+// Builds the cascading reels of a machine, which must have their manager already.
 struct CascadingReelGenerator {
     static void Generate(IMachine& slotGame, CascadingReelManager& manager,
                          const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,

@@ -122,7 +122,7 @@ void CascadingReelManager::OnChildAnimationCompleted(const CascadingReel& reel) 
     if (!IsChildrenAnimationInProgess()) OnChildrenAnimationCompleted();
 }
 
-// ---- What is on the reels ----
+// ---- Symbols ----
 
 void CascadingReelManager::ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSetData,
                                         bool applyRandomLocation) {
@@ -132,7 +132,7 @@ void CascadingReelManager::ApplyReelSet(std::shared_ptr<SpinModel::WeightedReelS
         Reel(i).ApplyReelSet(_currentReelSet->ReelStrips.value().at(i), applyRandomLocation);
 }
 
-// A large symbol is named in every cell that it covers, and comes back once.
+// The window names a large symbol in every cell that it covers, but the symbol is created only once.
 void CascadingReelManager::ApplyReelWindow(const ReelWindow& reelWindow,
                                            const std::vector<std::uint32_t>& argReelstripLocations) {
     for (std::size_t i = 0; i < _children.size(); ++i)
@@ -155,7 +155,7 @@ void CascadingReelManager::ResetSymbolPresentation() {
     for (std::size_t i = 0; i < _children.size(); ++i) Reel(i).ResetSymbolPresentation();
 }
 
-// ---- For its reels ----
+// ---- For reels and cells ----
 
 Symbol* CascadingReelManager::GetSymbolInstance(const std::string& nameSymbol) const {
     return _owner->SymbolPool().GetSymbol(nameSymbol);
@@ -172,7 +172,7 @@ void CascadingReelManager::ResetSymbalFallAudio() const {
     AudioManager::Instance()->ResetAudioEventSequence(FallSound());
 }
 
-// Symbols that land together are heard as one.
+// Symbols that land at almost the same time share one sound.
 void CascadingReelManager::PlaySymbolFallAudio() {
     constexpr double kSecondsApart = 0.07;
     if (Engine::Time().game < _nextFallSound) return;

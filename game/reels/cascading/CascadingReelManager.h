@@ -10,19 +10,19 @@ namespace Slots {
 class CascadingReel;
 class CascadingReelWindowConfig;
 
-// Where one reel and its cells stand, from the top.
+// The positions of one reel and of its cells, from top to bottom.
 struct CascadingReelWindowReelDesc {
     Engine::Ref<Engine::SceneObject> ReelPlaceholder;
     std::vector<Engine::Ref<Engine::SceneObject>> SymbolPlaceholderPositionList;
 };
 BOOST_DESCRIBE_STRUCT(CascadingReelWindowReelDesc, (), (ReelPlaceholder, SymbolPlaceholderPositionList))
 
-// Reels that do not scroll. A spin lets the whole window fall out and another fall in; after it, each step of
-// a cascade destroys what has won, and then shifts the rest down. It only starts the reels and waits for
-// them, and tells nothing of single ones.
+// Reels that do not scroll. In a spin, all symbols fall out of the window, and others fall into it. Each
+// following step of a cascade destroys the winning symbols, and then moves the others down. This manager
+// starts the reels and waits for them, but raises no events for single reels.
 class CascadingReelManager : public Engine::Component, public IReelManager {
 public:
-    using Cells = std::vector<std::vector<int>>;  // rows, by reel
+    using Cells = std::vector<std::vector<int>>;  // the rows of each reel
 
     // ---- For `CascadingReelGenerator` ----
     void Initialize(IReelManagerOwner& owner, std::shared_ptr<SpinModel::WeightedReelSet> reelSet,
@@ -42,7 +42,7 @@ public:
         _reelConfig = std::move(config);
     }
 
-    // ---- A spin: all reels begin together ----
+    // ---- A spin: all reels start at the same time ----
     void SpinReels(float, float) override;
     bool Spinning() const override { return _spinning; }
     bool ReadyToStop() const { return _readyToStop; }
@@ -51,14 +51,14 @@ public:
     }
     void StopReels() override;
 
-    // ---- A cascade: one after the other, each when the last is over ----
+    // ---- A cascade: the next step may only start after the previous one has ended ----
     void CascadeDestroy(Cells symbolsToRemove) {
         StartRoutine(SeqCascadeDestroy(std::move(symbolsToRemove)));
     }
     void CascadeShift() { StartRoutine(SeqCascadeShift()); }
     bool IsCascading() const { return _isCascading; }
 
-    // ---- What is on the reels ----
+    // ---- Symbols ----
     const std::shared_ptr<SpinModel::WeightedReelSet>& CurrentReelSet() const override {
         return _currentReelSet;
     }
@@ -66,11 +66,11 @@ public:
                       bool applyRandomLocation) override;
     void ApplyReelWindow(const ReelWindow& reelWindow,
                          const std::vector<std::uint32_t>& argReelstripLocations) override;
-    void PlaceBigSymbol(std::int32_t reelIdx, Symbol* symbol);  // over as many reels as it is wide
+    void PlaceBigSymbol(std::int32_t reelIdx, Symbol* symbol);  // covers as many reels as the symbol is wide
     void ResetSymbolPresentation() override;
     bool AllReelsMatch() const override { return false; }
 
-    // ---- For its reels and their cells ----
+    // ---- For reels and cells ----
     Symbol* GetSymbolInstance(const std::string& nameSymbol) const;
     void ReleaseSymbolInstance(Symbol* instSymbol) const;
     float FallSpeedMultiplier() const;

@@ -26,7 +26,7 @@ void CascadingReelSymbolPlaceholder::CheckContent() {
         throw std::runtime_error("its animator needs the states idle and fell_out");
 }
 
-// ---- Its symbol ----
+// ---- Symbol ----
 
 Symbol* CascadingReelSymbolPlaceholder::Symbol() const { return _symbol; }
 std::string CascadingReelSymbolPlaceholder::SymbolName() const {
@@ -64,7 +64,7 @@ void CascadingReelSymbolPlaceholder::ShiftSymbol(Slots::Symbol* symbol, int offs
     Begin(SeqFallIn(offset, true));
 }
 
-// An empty cell has nothing to show, and nobody may go on waiting for it.
+// An empty cell only reports its end, so that its reel does not wait for an earlier motion.
 void CascadingReelSymbolPlaceholder::DropSymbol() {
     if (_symbol) return Begin(SeqFallOut());
     StopRoutines();

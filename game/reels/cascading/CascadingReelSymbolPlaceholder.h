@@ -16,29 +16,30 @@ class CascadingReelManager;
 class CascadingReelSymbolPlaceholderConfig;
 class Symbol;
 
-// One cell of a cascading reel: it carries a symbol and moves it. Its animator has the falls, as clips of
-// `SymbolPos`: "fall_in" from "offset" rows above, ending in "idle", and "fall_out", ending in "fell_out";
-// both at "fall_speed". Each motion takes the place of the one before, and the reel is told while it lasts.
+// One cell of a cascading reel, which carries a symbol and moves it. Its animator moves `SymbolPos`:
+// "fall_in" begins "offset" rows higher and ends in the state "idle", and "fall_out" ends in "fell_out".
+// "fall_speed" is the speed of both. A new motion replaces the current one. The reel is told when a motion
+// begins and ends.
 class CascadingReelSymbolPlaceholder : public Engine::Component {
 public:
     void Initialize(CascadingReelManager& reelManager, CascadingReel& reel,
                     std::shared_ptr<CascadingReelSymbolPlaceholderConfig> config);
 
-    Slots::Symbol* Symbol() const;  // or none
+    Slots::Symbol* Symbol() const;  // may be null
     std::string SymbolName() const;
 
-    // ---- At once ----
+    // ---- Without animation ----
     void AttachSymbol(Slots::Symbol* symbol, bool parent);
-    void AttachAndTransformSymbol(Slots::Symbol* symbol);  // right into the cell
-    void ResetSymbol(Slots::Symbol* symbol);               // and seen there
+    void AttachAndTransformSymbol(Slots::Symbol* symbol);  // exactly into the cell
+    void ResetSymbol(Slots::Symbol* symbol);               // also makes the symbol visible
     Slots::Symbol* DetachSymbol();
 
     // ---- Motions ----
-    void NewSymbol(Slots::Symbol* symbol);                // from above the window, after the cell's delay
-    void ShiftSymbol(Slots::Symbol* symbol, int offset);  // from so many rows above
+    void NewSymbol(Slots::Symbol* symbol);  // falls in from above the window, after the cell's delay
+    void ShiftSymbol(Slots::Symbol* symbol, int offset);  // falls from `offset` rows above
     void DropSymbol();
     void DestroySymbol();
-    void Slam() { _slam = true; }  // hurries the fall into the cell
+    void Slam() { _slam = true; }  // speeds up the fall into the cell
 
     void CheckContent() override;
 
@@ -48,7 +49,7 @@ private:
     Engine::Routine SeqFallOut();
     Engine::Routine SeqDestroySymbol();
     void LetGo();
-    void Land();  // for its clips: the symbol hits the ground
+    void Land();  // called by animation clips, when the symbol hits the ground
 
     Engine::Ref<Engine::Animator> Animator;
     Engine::Ref<Engine::SceneObject> SymbolPos;

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// What every symbol on cascading reels can do besides winning. Its animator leads from "Destroy" to
+// The presentation of every symbol on cascading reels. Its animator leads from the state "Destroy" to
 // "Destroyed", and from "Show" to "Idle".
 class CascadingSymbolPresentation : public PaylineSymbolPresentation {
 public:

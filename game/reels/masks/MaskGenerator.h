@@ -8,7 +8,7 @@ namespace Slots {
 class IMachine;
 class MaskLayoutConfig;
 
-// Makes the reel window of a machine from its configuration.
+// Builds the masks that form the reel window of a machine, from its configuration.
 class MaskGenerator {
 public:
     using Layouts = std::vector<std::shared_ptr<MaskLayoutConfig>>;

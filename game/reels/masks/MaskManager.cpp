@@ -11,7 +11,7 @@ DESCRIBED(ReelMask, Component);
 DESCRIBED(MaskManager, Component);
 DESCRIBED(SceneMaskManager, Component);
 
-// ---- One mask ----
+// ---- A single mask ----
 
 void ReelMask::Initialize(std::shared_ptr<Material> material, std::int32_t refValue) {
     _renderer = Get<Engine::RendererComponent>();
@@ -34,7 +34,7 @@ void ReelMask::SetStencilRefValue(std::int32_t refValue) {
 void ReelMask::Enable() { Host().SetActive(true); }
 void ReelMask::Disable() { Host().SetActive(false); }
 
-// ---- All of a machine ----
+// ---- All masks of a machine ----
 
 void IMaskManager::EnableAll() {
     for (const auto& mask : Children()) mask->Enable();

@@ -15,13 +15,13 @@ namespace Slots {
 
 class IReelManagerOwner;
 
-// A part of the window through which the symbols of a machine are seen.
+// A part of the window through which a machine's symbols are seen.
 class ReelMask : public Engine::Component {
 public:
     void Initialize(std::shared_ptr<Engine::Material> material, std::int32_t refValue);
     void SetMaterial(std::shared_ptr<Engine::Material> material);
 
-    // Only symbols of the same value are seen through it.
+    // Only symbols with the same value are visible through this mask.
     std::int32_t StencilRefValue() const;
     void SetStencilRefValue(std::int32_t refValue);
 
@@ -44,16 +44,16 @@ public:
     void SetAllStencilRefValues(std::int32_t refValue);
 };
 
-// Of a machine whose configuration describes them; `MaskGenerator` makes them.
+// Masks that `MaskGenerator` builds from a machine's configuration.
 class MaskManager : public BaseManager<ReelMask>, public IMaskManager {
 public:
-    static MaskManager& Attach(IReelManagerOwner& owner);  // makes one below the owner's machine
+    static MaskManager& Attach(IReelManagerOwner& owner);  // adds a manager below the owner's machine
 
     void Initialize() override { BaseManager::Initialize(); }
     const std::vector<Engine::Ref<ReelMask>>& Children() const override { return BaseManager::Children(); }
 };
 
-// Of a machine whose scene has them.
+// Masks that are part of a machine's scene.
 class SceneMaskManager : public Engine::Component, public IMaskManager {
 public:
     void Initialize() override;

@@ -9,20 +9,20 @@ class IMachine;
 class RendererSorter;
 class Symbol;
 
-// A part of how a symbol looks and sounds: a component beside it.
+// The base of components beside a symbol that add to its look or its sound.
 class BaseSymbolPresentation : public Engine::Component {
 public:
     virtual void Initialize(IMachine& argSlotGame);
-    virtual void HandleReset();  // it looks as if nothing had happened
+    virtual void HandleReset();  // removes all signs of earlier events
 
-    // ---- An animation of the symbol is over ----
+    // ---- Raised at the end of the symbol's animations ----
 
-    Engine::Event<> AwardingActiveComplete, AwardingActive;  // of its win; both, in this order
+    Engine::Event<> AwardingActiveComplete, AwardingActive;  // both at the end of a win, in this order
     Engine::Event<> AwardingSpecialComplete;
     Engine::Event<Symbol*> RevealingSymbolComplete;
     Engine::Event<> LandingComplete;
 
-    Slots::RendererSorter* RendererSorter() const;  // or none
+    Slots::RendererSorter* RendererSorter() const;  // may be null
 
     void OnCreated() override;
 

@@ -16,7 +16,7 @@ void PaylineSymbolPresentation::Initialize(IMachine& slotGame) {
     if (!_rendererSorter) _rendererSorter = GetInChildren<Slots::RendererSorter>();
 }
 
-// ---- What it answers ----
+// ---- Events of the symbol ----
 
 void PaylineSymbolPresentation::OnEnabled() {
     if (_symbol) {
@@ -52,7 +52,7 @@ void PaylineSymbolPresentation::OnDisabled() {
     if (_landing) _landing->LandingCompleted.RemoveListenersOf(this);
 }
 
-// ---- What it shows ----
+// ---- Animations ----
 
 void PaylineSymbolPresentation::HandleReset() {
     BaseSymbolPresentation::HandleReset();
@@ -87,7 +87,7 @@ void PaylineSymbolPresentation::EnableRenderers(bool argEnable) {
     for (const SortingState& sorting : _rendererSorter->Sortings()) sorting.Renderer->SetEnabled(argEnable);
 }
 
-// ---- Its animator's behaviours ----
+// ---- Behaviours of the animator ----
 
 Slots::PaylineSymbolStateMachineBehaviour* PaylineSymbolPresentation::PaylineSymbolStateMachineBehaviour()
     const {

@@ -14,9 +14,9 @@ class PaylineSymbolRevealStateMachineBehaviour;
 class PaylineSymbolSpecialStateMachineBehaviour;
 class PaylineSymbolStateMachineBehaviour;
 
-// Shows on a symbol what happens to it, by the states of its animator: "Idle", "Landing" and "Hitching" on
-// the reel; "Awarding_Active" when it is part of the win that is shown, "Awarding_Inactive" when another one
-// is; "Awarding_Special" and "Revealing_Symbol" for features. What its animator lacks is not shown.
+// Shows the events of a symbol by states of its animator: "Idle", "Landing" and "Hitching" on the reel;
+// "Awarding_Active" if it is part of the win that is being shown, and "Awarding_Inactive" if it is not;
+// "Awarding_Special" and "Revealing_Symbol" for features. States that the animator lacks are left out.
 class PaylineSymbolPresentation : public BaseSymbolPresentation {
 public:
     void Initialize(IMachine& slotGame) override;
@@ -25,12 +25,12 @@ public:
     virtual void HandleInactiveAwarding();
     void HandleSpecialAwarding();
     void HandleRevealingSymbol();
-    void HandleBouncing();  // it lands
+    void HandleBouncing();  // when the symbol lands
 
-    // Hidden, it still goes through its win, so that whoever waits for the end of that hears of it.
+    // A hidden symbol still plays the animation of its win, because others may wait for the end of that.
     virtual void EnableRenderers(bool argEnable);
 
-    // What tells the end of an animation; none where no state of the animator carries one.
+    // The behaviours that report the end of an animation. Null if no state of the animator carries one.
     Slots::PaylineSymbolStateMachineBehaviour* PaylineSymbolStateMachineBehaviour() const;
     PaylineSymbolSpecialStateMachineBehaviour* PaylineSymbolSpecialMachineBehaviour() const;
     PaylineSymbolRevealStateMachineBehaviour* PaylineSymbolRevealMachineBehaviour() const;
@@ -40,8 +40,8 @@ public:
     void OnDisabled() override;
 
 protected:
-    // Nothing happens if the animator lacks the state. `lift` counts in steps from one row of symbols to the
-    // next: 1 is above its neighbours, -1 below them.
+    // Does nothing if the animator lacks the state. `lift` moves the symbol above its neighbours (1) or below
+    // them (-1).
     void Show(Engine::NameHash state, int lift = 0);
 
     Engine::Ref<Engine::Animator> _animator;

@@ -8,7 +8,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(RendererSorter, Component);
 
-// ---- One renderer ----
+// ---- A single renderer ----
 
 void SortingState::SetState() {
     OriginalSortingOrder = Renderer->SortingOrder();
@@ -31,7 +31,7 @@ void SortingState::SetSortingLayerName(const std::string& layerName) {
 }
 void SortingState::SetLayer(std::int32_t layer) { GameUtils::SetLayerRecursively(&Renderer->Host(), layer); }
 
-// ---- All of a symbol ----
+// ---- All renderers of a symbol ----
 
 void RendererSorter::OnCreated() {
     if (_sortings.empty())

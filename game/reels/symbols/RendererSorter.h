@@ -10,14 +10,14 @@
 
 namespace Slots {
 
-// One renderer, and how it was drawn when it was new.
+// A renderer, with its original sorting.
 struct SortingState {
     Engine::Ref<Engine::RendererComponent> Renderer;
     std::int32_t OriginalSortingOrder = 0;
     std::string OriginalSortingLayerName;
     std::int32_t OriginalLayer = 0;
 
-    void SetState();  // remembers how it is drawn now
+    void SetState();  // saves the current sorting
     void ResetToOriginalSorting();
 
     void IncreaseSortingOrder(std::int32_t amount);
@@ -27,12 +27,12 @@ struct SortingState {
 };
 BOOST_DESCRIBE_STRUCT(SortingState, (), (Renderer))
 
-// Lifts a symbol above its neighbours, or onto another screen, and puts it back exactly as it was.
+// Moves a symbol above its neighbours, or to another layer, and can restore its original sorting.
 class RendererSorter : public Engine::Component {
 public:
     const std::vector<SortingState>& Sortings() const { return _sortings; }
 
-    void AddToDefault(std::int32_t amount);  // to the orders that it had when it was new
+    void AddToDefault(std::int32_t amount);  // sets the orders to the original ones plus this amount
     void ResetToOriginalSorting();
 
     void IncreaseSortingOrder(std::int32_t amount);
@@ -49,8 +49,8 @@ private:
     template <class... Parameters, class... Arguments>
     void ForEach(void (SortingState::*operation)(Parameters...), const Arguments&... arguments);
 
-    bool _use3DSorting = false;           // depth sorts them: only the sorting layer can be changed
-    std::vector<SortingState> _sortings;  // none authored: all renderers of the symbol
+    bool _use3DSorting = false;           // sorted by depth: only the sorting layer can be changed
+    std::vector<SortingState> _sortings;  // if none are authored, all renderers of the symbol
 
     AUTHORED(RendererSorter, _use3DSorting, _sortings)
 };

@@ -27,13 +27,13 @@ void Symbol::Initialize(IMachine& slotGame) {
         presentation->Initialize(slotGame);
 }
 
-// ---- What it is ----
+// ---- Properties ----
 
 std::int32_t Symbol::RepresentedSymbolsTall() const { return std::max(_representedSymbolsTall, 1); }
 std::int32_t Symbol::RepresentedSymbolsWide() const { return std::max(_representedSymbolsWide, 1); }
 PaylineSymbolPresentation* Symbol::SymbolPresentation() const { return _symbolPresentation; }
 
-// ---- Where it is ----
+// ---- Position ----
 
 void Symbol::SetParentReel(IReel* reel) { _parentReel = reel; }
 
@@ -65,7 +65,7 @@ std::optional<std::int32_t> Symbol::LandingReelIndex() const {
     return std::int32_t(_parentReel->SymbolHeight()) - _parentReel->SpinMotion()->SplicedSymbolsCount();
 }
 
-// ---- What happens to it ----
+// ---- Events ----
 
 void Symbol::InvokeOffReel() {
     OffReel();

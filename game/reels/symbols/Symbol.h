@@ -13,7 +13,7 @@ class IMachine;
 class IReel;
 class PaylineSymbolPresentation;
 
-// What a symbol means to the evaluation of a spin.
+// The role of a symbol when a spin is evaluated.
 enum class SymbolEvaluationType {
     None = 0,
     Default = 1,
@@ -25,58 +25,60 @@ enum class SymbolEvaluationType {
 };
 BOOST_DESCRIBE_ENUM(SymbolEvaluationType, None, Default, Wild, Scatter, Special1, Special2, Special3)
 
-// A symbol on a reel: templates/Symbol_NAME.json of its machine. Reels move it, win presentations judge it,
-// and its own presentations answer both through its events.
+// A symbol on a reel, built from the template Symbol_NAME of its machine. Reels move it, and classes that
+// show wins tell it when it wins. Its presentations react to the events that it raises.
 class Symbol : public Engine::Component {
 public:
-    // For a name without a template: it stands on the reel like any other, and nothing of it is seen.
+    // Creates a symbol for a name without a template. It behaves like any other symbol, but is invisible.
     static Symbol& CreateDefault(const std::string& symbolName);
-    void Initialize(IMachine& slotGame);  // it is shown by this machine
+    void Initialize(IMachine& slotGame);  // called once, by the machine that shows the symbol
 
-    // ---- What it is ----
+    // ---- Properties ----
 
-    const std::string& ReelStripName() const { return _reelStripName; }  // on strips and in results
+    const std::string& ReelStripName() const { return _reelStripName; }  // the name on strips and in results
     const std::string& HumanName() const { return _humanName; }
     SymbolEvaluationType Type() const { return _type; }
-    std::int32_t RepresentedSymbolsTall() const;  // cells that it covers
+    std::int32_t RepresentedSymbolsTall() const;  // how many cells it covers
     std::int32_t RepresentedSymbolsWide() const;
-    PaylineSymbolPresentation* SymbolPresentation() const;  // or none
+    PaylineSymbolPresentation* SymbolPresentation() const;  // may be null
 
-    // ---- Where it is ----
+    // ---- Position ----
 
-    Engine::Ref<IReel> ParentReel() const { return _parentReel; }  // none: in the pool
+    Engine::Ref<IReel> ParentReel() const { return _parentReel; }  // null while the symbol is in the pool
     void SetParentReel(IReel* reel);
-    std::uint32_t ReelWindowIndex() const { return _reelWindowIndex; }  // its row; 0 waits above the window
+    // The row on the reel. Row 0 waits above the window.
+    std::uint32_t ReelWindowIndex() const { return _reelWindowIndex; }
     void SetReelWindowIndex(std::uint32_t row);
-    std::uint32_t ReelStripStopIndex() const { return _reelStripStopIndex; }  // its entry on the strip
+    // The index of the symbol's entry on the strip.
+    std::uint32_t ReelStripStopIndex() const { return _reelStripStopIndex; }
     void SetReelStripStopIndex(std::uint32_t index) { _reelStripStopIndex = index; }
 
     bool IsVisible() const;
     void ResetHasBeenVisible() { _hasBeenVisible = false; }
-    bool IsLanding() const;  // its reel has begun to bring the result in
-    // The visible row in which the symbol that comes in now will land; none in the pool.
+    bool IsLanding() const;  // true as soon as the result comes in on its reel
+    // The visible row in which the symbol that is just coming in will land. Nullopt in the pool.
     std::optional<std::int32_t> LandingReelIndex() const;
 
     const std::string& PoolName() const { return _poolName; }
     void SetPoolName(std::string name) { _poolName = std::move(name); }
 
-    // ---- What happens to it. Of a pair, the one without the symbol comes first ----
+    // ---- Events. Where there are two for the same moment, the one without an argument comes first ----
 
-    Engine::Event<> OnPlacedInReel;                     // it has come in at the edge
-    Engine::Event<> OnIncrementSymbolsReelWindowIndex;  // it has gone down by a row
-    Engine::Event<> OnReel;                             // it stands in a visible row: once for each
-    Engine::Event<> OffReel;                            // it has left the window
+    Engine::Event<> OnPlacedInReel;                     // the symbol has come in at the edge of the reel
+    Engine::Event<> OnIncrementSymbolsReelWindowIndex;  // the symbol has moved down by a row
+    Engine::Event<> OnReel;                             // raised for each visible row that the symbol reaches
+    Engine::Event<> OffReel;                            // the symbol has left the window
     Engine::Event<Symbol*> OffReelSymbol;
     Engine::Event<> Hitching;
-    Engine::Event<> Bouncing;  // its reel stops: the bounce begins
+    Engine::Event<> Bouncing;  // the reel stops and begins to bounce
     Engine::Event<Symbol*> BouncingSymbol;
-    Engine::Event<> Landing;  // the bounce is over
+    Engine::Event<> Landing;  // the bounce has ended
     Engine::Event<Symbol*> LandingSymbol;
-    Engine::Event<> ActiveAwarding;  // it is part of the win that is shown
+    Engine::Event<> ActiveAwarding;  // the symbol is part of the win that is being shown
     Engine::Event<Symbol*> ActiveAwardingSymbol;
-    Engine::Event<> InactiveAwarding;  // another win is shown
+    Engine::Event<> InactiveAwarding;  // a win without this symbol is being shown
     Engine::Event<Symbol*> InactiveAwardingSymbol;
-    Engine::Event<> Resetting;  // no win is shown any more
+    Engine::Event<> Resetting;  // no win is being shown any more
 
     void InvokedSymbolPlacedInReel() { OnPlacedInReel(); }
     void InvokeOnIncrementSymbolsReelWindowIndex() { OnIncrementSymbolsReelWindowIndex(); }

@@ -8,13 +8,14 @@ class Animator;
 
 namespace Slots {
 
-// Holds an animation until somebody lets it run.
+// Holds the animation of an object until other code lets it run.
 class SymbolAnimationController : public Engine::Component {
 public:
     void SetStopped();
     void SetFreeRunning();
-    void SetFreeRunning(float duration);          // seconds, then it stands still again
-    void AdjustSpeedForDuration(float duration);  // its first clip takes so many seconds
+    void SetFreeRunning(float duration);  // runs for so many seconds, and then stops again
+    // Changes the speed, so that the first clip takes `duration` seconds.
+    void AdjustSpeedForDuration(float duration);
 
     void OnCreated() override;
 

@@ -11,7 +11,7 @@ class RendererComponent;
 
 namespace Slots {
 
-// Hides its symbol under an animation, until that leaves the reel.
+// Covers its symbol with an animation, until the symbol leaves the reel.
 class SymbolCoverPresentation : public BaseSymbolPresentation {
 public:
     void SetCoverPrefab(Engine::Animator* coverPrefab);

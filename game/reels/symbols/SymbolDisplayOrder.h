@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The symbols of a machine, in the order in which lists show them.
+// The names of a machine's symbols, in the order in which lists show them.
 class SymbolDisplayOrder : public BaseMachineConfig {
 public:
     const std::vector<std::string>& DisplayOrder() const { return _displayOrder; }

@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// Shows something from one of these moments of its symbol on until that is reset.
+// The base of presentations that begin at one of the symbol's events, and end when the symbol is reset.
+// Content chooses the events.
 class SymbolEventPresentation : public BaseSymbolPresentation {
 public:
     void OnEnabled() override;
@@ -23,7 +24,7 @@ private:
     AUTHORED(SymbolEventPresentation, _onReel, _offReel, _onHitch, _onBounce, _onLanded, _onPaylineWin)
 };
 
-// Switches objects on.
+// Activates objects, and deactivates them when the symbol is reset.
 class ObjectToggler : public SymbolEventPresentation {
 protected:
     void InvokePresentation() override { Switch(true); }

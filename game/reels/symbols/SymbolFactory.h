@@ -9,8 +9,8 @@ class Symbol;
 
 namespace SymbolFactory {
 
-// A symbol to be shown beside the reels: the paytable's own one, or else one as it is on the reels. None if
-// the machine has neither.
+// Creates a symbol that is shown outside of the reels. This is the version for the paytable, or else the one
+// for the reels. Returns null if the machine has neither.
 Symbol* CreateSymbol(IMachine& slotGame, const std::string& symbolName);
 
 }  // namespace SymbolFactory

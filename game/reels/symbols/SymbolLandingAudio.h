@@ -9,7 +9,8 @@ namespace Slots {
 
 class AudioEvent;
 
-// Lets its symbol sound when it lands. Each that lands after another sounds the next event, up to the last.
+// Plays a sound when its symbol lands. Each further symbol plays the next event of the list, up to the last
+// one.
 class SymbolLandingAudio : public BaseSymbolPresentation {
 public:
     void OnCreated() override;
@@ -18,7 +19,8 @@ private:
     void HandleBouncing();
     void HandleOffReel();
 
-    static inline std::size_t _hitCount = 0;  // of all symbols, until one of them leaves the window
+    // Counts the landings of all symbols, and starts again when one of them leaves the window.
+    static inline std::size_t _hitCount = 0;
 
     std::vector<std::shared_ptr<AudioEvent>> _audioEvents;
     bool _hasLanded = false;

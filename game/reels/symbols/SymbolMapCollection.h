@@ -9,13 +9,13 @@
 
 namespace Slots {
 
-// A symbol that is shown wherever strips and results have another one.
+// Replaces a symbol on strips and in results by another one, which is shown instead.
 struct SymbolMap {
     SymbolMap() = default;
     SymbolMap(std::string argStartingSymbol, std::string argReplacingSymbol);
     void RefreshName();
 
-    std::string name;  // for people: "PIC1 -> WILD"
+    std::string name;  // only for people: "PIC1 -> WILD"
     std::string StartingSymbol;
     std::string ReplacingSymbol;
 };
@@ -27,7 +27,7 @@ public:
     explicit SymbolMapCollection(std::vector<SymbolMap> maps) : _symbolMaps(std::move(maps)) {}
 
     const std::vector<SymbolMap>& SymbolMaps() const { return _symbolMaps; }
-    // By the first map that fits; none: nullptr.
+    // Returns the replacement in the first matching map, or null.
     const std::string* GetMappingForSymbol(std::string_view symbolName) const;
 
 private:

@@ -13,18 +13,18 @@ struct SymbolPayData {
     std::uint64_t value = 0;
 };
 
-// What so many of a symbol pay.
+// What a symbol pays, depending on how many of it match.
 struct SymbolMathData {
     std::string name;
-    std::string type;  // as `SymbolEvaluationType` has it, in any case
+    std::string type;  // a name of `SymbolEvaluationType`; ignores case
     float paylineMultiplier = 0;
     std::vector<SymbolPayData> pays;
 
-    SymbolEvaluationType EvaluationType() const;                         // throws for another name
-    const SymbolPayData* GetPayData(std::uint32_t matchingCount) const;  // or none
+    SymbolEvaluationType EvaluationType() const;                         // throws for an unknown name
+    const SymbolPayData* GetPayData(std::uint32_t matchingCount) const;  // may be null
     bool operator==(const SymbolMathData& other) const;
     std::int32_t ReelStripNameHash() const;
-    std::string ToString() const;  // name, type and hash
+    std::string ToString() const;  // contains name, type and hash
 };
 
 }  // namespace Slots

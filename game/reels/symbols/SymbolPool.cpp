@@ -19,7 +19,8 @@ Symbol* SymbolPool::GetSymbol(const std::string& symbolName) {
     while (!released.empty()) {
         Symbol* symbol = released.back();
         released.pop_back();
-        if (symbol) return symbol;  // else it has gone with the object that it was left under
+        // A null reference is a symbol that was destroyed together with its parent object.
+        if (symbol) return symbol;
     }
     return LoadSymbol(name);
 }
@@ -43,7 +44,7 @@ void SymbolPool::ReleaseSymbol(Symbol* symbol) {
     if (std::ranges::find(released, symbol, &Engine::Ref<Symbol>::Get) != released.end()) return;
 
     if (auto* presentation = symbol->SymbolPresentation()) {
-        presentation->EnableRenderers(true);  // a feature may have hidden it
+        presentation->EnableRenderers(true);  // a feature may have hidden the symbol
         presentation->HandleReset();
     }
     symbol->ResetHasBeenVisible();

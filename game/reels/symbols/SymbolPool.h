@@ -13,19 +13,20 @@ namespace Slots {
 class IReelManagerOwner;
 class Symbol;
 
-// All symbols of a machine that are not on a reel. Each is loaded once and then used again and again, for
-// reels take dozens a second.
+// The symbols of a machine that are not on a reel. Reels need dozens of symbols per second, so released
+// symbols are used again.
 class SymbolPool {
 public:
     explicit SymbolPool(IReelManagerOwner& owner);
 
-    // Switched off, and of no reel: the caller places it. One that the machine has not got is invisible.
+    // Returns an inactive symbol without a reel, which the caller has to place. If the machine has no symbol
+    // of this name, the result is invisible.
     Symbol* GetSymbol(const std::string& symbolName);
-    void ReleaseSymbol(Symbol* symbol);  // nothing happens to one that is here already
+    void ReleaseSymbol(Symbol* symbol);  // does nothing if the symbol is in the pool already
 
     using Cache = std::unordered_map<std::string, std::vector<Engine::Ref<Symbol>>>;
     const Cache& SymbolCache() const { return _symbolCache; }
-    // The cells that a symbol covers, in width and height, of those that have been loaded.
+    // The width and height of all symbols that were loaded so far, in cells.
     using Sizes = std::unordered_map<std::string, std::array<std::int32_t, 2>>;
     const Sizes& CachedSymbolSizes() const { return _cachedSymbolSizes; }
 

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Adds further objects to a symbol when it is new.
+// Adds further objects to a symbol when it is created.
 class SymbolPresentationFactory : public Engine::Component {
 public:
     void OnStarted() override;

@@ -14,17 +14,17 @@ namespace Slots {
 
 class Symbol;
 
-// A symbol as a picture. It is drawn once, and again when somebody asks for it.
+// Shows a symbol as a picture. The picture is drawn once, and again on request.
 class SymbolRenderTexture : public Engine::Component {
 public:
     void Initialize(Engine::Camera* renderCamera, Slots::Symbol* symbol);
 
     std::shared_ptr<Engine::Picture> RenderTexture() const;
     Engine::Camera* Camera() const { return _camera; }
-    Slots::Symbol* Symbol() const;  // or none
+    Slots::Symbol* Symbol() const;  // may be null
 
-    void RefreshRenderTexture(std::function<void()> callback);  // once it is drawn
-    void EnableRenderTextureUpdates();                          // in every frame from now on
+    void RefreshRenderTexture(std::function<void()> callback);  // calls back when the picture is drawn
+    void EnableRenderTextureUpdates();                          // from now on in every frame
     void DisableRenderTextureUpdates();
 
 private:

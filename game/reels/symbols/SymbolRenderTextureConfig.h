@@ -11,28 +11,28 @@
 namespace Slots {
 
 struct SymbolRenderTextureCameraConfig {
-    float _cameraOrthographicSize = 5;  // half the height that is seen, in units
+    float _cameraOrthographicSize = 5;  // half of the visible height, in units
     float _cameraDepth = -1000;
 };
 BOOST_DESCRIBE_STRUCT(SymbolRenderTextureCameraConfig, (), (_cameraOrthographicSize, _cameraDepth))
 
-// For symbols that need a camera of their own.
+// The camera settings of certain symbols, which replace the general ones.
 struct SymbolRenderTextureOverrideConfig {
-    bool ContainsSymbol(std::string_view symbol) const;  // in any case
+    bool ContainsSymbol(std::string_view symbol) const;  // ignores case
 
     std::vector<std::string> _symbolNames;
     SymbolRenderTextureCameraConfig _cameraConfig;
 };
 BOOST_DESCRIBE_STRUCT(SymbolRenderTextureOverrideConfig, (), (_symbolNames, _cameraConfig))
 
-// Which symbols of a machine dialogs can show as pictures.
+// The symbols of a machine that dialogs can show as pictures.
 class SymbolRenderTextureConfig : public BaseMachineConfig {
 public:
     const std::vector<Engine::Ref<Engine::SceneObject>>& Symbols() const { return _symbols; }
     const SymbolRenderTextureCameraConfig& CameraConfigFor(std::string_view symbolName) const;
-    Engine::Vector3 SymbolSpawnPosition() const { return _symbolSpawnPosition; }  // before the camera
-    float SymbolYOffset() const { return _symbolYOffset; }                        // from one to the next
-    std::int32_t RenderTextureWidth() const { return _renderTextureWidth; }       // pixels
+    Engine::Vector3 SymbolSpawnPosition() const { return _symbolSpawnPosition; }  // in front of the camera
+    float SymbolYOffset() const { return _symbolYOffset; }  // the distance between two symbols
+    std::int32_t RenderTextureWidth() const { return _renderTextureWidth; }  // in pixels
     std::int32_t RenderTextureHeight() const { return _renderTextureHeight; }
 
 private:

@@ -25,7 +25,7 @@ SymbolRenderTexture* SymbolRenderTextureManager::GetSymbolRenderTexture(const st
 }
 
 void SymbolRenderTextureManager::Generate(Engine::SceneObject& machine) {
-    constexpr float XInitialPosition = 1000, XMachineOffset = 100;  // no screen is as wide
+    constexpr float XInitialPosition = 1000, XMachineOffset = 100;  // farther away than any screen is wide
     const float number = float(_machinesGenerated++);
     Engine::SceneObject& container = machine.AddChild("SymbolRenderTextures");
     container.SetWorldPosition({XInitialPosition * number, 0});

@@ -16,21 +16,21 @@ class IMachine;
 class SymbolRenderTexture;
 class SymbolRenderTextureConfig;
 
-// Lets dialogs show a machine's symbols as pictures. Those stand far beside the reels, each with a camera of
-// its own, and leave with the machine.
+// Provides pictures of a machine's symbols for dialogs. Copies of the symbols lie far away from the reels,
+// each with a camera of its own. They are destroyed with the machine.
 class SymbolRenderTextureManager : public Engine::Object {
 public:
     explicit SymbolRenderTextureManager(IMachine& slotGame);
     ~SymbolRenderTextureManager() override;
 
-    // By the name of its template; none if the machine does not list it.
+    // Takes the name of the template. Returns null if the machine's configuration does not list that symbol.
     SymbolRenderTexture* GetSymbolRenderTexture(const std::string& symbolName) const;
 
 private:
     void Generate(Engine::SceneObject& machine);
     SymbolRenderTexture& Generate(Engine::SceneObject& holder, const Engine::SceneObject& symbol);
 
-    static inline int _machinesGenerated = 0;  // since the game was started
+    static inline int _machinesGenerated = 0;  // since the start of the game
 
     std::shared_ptr<SymbolRenderTextureConfig> _config;
     std::unordered_map<std::string, Engine::Ref<SymbolRenderTexture>> _symbolTextures;

@@ -16,7 +16,7 @@ void SymbolSpinBlurPresentation::Initialize(IMachine& argSlotGame) {
     _defaultSprite = _symbolRenderer->Sprite();
     _symbol->OnPlacedInReel.Add(this, &SymbolSpinBlurPresentation::ShowBlurred);
     _symbol->Bouncing.Add(this, &SymbolSpinBlurPresentation::ShowDefault);
-    // The other reels may still stand.
+    // The reels start one after another, so only the symbols of this reel change.
     argSlotGame.ReelManager()->ReelSpinStarted.Add(this, [this](IReel* reel) {
         if (_symbol->ParentReel() == reel) ShowBlurred();
     });

@@ -24,7 +24,7 @@ private:
     void ShowDefault();
 
     std::shared_ptr<Engine::Picture> _blurredSprite, _defaultSprite;
-    Engine::OptionalRef<Engine::SpriteRenderer> _symbolRenderer;  // none: its own object's
+    Engine::OptionalRef<Engine::SpriteRenderer> _symbolRenderer;  // if null, the one of its own object
 
     AUTHORED(SymbolSpinBlurPresentation, _blurredSprite, _symbolRenderer)
 };

@@ -3,10 +3,10 @@
 #include "engine/animation/StateBehaviour.h"
 #include "engine/object/Event.h"
 
-// What the states of a symbol's animator carry, so that the symbol tells when an animation is over.
+// Behaviours that states of a symbol's animator carry, to report when their animation is over.
 namespace Slots {
 
-// On "Awarding_Active" and "Awarding_Inactive".
+// Carried by "Awarding_Active" and "Awarding_Inactive".
 class PaylineSymbolStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     static constexpr std::size_t AwardingActiveHash = Engine::HashOf("Awarding_Active");
@@ -17,7 +17,7 @@ public:
     void OnStateExit(Engine::Animator&, const Engine::StateInfo& state) override;
 };
 
-// On "Awarding_Special".
+// Carried by "Awarding_Special".
 class PaylineSymbolSpecialStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     static constexpr std::size_t AwardingSpecialHash = Engine::HashOf("Awarding_Special");
@@ -28,7 +28,7 @@ public:
     void OnStateExit(Engine::Animator&, const Engine::StateInfo& state) override;
 };
 
-// On "Revealing_Symbol".
+// Carried by "Revealing_Symbol".
 class PaylineSymbolRevealStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     static constexpr std::size_t RevelaingSymbolHash = Engine::HashOf("Revealing_Symbol");
@@ -38,7 +38,7 @@ public:
     void OnStateExit(Engine::Animator&, const Engine::StateInfo& state) override;
 };
 
-// On "Landing".
+// Carried by "Landing".
 class LandingSymbolStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     static constexpr std::size_t LandingHash = Engine::HashOf("Landing");

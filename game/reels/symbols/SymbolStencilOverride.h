@@ -10,7 +10,8 @@ class RendererComponent;
 
 namespace Slots {
 
-// Lets its symbol be seen through the masks of its own machine, where several machines stand side by side.
+// Makes a symbol visible only through the masks of its own machine, if several machines are shown side by
+// side.
 class SymbolStencilOverride : public BaseSymbolPresentation {
 public:
     void RefreshStencilRefValues();

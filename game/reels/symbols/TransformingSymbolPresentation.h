@@ -11,11 +11,11 @@ struct TransformingSymbolsItem {
     std::vector<std::string> Value;  // names of symbols
 };
 
-// A symbol that turns into another one: its animator's second layer comes in over the first.
+// A symbol that can turn into another one, by blending in the second layer of its animator.
 class TransformingSymbolPresentation : public PaylineSymbolPresentation {
 public:
     void TriggerSymbolTransform();
-    void OnDisabled() override;  // it comes out of the pool as itself again
+    void OnDisabled() override;  // restores the original look, because the symbol returns to the pool
 
 private:
     Engine::Routine LerpLayerWeight();

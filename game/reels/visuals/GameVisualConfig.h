@@ -11,12 +11,12 @@ class SceneObject;
 
 namespace Slots {
 
-// Something that stands around a machine's reels.
+// An object that is placed around the reels of a machine.
 class GameVisualConfig : public BaseMachineConfig {
 public:
     const std::string& VisualName() const { return _visualName; }
     const std::string& CullingLayer() const { return _cullingLayer; }
-    Engine::SceneObject* Prefab() const { return _prefab; }  // or none
+    Engine::SceneObject* Prefab() const { return _prefab; }  // may be null
     Engine::Vector3 Position() const { return _position; }   // in the world
     Engine::Vector3 Scale() const { return _scale; }
 

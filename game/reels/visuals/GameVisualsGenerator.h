@@ -14,7 +14,7 @@ namespace Slots {
 class GameVisualConfig;
 class VisualsManager;
 
-// Places what a machine's configuration lists around its reels.
+// Places the objects around the reels that the machine's configuration lists.
 class GameVisualsGenerator {
 public:
     using Configs = std::vector<std::shared_ptr<GameVisualConfig>>;
@@ -23,7 +23,7 @@ public:
     void Generate();
 
 private:
-    Engine::Ref<VisualsManager> _manager;  // or none
+    Engine::Ref<VisualsManager> _manager;  // may be null
     Configs _gameVisualConfigs;
     Engine::Ref<Engine::SceneObject> _visualsRoot;
 };

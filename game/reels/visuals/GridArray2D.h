@@ -9,21 +9,21 @@
 
 namespace Slots {
 
-// A row of an authored grid.
+// One row of the table.
 template <class T>
 struct GridRow {
     std::vector<T> array;
 };
 struct FloatArray : GridRow<float> {
-    float MaxAbsoluteArrayValue() const;  // without any value: the lowest number
+    float MaxAbsoluteArrayValue() const;  // the lowest possible number if the row is empty
 };
 
-// A table of values of one kind, such as a depth for each cell of the reel window.
+// An authored table with values of one type, such as a depth for each cell of the reel window.
 class GridArray2D : public Engine::Asset {
 public:
     enum class Types { Float, Int, Bool, String, Color, GameObject };
 
-    Types type = Types::Float;  // which of the tables below is used
+    Types type = Types::Float;  // says which of the lists below is used
     int x = 8, y = 8;
     std::vector<FloatArray> floats;
     std::vector<GridRow<int>> ints;
@@ -38,7 +38,7 @@ BOOST_DESCRIBE_ENUM(GridArray2D::Types, Float, Int, Bool, String, Color, GameObj
 
 }  // namespace Slots
 
-// A row is written as a plain list.
+// Rows are written as plain lists.
 template <class T>
 struct Engine::Value<Slots::GridRow<T>> {
     static void Read(Slots::GridRow<T>& row, const boost::json::value& json, Reading& reading) {

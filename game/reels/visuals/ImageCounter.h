@@ -15,7 +15,7 @@ namespace Slots {
 // Shows a small number as a picture.
 class ImageCounter : public Engine::Component {
 public:
-    void SetCount(int argCount);  // one without a picture changes nothing
+    void SetCount(int argCount);  // does nothing if there is no picture for the number
 
 private:
     std::vector<std::shared_ptr<Engine::Picture>> _numericalSprites;  // from 0 on

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// A template that is to be copied below an object.
+// A template, and the object under which a copy of it is placed.
 struct InstantiationData {
     Engine::Ref<Engine::SceneObject> GameObject, Parent;
 };

@@ -8,7 +8,7 @@ namespace Slots {
 
 class AudioEvent;
 
-// A sound that is authored with a dialog; its code knows when to play it.
+// A sound that is authored as part of a dialog, whose code plays it.
 class UIAudioData : public Engine::Component {
 public:
     const std::shared_ptr<Slots::AudioEvent>& AudioEvent() const { return _audioEvent; }

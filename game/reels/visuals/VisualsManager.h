@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// What stands around the reels of a machine: its frame, its background. Each can be switched off and on by
-// name; of several with one name, the first.
+// The objects around the reels of a machine, such as its frame and its background. They can be activated and
+// deactivated by name. If several have the same name, only the first one is found.
 class VisualsManager : public BaseManager<Engine::SceneObject> {
 public:
     bool ActivateChild(const std::string& childName) { return Switch(childName, true); }
@@ -17,7 +17,7 @@ public:
     void DeactivateChildren(const std::vector<std::string>& children);
 
 private:
-    bool Switch(const std::string& childName, bool on);  // false: there is none
+    bool Switch(const std::string& childName, bool on);  // false if there is no such object
 };
 
 }  // namespace Slots

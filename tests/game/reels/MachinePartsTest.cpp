@@ -21,7 +21,7 @@ namespace {
 using Engine::SceneObject;
 using Strings = std::vector<std::string>;
 
-// What stands around the reels of a machine.
+// The objects around the reels of a machine.
 class MachinePartsTest : public ReelsTest {
 protected:
     MachinePartsTest() { Build({.reels = 2}); }
@@ -65,7 +65,7 @@ TEST_F(MachinePartsTest, VisualsCanBeSwitchedByName) {
     ASSERT_TRUE(prefab);
     GameVisualsGenerator(Host(), nullptr, {config("Frame"), nullptr, config("Logo")}).Generate();
 
-    SceneObject* root = Host().Find("VisualsRoot");  // it was told of no manager
+    SceneObject* root = Host().Find("VisualsRoot");  // made even without a manager
     ASSERT_TRUE(root);
     ASSERT_EQ(root->Children().size(), 2u);
     SceneObject& first = *root->Children()[0];
@@ -111,7 +111,7 @@ TEST_F(MachinePartsTest, GridsAreWrittenAsTables) {
 TEST_F(MachinePartsTest, TextsOfOneNameAreTakenOnce) {
     std::filesystem::create_directories(_folder / "texts");
     std::ofstream(_folder / "texts" / "Quay.json") << "{}";
-    Write("data", "{}");  // mounts the folder anew
+    Write("data", "{}");  // mounts the folder again
     const auto texts = Config<LoadContainer>(R"({"m_machineJSONFiles": ["Quay", "Missing", "Quay"]})");
     EXPECT_EQ(texts->GenerateBlobCollection(), (std::map<std::string, std::string>{{"Quay", "{}"}}));
     EXPECT_EQ(Engine::LoggedProblems(), Strings({"error: The key Quay already exists."}));
@@ -142,12 +142,12 @@ TEST_F(MachinePartsTest, AnAnimationOverTheReelsTellsWhenItIsOver) {
     EXPECT_EQ(heard, Strings({"played", "callback", "gone"}));
     EXPECT_FALSE(animation.Host().IsActive());
 
-    animation.Animate();  // the callback was for once
+    animation.Animate();  // the earlier callback must not be called again
     Frames(30);
     EXPECT_EQ(heard, Strings({"played", "callback", "gone", "played"}));
 }
 
-// ---- What symbols carry ----
+// ---- Further components of symbols ----
 
 TEST_F(MachinePartsTest, LandingsSoundHigherAndHigher) {
     const std::string parts =
@@ -192,7 +192,7 @@ TEST_F(MachinePartsTest, SymbolsAreDrawnAsPictures) {
 
     EXPECT_TRUE(texture->Camera()->IsEnabled());
     Frames(1);
-    EXPECT_FALSE(texture->Camera()->IsEnabled());  // one picture is enough
+    EXPECT_FALSE(texture->Camera()->IsEnabled());  // disabled after the first picture
     int refreshed = 0;
     texture->RefreshRenderTexture([&] { ++refreshed; });
     EXPECT_TRUE(texture->Camera()->IsEnabled());

@@ -18,8 +18,8 @@ namespace {
 
 class Loader : public Engine::Component, public IAssetLoader {};
 
-// A machine's configuration without its features and bonuses, which need its scene. Mounted first, it is
-// found first.
+// Hides the features and bonuses of a machine's configuration, because they need the machine's scene. It has
+// to be mounted first, so that its configuration is found first.
 class ReelsOnly : public Engine::ResourceSource {
 public:
     explicit ReelsOnly(const Engine::ResourceFolder& machine) : ResourceSource("reels only") {
@@ -36,7 +36,7 @@ private:
     std::string _config;
 };
 
-// The machines of the game as they are authored, of which only the reels play.
+// Tests the reels of all machines of the game, with the authored content.
 class MachineTest : public Engine::ScreenTest, public testing::WithParamInterface<std::string> {
 protected:
     void SetUp() override {
@@ -70,7 +70,7 @@ protected:
     Engine::Ref<SlotGame> game;
 };
 
-// Saves what there is to look at.
+// Also saves pictures of each machine.
 TEST_P(MachineTest, TurnsAndShowsWhatItHasWon) {
     const auto picture = [&](const char* moment) {
         Save(testing::TempDir() + "reels-" + GetParam() + "-" + moment + ".png");
@@ -89,7 +89,7 @@ TEST_P(MachineTest, TurnsAndShowsWhatItHasWon) {
     for (int i = 0; i < 300 && reels->Spinning(); ++i) Frames(1);
     EXPECT_EQ(reels->GetVisibleReelWindow(), reels->GetReelWindowFromStops({1, 2, 3, 4, 5}));
 
-    // Each symbol has all that it needs: templates without one would not be seen.
+    // Each symbol must have a presentation with all states, or it would not be visible.
     for (Symbol* symbol : reels->GetVisibleSymbols()) {
         ASSERT_TRUE(symbol->SymbolPresentation()) << symbol->ReelStripName();
         const auto* animator = symbol->Get<Engine::Animator>();

@@ -33,7 +33,7 @@ TEST_F(ReelContractTest, AnEqualReelSetLeavesTheStripsWhereTheyAre) {
     EXPECT_EQ(reels.GetReel(0)->ReelStripLocation().CurrentIndex(), 0u);
 }
 
-// It has only what is pure in the contract, and a hole in its middle.
+// A reel that implements only the pure functions of `IReel`, and has an empty row in its middle.
 class FallingReel : public Engine::Component, public IReel {
 public:
     Engine::SceneObject& Host() const override { return Component::Host(); }

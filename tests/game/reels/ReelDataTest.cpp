@@ -107,7 +107,7 @@ TEST_F(StackTest, ARunOfOneSymbolIsShownAsOneStack) {
         const std::string stack = generator.GetActualSymbolName("M");
         stacks.insert(stack);
         EXPECT_EQ(generator.GetActualSymbolName("M"), stack);
-        EXPECT_EQ(generator.GetActualSymbolName("K"), "K");  // only the first of its maps counts
+        EXPECT_EQ(generator.GetActualSymbolName("K"), "K");  // the generator uses only the first of its maps
         EXPECT_EQ(generator.GetActualSymbolName("Q"), "Z");
     }
     EXPECT_EQ(stacks, std::set<std::string>({"A", "B", "C"}));

@@ -18,8 +18,8 @@
 
 namespace Slots {
 
-// Reels without the rest of a machine. No two entries of a strip have the same name, so that a window that is
-// off by one row shows.
+// Reels without the rest of a machine. All entries of a strip have different names, so a test notices if a
+// window is wrong by a single row.
 class ReelsTest : public Engine::WorldTest, public Engine::Object, public IMachine {
 protected:
     static constexpr int kStripLength = 23;
@@ -28,17 +28,18 @@ protected:
         int reels = 5, rows = 3, buffer = 1;
         float rowHeight = 150;
         float speed = 2400, spinTime = 0.3f, startDelay = 0.05f, stagger = 0.1f;
-        std::string layout = {}, window = {};  // further fields of the configurations
+        std::string layout = {}, window = {};  // further members of the two configurations
     };
 
-    // A configuration as content has it.
+    // Reads a configuration from JSON, as it is written in content.
     template <class T>
     static std::shared_ptr<T> Config(const std::string& json) {
         Engine::Reading reading;
         return std::dynamic_pointer_cast<T>(reading.ReadAsset(boost::json::parse(json), typeid(T)));
     }
 
-    ReelsTest() { LoggingConfiguration().Install(); }  // no symbol has a template: nobody needs to know
+    // Prevents the warnings about symbols without a template.
+    ReelsTest() { LoggingConfiguration().Install(); }
 
     LegacyReelManager& Build(const Shape& shape) {
         if (_host) Engine::TheWorld().DestroyNow(*_host);
@@ -63,7 +64,7 @@ protected:
         const auto reelSet = ReelSet("First", shape.reels);
         ReelGenerator("Test").Generate(*this, reelSet, _reelConfig, _reelWindowConfig);
         manager.Initialize(*this, reelSet, _reelConfig, _reelWindowConfig);
-        Engine::LoggedProblems().clear();  // its symbols have no templates
+        Engine::LoggedProblems().clear();  // warnings about symbols without a template
         return manager;
     }
 
@@ -78,7 +79,7 @@ protected:
         return set;
     }
 
-    // ---- The machine ----
+    // ---- IMachine ----
     Engine::SceneObject& Host() const override { return *_host; }
     const std::string& MachineName() const override { return _machineName; }
     Engine::Ref<IAssetLoader> AssetLoader() const override { return _assetLoader; }

@@ -12,10 +12,10 @@ namespace {
 
 class SpinTest : public ReelsTest {
 protected:
-    // The lengths of the frames, again and again.
+    // The lengths of the frames, which are repeated.
     using Frames = std::vector<float>;
 
-    // Spins until all reels are at rest. False: they have not stopped in a minute.
+    // Spins until all reels are at rest. Returns false if they are still moving after a minute.
     static bool Spin(LegacyReelManager& reels, const std::vector<std::int32_t>& stops, const Frames& frames,
                      int framesToAnswer, int framesToStopPress = -1) {
         reels.SpinReels(reels.ReelConfig()->StartDelay(), reels.ReelConfig()->StaggerDelay());
@@ -39,8 +39,8 @@ protected:
     }
 };
 
-// The player sees what the spin service has decided, and nothing else. Rows that come in by rounded distances
-// are easily one too many or too few.
+// The reels must show exactly the result of the spin service. Rounded distances can easily lead to one row
+// too many or too few.
 TEST_F(SpinTest, LandsExactlyOnTheResultAtAnySpeedRowHeightAndFrameLength) {
     const std::vector<Frames> frameLengths{
         {1 / 60.f}, {1 / 144.f}, {0.25f}, {1 / 30.f, 0, 1 / 30.f, 0.25f}, {0.0161f, 0.0172f, 0.1f}};
@@ -91,7 +91,7 @@ TEST_F(SpinTest, LandsExactlyOnTheResultWhateverHappens) {
     }
 }
 
-// ---- What others hear of a spin ----
+// ---- Events of a spin ----
 
 class SpinEventsTest : public SpinTest {
 protected:
@@ -144,16 +144,16 @@ TEST_F(SpinEventsTest, ComeInOrder) {
     EXPECT_EQ(EventsOfSpin(reels), withLocked);
     EXPECT_EQ(reels.GetReelWindow()[0], before[0]);
 
-    // What waited in vain for the locked reel is over with its spin.
+    // The routine that was waiting for the locked reel must have ended with its spin.
     reels.UnlockAllReels();
     EXPECT_EQ(EventsOfSpin(reels), whole);
 }
 
-// ---- When the reels land ----
+// ---- The time of landing ----
 
 class StopTimeTest : public SpinTest {
 protected:
-    // Seconds from the start to each reel's landing; the result comes after half a second.
+    // Returns the seconds from the start until each reel lands. The result comes after half a second.
     std::vector<float> Landings(LegacyReelManager& reels, int framesToStopPress = -1) {
         std::vector<float> landings;
         const double start = Engine::Time().game;
@@ -169,14 +169,16 @@ protected:
 };
 
 TEST_F(StopTimeTest, FollowsTheConfigurationTheServerAndThePlayer) {
-    // 0.3 s to start all three, 1 s of scrolling, 0.2 s from one to the next, 0.1 s to bring in four rows.
+    // 0.3 s to start all three reels, 1 s of scrolling, 0.2 s between two landings, and 0.1 s to bring in
+    // four rows.
     LegacyReelManager& reels = Build(
         {.reels = 3, .rowHeight = 100, .speed = 4000, .spinTime = 1, .startDelay = 0.1f, .stagger = 0.2f});
     ExpectAbout(Landings(reels), {1.4f, 1.6f, 1.8f});
-    ExpectAbout(Landings(reels, 60), {1.1f, 1.1f, 1.1f});  // the player is in a hurry
-    ExpectAbout(Landings(reels, 0), {0.6f, 0.6f, 0.6f});   // and cannot wait for the result either
+    ExpectAbout(Landings(reels, 60), {1.1f, 1.1f, 1.1f});  // the player presses stop after a second
+    // The player presses stop before the result is known.
+    ExpectAbout(Landings(reels, 0), {0.6f, 0.6f, 0.6f});
 
-    reels.ReelsAllowedToStop.Add(this, [&] {  // suspense: of two wishes, the longer one counts
+    reels.ReelsAllowedToStop.Add(this, [&] {  // suspense: only the longer addition counts
         reels.GetReel(2)->IncrementSpinTime(1);
         reels.GetReel(2)->IncrementSpinTime(0.5f);
     });
@@ -207,18 +209,18 @@ TEST_F(SpinTest, AResultMayHaveStripsOfItsOwn) {
     EXPECT_EQ(reels.GetReelWindowFromStops({1, 2, 3}), std::nullopt);
 }
 
-// A run of equal symbols below the result is going to be a large one: it must come in whole.
+// A run of equal symbols just below the result becomes a large symbol, which must not be cut.
 TEST_F(SpinTest, ARunBelowTheResultIsNotCut) {
     const std::vector<std::string> strip{"a", "b", "c", "L", "L", "d", "M", "M", "M", "e"};
     const struct {
         std::int32_t stop;
         std::string layout;
-        std::string top;  // what lands on the uppermost row
+        std::string top;  // the symbol in the uppermost row
         int addedRows;
     } cases[] = {
         {0, R"(, "spliceForLargeSymbols": true)", "c", 0},
         {0, R"(, "spliceForLargeSymbols": true, "gaurenteedLargeSymbolNames": ["M"])", "a", 0},
-        {3, R"(, "spliceForLargeSymbols": true)", "L", 0},  // it fills the window
+        {3, R"(, "spliceForLargeSymbols": true)", "L", 0},  // the run is as high as the window
         {0, R"(, "spliceForLargeSymbols": true, "canLargeSymbolsPartiallyLand": true)", "a", 2},
         {0, "", "a", 0},
     };
@@ -266,7 +268,7 @@ TEST_F(SpinTest, ASavedWindowComesBack) {
     EXPECT_EQ(reels.GetVisibleReelWindow()[1], std::vector<std::string>({saved[1][1], "Guest", saved[1][3]}));
     EXPECT_EQ(guest->ReelWindowIndex(), 2u);
 
-    reels.ApplyReelWindow({saved[0]}, {0});  // too few: nothing changes
+    reels.ApplyReelWindow({saved[0]}, {0});  // too few reels, so nothing changes
     EXPECT_EQ(reels.GetVisibleReelWindow()[1][1], "Guest");
     EXPECT_EQ(applied, 1);
 }
@@ -283,7 +285,7 @@ TEST_F(SpinTest, AReelThatCannotBeNudgedKeepsNobodyWaiting) {
 TEST_F(SpinTest, AReelCanBeNudged) {
     const struct {
         NudgeState nudge;
-        float rows;  // that it goes up on its way
+        float rows;  // how many rows the reel moves up during the nudge
         std::uint32_t index;
     } cases[] = {{{0, 2}, -2, 20}, {{-1, 0}, 1, 0}, {{-1, 2}, 1, 21}, {{0, 0}, 0, 22}};
     for (const auto& [nudge, rows, index] : cases) {

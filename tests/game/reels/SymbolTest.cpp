@@ -37,7 +37,7 @@ protected:
 
 TEST_F(SymbolTest, TellsWhereItIsInTheWindow) {
     LegacyReelManager& reels = Build({.reels = 1});
-    Symbol& symbol = *reels.GetReel(0)->Symbols()[0];  // waits above
+    Symbol& symbol = *reels.GetReel(0)->Symbols()[0];  // waits above the window
     Heard heard;
     Listen(symbol, heard);
     for (const std::uint32_t row : {0, 1, 2, 4, 5}) symbol.SetReelWindowIndex(row);
@@ -50,7 +50,7 @@ TEST_F(SymbolTest, TellsWhereItIsInTheWindow) {
     EXPECT_FALSE(symbol.Host().IsActive());
     EXPECT_EQ(symbol.LandingReelIndex(), std::nullopt);
     symbol.SetParentReel(reels.GetReel(0));
-    symbol.SetReelWindowIndex(0);  // it has not been seen since
+    symbol.SetReelWindowIndex(0);  // the symbol was not visible since it was released
     EXPECT_EQ(heard, Heard({"on reel"}));
 
     symbol.SetParentReel(nullptr);
@@ -89,18 +89,18 @@ TEST_F(SymbolTest, IsUsedAgain) {
     EXPECT_EQ(SymbolPool().GetSymbol("Lamp"), second);
     EXPECT_EQ(SymbolPool().GetSymbol("Lamp"), first);
 
-    // One that has gone with its reel is not handed out.
+    // A symbol that was destroyed with its reel must not be returned.
     SymbolPool().ReleaseSymbol(first);
     Engine::TheWorld().DestroyNow(first->Host());
     EXPECT_NE(SymbolPool().GetSymbol("Lamp"), nullptr);
 
-    // Without a template it is there and has its name, so that the spin goes on.
+    // A symbol without a template exists and has its name, so that the spin can go on.
     const Symbol& unknown = *SymbolPool().GetSymbol("Unknown");
     EXPECT_EQ(unknown.ReelStripName(), "Unknown");
     EXPECT_EQ(unknown.SymbolPresentation(), nullptr);
 }
 
-// ---- What is shown in place of the strip's symbols ----
+// ---- Replaced symbols ----
 
 TEST_F(SymbolTest, MayBeReplacedWhereItLands) {
     Shape shape{.reels = 2};
@@ -119,10 +119,10 @@ TEST_F(SymbolTest, MayBeReplacedWhereItLands) {
                        : ReelWindow{{"First0.5", "First0.6", "First0.7"}, {"First1.5", "Mapped", "First1.7"}};
         EXPECT_EQ(reels.GetVisibleReelWindow(), expected);
     }
-    EXPECT_EQ(replacement.Replacements->at(0)->size(), 2u);  // the result itself stays whole
+    EXPECT_EQ(replacement.Replacements->at(0)->size(), 2u);  // the result itself is not changed
 }
 
-// ---- Its animations ----
+// ---- Animations ----
 
 class PresentationTest : public SymbolTest {
 protected:
@@ -166,7 +166,7 @@ protected:
 TEST_F(PresentationTest, ShowsWinsAboveTheOthersAndGoesBack) {
     int completed = 0;
     presentation->AwardingActiveComplete.Add(this, [&] { ++completed; });
-    for (int i = 0; i < 3; ++i) {  // the pool has switched it off and on in between
+    for (int i = 0; i < 3; ++i) {  // symbols are disabled and enabled again when they come from the pool
         symbol->Host().SetActive(false);
         symbol->Host().SetActive(true);
     }
@@ -178,7 +178,7 @@ TEST_F(PresentationTest, ShowsWinsAboveTheOthersAndGoesBack) {
     Frames(10);
     EXPECT_EQ(completed, 1);
 
-    symbol->InvokeInactiveAwarding();  // its animator has nothing for that
+    symbol->InvokeInactiveAwarding();  // the animator has no state for this event
     EXPECT_EQ(State(), "Idle");
     EXPECT_EQ(Order(), 13);
     symbol->InvokeResetting();

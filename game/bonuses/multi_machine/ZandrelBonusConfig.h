@@ -14,9 +14,8 @@ public:
     bool ShowWatermarkCounter() const { return _showWatermarkCounter; }
     // The value of the first machine; each further machine has the next one.
     std::int32_t StencilRefValue() const { return _stencilRefValue; }
-    float FirstSpinDelay() const { return _firstSpinDelay; }  // seconds after the first dialog
-    // In seconds. The spin after a further machine has joined is delayed by this, too.
-    float DefaultSpinDelay() const { return _defaultSpinDelay; }
+    float FirstSpinDelay() const { return _firstSpinDelay; }      // seconds after the first dialog
+    float DefaultSpinDelay() const { return _defaultSpinDelay; }  // seconds after a machine has joined
     const std::vector<std::string>& VisualsToHide() const { return _visualsToHide; }  // of the parent machine
     // One for each machine; there may be fewer.
     const std::vector<std::shared_ptr<SymbolMapCollection>>& SymbolMaps() const { return _symbolMaps; }

@@ -13,7 +13,6 @@
 #include "game/core/content/BundlesReady.h"
 #include "game/core/device/PerformanceDetection.h"
 #include "game/core/text/Format.h"
-#include "game/core/text/Parse.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MachineEntry.h"
 #include "game/lobby/MachineLoadingHelper.h"
@@ -32,12 +31,9 @@ namespace Slots {
 
 // A profile is the same for all players. This lobby judges by it alone, so it learns what holds for this one.
 static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInformation& machine) {
-    constexpr std::string_view kByLevel = "level_";
-    const std::string banner = machine.BannerId();
-    const auto level =
-        banner.starts_with(kByLevel) ? ParseNumber<int>(banner.substr(kByLevel.size())) : std::nullopt;
-    profile.isComingSoon |= LobbyTileInformation::Of(machine).IsComingSoon();
-    profile.unlockLevel = machine.Unlocked() ? 0 : level.value_or(LobbyTileController::kOpensByKey);
+    const auto tile = LobbyTileInformation::Of(machine);
+    profile.isComingSoon |= tile.IsComingSoon();
+    profile.unlockLevel = tile.Unlocked ? 0 : tile.OpensAtLevel().value_or(LobbyTileController::kOpensByKey);
     profile.IsNew |= machine.Unlocked() && machine.LastEntered() == Engine::Instant::max();
     if (profile.topBannerType.empty() && machine.JackpotTickerLobbyInformation())
         profile.topBannerType = "GlobalJackpot";

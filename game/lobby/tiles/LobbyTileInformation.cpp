@@ -1,6 +1,7 @@
 #include "game/lobby/tiles/LobbyTileInformation.h"
 
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/core/text/Parse.h"
 #include "game/state/social/LeagueConfig.h"
 
 namespace Slots {
@@ -18,6 +19,12 @@ LobbyTileInformation LobbyTileInformation::Of(const IMachineInformation& machine
             .GoldEarlyAccess = machine.GoldEarlyAccess(),
             .EarlyAccess = machine.EarlyAccess(),
             .TempUnlock = machine.TempUnlock()};
+}
+
+std::optional<int> LobbyTileInformation::OpensAtLevel() const {
+    constexpr std::string_view kByLevel = "level_";
+    if (!BannerId.starts_with(kByLevel)) return {};
+    return ParseNumber<int>(BannerId.substr(kByLevel.size()));
 }
 
 bool LobbyTileInformation::IsComingSoon() const {

@@ -25,6 +25,7 @@ struct LobbyTileInformation {
     static LobbyTileInformation Of(const IMachineInformation& machine);
 
     bool IsOpenEarly() const { return GoldEarlyAccess || EarlyAccess || TempUnlock; }
+    std::optional<int> OpensAtLevel() const;  // its banner says so
     bool IsComingSoon() const;  // for this player: the early access is for those whose league has earned it
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
+#include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/state/social/LeagueConfig.h"
 
@@ -33,7 +34,14 @@ SceneObject* Build(const char* kind, const std::string& id, const std::string& m
 
 }  // namespace
 
+// All levels share a banner, which has room for the number.
 SceneObject* BuildBanner(const LobbyTileInformation& tile, SceneObject* bannerParent) {
+    if (const auto level = tile.OpensAtLevel()) {
+        SceneObject* banner = Build("Banner", "level", tile.MachineId, bannerParent);
+        if (auto* text = banner ? banner->GetInChildren<Engine::Label>() : nullptr)
+            text->SetText(Format(text->Text(), *level));
+        return banner;
+    }
     return Build("Banner", tile.BannerId, tile.MachineId, bannerParent);
 }
 

@@ -21,6 +21,11 @@ TEST_F(StripTest, HasATileForEveryMachine) {
     EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
 }
 
+TEST_F(StripTest, NamesTheLevelThatOpensAMachine) {
+    EXPECT_EQ(TextOf("SmugglersCove"), "Level 6");
+    EXPECT_EQ(TextOf("KrakensVault"), "Level 7");
+}
+
 TEST_F(StripTest, HoldsNoMoreBundlesForHundredsOfMachines) {
     constexpr int kMachines = 200;
     const ManyMachines server(kMachines);

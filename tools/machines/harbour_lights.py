@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The recipe of "HarbourLights", where everybody begins: twenty lines, and free spins at night under stacked wilds."""
+"""The recipe of "HarbourLights": twenty lines, and free spins at night under stacked wilds."""
 from recipe import LINES, Game, Machine, Reels, lines
 
 PAYS = {"WILD": (100, 400, 2000), "PIC1": (40, 150, 800), "PIC2": (30, 120, 500), "PIC3": (25, 80, 300),

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include <boost/algorithm/string/erase.hpp>
 #include <boost/crc.hpp>
 
 #include "engine/storage/Files.h"
@@ -39,9 +40,11 @@ MachineModels::MachineModels(const std::filesystem::path& folder) {
 }
 
 std::string MachineModels::Fingerprint() const {
+    const std::string_view id = models.front().at("id").as_string();
+    const std::string name(id.substr(0, id.find('.') + 1));
     boost::crc_32_type sum;
     for (const auto& model : models) {
-        const std::string text = boost::json::serialize(model);
+        const std::string text = boost::erase_all_copy(boost::json::serialize(model), name);
         sum.process_bytes(text.data(), text.size());
     }
     return fmt::format("{:08x}", sum.checksum());

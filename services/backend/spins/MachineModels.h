@@ -15,7 +15,8 @@ namespace Services {
 struct MachineModels {
     explicit MachineModels(const std::filesystem::path& folder);
     SlotMachine Machine() const { return SlotMachine(models, outcomes); }
-    // Changes whenever a model does: tells whether figures are those of these models.
+    // Changes whenever a model does, but not with the machine's name: tells whether figures are those of
+    // these models.
     std::string Fingerprint() const;
 
     std::vector<boost::json::object> models;   // the base game first, as the client expects them

@@ -12,7 +12,7 @@ HORNPIPE_TUNE = """F#5/2 E5 D5 A4/2 B4 A4 | F#4/2 A4/2 D5/2 A4/2 | B4/2 D5 B4 G4
                    B4/2 D5/2 F#5/2 D5/2 | G5/2 F#5/2 E5/2 D5/2 | C#5/2 E5/2 G5/2 E5/2 | D5/4 -/2 A4/2"""
 
 
-def harbour_hornpipe(tempo=118, full=False):
+def hornpipe(tempo=118, full=False):
     band = Band(HORNPIPE, tempo, bar=4)
 
     def accompany(at, low, chord):
@@ -36,7 +36,7 @@ def harbour_hornpipe(tempo=118, full=False):
     return band.track.in_room(1.2, 0.2)
 
 
-def harbour_night():
+def quay_at_night():
     """The same chords, far away."""
     band = Band(HORNPIPE, tempo=96, bar=4)
 
@@ -55,9 +55,9 @@ def harbour_night():
 
 
 SOUNDS = {"HarbourLights": {
-    "harbour_festival": Music(harbour_hornpipe, tempo=132, full=True),
-    "harbour_hornpipe": Music(harbour_hornpipe),
-    "harbour_night": Music(harbour_night),
-    "harbour_welcome": Effect(welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
+    "festival": Music(hornpipe, tempo=132, full=True),
+    "hornpipe": Music(hornpipe),
+    "quay_at_night": Music(quay_at_night),
+    "greeting": Effect(welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
     **own_sounds("G A7 D", mandolin, singer=accordion, figure=(2, 1, 0, 1)),
 }}

@@ -2,6 +2,7 @@
 // times that a machine was entered.
 #include "bench/Compare.h"
 #include "bench/Evening.h"
+#include "services/backend/LocalBackend.h"
 
 int main(int count, char** arguments) {
     constexpr const char* kMachine = "HarbourLights";
@@ -13,11 +14,17 @@ int main(int count, char** arguments) {
         evening.Enter(kMachine);
     };
 
+    // What a spin or a level shows for the first time is loaded then, and is no growth: so the evening begins
+    // with the rare outcomes, and is measured once the first levels are over.
     evening.Enter(kMachine);
-    play();
+    for (const char* outcome : {"BigWin", "MegaWin", "EpicWin", "Retrigger"}) {
+        Slots::LocalServices::Instance().Backend().SetOutcome(outcome);
+        evening.Spin();
+    }
+    for (int visit = 0; visit < 3; ++visit) play();
     const double early = evening.MegabytesInUse();
-    for (int visit = 1; visit < 10; ++visit) play();
-    Bench::Hold("memory after 1000 spins in 10 visits / 100 spins in one", 1.02, evening.MegabytesInUse(),
+    for (int visit = 3; visit < 12; ++visit) play();
+    Bench::Hold("memory after 1200 spins in 12 visits / 300 spins in 3", 1.02, evening.MegabytesInUse(),
                 early, "MB");
     return Bench::Result(count, arguments);
 }

@@ -97,6 +97,22 @@ TEST(SpinModel, RepliesOfTheServiceLoseNothing) {
     EXPECT_FALSE(*result == *same);
 }
 
+// The first place where they differ; empty if there is none.
+std::string Difference(const boost::json::value& wanted, const boost::json::value& found) {
+    if (wanted == found) return "";
+    if (wanted.is_object() && found.is_object())
+        for (const auto& [name, value] : wanted.get_object()) {
+            const auto* other = found.get_object().if_contains(name);
+            if (!other) return "." + std::string(name) + " is missing";
+            if (*other != value) return "." + std::string(name) + Difference(value, *other);
+        }
+    if (wanted.is_array() && found.is_array() && wanted.get_array().size() == found.get_array().size())
+        for (std::size_t index = 0; index < wanted.get_array().size(); ++index)
+            if (const auto inside = Difference(wanted.at(index), found.at(index)); !inside.empty())
+                return "[" + std::to_string(index) + "]" + inside;
+    return " is " + serialize(found);
+}
+
 TEST(SpinModel, MathModelsOfTheMachinesLoseNothing) {
     int models = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator("content/machines")) {
@@ -104,7 +120,8 @@ TEST(SpinModel, MathModelsOfTheMachinesLoseNothing) {
         const std::string text = FileText(file.path());
         const boost::json::value json = boost::json::parse(text);
         if (!json.is_object() || !json.get_object().contains("reelSets")) continue;
-        EXPECT_EQ(ToJsonValue(FromJson<MathModel>(text, kTyped), kTyped), json) << file.path();
+        EXPECT_EQ(Difference(json, ToJsonValue(FromJson<MathModel>(text, kTyped), kTyped)), "")
+            << "in " << file.path() << ": has its record in game/spin_service/model all members?";
         ++models;
     }
     EXPECT_GE(models, 2);

@@ -14,6 +14,7 @@ import json
 import os
 import re
 import sys
+import zlib
 from functools import cache
 from pathlib import Path
 
@@ -124,9 +125,14 @@ def find_font(name):
 
 
 def synchronise(files, target):
+    """With the files comes a list of them, so that no start has to look for them. While they change there is none."""
+    index = target / "files.txt"
+    index.unlink(missing_ok=True)
     for path, data in files.items():
         write(target / path, data)
     keep_only({target / path for path in files}, target)
+    names = "".join(f"{path}\n" for path in files).encode()
+    write(index, b"%08x\n" % zlib.crc32(names) + names)
 
 
 def write(file, data):

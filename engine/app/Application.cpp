@@ -5,7 +5,6 @@
 
 #include <charconv>
 #include <fstream>
-#include <future>
 #include <iostream>
 #include <thread>
 
@@ -49,6 +48,11 @@ std::filesystem::path FindContent() {
     throw std::runtime_error("the game's content has not been built; ./play builds it");
 }
 
+bool IsGone(const std::exception& fault) {
+    const auto* reason = dynamic_cast<const std::system_error*>(&fault);
+    return reason && reason->code() == std::errc::no_such_file_or_directory;
+}
+
 // All that no scene could do without.
 void CheckReadable() {
     std::string faults;
@@ -56,6 +60,7 @@ void CheckReadable() {
         for (const ResourceFile* file : Resources::All(kind)) try {
                 Content::CheckReadable(*file);
             } catch (const std::exception& fault) {
+                if (IsGone(fault)) continue;  // whoever needs it will miss it
                 faults += std::string("\n    ") + fault.what();
             }
     if (!faults.empty()) throw std::runtime_error("the content cannot be read:" + faults);
@@ -190,15 +195,13 @@ void Application::Open(const RunSettings& settings) {
     Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
     if (settings.seed) SeedRandom(*settings.seed);
 
-    // To read all content takes a good part of the time that a window needs to open: so both go side by side.
-    std::future<void> checked = std::async(std::launch::async, CheckReadable);
     try {
         settings.headless ? OpenHeadless() : OpenForAPlayer();
     } catch (...) {
-        checked.get();  // damaged content is the better reason
+        CheckReadable();  // damaged content is the better reason
         throw;
     }
-    checked.get();
+    CheckReadable();  // a player has a picture to look at meanwhile
     TheWorld().input = [] { TheInput().Step(); };
     _lastFrame = RealTime();
 }

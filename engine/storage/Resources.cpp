@@ -1,9 +1,15 @@
 #include "engine/storage/Resources.h"
 
+#include <fmt/format.h>
+
+#include <boost/crc.hpp>
+
 #include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
+
+constexpr const char* kList = "files.txt";
 
 std::vector<std::shared_ptr<ResourceSource>> sources;
 ResourceSource* preferred = nullptr;
@@ -16,6 +22,32 @@ std::string Lower(std::string_view text) {
 }
 
 std::string_view LastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+
+// The content build lists the files of its folders, below a checksum of the list: so a start needs not look
+// for them. A damaged list costs only time.
+std::optional<std::vector<std::string>> ListedIn(const std::filesystem::path& folder) try {
+    const std::string read = ReadFile(folder / kList).value_or("");
+    const std::size_t end = read.find('\n');
+    if (end == read.npos) return std::nullopt;
+    boost::crc_32_type sum;
+    sum.process_bytes(read.data() + end + 1, read.size() - end - 1);
+    if (fmt::format("{:08x}", sum.checksum()) != read.substr(0, end)) return std::nullopt;
+    std::vector<std::string> paths;
+    for (std::size_t begin = end + 1, next; (next = read.find('\n', begin)) != read.npos; begin = next + 1)
+        paths.push_back(read.substr(begin, next - begin));
+    return paths;
+} catch (const std::filesystem::filesystem_error&) {
+    return std::nullopt;
+}
+
+std::vector<std::string> FoundBelow(const std::filesystem::path& folder) {
+    std::vector<std::string> paths;
+    if (!std::filesystem::is_directory(folder)) return paths;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (entry.is_regular_file())
+            paths.push_back(entry.path().lexically_relative(folder).generic_string());
+    return paths;
+}
 
 }  // namespace
 
@@ -44,14 +76,13 @@ void ResourceSource::Add(const std::string& path) {
 
 ResourceFolder::ResourceFolder(std::filesystem::path folder)
     : ResourceSource(folder.filename().string()), _folder(std::move(folder)) {
-    if (!std::filesystem::is_directory(_folder)) return;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(_folder))
-        if (entry.is_regular_file()) Add(entry.path().lexically_relative(_folder).generic_string());
+    const auto listed = ListedIn(_folder);
+    for (const std::string& path : listed ? *listed : FoundBelow(_folder)) Add(path);
 }
 
 std::string ResourceFolder::Read(const std::string& path) const {
     if (auto content = ReadFile(_folder / path)) return *std::move(content);
-    throw std::runtime_error("cannot read " + Name() + "/" + path);
+    throw std::system_error(std::make_error_code(std::errc::no_such_file_or_directory), Name() + "/" + path);
 }
 
 namespace Resources {

@@ -114,6 +114,22 @@ TEST_F(BundleTest, OnlyWhatHasChangedIsMadeAnew) {
     EXPECT_EQ(Said(), saidOf(2));
 }
 
+TEST_F(BundleTest, TheListOfTheGamesFilesKeepsStepWithThem) {
+    const auto names = [&] {
+        Build();
+        std::vector<std::string> names;
+        for (const ResourceFile* file : ResourceFolder(folder / "built/game").All("texts"))
+            names.push_back(file->name);
+        return names;
+    };
+    EXPECT_EQ(names(), std::vector<std::string>{"Config"});
+    Write("texts/Welcome.txt", "Welcome to the quay.");
+    EXPECT_EQ(names(), (std::vector<std::string>{"Config", "Welcome"}));
+    std::filesystem::remove(folder / "content/texts/Welcome.txt");
+    EXPECT_EQ(names(), std::vector<std::string>{"Config"});
+    EXPECT_TRUE(std::filesystem::exists(folder / "built/game/files.txt"));
+}
+
 // What came over the network may be cut off or changed.
 TEST_F(BundleTest, ADamagedBundleIsRefused) {
     const std::string whole = *ReadFile(FileOf("store", Build().at("store")));

@@ -9,16 +9,16 @@
 
 namespace Slots {
 
-// The game's long-lived services by their interfaces: bound at start-up, then asked for by whoever needs
-// them.
+// Holds the game's long-lived services under their interfaces. They are bound at start-up, and resolved
+// wherever they are needed.
 class Container {
 public:
-    // One for all who ask. It may be none: that is an answer too.
+    // Every `Resolve` returns this one object. It may be null, which also counts as bound.
     template <class Interface>
     void Bind(std::shared_ptr<Interface> single) {
         BindToEach<Interface>([single = std::move(single)] { return single; });
     }
-    // A new one for each who asks.
+    // Every `Resolve` makes a new object.
     template <class Interface>
     void BindToEach(std::function<std::shared_ptr<Interface>()> make) {
         _bindings[typeid(Interface)] = [make = std::move(make)] { return std::shared_ptr<void>(make()); };

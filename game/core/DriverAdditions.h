@@ -11,7 +11,8 @@ namespace Services {
 struct Fault;
 }
 
-// What scripts need of the game's parts. Each adds it beside its own code, and `AddDriverSteps` takes it up:
+// What the game's parts add to the driver, which plays the game by script. Each part adds it beside its own
+// code, and `AddDriverSteps` installs it:
 //
 //     const DriverSteps::Addition vaultSteps([] {
 //         DriverSteps::AddState([](auto& state) { state["vault"] = VaultCoins(); });
@@ -23,22 +24,23 @@ struct Addition {
     explicit Addition(void (*install)());
 };
 
-// What a busy check throws if only the script can say how to go on: whether to pay, for one.
+// Thrown by a busy check when the game waits for a decision that only the script can take, such as whether to
+// pay.
 struct DecisionNeeded : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// For the step `state`: writes its part of the line.
+// Writes a part's own members into the line that the step `state` prints.
 using StateWriter = std::function<void(boost::json::object& state)>;
 void AddState(StateWriter write);
 
-// For `service NAME FAULT`: something other than the backend whose next answer can be spoilt.
+// Adds a service, besides the backend, whose next answer the step `service NAME FAULT` can spoil.
 using Spoiler = std::function<void(const Services::Fault& fault)>;
 void AddService(std::string name, Spoiler spoil);
 
-// ---- For those who carry them out ----
+// ---- For the driver itself ----
 
-void InstallAdditions();  // once
+void InstallAdditions();  // called once
 void WriteAddedState(boost::json::object& state);
 const std::map<std::string, Spoiler, std::less<>>& AddedServices();
 

@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <string>
 
-// What an operation throws when its caller does not keep to its terms.
+// Thrown by an operation that is called in a way it does not allow.
 namespace Slots {
 
 class ArgumentError : public std::invalid_argument {
@@ -11,7 +11,7 @@ public:
     using invalid_argument::invalid_argument;
 };
 
-// A callback, object or text that must be given, and is missing.
+// Thrown if a callback, an object or a text is missing that must be given.
 class ArgumentNullError : public ArgumentError {
 public:
     explicit ArgumentNullError(std::string parameter, const std::string& message = "a value must be given")
@@ -33,7 +33,7 @@ public:
     using runtime_error::runtime_error;
 };
 
-// A service has not answered in its time.
+// Thrown if a service has not answered in time.
 class TimeoutError : public std::runtime_error {
 public:
     using runtime_error::runtime_error;

@@ -34,7 +34,7 @@ inline bool MustBeValidIndex(std::int64_t index, std::int64_t size, std::string_
     return index >= 0 && index < size;
 }
 
-// For states that should never be reached.
+// Marks states that should never be reached.
 inline void Fail(std::string_view) {}
 
 }  // namespace Slots::KVNAssert

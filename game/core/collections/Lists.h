@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// A list may itself be absent: a pointer or an optional one.
+// The list may itself be absent: a null pointer or an empty `std::optional`.
 template <class List>
 bool IsNullOrEmpty(const List& list) {
     if constexpr (requires { list.empty(); })
@@ -22,13 +22,13 @@ bool Contains(const List& list, const Item& item) {
     return std::ranges::find(list, item) != std::ranges::end(list);
 }
 
-// The default of its type if there is none.
+// A default value if the list is empty.
 template <class List>
 typename List::value_type Last(const List& list) {
     return list.empty() ? typename List::value_type() : list.back();
 }
 
-// Every order is equally likely, the present one too.
+// Every order is equally likely, also the present one.
 template <class List>
 void Shuffle(List& list) {
     using std::swap;
@@ -37,7 +37,7 @@ void Shuffle(List& list) {
             swap(list[std::size_t(i)], list[std::size_t(j)]);
 }
 
-// The same order for the same seed. What the game draws afterwards does not depend on it.
+// The same seed gives the same order. The game's own random numbers go on as if nothing had been drawn.
 template <class List>
 void Shuffle(List& list, int seed) {
     const auto state = Engine::Random();
@@ -46,8 +46,8 @@ void Shuffle(List& list, int seed) {
     Engine::Random() = state;
 }
 
-// `comparison` is negative, 0 or positive, as the first of its two belongs before, beside or behind the
-// other. Equal ones keep their order.
+// `comparison` returns a negative number, 0 or a positive one, if its first argument belongs before, beside
+// or behind the second. Equal items keep their order.
 template <class List, class Comparison>
 void StableSort(List& list, Comparison comparison) {
     std::stable_sort(list.begin(), list.end(),

@@ -39,7 +39,8 @@ Engine::DownloadCache Cache() { return Engine::DownloadCache(Engine::Files::Cach
 
 std::string Lower(std::string_view id) { return to_lower_copy(std::string(id)); }
 
-// Throws what has gone wrong. An address may name a folder of this machine.
+// Throws if the download fails. The address may name a folder of this machine, because the content server can
+// be one.
 std::string Download(Engine::HttpRequest request) {
     request.mayReadFiles = request.url.starts_with("file:");
     Engine::HttpReply reply = Engine::Http::Send(request);
@@ -50,7 +51,7 @@ std::string Download(Engine::HttpRequest request) {
                              " from URL: " + request.url);
 }
 
-// By a worker. The cache refuses ids and hashes that are none before they become an address.
+// Runs on a worker. The cache refuses malformed ids and hashes before they become a part of an address.
 std::shared_ptr<ResourceBundle> Fetch(const Bundle& bundle, const std::string& baseUrl,
                                       const std::shared_ptr<std::atomic<float>>& progress) {
     const std::string id = Lower(bundle.Id);
@@ -63,7 +64,8 @@ std::shared_ptr<ResourceBundle> Fetch(const Bundle& bundle, const std::string& b
     try {
         return std::make_shared<ResourceBundle>(id, *file);
     } catch (...) {
-        cache.Remove(id);  // it has come damaged, and would stay so: the next attempt fetches it anew
+        // The cached file is damaged. Without it the next attempt downloads the bundle anew.
+        cache.Remove(id);
         throw;
     }
 }
@@ -128,7 +130,7 @@ Engine::Routine BundleManager::DownloadManifest() {
     }
 }
 
-// Whoever waits for one of the bundles must hear that it does not come.
+// Reports each queued bundle as failed, because others may be waiting for it.
 void BundleManager::GiveUpQueue() {
     const auto dropped = std::exchange(queuedBundles, {});
     downloadInProgress = false;
@@ -177,7 +179,7 @@ void BundleManager::UnloadBundles(const std::vector<std::string>& bundles, bool 
         bundleLogger.Debug(Format("Bundles still held onto:{0}", id));
 }
 
-// ---- What is there ----
+// ---- Which bundles are there ----
 
 bool BundleManager::IsKnown(std::string_view bundleId, const char* question) const {
     if (bundleId.empty()) return false;
@@ -252,7 +254,7 @@ bool BundleManager::Search(std::string_view bundleName, std::string_view path, b
     return false;
 }
 
-// Who waits for a bundle asks again and again; the log needs to know it once.
+// Logs each text once, because the same question may be asked in every frame.
 void BundleManager::Warn(const std::string& text) const {
     if (_warned.insert(text).second) bundleLogger.Warn(text);
 }
@@ -319,7 +321,7 @@ void BundleManager::CleanCachedFiles() try { Cache().Clear(); } catch (const std
                     failure.what()));
 }
 
-// What cannot be deleted only takes up space.
+// A file that cannot be deleted does no harm but for its space.
 void BundleManager::RemoveFromDeviceCache(const std::string& argCachePath) try {
     Cache().Remove(Lower(argCachePath));
 } catch (...) {

@@ -27,50 +27,53 @@ enum class BundleResultType { Failed, Cached, Downloaded, AlreadyLoaded };
 
 struct BundleUpdateResult {
     std::string Id;
-    BundleResultType ResultType{};  // `Failed`, or `AlreadyLoaded` for one that can be used now
+    BundleResultType ResultType{};  // `Failed`, or `AlreadyLoaded` if the bundle can be used now
 };
 
-// Brings the content that is downloaded: machines, and the pictures and sounds of single screens. It comes in
-// bundles, one after another. One that has not changed since it was last here comes from the device.
+// Downloads content: machines, and the pictures and sounds of single screens. It comes in bundles, which are
+// loaded one after another. A bundle that has not changed since its last download is read from the device.
 //
 //     const auto& bundles = BundleManager::Instance();
 //     co_await StartRoutine(bundles->UpdateExistingAndRequiredBundles({"store"}));
 //     const auto sounds = bundles->LoadAsset<AudioEventSet>("store", "Audio/AES_0_Store");
 class BundleManager : public VexelSingleton<BundleManager> {
 public:
-    // False: all content came with the game. Then every bundle counts as loaded.
+    // False if all content came with the game. Then every bundle counts as loaded.
     bool LoadFromAssetBundles() const { return _loadFromAssetBundles; }
     void SetLoadFromAssetBundles(bool load) { _loadFromAssetBundles = load; }
 
     // ---- Loading ----
 
-    // Ends when all that is on its way has come, or at once if somebody else has begun already: his run takes
+    // Ends when the whole queue is loaded. If a load is running already, it ends at once, and that load takes
     // these bundles too.
     Engine::Routine UpdateExistingAndRequiredBundles(std::vector<std::string> allBundleRequests);
     void LoadTheseSpecificBundles(std::vector<std::string> bundles);
 
-    Engine::Event<const BundleUpdateResult&> BundleFinished;  // one bundle, good or bad
-    Engine::Event<bool> BundleQueueFinished;                  // false: not even the manifest has come
+    Engine::Event<const BundleUpdateResult&> BundleFinished;  // one bundle, loaded or failed
+    // False if not even the manifest could be loaded.
+    Engine::Event<bool> BundleQueueFinished;
 
-    // False: the pictures that are on the screen stay there.
+    // With `argUnloadAllLoadedObjects` false, pictures that are on the screen stay there.
     void UnloadBundles(const std::vector<std::string>& bundles, bool argUnloadAllLoadedObjects = true);
 
-    // ---- What is there ----
+    // ---- Which bundles are there ----
 
-    bool HasBundleBeenLoaded(std::string_view bundleId) const;     // on this device, at some time
-    bool IsBundleLoadedRightNow(std::string_view bundleId) const;  // it can be used
-    // `progress` goes from 0 to 1 over all of them.
+    bool HasBundleBeenLoaded(std::string_view bundleId) const;     // on this device, now or earlier
+    bool IsBundleLoadedRightNow(std::string_view bundleId) const;  // its content can be used
+    // `progress` goes from 0 to 1 over all these bundles.
     bool AreBundlesLoadedRightNow(const std::vector<std::string>& bundleIds, float& progress) const;
     float DownloadProgressForBundle(std::string_view bundleId) const;
-    bool MachineBundleOnDevice(const std::string& machineId) const;  // with its scene
+    bool MachineBundleOnDevice(const std::string& machineId) const;  // true if its scene is there too
 
-    // ---- Taking something out of a bundle ----
+    // ---- Content of a bundle ----
 
-    // A picture, a sound or a data asset. Without its bundle it is looked for among all that is there.
+    // A picture, a sound or a data asset. With `fallbackOnResources`, all loaded content is searched if the
+    // bundle doesn't have it.
     template <class T>
     std::shared_ptr<T> LoadAsset(std::string_view bundleName, std::string_view path,
                                  bool fallbackOnResources = true, bool allowError = true) const;
-    // A template or one of its components, which must not be changed; and a copy of its whole object.
+    // A template or one of its components, which must not be changed. The `Instantiate` forms copy the
+    // template's whole object into the scene.
     const Engine::SceneObject* LoadTemplate(std::string_view bundleName, std::string_view path,
                                             bool fallbackOnResources = true, bool allowError = true) const;
     template <class T>
@@ -87,14 +90,14 @@ public:
 
     // ---- The device's storage ----
 
-    bool ClearCDS();  // forgets all bundles; false, and nothing happens, while some are on their way
+    bool ClearCDS();  // forgets all bundles; returns false, and does nothing, while a download is running
     static void CleanCachedFiles();
     static void RemoveFromDeviceCache(const std::string& argCachePath);
 
     // ---- Where the content comes from ----
 
     static std::string BaseURL();
-    static std::string GetVersion();  // of the content, not of the game
+    static std::string GetVersion();  // the content's version, not the game's
 
     BundleManager();
 
@@ -111,7 +114,7 @@ private:
     bool IsKnown(std::string_view bundleId, const char* question) const;
 
     Source* FindBundle(std::string_view name) const;
-    // Asks `take` for the bundle, then for all that is there, until it has found something.
+    // Calls `take` with the bundle, and then with null for all loaded content, until one call returns true.
     bool Search(std::string_view bundleName, std::string_view path, bool fallbackOnResources, bool allowError,
                 bool isTemplate, const std::function<bool(Source* source)>& take) const;
     void Warn(const std::string& text) const;
@@ -125,7 +128,8 @@ private:
     std::optional<Manifest> loadedManifest;
     std::deque<std::string> queuedBundles;
     bool downloadInProgress = false;
-    std::map<std::string, std::shared_ptr<std::atomic<float>>, std::less<>> allDownloads;  // their progress
+    // Progress by bundle id.
+    std::map<std::string, std::shared_ptr<std::atomic<float>>, std::less<>> allDownloads;
     std::map<std::string, std::shared_ptr<Engine::ResourceBundle>, std::less<>> loadedBundles;
     std::set<std::string, std::less<>> previouslyDownloadedBundles;
     mutable std::set<std::string> _warned;
@@ -159,7 +163,7 @@ T* BundleManager::LoadAndInstantiateComponent(std::string_view bundleName, std::
     return component ? &Engine::Content::Copy(*component) : nullptr;
 }
 
-// Without a source everything is asked.
+// A null source stands for all loaded content.
 template <class T>
 std::shared_ptr<T> BundleManager::AssetFrom(Source* source, std::string_view path) {
     const Engine::Resources::Preference preference(source);

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Brings these bundles, and ends when each of them can be used or has failed.
+// Loads these bundles, and ends when each of them can be used or has failed.
 //
 //     co_await BundlesReady({"pearldivers-machinetitle"});
 Engine::Routine BundlesReady(std::vector<std::string> bundles);

@@ -12,7 +12,7 @@ std::string GetPlatformForAssetBundles(std::string_view platform) {
     return "";
 }
 
-// On a desktop the game is the one for Android phones.
+// Desktops use the content for Android phones.
 std::string GetPlatformName() {
     const std::string platform = Engine::TheDevice().Platform();
     return GetPlatformForAssetBundles(platform == "Linux" ? "Android" : platform);

@@ -3,10 +3,10 @@
 #include <string>
 #include <string_view>
 
-// The content server has a folder for each platform. Empty: it has none.
+// The folder that the content server has for a platform; empty if it has none.
 namespace Slots::CDSUtility {
 
 std::string GetPlatformName();                                      // of this device
-std::string GetPlatformForAssetBundles(std::string_view platform);  // "Mac OS X"
+std::string GetPlatformForAssetBundles(std::string_view platform);  // for a name such as "Mac OS X"
 
 }  // namespace Slots::CDSUtility

@@ -9,14 +9,15 @@ namespace Slots {
 // A part of the content that is downloaded: "store", "pearldivers", "pearldivers-scene".
 struct Bundle {
     std::string Id;    // in lower case
-    std::string Hash;  // of this version: 32 hexadecimal digits
+    std::string Hash;  // identifies this version: 32 hexadecimal digits
 };
 
-// What the content server has to offer.
+// Lists the bundles that the content server offers.
 struct Manifest {
     static constexpr int PROTOCOL_VERSION = 1;
 
-    const Bundle* GetBundleForId(std::string_view bundleId) const;  // in any case; none: it is not offered
+    // Ignores case; null if the bundle is not offered.
+    const Bundle* GetBundleForId(std::string_view bundleId) const;
     bool ProtocolMismatch() const { return ProtocolVersion != PROTOCOL_VERSION; }
 
     int ProtocolVersion = PROTOCOL_VERSION;

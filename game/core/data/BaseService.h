@@ -6,13 +6,14 @@ namespace Slots {
 
 class ServerDataTable;
 
-// A service on the device that keeps its data in a table, and answers a little later, as one far away would.
+// The base of services that run on the device: they keep their data in a table, and answer a little later, as
+// a service on the network would.
 class BaseService : public Engine::Object {
 public:
-    // The answers wait on the component; without one there are none.
+    // The routines that answer run on this component. Without a component no answer comes.
     void Prepare(Engine::Component* mbObjRef, ServerDataTable& configDT) { mbRef = mbObjRef, dt = &configDT; }
 
-    bool StartRoutine(Engine::Routine routine) {  // false: there is nothing to run it on
+    bool StartRoutine(Engine::Routine routine) {  // false if there is no component to run it on
         if (!mbRef) return false;
         mbRef->StartRoutine(std::move(routine));
         return true;

@@ -25,13 +25,14 @@ const Engine::Ref<DataManager>& DataManager::Instance() {
     return _instance;
 }
 
-// A second one, from a scene that was loaded later, goes away again.
+// A scene that is loaded later may bring a second manager, which is removed.
 void DataManager::OnCreated() {
     if (Instance() != this) return Engine::Destroy(&Host());
     Engine::TheScenes().KeepAcrossScenes(Host());
     Engine::Application& application = Engine::TheApplication();
     application.Quitting.Add(this, &DataManager::Save);
-    application.PauseChanged.Add(this, [this](bool isPaused) {  // a phone may end the game without a word
+    // A phone may end a paused game without notice.
+    application.PauseChanged.Add(this, [this](bool isPaused) {
         if (isPaused) Save();
     });
 }

@@ -14,10 +14,11 @@ namespace Slots {
 //     DataManager::Instance()->GetTableByName(DataTable::SLOTS)->GetBool(SlotsBools::CAN_SPIN)
 class DataManager : public Engine::Component {
 public:
-    // The one in the running scenes, or else made from the template "_DataManager".
+    // The manager in the running scenes, or a new one from the template "_DataManager".
     static const Engine::Ref<DataManager>& Instance();
 
-    DataTable* GetTableByName(std::string_view tgtId) const;  // none, with a warning
+    // Null if there is no such table, with a warning in the log.
+    DataTable* GetTableByName(std::string_view tgtId) const;
     DataTable* GameGlobals() const { return GetTableByName(DataTable::GAMEGLOBALS); }
 
     void Load();

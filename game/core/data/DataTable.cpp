@@ -40,7 +40,7 @@ void Store(const std::string& key, std::uint64_t value) { Preferences::SetText(k
 void Store(const std::string& key, float value) { Preferences::SetFloat(key, value); }
 void Store(const std::string& key, const std::string& value) { Preferences::SetText(key, value); }
 
-// What is kept in a form that does not read leaves the value as it is.
+// `value` is the present value. It is returned if the stored text cannot be read.
 bool Restored(const std::string& key, bool) { return Preferences::GetInteger(key) != 0; }
 int Restored(const std::string& key, int value) {
     return GameUtils::Convert(Preferences::GetInteger(key, value));
@@ -94,7 +94,7 @@ void ServerDataTable::UpdateWithServerData(const ServerDataTable& dt) {
     });
 }
 
-// ---- A table of the game ----
+// ---- DataTable ----
 
 ServerDataTable& DataTable::GetTableForServer() {
     if (_variables) return *_variables;

@@ -12,13 +12,13 @@
 
 namespace Slots {
 
-// The form in which variables are named: "can spin" is CAN_SPIN.
+// Turns a name from content into a variable's name: "can spin" becomes "CAN_SPIN".
 namespace CodeGen {
 std::string SpacesToUnderscores(std::string_view input);
 std::string UpperCaseWithUnderscores(std::string_view input);
 }  // namespace CodeGen
 
-// Variables of all types by name, in the order in which they came. Names are taken exactly.
+// Variables of all types, found by name, in the order in which they were added. Names are case-sensitive.
 class ServerDataTable {
     template <class T>
     using Variables = std::vector<std::unique_ptr<DataVar<T>>>;
@@ -26,7 +26,7 @@ class ServerDataTable {
 public:
     template <class T>
     DataVar<T>* Find(std::string_view key, bool errorOnNotExist = false) const;
-    // The variable of that name as it is, or a new one.
+    // Returns the existing variable of that name unchanged, or a new one.
     template <class T>
     DataVar<T>& Add(std::string_view key, T initialValue, bool isSaved = false, bool isTracked = false) {
         if (DataVar<T>* known = Find<T>(key)) return *known;
@@ -36,7 +36,7 @@ public:
     }
     DataVar<int>* FindIntFromPrefix(std::string_view prefix) const;
 
-    // Takes over every value of the other table.
+    // Copies every value of the other table into this one.
     void UpdateWithServerData(const ServerDataTable& dt);
 
     template <class Visit>
@@ -63,35 +63,37 @@ struct VarDef {
     BOOST_DESCRIBE_CLASS(VarDef, (), (id, value, bSave, bTrack), (), ())
 };
 
-// A set of variables that content declares and everybody shares:
+// A set of variables that content declares and all code shares:
 //
 //     content/data/Slots.json     {"DataTable": {"BoolVars": {"id": "CAN_SPIN", "value": true}}}
 //     GetBool(SlotsBools::CAN_SPIN)->SetValue(false);
 //
-// Names are written in capitals with underscores, else nobody finds them.
+// Names have to be written in capitals with underscores, or they are not found.
 class DataTable : public Engine::Asset {
 public:
     static constexpr std::string_view ECONOMY = "Economy", GAMEGLOBALS = "GameGlobals", SLOTS = "Slots";
 
-    // None if there is no such variable; a line in the log tells so if it should be there.
+    // Null if there is no such variable. With `errorOnNotExist` the log says so.
     DataVar<bool>* GetBool(DVarId key, bool errorOnNotExist = false);
     DataVar<int>* GetInt(DVarId key, bool errorOnNotExist = false);
     DataVar<std::uint64_t>* GetULong(DVarId key, bool errorOnNotExist = false);
     DataVar<float>* GetFloat(DVarId key, bool errorOnNotExist = false);
     DataVar<std::string>* GetString(DVarId key, bool errorOnNotExist = false);
 
-    DataVar<int>* FindIntFromPrefix(std::string_view prefix);  // as it is given, or as a name
+    // Tries the prefix as given, then in the form of a name.
+    DataVar<int>* FindIntFromPrefix(std::string_view prefix);
 
-    ServerDataTable& GetTableForServer();  // all of them, and room for more while the game runs
+    ServerDataTable& GetTableForServer();  // all variables; more can be added to it while the game runs
 
-    // Takes over every value of the other table; listeners and traces hear of each.
+    // Copies every value of the other table into this one. Listeners and traces are told of each.
     void SetDataTableVarsFromSourceDataTable(DataTable& dtSrc);
 
-    // The variables that are marked so, from and to the preferences. Loading tells no listener.
+    // Only variables declared with `bSave` are kept, in the preferences. Loading them tells no listener.
     void Load();
     void Save();
+    // The key in the preferences: "GameGlobals.INT.COINS".
     template <class T>
-    std::string MakeKey(const DataVar<T>& variable) const;  // there: "GameGlobals.INT.COINS"
+    std::string MakeKey(const DataVar<T>& variable) const;
 
 private:
     template <class T>
@@ -102,7 +104,7 @@ private:
     std::vector<VarDef<std::uint64_t>> ULongVars;
     std::vector<VarDef<float>> FloatVars;
     std::vector<VarDef<std::string>> StringVars;
-    std::unique_ptr<ServerDataTable> _variables;  // made from the declarations when it is first asked for
+    std::unique_ptr<ServerDataTable> _variables;  // made from the declarations on first use
 
     AUTHORED(DataTable, BoolVars, IntVars, ULongVars, FloatVars, StringVars)
 };

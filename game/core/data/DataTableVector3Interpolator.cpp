@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Moves its object between two places, as far as a variable says that goes from 0 to 1: a meter that fills.
-// Only content uses it.
+// Moves its object between two places, by a variable that goes from 0 to 1: a meter that fills up. Used by
+// content only.
 class DataTableVector3Interpolator : public Engine::Component {
 public:
     float GetVar() { return Bind() ? dataVar->Value() : 0; }
@@ -33,7 +33,7 @@ private:
 
     Engine::Vector3 min, max;
     std::string refId;
-    std::shared_ptr<DataTable> refTable;  // none: the game's globals
+    std::shared_ptr<DataTable> refTable;  // null for the game's globals
     Engine::Ref<DataVar<float>> dataVar;
     AUTHORED(DataTableVector3Interpolator, min, max, refId, refTable, SetVar)
 };

@@ -9,13 +9,13 @@
 
 namespace Slots {
 
-// Names a variable in code; data/VariableIds.h has those that the game's tables hold.
+// Names a variable in code. VariableIds.h lists the variables of the game's tables.
 struct DVarId {
     std::string_view id;
 };
 
-// A named value that everybody can watch. An assignment is announced even if it changes nothing, so a text
-// can carry messages. T is one of bool, int, std::uint64_t, float and std::string.
+// A named value whose changes can be heard. Listeners are told of every assignment, even if the value stays
+// the same, so a text variable can carry messages. T is bool, int, std::uint64_t, float or std::string.
 template <class T>
 class DataVar : public Engine::Object {
 public:
@@ -28,7 +28,7 @@ public:
         if (bTrack) Trace();
         OnChanged(*this);
     }
-    void Set(T value, bool notify) {  // without a trace
+    void Set(T value, bool notify) {  // writes no trace
         _value = std::move(value);
         if (notify) OnChanged(*this);
     }

@@ -19,7 +19,7 @@ std::uint64_t SizeOf(std::int64_t delta) {
     return delta < 0 ? 0 - std::uint64_t(delta) : std::uint64_t(delta);
 }
 
-// What a balance becomes; none if it has no room for that.
+// The new balance; none if it would be below 0 or too large for its type.
 std::optional<std::uint64_t> Changed(std::uint64_t balance, std::int64_t delta) {
     const std::uint64_t size = SizeOf(delta);
     std::uint64_t changed = 0;
@@ -90,7 +90,7 @@ bool Economy::UpdateRunningCoinTally(std::string_view id, std::int64_t adjust) {
     return id == CURRENCY_COINS;
 }
 
-// The table notes what was asked for last.
+// Also notes the latest request in the table.
 DataVar<std::uint64_t>* Economy::BeginTransaction(std::string_view id, std::int64_t delta) {
     DataVar<std::uint64_t>* balance = dt->Find<std::uint64_t>(id);
     if (!balance) return nullptr;

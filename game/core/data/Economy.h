@@ -11,7 +11,7 @@
 namespace Slots {
 
 struct AccountBalancesResponse {
-    std::string Json() const;  // {"dt": {"COINS": 100}}, as they are now
+    std::string Json() const;  // {"dt": {"COINS": 100}}, with the current balances
 
     const ServerDataTable* dt = nullptr;
 };
@@ -20,34 +20,37 @@ struct LevelUpResponse {
     std::string economyLevelUp, economyLevelUpCollect;
 };
 
-// Keeps balances, the unsigned numbers of its table, and answers with a word and a JSON text:
-// {"id": "SUCCESS", "data": "{\"dt\": {\"COINS\": 100}}"}. The player's real balances are the backend's.
+// Keeps balances on the device: the unsigned numbers of its table. It answers with a word and a JSON text:
+// {"id": "SUCCESS", "data": "{\"dt\": {\"COINS\": 100}}"}. The player's real balances are kept by the
+// backend.
 class Economy : public BaseService {
 public:
     static constexpr std::string_view CURRENCY_COINS = "COINS";
 
-    // "SUCCESS", "ERROR" or "INSUFFICIENT_FUNDS".
+    // `token` is "SUCCESS", "ERROR" or "INSUFFICIENT_FUNDS".
     using TransactionDelegate = std::function<void(const std::string& token, const std::string& response)>;
 
-    // Adds to a balance or takes from it. A debit that exceeds the balance is refused, unless it is free:
-    // then it takes what is there. The text is the answer to a success, even for a refusal; empty for an
-    // unknown currency. A credit for which the balance has no room changes nothing, and nobody hears of it.
+    // Adds `delta` to a balance. A debit that exceeds the balance is refused; if `bIsFree`, it takes what is
+    // left instead. The returned text always has the form of a success, even for a refusal, and is empty for
+    // an unknown currency. A credit that would overflow the balance changes nothing and calls neither
+    // callback.
     std::string Transaction(std::string_view id, std::int64_t delta, TransactionDelegate funcSuccess,
                             TransactionDelegate funcFail, bool bIsFree = false);
-    // The same with the balances alone for a result, as a record and as its text.
+    // Like `Transaction`, but these return only the balances, as a record and as its text.
     std::optional<AccountBalancesResponse> CoreTransaction(std::string_view id, std::int64_t delta,
                                                            TransactionDelegate funcSuccess,
                                                            TransactionDelegate funcFail,
                                                            bool bIsFree = false);
     std::string InternalTransaction(std::string_view id, std::int64_t delta, bool bIsFree = false);
-    // Without an answer: whether the balance has changed.
+    // Calls no callback. Returns whether the balance has changed.
     bool TransactionNoResponse(std::string_view id, std::int64_t delta);
-    bool GetPlayerBalances(TransactionDelegate func);  // false: there is nothing to wait on
+    bool GetPlayerBalances(TransactionDelegate func);  // false if no answer will come
 
-    void CollectLevelUpBonus(const TransactionDelegate& func) const;  // answers at once
-    std::optional<LevelUpResponse> levelUpResponse;                   // none: there is nothing to collect
+    void CollectLevelUpBonus(const TransactionDelegate& func) const;  // answers before it returns
+    std::optional<LevelUpResponse> levelUpResponse;                   // empty if there is no bonus to collect
 
-    bool UpdateRunningCoinTally(std::string_view id, std::int64_t adjust);  // false: it is another currency
+    // False if `id` is not the currency that is counted.
+    bool UpdateRunningCoinTally(std::string_view id, std::int64_t adjust);
     std::uint64_t RunningTallyOfSpentCoins() const { return _runningTallyOfSpentCoins; }
 
 private:

@@ -44,7 +44,8 @@ inline constexpr DVarId COINS{"COINS"}, XP{"XP"}, VAVUR{"VAVUR"};
 namespace SlotsBools {
 inline constexpr DVarId CAN_SPIN{"CAN_SPIN"};  // whether the spin button may be pressed
 }
-namespace SlotsStrings {  // what players intend and the machine allows, and the last error of the backend
+// What the player wants to do, what the machine allows, and the backend's last error.
+namespace SlotsStrings {
 inline constexpr DVarId UI_INTENTION_EVENT{"UI_INTENTION_EVENT"}, UI_ACTION_REQUEST{"UI_ACTION_REQUEST"},
     UI_ACTION_APPROVAL{"UI_ACTION_APPROVAL"}, UI_GS_REQUEST_ERROR{"UI_GS_REQUEST_ERROR"};
 }

@@ -23,13 +23,13 @@ constexpr std::string_view operatingSystemTypes[] = {kIPhone, kAndroid, kMac};
 constexpr const char* kBundleIdentifier = "com.korvane.lanternquayslots";
 constexpr const char* kEngineVersion = "1.0";
 
-// The platform has no figure of its own for this.
+// No platform reports this value, so a fixed one stands for it.
 constexpr int kMemoryFree = 2'200'000;  // bytes
 
-// With one decimal.
+// Rounded to one decimal.
 float Megabytes(std::int64_t bytes) { return float(std::nearbyint(double(bytes) / 100'000.) / 10); }
 
-// The languages that the backend's texts are written for; all others read English.
+// The languages of the backend's texts. Players with any other language read English.
 constexpr std::string_view kLanguages[] = {"af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl",
                                            "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
                                            "id", "it", "ja", "ko", "lv", "lt", "nn", "pl", "pt", "ro",
@@ -143,7 +143,7 @@ bool DeviceManager::IsGoogle() {
     return false;
 }
 
-// ---- Sound, other programs and dialogs: what a phone's own services would do ----
+// ---- Sound, other programs and dialogs: only phones have these services ----
 
 bool DeviceManager::IsMusicPlaying() { return false; }
 bool DeviceManager::AreHeadphonesConnected() { return false; }

@@ -10,32 +10,32 @@
 
 namespace Slots {
 
-// What the game knows of the device that it runs on, and the few things that it asks of it.
+// What the game knows of the device that it runs on, and what it can ask the device to do.
 //
 //     if (!DeviceManager::HasInternetConnection()) ...
 //
-// The device is asked once, by the first use of `Instance`; most operations see to that. "At first" is the
-// answer of the others until then.
+// The first call of `Instance` reads the device's data, and most operations call it. Where a comment says "at
+// first", the operation doesn't, and answers so until then.
 class DeviceManager {
 public:
     static DeviceManager& Instance();
-    static void ShutDown();  // for tests: the device will be asked anew
+    static void ShutDown();  // for tests; the next use reads the device's data anew
 
     // ---- The device ----
 
     static std::string DeviceModel();
     static std::string DeviceType();
-    static std::string IDFA();                 // for advertising; may be empty
-    static std::string IDFV();                 // of the device
+    static std::string IDFA();                 // the advertising id; may be empty
+    static std::string IDFV();                 // the device's id
     static std::string OperatingSystemType();  // "Android OS"; at first, and for a computer, "Unknown"
-    static Version OperatingSystemVersion();   // likewise 0.0
+    static Version OperatingSystemVersion();   // 0.0 at first, and for a computer
     static std::string OperatingSystemDescription();
     static std::string DisplayOperatingSystemDescription();  // "Android Version 9.0"
     static float MemoryFreeMegabytes();                      // at first 0
     static float MemoryUsedMegabytes();                      // at first 0
     static float CPUUsage();                                 // percent; at first 0
     static int MemoryTotalMegabytes();
-    static int DiskSpaceFreeMegabytes();  // -1: unknown
+    static int DiskSpaceFreeMegabytes();  // -1 if unknown
     static std::string Locale();          // "en_us"
     static std::string Country();         // "us"
     static bool HasInternetConnection();
@@ -51,12 +51,12 @@ public:
     static Version BundleVersion();         // at first 0.0
     static Version BundleVersionLong();     // at first 0.0
     static Version VexelVersion();          // of the engine
-    static bool IsZaviru();                 // for which app store; at first both throw
+    static bool IsZaviru();                 // the app store that this build is for; both throw at first
     static bool IsGoogle();
 
     // ---- Sound ----
 
-    static bool IsMusicPlaying();  // by another program
+    static bool IsMusicPlaying();  // whether another program plays music
     static bool AreHeadphonesConnected();
     static bool IsDeviceSilenced();
     static void MixWithBackgroundMusic(bool mix);
@@ -83,7 +83,7 @@ public:
 
     static inline Engine::Event<bool> FocusChangedEvent, HeadphonesConnectedEvent;
     static inline Engine::Event<const std::string&> WillRotate, EndRotate;
-    static inline bool MemoryWarningReceived = false;  // its reader clears it
+    static inline bool MemoryWarningReceived = false;  // whoever reads it also resets it
 
     static void OnFocusChanged(bool focused) { FocusChangedEvent(focused); }
     static void OnHeadphonesConnected(bool connected) { HeadphonesConnectedEvent(connected); }
@@ -92,7 +92,8 @@ public:
 
 private:
     friend class DeviceManagerObject;
-    static constexpr std::string_view DeviceManagerName = "KVNDeviceManager";  // of the object that listens
+    // The name of the object that listens to the device.
+    static constexpr std::string_view DeviceManagerName = "KVNDeviceManager";
 
     void Initialize();
     void ReadOperatingSystem(const std::string& description);

@@ -6,18 +6,18 @@
 
 namespace Slots {
 
-// Hears what the device tells the game, for as long as it runs.
+// Receives the device's messages to the game, for as long as the game runs.
 class DeviceManagerObject : public Engine::Component {
 public:
-    // Called by name, from outside of the game.
-    void OnFocusChanged(const std::string& text);         // "0": lost
-    void OnHeadphonesConnected(const std::string& text);  // "true"
+    // The platform calls these by their names.
+    void OnFocusChanged(const std::string& text);         // "0" if the focus is lost
+    void OnHeadphonesConnected(const std::string& text);  // "true" if they are connected
     void OnReceivedMemoryWarning();
     void OnWillRotate(const std::string& text);
     void OnEndRotate(const std::string& text);
 
     void OnCreated() override;
-    void OnFrame() override;  // how the device is held
+    void OnFrame() override;  // checks how the device is held
 
 private:
     AUTHORED(DeviceManagerObject, OnFocusChanged, OnHeadphonesConnected, OnReceivedMemoryWarning,

@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Counts how often the device has run short of memory, for the crash reports. It then lets go of the
-// data that were only kept to be found sooner; all else is unloaded by itself once nobody uses it.
+// Counts for the crash reports how often the device has run short of memory. Each time it also drops the data
+// assets that are only kept for speed. Other content is unloaded by itself when it is no longer used.
 class LowMemoryObserver : public VexelSingleton<LowMemoryObserver> {
 public:
     int ObservationCount = 0;

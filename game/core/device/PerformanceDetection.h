@@ -12,7 +12,7 @@ namespace Slots {
 enum class DevicePerformance { Slow, Average, Fast };
 BOOST_DESCRIBE_ENUM(DevicePerformance, Slow, Average, Fast)
 
-// How much this device can do, for those who do less on a weak one.
+// How fast this device is, so that the game can show less on a slow one.
 class PerformanceDetection : public VexelSingleton<PerformanceDetection> {
 public:
     DevicePerformance GetDevicePerformance() const {
@@ -20,14 +20,14 @@ public:
     }
     std::optional<DevicePerformance> OverrideDevicePerformance;
 
-    // Frames a second, on average since the first start; 0 before any.
+    // `GetFPS` is the average of all profiled frames; 0 before the first.
     void StartProfiling() { _canProfile = true; }
     void StopProfiling() { _canProfile = false; }
     float GetFPS() const { return _frames < 1 ? 0 : _time / float(_frames); }
 
     static std::vector<std::string> AllSlowIOSDevices();
     static std::vector<std::string> AllAverageIOSDevices();
-    // Whether this device is of one of these kinds: "iPad2" stands for "iPad2,1" to "iPad2,20".
+    // Whether this device is of one of these models: "iPad2" stands for "iPad2,1" to "iPad2,20".
     static bool ContainsDeviceName(const std::vector<std::string>& allDeviceNames);
 
     void OnFrame() override;
@@ -40,7 +40,7 @@ private:
     AUTHORED(PerformanceDetection, OverrideDevicePerformance)
 };
 
-// Switches off what is too much for this device.
+// Switches off objects that are too much for this device.
 class PerformanceConfigGameObject : public Engine::Component {
 public:
     void OnStarted() override;
@@ -49,7 +49,7 @@ private:
     using Objects = std::vector<Engine::Ref<Engine::SceneObject>>;
     void Disable(const Objects& objects) const;
 
-    Objects DisableAverageGameObjects, DisableSlowGameObjects;  // a slow device does without both
+    Objects DisableAverageGameObjects, DisableSlowGameObjects;  // a slow device disables both lists
 
     AUTHORED(PerformanceConfigGameObject, DisableAverageGameObjects, DisableSlowGameObjects)
 };

@@ -10,7 +10,7 @@ namespace Slots {
 // Two to four numbers, as in "1.10.2".
 struct Version {
     int Major = 0, Minor = 0;
-    int Build = -1, Revision = -1;  // -1: it has none
+    int Build = -1, Revision = -1;  // -1 if the version has no such number
 
     static std::optional<Version> Parse(std::string_view text);
     std::string ToString() const;

@@ -6,8 +6,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/SimpleStateMachineBehavior.h"
 
-// Which states an animator goes through, told to components that act with it. Only a state that carries a
-// "SimpleStateMachineBehavior" is told. `hear` is an operation of the owner, or a function:
+// Tell components when an animator enters or leaves a state. Only states that carry a
+// "SimpleStateMachineBehavior" are reported. `hear` is an operation of the owner, or a function:
 //
 //     HearStateExits(*_animator, this, &WildSymbolReveal::OnStateLeft);
 namespace Slots {
@@ -29,7 +29,8 @@ inline void StopHearingStates(Engine::Animator& animator, const Engine::Object* 
     }
 }
 
-// For `CheckContent` of whoever waits for that.
+// For the `CheckContent` of components that wait for the end of a state: throws if the animator would never
+// report it.
 inline void RequireStateExit(Engine::Animator& animator, const std::string& state) {
     if (!animator.HasState(state) || !animator.GetBehaviour<Engine::SimpleStateMachineBehavior>())
         throw std::runtime_error("its animator needs the state " + state + ", which tells when it is left");

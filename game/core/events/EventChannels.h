@@ -16,14 +16,14 @@ class Picture;
 //
 //     content/data/PromptAnswered.json      {"EventIdentifier": {"id": 1}}
 //
-// Whoever refers to it can send, in code or from content, and every receiver of that number then calls what
-// content has bound to it:
+// Code or content that refers to this asset can send on the channel. Every receiver with the same number then
+// calls what content has bound to it:
 //
 //     SendTo(_promptAnswered);
 //     "Button": "@PromptAnswered.SendToReceivers"
 //     "EventReceiver": {"eventIdentifier": "PromptAnswered", "events": {"Lamps.SetTrigger": "Flare"}}
 //
-// Channels that carry a value have classes of their own, and numbers of their own with them.
+// Each type of value has a class of its own, and the numbers of one class mean nothing to another.
 namespace Slots {
 
 template <class... Values>
@@ -43,15 +43,15 @@ private:
     AUTHORED(EventIdentifierOf, _id, _description, SendToReceivers, TriggerEvent)
 };
 
-// Reaches all who listen at this moment, the latest first. Nothing happens if content has left the identifier
-// open.
+// Calls all receivers that listen now, the latest first. Does nothing if content has left the identifier
+// empty.
 template <class... Values>
 void SendTo(const std::shared_ptr<EventIdentifierOf<Values...>>& identifier,
             std::type_identity_t<Values>... values) {
     if (identifier) identifier->SendToReceivers(values...);
 }
 
-// Listens while it is enabled, or, if content says so, from its first activation until it is destroyed.
+// Listens while it is enabled; with `listenWhenDisabled`, from its first activation until it is destroyed.
 template <class... Values>
 class EventReceiverOf : public Engine::Component {
 public:
@@ -77,7 +77,7 @@ public:
 private:
     struct Place {
         int id;
-        std::uint64_t order;  // of registration
+        std::uint64_t order;  // counts the registrations
         auto operator<=>(const Place&) const = default;
     };
 
@@ -117,7 +117,7 @@ using SceneObjectEventReceiver = EventReceiverOf<Engine::Ref<Engine::SceneObject
 using Vector2EventReceiver = EventReceiverOf<Engine::Vector>;
 using Vector3EventReceiver = EventReceiverOf<Engine::Vector3>;
 
-// Events that components have of their own, for content to bind calls to.
+// Events of components, to which content binds calls.
 using BoolVexelEvent = Engine::Event<bool>;
 using IntVexelEvent = Engine::Event<int>;
 using LongVexelEvent = Engine::Event<std::int64_t>;
@@ -128,10 +128,10 @@ using SceneObjectVexelEvent = Engine::Event<Engine::Ref<Engine::SceneObject>>;
 using Vector2VexelEvent = Engine::Event<Engine::Vector>;
 using Vector3VexelEvent = Engine::Event<Engine::Vector3>;
 
-// ---- Behind them ----
+// ---- Templates ----
 
-// From one place to the one before it, so that receivers may come and go meanwhile: whoever comes waits for
-// the next send, whoever has left is not called.
+// The search starts anew after each call, because a call may add and remove receivers. A new receiver waits
+// for the next send, and a removed one is not called any more.
 template <class... Values>
 void EventReceiverOf<Values...>::SendToReceivers(const Identifier& identifier, Values... values) {
     Place last{identifier.Id(), _registrations + 1};

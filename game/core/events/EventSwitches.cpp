@@ -1,5 +1,5 @@
-// Components that content puts between a button, a clip or a timeline and a channel. Their operations take no
-// value, so anything can be bound to them.
+// Content puts these components between a button, a clip or a timeline and a channel. Their operations take
+// no value, so anything can be bound to them.
 #include "engine/object/Described.h"
 #include "game/core/events/EventChannels.h"
 
@@ -38,7 +38,7 @@ private:
 };
 DESCRIBED(SimpleBoolEventSwitch, Component);
 
-// Sends names of animator triggers, as a rule.
+// The texts that it sends are usually names of animator triggers.
 class SimpleTriggerSwitch : public Component {
 public:
     void On() { SendTo(TriggerStringEvent, TriggerOn); }
@@ -51,7 +51,7 @@ private:
 };
 DESCRIBED(SimpleTriggerSwitch, Component);
 
-// Passes on the moments of a timeline.
+// Sends an event for each part of a timeline.
 class TimelineEventHandler : public Component {
 public:
     void IntroEventEnter() { SendTo(IntroEvent); }

@@ -1,5 +1,5 @@
-// What the animations of single machines bring about elsewhere in their scene: cameras, backgrounds, frames.
-// Their clips and dialogs call these operations, and receivers act on what is sent.
+// Let the animations of single machines change other parts of their scene, such as cameras, backgrounds and
+// frames. Clips and dialogs call these operations, and receivers act on what is sent.
 #include "engine/animation/Curve.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
@@ -178,7 +178,7 @@ private:
 };
 DESCRIBED(TaleFrameEventHandler, Component);
 
-// Either hides or shows its frame: content decides, whichever operation is called.
+// Both operations do the same: content decides whether the frame is hidden or shown.
 class VerozezizIzozoFrameEventHandler : public Component {
 public:
     enum class Behaviours { Hide, Show };

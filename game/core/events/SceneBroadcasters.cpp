@@ -1,4 +1,4 @@
-// Components that read the scene and send what they read.
+// Components that send facts about the scene, such as places and sizes.
 #include <numbers>
 
 #include "engine/object/Described.h"
@@ -22,7 +22,7 @@ Vector3 PositionOf(const SceneObject& object) {
     return {object.WorldPosition(), z};
 }
 
-// How far it is turned around each axis, from 0 to 360 degrees.
+// The object's rotation around each axis, from 0 to 360 degrees.
 Vector3 AnglesOf(const SceneObject& object) {
     const Engine::Matrix toWorld = object.Area().toWorld;
     const float turn = std::atan2(toWorld.b, toWorld.a) * 180 / std::numbers::pi_v<float>;
@@ -31,7 +31,7 @@ Vector3 AnglesOf(const SceneObject& object) {
 
 }  // namespace
 
-// Tells content once how wide the picture is for its height: "1.78", "1.33".
+// Sends the screen's width divided by its height once, as a text: "1.78", "1.33".
 class SendAspectRatioToReceivers : public Component {
 public:
     void SendRatioToReceivers(const std::string& ratio) { SendTo(_aspectRatioEvent, ratio); }
@@ -56,7 +56,7 @@ private:
 };
 DESCRIBED(SendAspectRatioToReceivers, Component);
 
-// Sends where its object is, how large or how turned: when it is enabled, or in every frame.
+// Sends the position, the scale or the rotation of its object: when it is enabled, or in every frame.
 class Vector3EventBroadcast : public Component {
 public:
     enum class Behavior { OnEnable, Constant };
@@ -75,8 +75,8 @@ private:
         else
             UpdateVector3();
     }
-    // The one that the first enabling begins ends at once, unless content has set `update`: that sends twice
-    // a frame.
+    // Enabling starts this routine while `update` is still false, so it ends at once, and `OnStarted` starts
+    // the lasting one. If content has set `update`, both go on, and the event is sent twice in a frame.
     Routine ConstantUpdate() {
         while (update) {
             co_await NextFrame();
@@ -102,8 +102,8 @@ private:
 };
 DESCRIBED(Vector3EventBroadcast, Component);
 
-// Sends the direction from a target to its own object, or the difference of their angles: when it is asked,
-// or again and again.
+// Sends the direction from a target to its own object, or the difference of their angles: on request, or in
+// every frame.
 class Vector3DeltaEventHandler : public Component {
 public:
     enum class Type { Rotation, Position };

@@ -18,17 +18,17 @@ namespace Slots {
 
 class PlayerInformation;
 
-// The player's Facebook account, for everything but his identity: who he is there, his portrait and his
-// friends.
+// The player's Facebook account: his name there, his portrait and his friends. Logging in to the game with it
+// is not done here.
 class Facebook : public Engine::Object {
 public:
     static Facebook& Instance();
 
-    void Initialize();  // a player who was logged in when he left is so again
-    void Login();       // asks for what the game's options name
+    void Initialize();  // logs a player in again who was logged in when he left the game
+    void Login();       // asks for the permissions that the game's options name
     void LogOut();
     bool UserLoggedIn() const;
-    Engine::Event<bool> LoginResponse;  // of a login that had to ask the player
+    Engine::Event<bool> LoginResponse;  // only for logins that had to ask the player
     void RefreshAccessToken(std::function<void()> finished);
 
     // ---- What is known after a login ----
@@ -36,7 +36,7 @@ public:
     void RetrieveGrantedPermissions();
     void LoadPlayerInformation();
     std::vector<std::string> GrantedPermissions;
-    const PlayerInformation* PlayerProfile() const;  // none: nobody is logged in
+    const PlayerInformation* PlayerProfile() const;  // null if nobody is logged in
 
     void GetFriendsListWithoutApp(std::function<void(const Services::FacebookSdk::GraphResult&)> callback);
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// What Facebook's graph answers, as it names it.
+// Replies of Facebook's graph, with its own names.
 namespace Slots {
 
 struct FacebookPicture {

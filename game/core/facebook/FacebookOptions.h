@@ -9,14 +9,14 @@
 
 namespace Slots {
 
-// What the game asks of Facebook. Content has them under the name "Facebook Options".
+// Settings for Facebook, from the data asset "Facebook Options".
 class FacebookOptions : public Engine::Asset {
 public:
-    static const FacebookOptions* Options();  // none, with an error in the log, if content has none
+    static const FacebookOptions* Options();  // null, with an error in the log, if content has none
 
-    std::vector<std::string> Permissions;  // to read, asked for at the login
+    std::vector<std::string> Permissions;  // permissions to read, asked for at the login
     int ProfilePictureSaveQuality = 100;   // of JPEG files, in percent
-    int ProfilePictureSize = 128;          // pixels, both ways
+    int ProfilePictureSize = 128;          // width and height in pixels
 
 private:
     AUTHORED(FacebookOptions, Permissions, ProfilePictureSaveQuality, ProfilePictureSize)

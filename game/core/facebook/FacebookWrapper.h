@@ -21,7 +21,7 @@ public:
     std::string GetFacebookId() const override;
     std::string GetAccessToken() const override;
 
-    // ---- The graph: the result is the raw reply, also one that tells of an error ----
+    // ---- The graph: the result is the raw reply, even if it reports an error ----
 
     Task<std::string> GetUserInfo();
     Task<std::string> GetUserPicture();

@@ -15,14 +15,14 @@ class FailedToLogInToFacebookException : public std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// The player's Facebook account, for workers too: tasks end on the main thread.
+// The player's Facebook account. Workers may use it too; its tasks end on the main thread.
 class IFacebookWrapper {
 public:
     virtual ~IFacebookWrapper() = default;
 
     virtual Task<> EnsureSDKIsInitialized() = 0;
 
-    // Their result is the access token.
+    // The result of both is the access token.
     virtual Task<std::string> LogInWithPublishPermissions(const std::vector<std::string>& permissions) = 0;
     virtual Task<std::string> LogInWithReadPermissions(const std::vector<std::string>& permissions) = 0;
     virtual Task<> LogOut() = 0;

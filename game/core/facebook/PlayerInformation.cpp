@@ -37,7 +37,7 @@ static std::string TextIn(const boost::json::object& reply, const char* member) 
     return value && value->is_string() ? std::string(value->as_string()) : std::string();
 }
 
-// All is asked for, and more may come than the player has granted.
+// A reply may hold more than the player has granted. Such members are ignored.
 void PlayerInformation::PopulatePlayerInformation(const Sdk::GraphResult& result) {
     if (!result.error.empty())
         return Engine::LogError("[FACEBOOK LIBRARY]: Facebook Response Error: " + result.error);

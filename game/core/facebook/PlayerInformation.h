@@ -16,15 +16,15 @@ struct GraphResult;
 
 namespace Slots {
 
-// What Facebook tells of the player who is logged in there. It asks when it is made; until the answers come,
-// and for what the player keeps to himself, it is empty.
+// What Facebook tells about the player who is logged in there. The constructor asks for it. Members are empty
+// until the answers come, and stay so if the player keeps them private.
 class PlayerInformation : public Engine::Object {
 public:
     PlayerInformation();
 
-    void ForceUpdateProfileImage();  // from Facebook, whatever the device has
+    void ForceUpdateProfileImage();  // downloads it even if the device has one
 
-    // Of the present login.
+    // ---- The present login ----
     Engine::Instant AccessExpiration() const;
     std::optional<Engine::Instant> LastRefresh() const;
     std::string AccessTokenId() const;

@@ -16,11 +16,11 @@ namespace {
 constexpr const char* kFolder = "Facebook Cache/Profile Images";
 constexpr std::size_t _maxCachedImages = 100;
 
-// The file's name without its ending, and the key under which its last use is saved.
+// The file's name without its extension. The time of its last use is saved under the same key.
 std::string KeyOf(const std::string& userId) { return userId + "_profileImage"; }
 std::string FileOf(const std::string& key) { return std::string(kFolder) + "/" + key + ".jpg"; }
 
-// Counts from the beginning of 1601.
+// In units of 100 ns since the beginning of 1601.
 std::int64_t GetFileLAT(const std::string& key) {
     return ParseNumber<std::int64_t>(Engine::Preferences::GetText(key)).value_or(0);
 }
@@ -50,7 +50,7 @@ void ProfileImageCaching::CacheAsset(SDL_Surface& texture, const std::string& us
         GameUtils::EncodeJPG(texture, options ? options->ProfilePictureSaveQuality : 100));
 }
 
-// A damaged file would be shown for ever.
+// Deletes a damaged file, so that the portrait is downloaded again.
 std::shared_ptr<Engine::Picture> ProfileImageCaching::RetrieveAsset(const std::string& userId) const {
     if (!IsUserId(userId)) return nullptr;
     const std::string key = KeyOf(userId);
@@ -61,18 +61,18 @@ std::shared_ptr<Engine::Picture> ProfileImageCaching::RetrieveAsset(const std::s
         if (!file) return nullptr;
         picture = Engine::Picture::FromBytes(*file);
     } catch (const std::exception&) {
-        // It cannot even be opened.
+        // The file cannot be opened.
     }
     if (!picture) Engine::Files::Persistent().Delete(FileOf(key));
     return picture;
 }
 
 void ProfileImageCaching::CleanUpCache(std::size_t most) {
-    std::vector<std::pair<std::int64_t, std::string>> keys;  // by their last use
+    std::vector<std::pair<std::int64_t, std::string>> keys;  // sorted by their last use
     const auto folder = Engine::Files::Persistent().PathOf(kFolder);
     std::error_code isMissing;
     for (const auto& file : std::filesystem::directory_iterator(folder, isMissing)) {
-        if (file.path().extension() != ".jpg") continue;  // it is being written
+        if (file.path().extension() != ".jpg") continue;  // still being written
         const std::string key = file.path().stem().string();
         keys.emplace_back(GetFileLAT(key), key);
     }

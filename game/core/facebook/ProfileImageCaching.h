@@ -11,16 +11,18 @@ class Picture;
 
 namespace Slots {
 
-// The portraits of Facebook users that the device keeps, a JPEG file each. There are at most 100: those that
-// nobody has looked at for the longest time leave.
+// Keeps portraits of Facebook users on the device, each in a JPEG file. There are at most 100; those that
+// were not looked at for the longest time are deleted.
 //
-// A user id may come from another player's profile. One that could be anything but an id has no portrait.
+// A user id may come from another player's profile. A text that cannot be an id never becomes a file's name,
+// and has no portrait.
 class ProfileImageCaching {
 public:
     static bool IsUserId(const std::string& text);
 
     void CacheAsset(SDL_Surface& texture, const std::string& userId) const;
-    std::shared_ptr<Engine::Picture> RetrieveAsset(const std::string& userId) const;  // may be none
+    // Null if the device has none.
+    std::shared_ptr<Engine::Picture> RetrieveAsset(const std::string& userId) const;
 
 private:
     static void UpdateFileLAT(const std::string& key);

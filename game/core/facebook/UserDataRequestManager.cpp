@@ -51,7 +51,7 @@ void UserDataRequestManager::DownloadImage(const UsersRequestData& request) cons
 
         if (request.CacheAssetWhenReceived) try {
                 _cache.CacheAsset(*result.texture, request.UserId);
-            } catch (...) {  // it can be shown all the same
+            } catch (...) {  // the portrait can be shown even if it cannot be kept
                 Engine::LogCurrentException("keeping a portrait from Facebook");
             }
         Answer(request, Engine::Picture::FromPixels(*result.texture));

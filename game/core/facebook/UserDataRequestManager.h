@@ -15,25 +15,25 @@ namespace Slots {
 
 class ProfileImageCaching;
 
-// A wish for the portrait of a Facebook user.
+// Asks for the portrait of a Facebook user.
 struct UsersRequestData {
     std::string UserId;
-    // Called once, with none if there is no portrait to be had; may be missing.
+    // Called once, with null if there is no portrait. May be empty.
     std::function<void(std::shared_ptr<Engine::Picture>)> ImageReceivedCallback;
     bool CacheAssetWhenReceived = false;  // keep it on the device
 };
 
-// Gets portraits: from the device at once, else from Facebook.
+// Gets portraits from the device at once, or else from Facebook.
 class UserDataRequestManager {
 public:
     explicit UserDataRequestManager(const ProfileImageCaching& cache) : _cache(cache) {}
 
     void GetProfilePicture(const UsersRequestData& request) const;
     void GetProfilePictures(const std::vector<UsersRequestData>& requests) const;
-    // So many in a frame, for whoever starts it.
+    // Sends `batchCount` requests in each frame. The caller has to start the routine.
     Engine::Routine GetProfilePictures(std::vector<UsersRequestData> requests, int batchCount) const;
 
-    // From Facebook, whatever the device has.
+    // Downloads the portrait even if the device has one.
     void DownloadImage(const UsersRequestData& request) const;
 
 private:

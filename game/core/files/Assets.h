@@ -10,17 +10,18 @@ class Picture;
 class SceneObject;
 }  // namespace Engine
 
-// What the content has under a name. None if it has nothing of that kind; with `errorMessage` a line in the
-// log tells so.
+// Find content by its name. They return null if there is nothing of that kind; with `errorMessage` the log
+// says so.
 namespace Slots::GameUtils {
 
-std::shared_ptr<Engine::Asset> LoadAsset(const std::string& path, bool errorMessage = true);  // of its data
+// Finds data assets.
+std::shared_ptr<Engine::Asset> LoadAsset(const std::string& path, bool errorMessage = true);
 template <class T>
 std::shared_ptr<T> LoadAsset(const std::string& path, bool errorMessage = true) {
     return std::dynamic_pointer_cast<T>(LoadAsset(path, errorMessage));
 }
 
-// A template, and a copy of it in the running scene.
+// Returns the template itself, and `LoadAssetAndInstantiate` a copy of it in the running scene.
 Engine::Ref<Engine::SceneObject> LoadSceneObject(const std::string& name, bool errorMessage = true);
 Engine::Ref<Engine::SceneObject> LoadAssetAndInstantiate(const std::string& path, bool errorMessage = true);
 

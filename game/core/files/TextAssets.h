@@ -6,8 +6,8 @@
 
 #include "game/core/json/JSON.h"
 
-// Texts that the game ships with, from content/texts. None if there is no such file; with `errorMessage` a
-// line in the log tells so.
+// Texts that come with the game, from content/texts. Empty if there is no such file; with `errorMessage` the
+// log says so.
 namespace Slots::GameUtils {
 
 std::optional<std::string> LoadTextAsset(std::string_view path, bool errorMessage = true);

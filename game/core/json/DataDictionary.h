@@ -11,15 +11,15 @@
 
 namespace Slots {
 
-// What a reader does about a value that is missing or out of bounds.
+// How a read treats a value that is missing or out of bounds.
 enum class GDFeature {
     None = 0,
     DefaultValueSupported = 1,
     BoundsExceedanceReturnsClipped = 2,
-    BoundsExceedanceReturnsDefault = 4,  // rather than clipped
+    BoundsExceedanceReturnsDefault = 4,  // instead of the nearest bound
     AssertValueWithinMinMax = 8,
     AssertPresence = 16,
-    AssertCountEqualToExpected = 32  // an array of another length is none
+    AssertCountEqualToExpected = 32  // an array of another length counts as missing
 };
 constexpr GDFeature operator|(GDFeature a, GDFeature b) { return GDFeature(int(a) | int(b)); }
 
@@ -27,7 +27,7 @@ constexpr GDFeature operator|(GDFeature a, GDFeature b) { return GDFeature(int(a
 //
 //     const int lines = settings.GetInt("lines", 20, 1, 50);  // 20 if it is missing, never more than 50
 //
-// A number that is none, or has no room in its type, throws; a member that is missing does not.
+// A member that is not a number, or too large for its type, throws. A missing member does not.
 class DataDictionary {
 public:
     explicit DataDictionary(const Dictionary& sourceDict) { Initialize(sourceDict); }
@@ -39,7 +39,7 @@ public:
 
     void Initialize(const Dictionary& sourceDict, std::optional<std::string_view> key = {});
 
-    std::optional<std::vector<std::string>> Keys() const;  // none: there is no object
+    std::optional<std::vector<std::string>> Keys() const;  // empty if there is no object
     bool ContainsKey(std::string_view key) const { return Find(key); }
 
     std::optional<DataDictionary> GetDict(std::string_view key) const { return GetDictHelper(key, true); }
@@ -48,7 +48,7 @@ public:
     }
     std::vector<DataDictionary> GetDictArray(std::string_view key) const;
 
-    // Each alone, with a default, or with a default and bounds: the value is then clipped.
+    // The arguments after the key are optional: a default, and then bounds to which the value is limited.
     int GetInt(std::string_view key, auto... rest) const { return GetNumber<int>(key, rest...); }
     std::int64_t GetLong(std::string_view key, auto... rest) const {
         return GetNumber<std::int64_t>(key, rest...);
@@ -58,10 +58,10 @@ public:
 
     std::optional<std::string> GetString(std::string_view key) const;
     std::string GetString(std::string_view key, const std::string& defaultValue) const;
-    bool GetBool(std::string_view key) const;  // also from "yes", "no", 1 and 0
+    bool GetBool(std::string_view key) const;  // also reads "yes", "no", 1 and 0
     bool GetBool(std::string_view key, bool defaultValue) const;
 
-    // From a list, "1,2,3" or one value; with a count, only of that length.
+    // Read a list, a text such as "1,2,3" or a single value. With `count`, only an array of that length.
     template <class T>
     using Array = std::optional<std::vector<T>>;
     Array<int> GetIntArray(std::string_view key, auto... count) const { return GetArray<int>(key, count...); }
@@ -76,7 +76,7 @@ public:
     }
     Array<std::string> GetStringArray(std::string_view key) const { return GetNumberArray<std::string>(key); }
 
-    // ---- What all of these come down to ----
+    // ---- Behind these operations ----
 
     template <class T>
     T GetNumberHelper(std::string_view key, T defaultValue, T minValue, T maxValue, GDFeature features) const;

@@ -7,10 +7,10 @@
 #include "game/core/json/RecordValue.h"
 
 // How records hold the engine's own values: {"x": 1, "y": 0.5}, {"r": 1, "g": 0.5, "b": 0, "a": 1}. Include
-// it where such a record is described. A missing part throws `std::out_of_range`.
+// this header where such a record is described. A missing component throws `std::out_of_range`.
 namespace Slots {
 
-// What tools for three dimensions write. The game only passes these on.
+// Values of three-dimensional tools. The game only passes them on.
 struct Vector4 {
     float x = 0, y = 0, z = 0, w = 0;
 };

@@ -9,8 +9,8 @@
 #include "game/core/json/LooseValue.h"
 #include "game/core/json/Record.h"
 
-// JSON that may turn out to be anything: what is wrong with it does not throw. The answer is none, and
-// `ErrorEvent` tells the reason.
+// Reads JSON whose form cannot be relied on. Errors don't throw: the result is empty, and `ErrorEvent` tells
+// the reason.
 //
 //     const auto tiers = JSON::GetTemplatedTypeForJson<BetTiers>(reply);
 //     if (!tiers) return;

@@ -13,7 +13,7 @@ namespace {
 
 namespace json = boost::json;
 
-// What a plain value is as text; none for nothing, a list or a dictionary.
+// A plain value as text; empty for null, a list or a dictionary.
 std::optional<std::string> TextOf(const json::value& value) {
     switch (value.kind()) {
         case json::kind::string: return std::string(value.get_string());
@@ -135,7 +135,7 @@ template Engine::Instant ParseMember(const Dictionary&, std::string_view, Engine
 
 Decimal ParseDecimal(const Dictionary& args, std::string_view key, Decimal otherwise) {
     if (!args.contains(key)) return otherwise;
-    ParseMember(args, key, 0.0);  // throws for what is no number
+    ParseMember(args, key, 0.0);  // throws if it is not a number
     std::string digits = *TextOf(args.at(key));
     std::erase_if(digits, [](unsigned char c) { return c == ',' || c == '+' || std::isspace(c); });
     return Decimal(digits);
@@ -163,7 +163,7 @@ float ParseCoord(const Dictionary& dict, std::string_view key, float dim) {
     return isInPixels ? *number / dim : *number;
 }
 
-// ---- For a developer's eyes ----
+// ---- Texts for developers ----
 
 static std::string Listed(const auto& elements, auto textOf) {
     std::string text;

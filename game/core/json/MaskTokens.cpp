@@ -10,7 +10,8 @@
 namespace Slots {
 namespace {
 
-// "ApplicationToken": "Token is expired." says what is wrong with one. A token itself has no blanks.
+// The backend also uses the name of a token for a message, as in "ApplicationToken": "Token is expired." A
+// message has blanks, a token never has.
 bool IsReason(const boost::json::value& json) {
     return json.is_string() && json.get_string().find(' ') != json.get_string().npos;
 }

@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// For logs: takes tokens, session, claim code and the ids of players out of a reply, wherever it has them.
-// Who reads them can play as their player, or get his data.
+// Hides tokens, sessions, claim codes and players' ids in a reply before it is logged, at every depth. With
+// them, a reader of the log could play as that player, or get his data.
 void MaskTokens(boost::json::value& json);
 std::string TextWithoutTokens(boost::json::value message);  // on one line
 

@@ -6,22 +6,23 @@
 
 #include "game/core/json/RecordValue.h"
 
-// Records to and from JSON. A record is a plain class with a line of description in its source file (see
-// RecordType.h); lists, maps and optional values of records are read and written just so.
+// Converts records to and from JSON. A record is a plain class with a line of description in its source file
+// (see RecordType.h). Lists, maps and optional values of records are converted in the same way.
 //
 //     const auto settings = FromJson<StoreSettings>(text);
 //     file.Write(ToJson(settings, {.indented = false}));
 //
-// Reading starts from a new record. A member that JSON lacks keeps its default; what the record lacks is
-// passed over; null stands for an absent value. What doesn't fit fails the whole reading.
+// A member that is missing in the JSON keeps its default value. Members that the record doesn't have are
+// skipped, and null stands for an absent value. If any value doesn't fit, the whole reading fails.
 namespace Slots {
 
-// "a number was expected, not a text, at spinResults[3].totalPayout"
+// Its text is like "a number was expected, not a text, at spinResults[3].totalPayout".
 class JsonError : public std::exception {
 public:
     explicit JsonError(std::string fault) : _fault(std::move(fault)), _text(_fault) {}
 
-    void Within(std::string_view step);  // a member, or "[3]"
+    // Adds the name of a member, or an index such as "[3]", to the front of the path.
+    void Within(std::string_view step);
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
@@ -29,11 +30,11 @@ private:
 };
 
 struct JsonSettings {
-    // An object's first member "$type" may name its class, of this namespace ("Slots::SpinModel"). Without
-    // one the member means nothing.
+    // The namespace of classes that the first member of an object, "$type", may name. If it is empty, "$type"
+    // has no meaning.
     std::string_view typeNames = {};
-    bool exactNames = false;  // "Id" is not "id"
-    bool indented = true;     // for people: two blanks a level, a line for each member
+    bool exactNames = false;  // distinguish "Id" from "id"
+    bool indented = true;     // for people: two blanks for each level, and a line for each member
 };
 
 template <class Json>
@@ -49,20 +50,20 @@ std::string ToJson(const T& value, const JsonSettings& settings = {});
 template <class T>
 boost::json::value ToJsonValue(const T& value, const JsonSettings& settings = {});
 
-// What each model of the maker's services offers. Its namespace takes them over with `using`.
+// Operations of all models of the maker's services. Their namespaces take them over with `using`.
 namespace ModelOperations {
 
 template <class T>
 concept Model = std::is_class_v<T> && (std::is_aggregate_v<T> || std::is_polymorphic_v<T>);
 
-// Member by member, through all that it holds; models of different classes are never equal.
+// Compares all members, at every depth. Models of different classes are never equal.
 template <Model T>
 bool operator==(const T& a, const T& b);
 
 template <Model T>
 std::uint32_t GetHashCode(const T& model);
 
-// For logs: a line for each member.
+// For logs, with a line for each member.
 template <Model T>
 std::string ToString(const T& model);
 

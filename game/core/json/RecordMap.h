@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// Values by name, in the order of their JSON, which some screens show. It is meant for the few dozen names of
-// a record.
+// A map that keeps the order of its JSON, because some screens show it. It searches one by one, so it is
+// meant for a few dozen names.
 template <class T>
 class RecordMap {
 public:
@@ -19,11 +19,11 @@ public:
     RecordMap(std::initializer_list<Entry> entries) : _entries(entries) {}
 
     const T* Find(std::string_view name) const { return const_cast<RecordMap*>(this)->Find(name); }
-    T* Find(std::string_view name) {  // none: nullptr
+    T* Find(std::string_view name) {  // null if there is no such name
         const auto found = std::ranges::find(_entries, name, &Entry::first);
         return found == _entries.end() ? nullptr : &found->second;
     }
-    T& operator[](std::string_view name) {  // a new name goes to the end
+    T& operator[](std::string_view name) {  // appends a new name at the end
         if (T* value = Find(name)) return *value;
         return _entries.emplace_back(name, T()).second;
     }

@@ -82,7 +82,7 @@ bool AreEqual(const void* a, const void* b, const RecordValue& type) {
     }
 }
 
-// Equal values have equal hashes, so lists and maps count by what they hold.
+// Equal values have equal hashes, so the content of lists and maps counts, not their address.
 std::uint32_t HashOf(const void* value, const RecordValue& type) {
     switch (type.kind) {
         case RecordValue::kFlag: return As<bool>(value);

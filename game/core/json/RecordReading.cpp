@@ -10,7 +10,8 @@
 namespace Slots {
 namespace {
 
-// A spin holds bonuses that hold spins. JSON that is deeper than any of them would only exhaust the stack.
+// The greatest depth of nested JSON: a spin holds bonuses that hold spins, but never this many. A deeper text
+// would only exhaust the stack.
 constexpr std::size_t kDeepest = 500;
 
 std::string_view KindOf(const boost::json::value& json) {
@@ -116,7 +117,7 @@ private:
         }
     }
 
-    // Members mostly come in the order of the fields, so the search begins behind the last one found.
+    // JSON mostly has the members in the order of the fields, so the search begins behind the last match.
     const RecordField* FindField(const RecordType& type, std::string_view name, std::size_t& next) const {
         const std::size_t count = type.fields.size();
         for (std::size_t i = 0; i < count; ++i) {
@@ -161,7 +162,7 @@ private:
         }
     }
 
-    // Whoever goes through a list of records relies on each of them.
+    // Null is refused in lists, because code that goes through a list of records doesn't expect it.
     void ReadElement(void* element, const RecordValue& type, const boost::json::value& json) const {
         if (type.kind == RecordValue::kPointer && json.is_null()) ThrowNot("an object", json);
         Read(element, type, json);
@@ -173,7 +174,8 @@ private:
         const boost::json::value& value = members.begin()->value();
         if (!value.is_string()) ThrowNot("the name of a class", value);
         const std::string_view written = value.get_string();
-        const std::string name(written.substr(0, written.find(',')));  // a library may follow
+        // The name of a library may follow after a comma.
+        const std::string name(written.substr(0, written.find(',')));
         const RecordType* named = FindRecordType(fmt::format("{}::{}", _settings.typeNames, name));
         if (!named) {
             Engine::Log(Engine::LogLevel::Error, "ShortClassNameBinder",

@@ -5,20 +5,21 @@
 
 #include "game/core/json/RecordValue.h"
 
-// Describes a record in a source file, once, for all that is done with it: its base class, if any, and its
+// Describes a record in a source file, once, for all operations on it: its base class, if any, and its
 // members in the order in which they are written.
 //
 //     RECORD(FriendRequest, (), (playerId, timestamp));
 //
-// JSON has the members under their own names, or under one that is given here:
+// In JSON the members have their own names, or one that is given here:
 //
 //     RECORD(InboxMessages, (), (Messages, GiftingInfo)).Named("Messages", "messages");
 //
-// A record that its header describes already, since content has it too, is only named: RECORD(WheelTier);
+// If the header describes the class already, because content uses it too, the name is enough:
+// RECORD(WheelTier);
 #define RECORD(T, ...) DESCRIBE_RECORD(T, ::Slots::RecordStyle::kPlain, __VA_ARGS__)
 
-// The same for a model of the maker's services: JSON has its members with a small first letter, and leaves
-// absent ones out.
+// Like `RECORD`, for a model of the maker's services: in JSON its members begin with a small letter, and
+// absent ones are left out.
 #define MODEL(T, ...) DESCRIBE_RECORD(T, ::Slots::RecordStyle::kModel, __VA_ARGS__)
 
 #define DESCRIBE_RECORD(T, style, ...)                                                             \
@@ -42,16 +43,18 @@ struct RecordField {
     void* In(void* record) const { return static_cast<std::byte*>(record) + offset; }
 };
 
-// What is known of a record class at run time.
+// The description of a record class at run time.
 struct RecordType {
     std::string name;  // "Slots::SpinModel::ScatterResult"
     const std::type_info* type;
-    const RecordType* const* base;  // where its description will be once all are registered; none: nullptr
+    // Points to the place of the base's description, which may be registered later; null if there is no base.
+    const RecordType* const* base;
     RecordStyle style;
-    std::vector<RecordField> fields;  // without those of its base
+    std::vector<RecordField> fields;  // without the fields of the base
     std::shared_ptr<void> (*create)();
-    const std::type_info& (*classOf)(const void* record);  // the record may be of a derived class
-    const RecordValue* value;                              // as others hold it
+    // The actual class, which may be derived from this one.
+    const std::type_info& (*classOf)(const void* record);
+    const RecordValue* value;  // describes a member of this class
 
     RecordType& Named(std::string_view member, std::string jsonName);
 
@@ -61,7 +64,7 @@ struct RecordType {
     const RecordType& ActualOf(const void* record) const;
 };
 
-// By its full name; none: nullptr.
+// Searches by the full name; null if there is no such record.
 const RecordType* FindRecordType(std::string_view name);
 
 // ---- Behind the macros ----

@@ -18,8 +18,8 @@ namespace Slots {
 
 struct RecordType;
 
-// What records know of one type of value: its kind, and how to reach what it holds. So a record costs the
-// compiler a table; what is done with the tables is written once, for all.
+// Describes one type of value for records: its kind, and how to reach the values that it holds. The
+// operations on records work with these tables and not with templates, which keeps compiling fast.
 struct RecordValue {
     enum Kind {
         kFlag,
@@ -30,10 +30,10 @@ struct RecordValue {
         kFloat,
         kDouble,
         kText,
-        kAnything,  // JSON as it came
-        kOwnForm,   // see `JsonForm`
+        kAnything,  // any JSON, kept as it came
+        kOwnForm,   // converted by `JsonForm`
         kRecord,
-        kOptional,  // this and the next hold values: none, one or several
+        kOptional,  // this and the following kinds hold other values
         kPointer,
         kList,
         kMap,
@@ -50,7 +50,8 @@ struct RecordValue {
         std::size_t count;
     };
     const RecordValue* element = nullptr;
-    std::size_t size = 0;  // of an element, with its name in a map: they stand side by side
+    // The distance between two held values; in a map it includes the name.
+    std::size_t size = 0;
     Held (*held)(const void* holder) = nullptr;
     void* (*makeRoom)(void* holder, std::size_t count) = nullptr;
     void (*share)(void* pointer, std::shared_ptr<void> record) = nullptr;
@@ -58,7 +59,7 @@ struct RecordValue {
     bool CanBeAbsent() const { return kind == kOptional || kind == kPointer || kind == kAnything; }
     bool IsAbsent(const void* value) const;
 
-    // Of what is held. In a map, each value stands behind its name.
+    // Both return a part of a held value. In a map, each value stands behind its name.
     const void* At(Held values, std::size_t i) const {
         return static_cast<const std::byte*>(values.first) + i * size +
                (kind == kMap ? sizeof(std::string) : 0);
@@ -68,9 +69,9 @@ struct RecordValue {
     }
 };
 
-// A type that is neither number, text, list nor record, such as an id, says here how JSON holds it:
-// `static void Read(T&, const boost::json::value&)`, which throws what doesn't fit, and
-// `static boost::json::value Write(const T&)`.
+// Specialize this for a type that is neither a number, a text, a list nor a record, such as an id, to say how
+// JSON holds it: `static void Read(T&, const boost::json::value&)`, which throws if the value doesn't fit,
+// and `static boost::json::value Write(const T&)`.
 template <class T>
 struct JsonForm {};
 
@@ -88,7 +89,7 @@ std::int64_t ReadEnumeration(const boost::json::value& json, std::initializer_li
 
 template <class T>
     requires boost::describe::has_describe_enumerators<T>::value
-struct JsonForm<T> {  // its number, or its name in any case
+struct JsonForm<T> {  // written as a number; also read from its name, ignoring case
     static void Read(T& value, const boost::json::value& json) {
         value = Named(json, boost::describe::describe_enumerators<T>());
     }
@@ -101,9 +102,9 @@ private:
     }
 };
 
-// ---- Behind it ----
+// ---- Behind these templates ----
 
-// Where a record's description is, once its source file has registered it.
+// The description of a record class; null until its source file has registered it.
 template <class T>
 inline const RecordType* recordType = nullptr;
 
@@ -170,7 +171,7 @@ private:
 };
 
 template <class T>
-struct RecordValueOf<std::shared_ptr<T>> {  // of a record that may be known by its name alone
+struct RecordValueOf<std::shared_ptr<T>> {  // the record's class may be incomplete here
     static constexpr RecordValue Make() {
         return {.kind = RecordValue::kPointer, .element = &kRecord, .held = &Held, .share = &Share};
     }

@@ -9,7 +9,7 @@
 namespace Slots {
 namespace {
 
-// 0.95 stays 0.95: the nearest double to a float has many digits more.
+// Keeps 0.95 as 0.95: a plain conversion from `float` would add many digits.
 double Widened(float number) {
     const std::string digits = fmt::format("{}", number);
     double wide = number;
@@ -124,7 +124,7 @@ private:
         if (_indented) _text.append("\n").append(2 * _level, ' ');
     }
 
-    // A whole number keeps its point: some values are told by their kind.
+    // A whole number keeps its decimal point, because some readers tell types apart by it.
     static std::string Digits(double number) {
         std::string digits = fmt::format("{}", number);
         if (digits.find_first_not_of("-0123456789") == std::string::npos) digits += ".0";

@@ -17,16 +17,17 @@ namespace Slots {
 class ILog {
 public:
     virtual ~ILog() = default;
-    virtual void LogError(std::string_view message, const Engine::Object* context) = 0;  // none: no context
+    // The context may be null.
+    virtual void LogError(std::string_view message, const Engine::Object* context) = 0;
 };
 
-// Errors on the engine's console, with the scene object that they are about.
+// Writes errors to the engine's console, with the scene object that they are about.
 class LogVexel : public ILog {
 public:
     void LogError(std::string_view message, const Engine::Object* context) override;
 };
 
-// The settings of an older way to log. Start-up code still makes them; no message goes this way any more.
+// The settings of an older way to log. Start-up code still sets them, but no message uses them any more.
 namespace Journal {
 
 enum PriorityFlags : int { NONE = 0, DEBUG = 1, INFO = 2, WARNING = 4, ERROR = 8, ALL = -1 };

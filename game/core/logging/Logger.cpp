@@ -10,14 +10,15 @@
 namespace Slots {
 namespace {
 
-std::atomic<LogLevel> lowestOfAll = LogLevel::Warn;  // spares most messages the look at the rules
+std::atomic<LogLevel> lowestOfAll = LogLevel::Warn;  // messages below it need no look at the rules
 
 struct Installed {
     std::mutex mutex;
     std::shared_ptr<const LoggingConfiguration> configuration;
 };
 Installed& TheInstalled() {
-    static auto* const installed = new Installed;  // lives on, for what is logged at the very end
+    // Never destroyed, because messages may come at the very end.
+    static auto* const installed = new Installed;
     return *installed;
 }
 std::shared_ptr<const LoggingConfiguration> TheConfiguration() {

@@ -12,7 +12,8 @@ namespace Slots {
 
 using Engine::LogLevel;
 
-// What a class has to say, under its own name: `const Logger storeLogger("StoreWindow");`. By any thread.
+// Writes the log messages of one class, under its name: `const Logger storeLogger("StoreWindow");`. Any
+// thread may use it.
 class Logger {
 public:
     explicit Logger(std::string name) : _name(std::move(name)) {}
@@ -24,7 +25,7 @@ public:
     void Error(std::string_view message) const { Write(LogLevel::Error, message); }
     void Fatal(std::string_view message) const { Write(LogLevel::Fatal, message); }
 
-    bool IsEnabled(LogLevel level) const;  // ask before you put together a long message
+    bool IsEnabled(LogLevel level) const;  // worth asking before a long message is put together
 
 private:
     void Write(LogLevel level, std::string_view message) const;
@@ -38,14 +39,15 @@ struct LogEvent {
     std::string_view logger, message;
 };
 
-// Where messages end up.
+// A place where messages are written, such as a file.
 class LogTarget {
 public:
     virtual ~LogTarget() = default;
-    virtual void Write(const LogEvent& logEvent) = 0;  // by any thread
+    virtual void Write(const LogEvent& logEvent) = 0;  // called on any thread
 };
 
-// Which messages go to which targets. Until another one is installed, warnings and worse go to the console.
+// Says which messages go to which targets. Until a configuration is installed, warnings and errors go to the
+// console.
 class LoggingConfiguration {
 public:
     void AddTarget(std::string name, std::shared_ptr<LogTarget> target);

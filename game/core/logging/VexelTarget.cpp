@@ -7,7 +7,7 @@ namespace Slots {
 void VexelTarget::Write(const LogEvent& logEvent) {
     const std::string line =
         Engine::LogLine(logEvent.time, logEvent.level, logEvent.logger, logEvent.message);
-    // The console knows errors, warnings and plain messages.
+    // The console only knows errors, warnings and plain messages.
     Engine::WriteToConsole(std::clamp(logEvent.level, LogLevel::Info, LogLevel::Error), line);
 }
 

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The engine's console.
+// Writes messages to the engine's console.
 class VexelTarget : public LogTarget {
 public:
     void Write(const LogEvent& logEvent) override;

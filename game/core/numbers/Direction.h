@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Where a finger has swiped, or a list is to go.
+// The direction of a swipe, or in which a list moves.
 enum class Direction { None, Up, Right, Down, Left };
 BOOST_DESCRIBE_ENUM(Direction, None, Up, Right, Down, Left)
 

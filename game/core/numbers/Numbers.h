@@ -3,29 +3,31 @@
 #include <cstdint>
 #include <vector>
 
-// Arithmetic that never leaves the range of its numbers: coins do not wrap around.
+// Arithmetic that stops at the limits of its types, so that an amount of coins never wraps around.
 namespace Slots::GameUtils {
 
-// The sum; the largest number of all if it has no room, at either end.
+// The sum, or the largest number if the sum is out of range, even if it is too low.
 std::int64_t AddValue(std::int64_t a, std::int64_t b);
 
-std::int64_t Clamp(std::int64_t value, std::int64_t low, std::int64_t high);  // `low` counts first
+// Compares with `low` first, which matters if `low` is above `high`.
+std::int64_t Clamp(std::int64_t value, std::int64_t low, std::int64_t high);
 
-// Into a narrower type; what has no room there becomes the nearest number that has.
+// Converts to a narrower type. A number out of its range becomes the nearest one in it.
 std::int64_t Convert(std::uint64_t value);
 std::int32_t Convert(std::uint32_t value);
 std::int32_t Convert(std::int64_t value);
-std::int64_t ToWhole(double value);      // without its fraction; not-a-number is 0
-std::uint64_t ToUnsigned(double value);  // likewise
+std::int64_t ToWhole(double value);      // drops the fraction; NaN becomes 0
+std::uint64_t ToUnsigned(double value);  // drops the fraction; NaN becomes 0
 
-// From `a` to `b` while `t` goes from 0 to 1, and no further. Whole numbers are rounded, halves to even.
+// Goes from `a` to `b` while `t` goes from 0 to 1, and stops there. Whole numbers are rounded, halves to
+// even.
 double Lerp(double a, double b, float t);
 std::int64_t Lerp(std::int64_t a, std::int64_t b, float t);
 
-// The place of `a` on a ring of length `b`: Mod(-1, 5) is 4.
+// The remainder, which is never negative for a positive `b`: Mod(-1, 5) is 4.
 float Mod(float a, float b);
 
-// An index, drawn by these weights; 0 if there is nothing to draw from or a weight is negative.
+// Draws an index by these weights; 0 if the list is empty or a weight is negative.
 int ChooseFromProbabilityArray(const std::vector<double>& probabilities);
 
 }  // namespace Slots::GameUtils

@@ -5,10 +5,10 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 
-// Searches below a component that leave out its own object.
+// Search for components below an object, without the object itself.
 namespace Slots {
 
-// On the children themselves, and no deeper; may be none.
+// Searches only the direct children; may be null.
 template <class T>
 Engine::Ref<T> GetComponentInOnlyChildren(const Engine::Component& component) {
     for (const auto& child : component.Host().Children())

@@ -3,7 +3,7 @@
 
 namespace Slots {
 
-// Content puts it on an object that is to outlive every change of scene.
+// Content adds this to objects that stay when the scene changes.
 class DoNotDestroy : public Engine::Component {
 public:
     void OnStarted() override { Engine::TheScenes().KeepAcrossScenes(Host()); }

@@ -16,40 +16,42 @@ class SpriteRenderer;
 struct Rectangle;
 }  // namespace Engine
 
-// Small things that many screens do with their objects.
+// Small helpers that many screens need.
 namespace Slots::GameUtils {
 
-inline constexpr Engine::Color DisabledColor{128, 128, 128}, EnabledColor{};  // what tints a button
+inline constexpr Engine::Color DisabledColor{128, 128, 128}, EnabledColor{};  // the tints of buttons
 
 Engine::Color SetAlpha(Engine::Color color, float alpha);
 
-// For good, whatever was shown over it.
+// Changes the picture itself, and removes one that was shown in its place.
 void SetSprite(Engine::Image& image, const std::shared_ptr<Engine::Picture>& sprite);
 
-// False for one that is missing or switched off, even if it has the parameter.
+// Also false if the animator is null or disabled.
 bool HasParameter(const Engine::Animator* animator, const std::string& paramName);
 
-// With everything below it; nothing for a missing one.
+// Also changes everything below the object. Does nothing for null.
 void SetLayerRecursively(Engine::SceneObject* object, int newLayer);
 void SetLayerRecursively(Engine::SceneObject* object, std::string_view newLayer);
 
 void DestroyAllChildren(Engine::SceneObject& object);
 
-// The object turns and grows around another point now, but stays where it is.
+// Moves the point around which the object turns and grows. The object stays where it is.
 void SetPivot(Engine::SceneObject& object, Engine::Vector pivot);
 
 inline constexpr float SMALL_SCALE = 0.0001f;
-inline Engine::Vector SmallScaleVector() { return {SMALL_SCALE, SMALL_SCALE}; }  // unseen, but not flat
+inline Engine::Vector SmallScaleVector() { return {SMALL_SCALE, SMALL_SCALE}; }  // invisible, but not zero
 
-Engine::Vector GetSize(const Engine::SpriteRenderer& spriteRenderer);  // of its picture, with its own scale
-Engine::Rectangle GetRect(const Engine::SpriteRenderer& spriteRenderer);  // from its place in the world on
-// Whether the place of one lies within the rectangle of the other.
+// The picture's size times the object's own scale.
+Engine::Vector GetSize(const Engine::SpriteRenderer& spriteRenderer);
+// Begins at the object's position in the world.
+Engine::Rectangle GetRect(const Engine::SpriteRenderer& spriteRenderer);
+// Whether the position of one object lies within the rectangle of the other.
 bool RectanglesCollide(const Engine::SceneObject& a, const Engine::SceneObject& b);
 
-bool IsPortrait();  // the device is held upright
+bool IsPortrait();  // whether the device is held upright
 inline bool IsLandscape() { return !IsPortrait(); }
 
-float WidthAspectRatio(Engine::Vector size);  // width by height; 0 for a flat one
+float WidthAspectRatio(Engine::Vector size);  // width divided by height; 0 if the height is 0
 float HeightAspectRatio(Engine::Vector size);
 
 }  // namespace Slots::GameUtils

@@ -18,7 +18,7 @@ Component& SingletonContainer::Place(std::unique_ptr<Component> singleton) {
     return placed;
 }
 
-// The world's first object is the last one that it clears away.
+// Watches the world's first object, because it is the last one that the world destroys.
 void SingletonContainer::ListenForQuitting(Component& singleton, Quitting& quitting) {
     Engine::TheApplication().Quitting.Add(
         &singleton, [&quitting] { quitting = Engine::TheWorld().Root().Children().front().get(); });

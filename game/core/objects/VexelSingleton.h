@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Keeps the singletons that had to be made; it outlives every change of scene.
+// Holds singletons that no scene has, and stays when the scene changes.
 class SingletonContainer : public Engine::Component {
 protected:
     using Quitting = Engine::Ref<Engine::SceneObject>;
@@ -15,14 +15,14 @@ protected:
     static void ListenForQuitting(Engine::Component& singleton, Quitting& quitting);
 };
 
-// A component of which the game wants exactly one. The first use finds it in the running scenes, or makes it:
+// A component that exists exactly once. The first use finds it in the running scenes, or makes it:
 //
 //     class BundleManager : public VexelSingleton<BundleManager> { ... };
 //     BundleManager::Instance()->Load("store");
 template <class T>
 class VexelSingleton : public SingletonContainer {
 public:
-    // Missing once the game has been told to quit: what runs then must do without.
+    // Null after the game has been told to quit. Code that still runs then has to check it.
     static const Engine::Ref<T>& Instance() {
         static const Engine::Ref<T> none;
         if (_quitting) return none;
@@ -36,7 +36,7 @@ public:
 
 private:
     static inline Engine::Ref<T> _instance;
-    static inline Quitting _quitting;  // ends with the world that quits
+    static inline Quitting _quitting;  // becomes null when the world that quits is gone
 };
 
 }  // namespace Slots

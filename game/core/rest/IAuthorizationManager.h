@@ -13,26 +13,28 @@ class GSRequest;
 
 namespace Slots {
 
-// Sends requests with the tokens of the application and the player, which it keeps valid. May be asked by any
-// thread.
+// Sends requests with the tokens of the application and the player, and keeps these tokens valid. Any thread
+// may use it.
 class IAuthorizationManager {
 public:
     virtual ~IAuthorizationManager() = default;
 
-    // Their tokens may have to be fetched first, so they are for workers alone.
+    // These providers may have to wait for a new token, so only workers may call them.
     virtual TokenProvider WayToEnsureAuthorizedApplicationToken() = 0;
     virtual TokenProvider WayToEnsureAuthorizedPersonToken() = 0;
 
-    // Fetches new tokens, and logs in to the backend if it has to. Fails with all that went wrong.
+    // Fetches new tokens, and logs in to the backend if necessary. The task fails with all errors that
+    // occurred.
     virtual Task<> RefreshAuthorizations() = 0;
 
-    // Starts the request on a worker, and once more with new tokens if the service finds one of them expired.
+    // Starts the request on a worker. If the service reports an expired token, the request is sent once more
+    // with new ones.
     template <class Response>
     Task<Response> MakeAuthorizedRequest(std::function<Task<Response>()> requestToMake);
 
-    // Sends the request to the backend, and once more with new tokens if it finds one of them expired. The
-    // callback gets the reply on the main thread, whatever errors it has. The task ends after the callback;
-    // it fails if there was no reply to be had, and with what the callback throws.
+    // Sends the request to the backend, and once more with new tokens if one has expired. The callback runs
+    // on the main thread, also for a reply that holds errors, and the task ends after it. The task fails if
+    // no reply came, or if the callback throws.
     virtual Task<> MakeAuthorizedGameSparksRequest(
         const Services::GSRequest& request, std::function<void(const Services::GSData& reply)> callBack) = 0;
     template <class Request>

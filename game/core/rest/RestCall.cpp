@@ -5,7 +5,7 @@
 namespace Slots {
 namespace {
 
-// The answer alone: the request has tokens in its headers. A reply may carry tokens of other accounts.
+// For the log: only the reply, because the request has tokens in its headers. Tokens in the reply are masked.
 std::string ReplyText(const Engine::HttpReply& reply) {
     boost::json::object headers;
     for (const auto& [name, value] : reply.headers) headers[name] = value;
@@ -24,7 +24,7 @@ std::string ReplyText(const Engine::HttpReply& reply) {
 
 RestCall::RestCall(std::string operation, std::string method, std::string path)
     : _operation(std::move(operation)), _request{std::move(path), std::move(method)} {
-    if (_request.method == "DELETE") return;  // has no answer but its status
+    if (_request.method == "DELETE") return;  // no body comes back
     _request.headerParams.push_back(
         {"Accept", *RestServiceClient::SelectHeaderAccept({"text/plain", "application/json", "text/json"})});
 }

@@ -12,11 +12,11 @@
 
 namespace Slots {
 
-// Gives the current token, and may wait for it.
+// Returns the current token, and may block until there is one.
 using TokenProvider = std::function<std::string()>;
 
-// What every reply of the maker's services has. The reply of an operation adds a slot for what its body
-// holds.
+// The common part of all replies of the maker's services. The reply of each operation adds members for its
+// body.
 struct IRestServiceResponse {
     virtual ~IRestServiceResponse() = default;
 
@@ -25,15 +25,15 @@ struct IRestServiceResponse {
     std::string RawHttpResponseBody;
 };
 
-// Takes the body of a reply that has this status.
+// Where to store the body of a reply with this status.
 template <class Response, class Value>
 struct RestSlot {
     int status;
     Value Response::* value;
 };
 
-// One call of a service's operation. The parameters come in the operation's order: an absent one is left out,
-// or fails the call at once if it is required.
+// One call of a service's operation. The parameters are added in the operation's order. An absent one is left
+// out, or makes the call fail at once if it is required.
 //
 //     return RestCall("GetFromMathModel", "GET", "/MathModel/{mathModelId}")
 //         .Path("mathModelId", mathModelId)
@@ -50,11 +50,13 @@ public:
     template <class T>
     RestCall& Query(const std::string& name, const std::optional<T>& value, Need need = kOptional);
     RestCall& Token(const std::string& name, const TokenProvider& token,
-                    Need need = kOptional);  // as a header
+                    Need need = kOptional);  // sent as a header
+    // `value` is a `std::optional` or a pointer.
     template <class T>
-    RestCall& Body(const std::string& name, const T& value, Need need = kOptional);  // optional or shared
+    RestCall& Body(const std::string& name, const T& value, Need need = kOptional);
 
-    // The exchange runs on a worker. An answer below 500 is a reply; everything else fails the task.
+    // Sends the request on a worker. A status below 500 counts as a reply; everything else makes the task
+    // fail.
     template <class Response, class... Values>
     Engine::Task<Response> Start(std::shared_ptr<const RestServiceClient> service, const Logger& logger,
                                  RestSlot<Response, Values>... slots);

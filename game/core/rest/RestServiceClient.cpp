@@ -16,7 +16,7 @@ namespace {
 
 const Logger restLogger("RestServiceClient");
 
-constexpr const char* kMask = "***";  // parameters, headers and bodies carry tokens and keys
+constexpr const char* kMask = "***";  // hides parameters, headers and bodies, which carry tokens and keys
 constexpr const char* kJson = "application/json";
 
 boost::json::object Masked(const std::vector<Engine::HttpField>& fields) {

@@ -16,7 +16,7 @@
 
 namespace Slots {
 
-// What a generated operation asks of its service.
+// A request of one of the generated operations.
 struct RestRequest {
     using Parameters = std::vector<Engine::HttpField>;
     struct Bytes {
@@ -26,37 +26,37 @@ struct RestRequest {
     std::string path;  // below the service's address: "/Person/{personId}/Lineage"
     std::string method = "GET";
     Parameters queryParams{};
-    std::variant<std::monostate, std::string, Bytes> postBody{};  // a text goes out as JSON
+    std::variant<std::monostate, std::string, Bytes> postBody{};  // a plain text is sent as JSON
     Parameters headerParams{};
     Parameters formParams{};
     std::vector<Engine::HttpFile> fileParams{};
-    Parameters pathParams{};    // for the names in braces
-    std::string contentType{};  // of bytes
+    Parameters pathParams{};    // fill in the names in braces
+    std::string contentType{};  // used for `Bytes` only
 };
 
-// The transport that the generated clients of the maker's services share: it turns parameters and bodies into
-// text and back.
+// The transport of the generated clients for the maker's services. It turns parameters and bodies into text
+// and back.
 class RestServiceClient {
 public:
     static constexpr std::string_view ISO8601_DATETIME_FORMAT = "o";
     static constexpr const char* DEFAULT_USER_AGENT = "Korvane.GeneratedClient";
 
-    // The time-out is in milliseconds.
+    // `timeOut` is in milliseconds.
     RestServiceClient(std::string basePath, int timeOut, std::string userAgent = DEFAULT_USER_AGENT,
                       const JsonSettings& jsonSerializerSettings = {});
 
-    // Waits for the reply, so it is for workers alone. Failures of the transport are reported in the reply,
-    // and redirects are not followed.
+    // Blocks until the reply is there, so only workers may call it. Transport errors are reported in the
+    // reply, and redirects are not followed.
     Engine::HttpReply CallService(const RestRequest& request) const;
     Engine::HttpRequest PrepareRequest(const RestRequest& request) const;
 
-    // JSON if the list has it. None for an empty list.
+    // Prefers JSON if the list has it. Empty for an empty list.
     static std::optional<std::string> SelectHeaderContentType(const std::vector<std::string>& contentTypes);
     static std::optional<std::string> SelectHeaderAccept(const std::vector<std::string>& accepts);
 
     // ---- Values as text ----
 
-    // "2020-01-02T03:04:05.0000000Z", "1,2,3", else the plain text; nothing is "".
+    // A moment becomes "2020-01-02T03:04:05.0000000Z", a list "1,2,3", and an absent value "".
     static std::string ParameterToString(const TextValue& value);
     template <class T>
     static std::string ParameterToString(const std::optional<T>& value);
@@ -72,12 +72,13 @@ public:
     static Engine::HttpFile ParameterToFile(std::string name, std::istream& stream);
     static std::string ReadAsBytes(std::istream& input);
 
-    // ---- Bodies; what the reader or the writer complains of is thrown as a `std::runtime_error` ----
+    // ---- Bodies: errors in reading or writing are thrown as `std::runtime_error` ----
 
     template <class T>
-    static std::optional<std::string> Serialize(const T& obj);  // none for a missing one
+    static std::optional<std::string> Serialize(const T& obj);  // empty for null
 
-    // A text gets the body as it came, everything else is read as JSON. An empty body gives nothing.
+    // With `std::string` the body is returned unchanged; any other type is read from JSON. An empty body
+    // gives a default value.
     template <class T>
     T Deserialize(const Engine::HttpReply& response) const;
 

@@ -8,20 +8,22 @@
 
 namespace Slots {
 
-// The maker's pages and mailboxes: content/data/WebAddresses.json.
+// The addresses of the maker's pages, mailboxes and services, from content/data/WebAddresses.json.
 class WebAddresses : public Engine::Asset {
 public:
-    static std::shared_ptr<WebAddresses> Find();  // without content all of them are empty
+    static std::shared_ptr<WebAddresses> Find();  // all addresses are empty if content has none
 
     std::string webSite, facebookPage, privacyPolicy, termsOfService, rating;
-    std::string appStore;  // "https://store.example": the game's page lies below it
+    std::string appStore;  // "https://store.example"; the page of the game is below it
     std::string supportMail, supportDesk;
     std::string dataProtectionService,
-        dataProtectionPortal;  // where the player's data are managed, and shown to him
+        dataProtectionPortal;  // where the player sees his data, and manages them
     std::string analyticsCollect, analyticsEngage;
-    std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;  // vouch for receipts
-    std::string rewardsService, rewardsTerms;                                    // the first ends in a slash
-    std::string contentServer;  // of the bundles; empty: the folder that the content build has made
+    // Check receipts of purchases.
+    std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;
+    // The first one ends in a slash.
+    std::string rewardsService, rewardsTerms;
+    std::string contentServer;  // serves the bundles; if empty, the folder that the content build has made
 
     AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, appStore,
              supportMail, supportDesk, dataProtectionService, dataProtectionPortal, analyticsCollect,

@@ -21,7 +21,8 @@ constexpr const char* KeyDoesNotExist = "Provided key has not been stored";
 
 boost::json::object ReadObject(const std::string& text) {
     boost::json::parse_options options;
-    options.allow_invalid_utf8 = true;  // one text that was cut within a letter must not cost all others
+    // A text that was cut off within a letter must not make all others unreadable.
+    options.allow_invalid_utf8 = true;
     return std::move(boost::json::parse(text, {}, options).as_object());
 }
 
@@ -30,7 +31,7 @@ boost::json::object ReadObject(const std::string& text) {
 StoredValue::StoredValue(double number) : _json(number) {
     if (!std::isfinite(number)) throw ArgumentError("only a finite number can be stored");
 }
-// By its digits, so that 0.1 stays 0.1.
+// Converts over the decimal digits, so that 0.1 stays 0.1.
 StoredValue::StoredValue(float number) : StoredValue(ParseNumber<double>(ToText(number)).value_or(number)) {}
 
 // ---- In memory ----
@@ -54,7 +55,7 @@ std::int64_t BaseDataStore::GetLong(const std::string& key) const { return Get<s
 
 std::string BaseDataStore::GetString(const std::string& key) const {
     auto text = Get<std::string>(key);
-    baseStoreLogger.Debug("Get- Key: " + key);  // never the value: it may let somebody into an account
+    baseStoreLogger.Debug("Get- Key: " + key);  // never log the value: it may give access to an account
     return text;
 }
 

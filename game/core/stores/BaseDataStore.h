@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// Holds the values in memory.
+// A store that holds its values in memory.
 class BaseDataStore : public virtual IDataStore {
 public:
     void Set(const std::string& key, const StoredValue& value) override;
@@ -31,27 +31,28 @@ private:
     T Get(const std::string& key) const;
 };
 
-// Throws if what was read makes no sense for its owner.
+// Throws if the values that were read cannot be right.
 using StoreCheck = std::function<void(const IDataStore& read)>;
 
-// Also keeps them in a file, which is written anew after each change. A write that breaks off leaves the file
-// as it was; a file that cannot be understood is put aside.
+// A store that also writes its values to a file after each change. A write that is interrupted leaves the old
+// file intact, and a file that cannot be read is put aside.
 class BaseFileDataStore : public BaseDataStore {
 public:
     void Set(const std::string& key, const StoredValue& value) override;
     void Remove(const std::string& key) override;
 
     const std::filesystem::path& FilePath() const { return _filePath; }
-    bool WasDamaged() const { return _wasDamaged; }  // and what it held is lost
+    bool WasDamaged() const { return _wasDamaged; }  // the file was unreadable, and its values are lost
 
 protected:
     explicit BaseFileDataStore(std::filesystem::path filePath, bool isKeptTwice = false)
         : _filePath(std::move(filePath)), _isKeptTwice(isKeptTwice) {}
 
-    void LoadData(const StoreCheck& check = {});  // for the constructors of derived classes
+    void LoadData(const StoreCheck& check = {});  // called by the constructors of derived classes
     void SaveData();
 
-    // Between the values as JSON text and the bytes of the file. Decoding throws if the file is damaged.
+    // Convert the values, as JSON text, to the bytes of the file and back. `Decode` throws if the file is
+    // damaged.
     virtual std::string Encode(const std::string& text) const = 0;
     virtual std::string Decode(const std::string& bytes) const = 0;
 

@@ -13,7 +13,7 @@ namespace Slots {
 namespace {
 
 constexpr int Iterations = 300;
-constexpr std::size_t ByteSize = 32;  // of the key
+constexpr std::size_t ByteSize = 32;  // the key's length
 constexpr std::size_t kVectorSize = 16, kDrawnSize = 8, kTrailerSize = 20;
 
 static_assert(std::endian::native == std::endian::little, "the file is little-endian");
@@ -36,7 +36,8 @@ std::string Key() {
 }
 std::string Trailer() { return Engine::Sha1(ToUtf16(TheSecrets().dataStoreMarker)); }
 
-// To any other reader of such files it is a vector like all others.
+// Half of the vector is a checksum of the text. Other readers of such files take it for an ordinary random
+// vector.
 std::string VectorFor(const std::string& text, const std::string& drawn, const std::string& key) {
     return drawn + Engine::HmacSha256(drawn + text, key).substr(0, kVectorSize - kDrawnSize);
 }
@@ -46,7 +47,8 @@ std::string VectorIn(const std::string& bytes) {
     return bytes.substr(bytes.size() - kVectorSize - kTrailerSize, kVectorSize);
 }
 
-// Damage in one place leaves half of the vector that both have.
+// Whether the file and its copy were written together. One of them may be damaged, so equal halves are
+// enough.
 bool AreOfOneWriting(const std::string& vector, const std::string& other) {
     if (vector.empty() || other.empty()) return false;
     return vector.substr(0, kDrawnSize) == other.substr(0, kDrawnSize) ||
@@ -55,7 +57,7 @@ bool AreOfOneWriting(const std::string& vector, const std::string& other) {
 
 std::string CopyBeside(const std::filesystem::path& path) try {
     return Engine::ReadFile(Engine::CopyOf(path)).value_or("");
-} catch (const std::exception&) {  // it cannot be opened
+} catch (const std::exception&) {  // the copy cannot be opened
     return {};
 }
 
@@ -90,7 +92,7 @@ std::string BaseEncryptedFileDataStore::Decode(const std::string& bytes) const {
     if (vector.empty()) throw std::runtime_error("no initialization vector");
     const std::string plain =
         Engine::DecryptAes(bytes.substr(0, bytes.size() - kVectorSize - kTrailerSize), key, vector);
-    // Earlier games gave the text no check, and left the copy as it was.
+    // Earlier games wrote no checksum and no copy, so the text is checked only if the copy belongs to it.
     if (AreOfOneWriting(vector, VectorIn(copy)) &&
         vector != VectorFor(plain, vector.substr(0, kDrawnSize), key))
         throw std::runtime_error("the text is not the one that was written");

@@ -8,11 +8,12 @@ namespace Slots {
 
 // A store whose file only this installation can read. The file holds
 //     the values as JSON text in UTF-16, encrypted with AES-256-CBC,
-//     the 16 bytes of the initialization vector: 8 that each writing draws anew, and 8 that check the text,
-//     and the SHA-1 digest of the marker, by which the file is known.
-// Beside it lies a copy. A file without one, or with that of another writing, is of an earlier game, to which
-// a player may also have gone back: its text is not checked. The first games wrote plain JSON text in UTF-16,
-// without the digest. Such a file is written anew as soon as it has been read.
+//     the 16 bytes of the initialization vector: 8 random bytes, and 8 that are a checksum of the text,
+//     and the SHA-1 digest of the marker, which identifies such files.
+// A copy lies beside the file. If the copy is missing, or belongs to another state of the file, an earlier
+// version of the game has written the file, and its text is not checked. (A player may also have gone back to
+// such a version.) The first versions wrote plain JSON text in UTF-16 without the digest. Such a file is
+// encrypted as soon as it has been read.
 class BaseEncryptedFileDataStore : public BaseFileDataStore {
 public:
     static bool IsDataEncrypted(std::string_view data);

@@ -38,7 +38,7 @@ bool AndroidApplicationFileDataStore::IsDirectoryWritable(const std::filesystem:
     if (!std::filesystem::is_directory(path)) return false;
     try {
         const std::string probe = Engine::Hexadecimal(Engine::RandomBytes(8));
-        Engine::Folder(path).Append(probe, "");  // which does not wait for the storage
+        Engine::Folder(path).Append(probe, "");  // `Append` does not wait until the storage has written it
         return std::filesystem::remove(path / probe);
     } catch (const std::exception&) {
         return false;

@@ -11,15 +11,15 @@ class SharedMemoryDataStore : public BaseDataStore, public ISharedDataStore {};
 
 // ---- On the player's device ----
 
-// The application's private folder on a phone: /data/data/PACKAGE/files. On a desktop the folder of the
-// game's files stands for the phone's storage.
+// Keeps its file in the application's private folder on a phone: /data/data/PACKAGE/files. On a desktop the
+// folder of the game's files takes the place of the phone's storage.
 class AndroidApplicationFileDataStore : public BaseEncryptedFileDataStore, public IApplicationDataStore {
 public:
     explicit AndroidApplicationFileDataStore(const std::string& packageName,
                                              const std::string& fileName = "encryptedData",
                                              const StoreCheck& check = {});
 
-    // None, with the reason in the log, if nothing can be written there.
+    // Empty, with the reason in the log, if the folder is not writable.
     static std::optional<std::filesystem::path> GetInternalPersistentDataPath(
         std::initializer_list<std::string> components);
     static bool IsDirectoryWritable(const std::filesystem::path& path);
@@ -33,7 +33,7 @@ public:
         const std::string& fileName = "data.txt",
         const std::filesystem::path& path = std::filesystem::current_path());
 
-    void Clear();  // deletes the file; the next change writes it again, with all values
+    void Clear();  // deletes the file, but keeps the values in memory; the next change writes them all again
 
 private:
     std::string Encode(const std::string& text) const override { return text; }

@@ -15,7 +15,7 @@ public:
     template <class Text>
         requires std::convertible_to<Text, std::string_view>
     StoredValue(const Text& text) : _json(boost::json::string(std::string_view(text))) {}
-    StoredValue(std::nullptr_t) {}  // a missing text
+    StoredValue(std::nullptr_t) {}  // stands for a missing text
     StoredValue(bool flag) : _json(flag) {}
     StoredValue(std::int32_t number) : _json(number) {}
     StoredValue(std::int64_t number) : _json(number) {}
@@ -28,17 +28,17 @@ private:
     boost::json::value _json;
 };
 
-// Small values under text keys, for accounts and identities. Who uses a store on several threads takes care
-// that its calls don't overlap.
+// Stores small values under text keys, for accounts and identities. Calls from several threads must not
+// overlap.
 class IDataStore {
 public:
     virtual ~IDataStore() = default;
 
     virtual void Set(const std::string& key, const StoredValue& value) = 0;
 
-    // A value of another kind is converted: 2.5 is the integer 2, the text " true " is true. These throw
-    // `KeyNotFoundError`, `InvalidCastError` for a text that means something else, and `std::out_of_range`
-    // for a number without room.
+    // Values of another type are converted: 2.5 becomes the integer 2, and the text " true " becomes true.
+    // The getters throw `KeyNotFoundError` for a missing key, `InvalidCastError` for a text that means
+    // something else, and `std::out_of_range` for a number that is too large.
     virtual bool GetBool(const std::string& key) const = 0;
     virtual double GetDouble(const std::string& key) const = 0;
     virtual float GetFloat(const std::string& key) const = 0;
@@ -50,10 +50,10 @@ public:
     virtual bool Contains(const std::string& key) const = 0;
 };
 
-// What a store is for. Each is bound to one of the stores.
+// One interface for each purpose of a store. The installers bind a store to each.
 class IApplicationDataStore : public virtual IDataStore {};        // private to this game
-class ISharedDataStore : public virtual IDataStore {};             // for all games of the maker
-class ILegacyApplicationDataStore : public virtual IDataStore {};  // of the accounts of old, to import from
+class ISharedDataStore : public virtual IDataStore {};             // shared by all games of the maker
+class ILegacyApplicationDataStore : public virtual IDataStore {};  // to import accounts of earlier games
 class ILegacySharedDataStore : public virtual IDataStore {};
 
 }  // namespace Slots

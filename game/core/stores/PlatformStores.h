@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <string>
 
-// What belongs to the stores of other platforms. Nothing here raises or calls it.
+// Belongs to the stores of other platforms. This game doesn't use it.
 namespace Slots {
 
 class DataStoreError : public std::runtime_error {
@@ -34,7 +34,7 @@ protected:
 class DataStoreClass {
 public:
     static std::int32_t Fibonacci(std::int32_t n) {
-        std::uint32_t current = 0, next = 1;  // wraps around
+        std::uint32_t current = 0, next = 1;  // may wrap around
         for (; n > 0; --n) current = std::exchange(next, current + next);
         return std::int32_t(current);
     }

@@ -11,7 +11,7 @@ namespace {
 
 namespace Preferences = Engine::Preferences;
 
-// The same text on every device, to the last digit and the last fraction of a second.
+// These texts are the same on every device, and lose no digit.
 std::string Written(std::int64_t value) { return ToText(value); }
 std::string Written(double value) { return ToText(value); }
 std::string Written(Engine::Instant value) { return ToText(value, "o"); }
@@ -69,7 +69,7 @@ Engine::Instant GetDateTime(std::string_view key, Engine::Instant defaultValue) 
     return Read(key, defaultValue);
 }
 
-// Escaped items hold no delimiter.
+// Items are escaped, so they never contain the delimiter.
 void SetStringList(std::string_view key, const std::vector<std::string>& stringList) {
     std::string text;
     for (const std::string& item : stringList) {

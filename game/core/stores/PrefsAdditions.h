@@ -8,8 +8,8 @@
 
 #include "engine/object/Clock.h"
 
-// More kinds of values for the device's preferences. Nothing is written to the storage until the preferences
-// are flushed; what cannot be read any more counts as missing.
+// More types of values for the device's preferences. They are written to the storage when the preferences are
+// flushed. A value that cannot be read counts as missing.
 namespace Slots::PrefsAdditions {
 
 inline constexpr char DELIMINATOR = ',';
@@ -26,7 +26,7 @@ bool GetBool(std::string_view key, bool defaultValue = false);
 void SetDateTime(std::string_view key, Engine::Instant value);
 Engine::Instant GetDateTime(std::string_view key, Engine::Instant defaultValue = {});
 
-// An empty list reads as a missing one.
+// An empty list is read back as a missing one.
 template <class T>
 using List = std::optional<std::vector<T>>;
 

@@ -62,8 +62,8 @@ std::string MakeUp(const Secret& secret) {
                                        : RandomLetters(secret.length);
 }
 
-// Other secrets may be changed by hand, and both sides know the new one. One wrong letter in these, and
-// nobody can open the player's account again.
+// A checksum of the data store's secrets. Other secrets may be edited, if the service gets the new value too.
+// But if one letter of these changes, the player's account can never be opened again.
 std::string CheckOf(const boost::json::object& settings) {
     std::string secrets;
     for (const char* name : {"dataStorePassword", "dataStoreSalt", "dataStoreMarker"})
@@ -87,11 +87,12 @@ std::optional<std::string> ValueOf(const Secret& secret, const boost::json::valu
     const std::string text(written.as_string());
     if (secret.form == Form::kGuid && !Guid::Parse(text)) return std::nullopt;
     return secret.form == Form::kBytes ? Engine::FromHexadecimal(text) : text;
-} catch (const std::exception&) {  // no text, or no digits
+} catch (const std::exception&) {  // not a text, or not hexadecimal
     return std::nullopt;
 }
 
-// One damaged secret must not cost the others: some of them open the player's account.
+// Reads each secret on its own, because a damaged one must not cost the others: some of them open the
+// player's account.
 Secrets Load() {
     bool isWhole = true, hasNewOnes = false, isDamaged = false;
     boost::json::object settings = ReadSettings(isWhole);
@@ -112,7 +113,7 @@ Secrets Load() {
     settings[kCheck] = CheckOf(settings);
     const std::string text = JsonText(settings, true);
     if (hasNewOnes)
-        Engine::ReplaceFile(file, text);  // before anything is encrypted with them
+        Engine::ReplaceFile(file, text);  // saved before anything is encrypted with them
     else
         Engine::ReplaceFileLater(file, text);
     Engine::ReplaceFileLater(Engine::CopyOf(file), text);

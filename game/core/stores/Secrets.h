@@ -4,14 +4,14 @@
 
 namespace Slots {
 
-// Keys and pass phrases of this installation. The first start makes them up at random and keeps them in the
-// file "secrets.json" among the game's files; to work with a service that has its own, put its values there.
-// Those of the data store are nobody else's: changed by hand they count as damaged, and come back from the
-// copy beside the file. They must appear in no log.
+// Keys and pass phrases of this installation. The first start makes them up at random and keeps them in
+// "secrets.json" among the game's files. To use a service that has keys of its own, write them into that
+// file. The secrets of the data store must not be edited: a changed value counts as damaged, and is restored
+// from the copy beside the file. No secret may appear in a log.
 struct Secrets {
-    std::string dataStorePassword;  // of the encrypted data store
+    std::string dataStorePassword;  // encrypts the data store
     std::string dataStoreSalt;      // 8 bytes
-    std::string dataStoreMarker;    // 4 characters that mark its file
+    std::string dataStoreMarker;    // 4 characters that identify the data store's file
 
     std::string backendApiKey;     // 12 letters and digits
     std::string backendApiSecret;  // 32 letters and digits
@@ -21,12 +21,13 @@ struct Secrets {
     std::string identityClientSecret;   // 72 bytes
 
     std::string analyticsKey;   // 32 letters and digits
-    std::string supportApiKey;  // likewise
+    std::string supportApiKey;  // 32 letters and digits
 
-    std::string storeSharedSecret;  // for the app stores' verification services: 32 letters and digits
+    // For the services that check receipts of the app stores: 32 letters and digits.
+    std::string storeSharedSecret;
 };
 
 const Secrets& TheSecrets();
-void ReloadSecrets();  // as at a new start
+void ReloadSecrets();  // reads them anew, as a new start of the game would
 
 }  // namespace Slots

@@ -9,7 +9,7 @@ namespace Slots {
 class Container;
 class IVexelSafeAsyncManager;
 
-// Lets the async manager run its callbacks, once a frame.
+// Makes the async manager run its callbacks once a frame.
 class AsyncPumpBehavior : public Engine::Component {
 public:
     void SetManager(std::shared_ptr<IVexelSafeAsyncManager> manager);
@@ -24,7 +24,8 @@ public:
     explicit AsyncManagerConfiguration(Engine::SceneObject* persistentObject);
     void Validate() const;
 
-    Engine::SceneObject* PersistentObject() const { return _persistentObject; }  // it carries the pump
+    // Gets the `AsyncPumpBehavior`.
+    Engine::SceneObject* PersistentObject() const { return _persistentObject; }
 
 private:
     Engine::Ref<Engine::SceneObject> _persistentObject;

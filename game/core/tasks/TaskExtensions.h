@@ -13,32 +13,34 @@ namespace Slots {
 using Engine::AggregateError;
 using Engine::Task;
 
-// Chains of work whose steps may fail:
+// Chains of steps that may fail:
 //
 //     ThenCatchWith(ThenTryWith(GetToken(), [](const Token& token) { return Login(token); }),
 //                   [](const AggregateError& error) { ... });
 //
-// Each link runs on the thread that ends the one before it, and every error of a step becomes the fault of
-// the task that the link returns. Results come to the main thread through the async manager.
+// Each step runs on the thread that has ended the step before it. An error in a step becomes the fault of the
+// task that is returned. The async manager brings results to the main thread.
 inline namespace TaskExtensions {
 
-// The step runs if the task has succeeded, and gets its result if it takes one. It may return a value,
-// nothing, or another task, whose outcome then counts. A fault or a cancellation passes by it.
+// Runs the step if the task has succeeded. The step may take the task's result, and may return a value,
+// nothing, or another task, whose outcome then counts. If the task has failed or was cancelled, the returned
+// task ends in the same way.
 template <class T, class Step>
 auto ThenTryWith(const Task<T>& taskToContinueFrom, Step toExecute);
 
-// Once all of them have ended; with every fault of all, in the order of the list.
+// Runs when all tasks have ended. If any of them have failed, the returned task fails with all their errors,
+// in the order of the list.
 Task<> ThenTryWith(const std::vector<Task<>>& taskList, std::function<void()> toExecute);
 
 using HandleExceptions = std::function<void(const AggregateError&)>;
 
-// A fault that the handler takes without throwing becomes a success, with the default value.
+// Handles a fault. If the handler doesn't throw, the returned task succeeds with the default value.
 Task<> ThenCatchWith(const Task<>& taskToContinueFrom, HandleExceptions handleExceptionsAction);
 template <class T>
 Task<T> ThenCatchWith(const Task<T>& taskToContinueFrom, HandleExceptions handleExceptionsAction,
                       std::type_identity_t<T> defaultValueToReturnIfAllExceptionsHandled);
 
-// The action runs however the task has ended; its own error is added to the task's.
+// Runs the action in any case. An error in the action is added to those of the task.
 template <class T>
 Task<T> ThenFinallyWith(const Task<T>& taskToContinueFrom, std::function<void()> toExecute);
 
@@ -91,7 +93,7 @@ bool IsGiven(const std::function<Signature>& step) {
 void Validate(const Task<>& taskToContinueFrom, bool isStepGiven, const char* step);
 [[noreturn]] void ThrowNoTask(bool takesResult, bool givesResult);
 
-// True if the task has not succeeded; the other one then shares its fate.
+// If `task` was cancelled or has failed, ends `tcs` in the same way and returns true.
 template <class T>
 bool SetCompletionStateIfTaskCancelledOrFaulted(const Engine::CompletionSource<T>& tcs, const Task<>& task) {
     if (task.Status() == Engine::TaskStatus::kFaulted) return tcs.Fail(task.Error().Causes()), true;

@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// A task, and what the main thread does once it has ended.
+// A task, and the callbacks that run on the main thread when it has ended.
 class ITaskCompletionInstruction {
 public:
     virtual ~ITaskCompletionInstruction() = default;
@@ -25,7 +25,8 @@ public:
 //         FetchProducts(), Tied(this, [this](const Products& products) { Show(products); }),
 //         Tied(this, [this](const AggregateError& error) { ShowError(error); }));
 //
-// One of the two is called, in the first frame after the task has ended; neither if it was cancelled.
+// In the first frame after the task has ended, one of the two callbacks is called. If the task was cancelled,
+// neither is called.
 class IVexelSafeAsyncManager {
 public:
     template <class T>
@@ -34,15 +35,16 @@ public:
 
     virtual ~IVexelSafeAsyncManager() = default;
 
-    // By any thread, like `ExecuteActionOnMainThread`.
+    // Any thread may call this and `ExecuteActionOnMainThread`.
     template <class T>
     void AddTaskCompletionInstruction(Task<T> basisTask, SuccessCallBack<T> successCallBack,
                                       FailureCallBack failureCallBack);
 
-    // Once a frame, on the main thread, in the order of adding.
+    // Called once a frame on the main thread. The callbacks run in the order in which they were added.
     virtual void CheckForandExecuteTheCompletionInstructionsOfCompletedTasks() = 0;
 
-    virtual void ExecuteActionOnMainThread(std::function<void()> actionToExecute) = 0;  // in the next frame
+    // Runs in the next frame.
+    virtual void ExecuteActionOnMainThread(std::function<void()> actionToExecute) = 0;
 
 protected:
     virtual void Add(std::unique_ptr<ITaskCompletionInstruction> instruction) = 0;

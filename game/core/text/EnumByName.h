@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// The member that configurations mean by a name, in whatever case they write it.
+// Finds an enumerator by its name, ignoring case, because configurations write names in any case.
 template <class Enumeration>
 std::optional<Enumeration> EnumByName(std::string_view name) {
     std::optional<Enumeration> found;

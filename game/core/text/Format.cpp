@@ -22,12 +22,12 @@ std::string ShowNumber(Number number, std::string_view format) {
         end = std::to_chars(written, std::end(written), number, std::chars_format::scientific);
     } else {
         end = std::to_chars(written, std::end(written), number);
-        if (format.empty()) return {written, end.ptr};  // a whole number never gets an exponent
+        if (format.empty()) return {written, end.ptr};  // whole numbers never get an exponent
     }
     return Decimal({written, end.ptr}).ToText(format);
 }
 
-// What a placeholder such as "1:n0" stands for.
+// The text for a placeholder such as "1:n0", without its braces.
 std::optional<std::string> Filled(std::string_view placeholder, std::initializer_list<TextValue> values) {
     const std::size_t colon = std::min(placeholder.find(':'), placeholder.size());
     const auto index = ParseNumber<unsigned>(placeholder.substr(0, colon));

@@ -9,19 +9,19 @@
 
 #include "engine/object/Clock.h"
 
-// Texts of numbers, moments and time spans. They are the same on every device: 1,234.5 and True and
-// 07/30/2026 14:05:00.
+// Texts of numbers, moments and time spans. They are the same on every device, whatever its language: 1,234.5
+// and True and 07/30/2026 14:05:00.
 //
 //     Format("{0:n0} of {1:n0}", coins, goal)        "1,500 of 20,000"
 //     ToText(ratio, "0.##")                          "1.78"
 //     ToText(ToLocal(expiry), "yyyy-MM-dd")          "2026-07-30"
 namespace Slots {
 
-// A moment as a clock on the player's wall shows it. An `Instant` itself is shown in universal time.
+// A moment in the player's time zone. An `Instant` is shown in universal time.
 using LocalTime = std::chrono::local_time<Engine::TimeSpan>;
 LocalTime ToLocal(Engine::Instant moment);
 
-// What can stand in a text.
+// A value that can be formatted.
 class TextValue {
 public:
     using Held = std::variant<std::string_view, bool, std::int64_t, std::uint64_t, float, double,
@@ -58,8 +58,8 @@ private:
 // An unknown one throws.
 std::string ToText(const TextValue& value, std::string_view format = {});
 
-// Each {0} or {0:format} gives way to the value of that number; {{ and }} are plain braces. A number without
-// a value stays in the text, where it can be seen.
+// Replaces each {0} or {0:format} by the value with that index; {{ and }} become plain braces. If there is no
+// such value, the placeholder stays in the text, so that the mistake is visible.
 std::string FormatAll(std::string_view text, std::initializer_list<TextValue> values);
 template <class... Values>
 std::string Format(std::string_view text, const Values&... values) {

@@ -12,15 +12,15 @@
 
 namespace Slots {
 
-// An id of an application, a player or a session as it travels: 36 characters, in lower case. It begins as
-// the empty one, all zeros, which stands for nobody.
+// The id of an application, a player or a session: 36 characters, in lower case. A new `Guid` is all zeros,
+// which stands for nobody.
 class Guid {
 public:
     static constexpr std::string_view kEmpty = "00000000-0000-0000-0000-000000000000";
 
     Guid() { kEmpty.copy(_text.data(), _text.size()); }
     static Guid NewGuid();
-    static std::optional<Guid> Parse(std::string_view text);  // in any case; none for something else
+    static std::optional<Guid> Parse(std::string_view text);  // ignores case; empty if the text is not a GUID
 
     bool IsEmpty() const { return Text() == kEmpty; }
     std::string_view Text() const { return {_text.data(), _text.size()}; }
@@ -32,7 +32,8 @@ private:
     std::array<char, kEmpty.size()> _text;
 };
 
-// For logs. Who knows the ids of a guest and of his player can play as him, so only their beginning is shown.
+// For logs: shows only the beginning of an id, because anybody who knows the ids of a guest and of his player
+// can play as him.
 std::string Masked(std::string_view credential);
 
 template <>
@@ -42,7 +43,7 @@ struct JsonForm<Guid> {
 };
 
 namespace GameUtils {
-// A member of data that can be trusted: `otherwise` if it is missing, an error if it is no such id.
+// Returns `otherwise` if the member is missing, and throws if it is not a GUID. For data that can be trusted.
 Guid ParseGUID(const boost::json::object& args, std::string_view key, Guid otherwise);
 }  // namespace GameUtils
 

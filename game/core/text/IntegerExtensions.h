@@ -4,7 +4,7 @@
 
 namespace Slots::IntegerExtensions {
 
-// What follows a number in a ranking: "st" for 21, "th" for 11.
+// The ending of an ordinal number: "st" for 21, "th" for 11.
 inline std::string GetOrdinal(int number) {
     if (number / 10 % 10 == 1) return "th";
     switch (number % 10) {

@@ -8,11 +8,12 @@
 namespace Slots {
 namespace {
 
-// A number with more digits before its point, or more zeros behind it, gets an exponent.
+// Numbers with more digits before the decimal point, or more zeros right after it, are written with an
+// exponent.
 constexpr int kPlainDigits = 15, kPlainZeros = 4;
 constexpr int kEveryPlace = 400;  // more than any number has
 
-// "+0;-0;none": what stands for the numbers above, below and at 0.
+// One part of "+0;-0;none", which has the formats for positive numbers, negative numbers and 0.
 std::string_view Section(std::string_view format, std::size_t index) {
     for (; index > 0 && format.find(';') != format.npos; --index) format.remove_prefix(format.find(';') + 1);
     return index > 0 ? std::string_view() : format.substr(0, format.find(';'));
@@ -21,8 +22,8 @@ std::string_view Section(std::string_view format, std::size_t index) {
 }  // namespace
 
 struct Decimal::Layout {
-    int before = 1;               // at least so many digits before the point
-    int behind = 0, atMost = -1;  // and so many behind it
+    int before = 1;               // the fewest digits before the decimal point
+    int behind = 0, atMost = -1;  // the fewest and the most digits behind it; -1 for no limit
     bool isGrouped = false;
 };
 
@@ -45,11 +46,11 @@ std::string Decimal::ToText(std::string_view format) const {
     return isStandard ? Standard(format) : Pictured(format);
 }
 
-// "n2": a letter, and how many digits.
+// A standard format such as "n2": a letter, and the number of digits.
 std::string Decimal::Standard(std::string_view format) const {
     const int given = ParseNumber<int>(format.substr(1)).value_or(-1);
     const int places = given < 0 ? 2 : given;
-    switch (format[0] | 0x20) {  // in either case
+    switch (format[0] | 0x20) {  // ignores case
         case 'n': return LaidOut({.behind = places, .isGrouped = true});
         case 'f': return LaidOut({.behind = places});
         case 'd': return LaidOut({.before = std::max(given, 1)});
@@ -69,7 +70,8 @@ std::string Decimal::General(int precision) const {
            Decimal(std::to_string(std::abs(exponent))).LaidOut({.before = 2});
 }
 
-// "#,##0.0#x": digits that always stand (0), digits that stand if they are needed (#), and text around them.
+// A format such as "#,##0.0#x": 0 stands for a digit that is always shown, # for one that is shown if it is
+// needed, and other text is copied.
 std::string Decimal::Pictured(std::string_view format) const {
     const bool hasOwnSign = _isNegative && !Section(format, 1).empty();
     if (hasOwnSign)
@@ -116,7 +118,7 @@ Decimal Decimal::Rounded(int places) const {
     Decimal rounded = *this;
     std::string& digits = rounded._digits;
     digits.resize(std::size_t(std::max(kept, 0)));
-    if (kept >= 0 && _digits[std::size_t(kept)] >= '5') {  // halves away from zero
+    if (kept >= 0 && _digits[std::size_t(kept)] >= '5') {  // halves are rounded away from zero
         digits.erase(digits.find_last_not_of('9') + 1);
         if (digits.empty()) {
             digits = "1";

@@ -5,11 +5,11 @@
 
 namespace Slots {
 
-// A number in decimal digits: "1234" with its point after the second one is 12.34. It rounds as people do, by
-// the digits that they see: 2.675 becomes 2.68, although the double is a little less than that.
+// A number as decimal digits: the digits "1234" with the point after the second one are 12.34. It rounds by
+// these digits, as people expect: 2.675 becomes 2.68, although the `double` is slightly less than 2.675.
 class Decimal {
 public:
-    explicit Decimal(std::string_view written);  // "-1234", "1.234e+21"
+    explicit Decimal(std::string_view written);  // in the form "-1234" or "1.234e+21"
 
     std::string ToText(std::string_view format) const;
 
@@ -25,8 +25,9 @@ private:
     std::string Pictured(std::string_view format) const;
     void Trim();
 
-    std::string _digits;  // without zeros at either end; none: 0
-    int _point = 0;       // how many digits stand before it; it may lie outside of them
+    std::string _digits;  // without zeros at either end; empty for 0
+    // The number of digits before the decimal point. It may be negative, or more than there are digits.
+    int _point = 0;
     bool _isNegative = false;
 };
 

@@ -21,11 +21,12 @@ bool IsLetter(char c) { return (c | 0x20) >= 'a' && (c | 0x20) <= 'z'; }
 
 char Lower(char c) { return IsLetter(c) ? char(c | 0x20) : c; }
 
-bool IsSame(std::string_view a, std::string_view b) {  // whatever the case
+bool IsSame(std::string_view a, std::string_view b) {  // ignores case
     return std::ranges::equal(a, b, {}, Lower, Lower);
 }
 
-// Without the commas between thousands; "12,99" is no number here, and surely not 1299.
+// Removes the commas between thousands. Empty for "12,99", which is not a number, and must not be read as
+// 1299.
 std::optional<std::string> Ungrouped(std::string_view text) {
     std::string plain;
     for (std::size_t i = 0; i < text.size(); ++i) {
@@ -58,7 +59,7 @@ std::optional<Number> ParseNumber(std::string_view text) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
     if constexpr (std::is_floating_point_v<Number>)
-        if (!std::isfinite(number)) return std::nullopt;  // it also reads "nan" and "inf"
+        if (!std::isfinite(number)) return std::nullopt;  // `from_chars` also accepts "nan" and "inf"
     return number;
 }
 template std::optional<int> ParseNumber(std::string_view);
@@ -91,14 +92,15 @@ using Engine::Instant;
 using Engine::TimeSpan;
 using namespace std::chrono_literals;
 
+// Finds "Jul" and "July"; -1 if there is none.
 template <std::size_t Size>
-int IndexOf(std::string_view word, const std::string_view (&names)[Size]) {  // "Jul" or "July"; else -1
+int IndexOf(std::string_view word, const std::string_view (&names)[Size]) {
     for (std::size_t i = 0; i < Size; ++i)
         if (word.size() >= 3 && IsSame(word, names[i].substr(0, word.size()))) return int(i);
     return -1;
 }
 
-// Goes through a text once and takes what it finds, whatever its order: a date, a time of day, a zone.
+// Goes through the text once, and recognizes a date, a time of day and a zone in any order.
 class MomentReader {
 public:
     explicit MomentReader(std::string_view text) : _rest(text) {}
@@ -132,7 +134,7 @@ private:
         return digits <= 2 && std::exchange(_day, first) == 0;
     }
 
-    // 2026-07-30 or 07/30/2026.
+    // Reads 2026-07-30 or 07/30/2026. `first` is the number before the separator.
     bool TakeDate(unsigned first, std::size_t digits, char separator) {
         unsigned second = 0, third = 0;
         if (_year != 0 || !TakeDigits(second) || !Take(separator)) return false;
@@ -160,7 +162,7 @@ private:
     bool TakeZone(char sign) {
         unsigned hours = 0, minutes = 0;
         const std::size_t digits = TakeDigits(hours);
-        if (digits == 4)  // "+0200"
+        if (digits == 4)  // a zone such as "+0200"
             minutes = hours % 100, hours /= 100;
         else if (digits != 2 || (Take(':') && TakeDigits(minutes) != 2))
             return false;
@@ -193,7 +195,7 @@ private:
         return true;
     }
 
-    std::size_t TakeDigits(unsigned& number) {  // how many there are; no part of a moment has more than four
+    std::size_t TakeDigits(unsigned& number) {  // returns how many digits were read, at most four
         std::size_t count = 0;
         for (; count < 5 && !_rest.empty() && IsDigit(_rest[0]); ++count, _rest.remove_prefix(1))
             number = number * 10 + unsigned(_rest[0] - '0');
@@ -242,7 +244,7 @@ std::optional<Engine::Color> ReadColor(std::string_view text) {
     for (const auto& [name, color] : kColors)
         if (IsSame(text, name)) return color;
     std::string complete(text);
-    if (text.size() == 4 || text.size() == 5) {  // "#F00"
+    if (text.size() == 4 || text.size() == 5) {  // short form, as in "#F00"
         complete = text[0];
         for (const char digit : text.substr(1)) complete.append(2, digit);
     }

@@ -10,33 +10,36 @@
 #include "engine/object/Clock.h"
 #include "engine/render/Color.h"
 
-// Reading what services, saved data and content have written as text: the same on every device. An optional
-// answer is none for a text that is something else; blanks around a value do no harm.
+// Reads values that services, saved data and content have written as text. The result is the same on every
+// device. Optional results are empty if the text means something else; blanks around a value are ignored.
 namespace Slots {
 
-// A decimal number that fits into its type: "12", "+12", "-12"; a `float` or `double` also "1,234.5", "1e6".
+// Reads a decimal number that fits into its type: "12", "+12", "-12". For `float` and `double` also "1,234.5"
+// and "1e6".
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text);
 
 std::optional<bool> ParseBoolean(std::string_view text);  // "1", "0", "true" and "false" in any case
 
-// The pieces between all separators, empty ones too.
+// The pieces between all separators, including empty ones.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
 
 namespace GameUtils {
 
-// The moment that a text names, in the forms in which services and devices write one:
+// Reads a moment in the forms that services and devices write:
 //     2026-07-30T14:05:00.25+02:00     07/30/2026 2:05:00 PM     Thu, 30 Jul 2026 14:05:00 GMT
-// Without a zone it is universal time, without a time the beginning of the day.
+// Without a zone the time is universal time; without a time it is the start of the day.
 std::optional<Engine::Instant> ParseDateTime(std::string_view text);
 Engine::Instant ParseDateTime(std::string_view text, Engine::Instant otherwise);
-// None if one of them is none.
+// Empty if one of the texts cannot be read.
 std::optional<std::vector<Engine::Instant>> ParseDateTimeList(const std::vector<std::string>& texts);
 
-// "#FF0000", "#F00", each also with an opacity, or a name such as "red". False: `color` is now `otherwise`.
+// Reads "#FF0000", "#F00", either of them also with an opacity, or a name such as "red". If it returns false,
+// `color` is set to `otherwise`.
 bool ParseColor(std::string_view text, Engine::Color& color, Engine::Color otherwise);
 
-// The member that is called exactly so; else a line in the log, and `otherwise`.
+// Finds the enumerator with exactly this name. If there is none, it returns `otherwise` and writes a line to
+// the log.
 template <class Enumeration>
 Enumeration ParseEnum(const std::string& text, Enumeration otherwise);
 

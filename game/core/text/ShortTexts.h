@@ -10,10 +10,11 @@
 // Amounts and countdowns as players see them.
 namespace Slots::GameUtils {
 
-// "9,999", then "10K", "999K", "1M": from `minValue` on only the thousands, millions and so on that are full.
+// "9,999", then "10K", "999K", "1M". Amounts from `minValue` on are cut down to full thousands, millions and
+// so on.
 std::string AbbreviateValue(std::uint64_t value, std::uint64_t minValue);
 
-// None once the time is over.
+// Empty when the time is over.
 std::optional<std::string> TimeRemainingText(Engine::TimeSpan time);  // "30:05:07", at most "99:59:59"
 std::optional<std::string> TimeRemainingTextWithDays(Engine::TimeSpan time);  // "1D:2H:3M:4S", "3H:4M:5S"
 

@@ -10,8 +10,9 @@ namespace {
 
 using Engine::TimeSpan;
 
-// Replaces each run of one letter in a picture ("MM" in "dd MM") by what `show` answers for it. Letters that
-// it does not know stay, as do all other signs, what is in quotes and what follows a backslash.
+// Replaces each run of equal letters in a format ("MM" in "dd MM") by the text that `show` returns for it.
+// Letters that `show` doesn't know are copied, and so are other characters, text in quotes, and what follows
+// a backslash.
 template <class Show>
 std::string Fill(std::string_view picture, Show show) {
     std::string text;
@@ -38,7 +39,7 @@ std::string Fill(std::string_view picture, Show show) {
 
 std::string Padded(std::int64_t number, std::size_t digits) { return fmt::format("{:0{}}", number, digits); }
 
-// "f" is a tenth of a second, "fff" a thousandth.
+// The number of letters is the number of decimals: "f" for tenths of a second, "fff" for thousandths.
 std::string Fraction(TimeSpan subseconds, std::size_t digits) {
     return Padded(subseconds.count(), 7).substr(0, digits);
 }

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The zone is what stands for "K": "Z", "+02:00" or nothing.
+// `zone` is the text for the letter "K": "Z", "+02:00" or nothing.
 std::string ShowMoment(LocalTime moment, std::string_view zone, std::string_view format);
 std::string ShowSpan(Engine::TimeSpan span, std::string_view format);
 

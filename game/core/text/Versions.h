@@ -9,11 +9,12 @@ enum class CompareResult { LeftLessThanRight = -1, Equal = 0, LeftGreaterThanRig
 
 namespace GameUtils {
 
-// Of this build: what players see in the settings, and what the backend compares with its minimum.
+// The version of this build. Players see it in the settings, and the backend compares it with its minimum.
 std::string GetVersionNumber();
 
-// Two versions such as "1.10.2", part by part; of two that begin alike the longer one is the greater. One
-// that cannot be read makes the left one the lesser, so that nobody is asked to update because of it.
+// Compares versions such as "1.10.2" part by part. If one is the beginning of the other, the longer one is
+// greater. If a version cannot be read, the left one counts as less, so that nobody is asked to update
+// because of it.
 CompareResult CompareVersion(std::string_view versionL, std::string_view versionR);
 
 }  // namespace GameUtils

@@ -239,10 +239,12 @@ std::shared_ptr<Engine::AudioClip> AudioManager::ChooseClip(AudioInst& registere
     return event.audioClips[std::size_t(index)];
 }
 
+float AudioManager::DelayOf(const AudioEvent& event, float delay) {
+    return event.delay > 0 ? event.delay * Engine::Time().scale : delay;
+}
+
 void AudioManager::Start(AudioSourceController& channel, AudioInst& registered, float delay) {
     const AudioEvent& event = *registered.AudioEventReference;
-    const float ownDelay = event.delay * Engine::Time().scale;
-    if (ownDelay > 0) delay = ownDelay;
     const bool isFromBeginning = event.style == eAudioEventId::MusicLoop && delay <= 0;
     const int positions = event.EnablePlaybackPositions ? int(event.PlaybackPositions.size()) : 0;
     if (positions > 0 && !isFromBeginning) {
@@ -252,6 +254,7 @@ void AudioManager::Start(AudioSourceController& channel, AudioInst& registered, 
         channel.audioSource.SetPlaybackTime(event.PlaybackPositions[std::size_t(index)]);
     }
     channel.audioSource.PlayDelayed(delay);
+    channel.beginning = Engine::Time().real + double(std::max(0.f, delay));
 }
 
 // Plays what content has linked to an event, once that is over.

@@ -48,6 +48,7 @@ public:
     void Trigger(const std::shared_ptr<AudioEvent>& event, std::string_view suffix = {});
     void Trigger(std::string_view id, std::string_view suffix = {});
 
+    // However many trigger one at the same moment, it is heard once; others with its clip follow it closely.
     Engine::SoundSource* TriggerOneShot(std::string_view id, float delay = 0);
     Engine::SoundSource* TriggerOneShot(std::string_view id, std::string_view suffix, float delay = 0,
                                         float fade = 0, bool fadeOut = true);  // one-shots have no fades yet
@@ -79,6 +80,7 @@ public:
     AudioSourceController* TriggerThemedMusic(std::string_view prefix, std::string_view themeName,
                                               std::string_view suffix);
     bool IsMusicPlaying(std::string_view id = {}) const;  // without an id: any
+    std::vector<std::string> PlayingMusic() const;        // their ids
 
     void MusicPause(std::string_view id = {});    // without an id: all
     void MusicUnPause(std::string_view id = {});  // without an id: what was paused with all
@@ -127,6 +129,7 @@ public:
         float musicFadeMark = 0;  // seconds since the music was last triggered
         bool fadeCurveEnabled = false;
         Engine::Curve fadeCurve;
+        double beginning = 0;     // of its sound, in real time: it may still wait for it
         int soundCount = 0;       // what it has begun to play; tells a routine when its own sound is over
         bool isHeldBack = false;  // with all music, until that goes on
 
@@ -156,7 +159,9 @@ private:
 
     static std::shared_ptr<Engine::AudioClip> ChooseClip(AudioInst& event);
     static void SetUp(AudioSourceController& channel, AudioInst& event);
+    static float DelayOf(const AudioEvent& event, float delay);
     static void Start(AudioSourceController& channel, AudioInst& event, float delay);
+    AudioSourceController* FindTwin(const AudioSourceController& channel, float delay);
     void FollowDucking();
     Engine::Routine FollowUp(AudioSourceController* channel, std::shared_ptr<AudioEvent> linkedEvent);
 

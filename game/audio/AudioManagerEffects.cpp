@@ -49,6 +49,21 @@ static AudioManager::AudioSourceController* FindFree(auto& channels) {
     return free != channels.end() ? &*free : nullptr;
 }
 
+static constexpr float kStagger = 0.07f, kLetRing = 0.5f;  // seconds
+
+// What begins the same clip at the same moment: together they would only be louder, or out of tune.
+AudioManager::AudioSourceController* AudioManager::FindTwin(const AudioSourceController& channel,
+                                                            float delay) {
+    constexpr double kMoment = 0.03;
+    const double beginning = Engine::Time().real + double(delay);
+    const auto twin = std::ranges::find_if(_oneShots, [&](const AudioSourceController& other) {
+        return &other != &channel && other.audioSource.IsPlaying() &&
+               other.audioSource.Clip() == channel.audioSource.Clip() &&
+               std::abs(other.beginning - beginning) < kMoment;
+    });
+    return twin != _oneShots.end() ? &*twin : nullptr;
+}
+
 SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view suffix, float delay,
                                           float /*fade*/, bool /*fadeOut*/) {
     AudioInst* found = FindEvent(id, suffix);
@@ -62,6 +77,15 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     if (!channel) return nullptr;
 
     SetUp(*channel, *found);
+    delay = DelayOf(*event, delay);
+    while (AudioSourceController* twin = FindTwin(*channel, delay)) {
+        if (twin->id != channel->id) {
+            delay += kStagger;
+            continue;
+        }
+        channel->Reset();
+        return &twin->audioSource;
+    }
     if (event->bDuckAudio) {  // the last one decides how much
         _duckingChannel = channel;
         _duckingSound = channel->soundCount;
@@ -69,6 +93,10 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     }
     Start(*channel, *found, delay);
     channel->SetEffectiveSFXVolume();
+    for (AudioSourceController& last : _oneShots)  // of the same clip: it is struck anew, as a bell is
+        if (last.audioSource.IsPlaying() && last.audioSource.Clip() == channel->audioSource.Clip() &&
+            last.beginning + kLetRing < channel->beginning)
+            StartRoutine(FadeOneShotOut(&last, kLetRing, {}));
     if (event->linkedEvent) {
         _followUp.Stop();
         _followUp = StartRoutine(FollowUp(channel, event->linkedEvent));
@@ -142,7 +170,7 @@ SoundSource* AudioManager::TriggerLoopedSFX(std::string_view id, std::string_vie
 
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
-    Start(*channel, *found, delay);
+    Start(*channel, *found, DelayOf(*event, delay));
     channel->SetEffectiveSFXVolume();
     return &channel->audioSource;
 }

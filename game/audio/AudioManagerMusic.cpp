@@ -21,6 +21,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
         if (channel->id != id) continue;
         channel->musicFadeMark = 0;
         std::erase(_fadingOut, channel);
+        std::erase(_fadingIn, channel);
         Continue(*channel);
         return nullptr;  // it is not new
     }
@@ -38,7 +39,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
     const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
-    Start(*channel, *found, delay);
+    Start(*channel, *found, DelayOf(*event, delay));
     channel->SetEffectiveMusicVolume();
     if (event->linkedEvent) _musicFollowUp = StartRoutine(FollowUp(channel, event->linkedEvent));
     return channel;
@@ -77,6 +78,13 @@ void AudioManager::Continue(AudioSourceController& channel) {
 bool AudioManager::IsMusicPlaying(std::string_view id) const {
     return std::ranges::any_of(
         _musicLoops, [&](auto* c) { return (id.empty() || c->id == id) && c->audioSource.IsPlaying(); });
+}
+
+std::vector<std::string> AudioManager::PlayingMusic() const {
+    std::vector<std::string> ids;
+    for (const auto* channel : _musicLoops)
+        if (channel->audioSource.IsPlaying()) ids.push_back(channel->id);
+    return ids;
 }
 
 // Music with a fade start is kept alive by being triggered again: it falls silent once nobody does.
@@ -143,6 +151,7 @@ void AudioManager::FadeMusicOut(float delay, std::function<void()> finished, std
 Routine AudioManager::FadeOut(float delay, std::function<void()> finished) {
     co_await Fade(delay, LongestFade(_fadingOut), [this](float part) {
         for (AudioSourceController* channel : _fadingOut) {
+            std::erase(_fadingIn, channel);
             channel->fade = std::min(channel->fade, 1 - part);
             channel->SetEffectiveMusicVolume();
         }

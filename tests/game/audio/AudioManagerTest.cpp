@@ -95,6 +95,24 @@ TEST_F(AudioManagerTest, ASuffixChoosesAVariantIfThereIsOne) {
     EXPECT_TRUE(Audio().IsOneShotPlaying("win_big"));
 }
 
+TEST_F(AudioManagerTest, WhatSoundsAtOneMomentIsHeardOnce) {
+    Load(R"("bell": {"audioClip": "Tick"}, "high_bell": {"audioClip": "Tick", "pitch": 1.26},
+            "late_bell": {"audioClip": "Tick", "delay": 0.3}, "drum": {"audioClip": "Tock"})");
+    const auto* const bell = Audio().TriggerOneShot("bell");
+    EXPECT_EQ(Audio().TriggerOneShot("bell"), bell);
+    const auto* const high = Audio().TriggerOneShot("high_bell");
+    EXPECT_NE(high, bell);
+    const auto* const drum = Audio().TriggerOneShot("drum");
+    EXPECT_NE(Audio().TriggerOneShot("late_bell"), bell);
+    Frames(1, 0.05f);
+    EXPECT_FLOAT_EQ(bell->PlaybackTime(), 0.05f);
+    EXPECT_FLOAT_EQ(drum->PlaybackTime(), 0.05f);
+    EXPECT_EQ(high->PlaybackTime(), 0);  // it follows closely
+    EXPECT_NE(Audio().TriggerOneShot("bell"), bell);
+    Frames(1, 0.05f);
+    EXPECT_GT(high->PlaybackTime(), 0);
+}
+
 TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
     Load(
         R"("stop": {"playbackRule": "Sequentially", "audioClips": ["Tick", "Tock", "Tack"], "audioClip": "Tune"},
@@ -120,16 +138,16 @@ TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
 
 TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     Load(
-        R"("tick": {"audioClip": "Tick", "delay": 0.2}, "loop": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true},
+        R"("tick": {"audioClip": "Tick"}, "loop": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true},
             "hum": {"style": "LoopedSFX", "audioClip": "Tick", "loops": true}, "drone": {"style": "LoopedSFX", "audioClip": "Tick"},
             "tune": {"style": "MusicLoop", "audioClip": "Tune", "loops": true}, "jingle": {"style": "MusicLoop", "audioClip": "Tick"},
             "song": {"style": "MusicLoop", "audioClip": "Tune"})");
     std::vector<SoundSource*> playing;
-    for (int i = 0; i < 16; ++i) playing.push_back(Audio().TriggerOneShot("tick"));
+    for (int i = 0; i < 16; ++i) playing.push_back(Audio().TriggerOneShot("tick", 0.2f + 0.05f * float(i)));
     EXPECT_EQ(Audio().TriggerOneShot("tick"), nullptr);
     EXPECT_EQ(std::set(playing.begin(), playing.end()).size(), 16u);
     for (const SoundSource* source : playing) EXPECT_TRUE(source->IsPlaying());
-    Seconds(0.75f);
+    Seconds(1.5f);
     EXPECT_EQ(Audio().TriggerOneShot("tick"), playing[0]);
 
     Audio().Trigger("loop");

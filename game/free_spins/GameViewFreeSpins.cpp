@@ -94,7 +94,7 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
         case RewardFeature: update(); break;
         case EvaluatingFinished: bar.SetSpinButtonEnabled(true); break;
         case Outro:
-            AudioManager::Instance()->MusicStop();
+            AudioManager::Instance()->FadeMusicOut();
             SetIsFreeSpinning(false);
             ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(
                 TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);

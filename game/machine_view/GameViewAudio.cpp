@@ -13,7 +13,8 @@
 #include "game/ui/SlotsUtils.h"
 
 // A machine's music, and the sounds for what happens on it. Each machine has its own under the same names;
-// one that it does not have is silence.
+// one that it does not have is silence. What all share gives way to a machine's own, whose name has the
+// machine's behind it: "scatter_pay_rewards_event_CompassRose".
 namespace Slots {
 namespace {
 
@@ -61,9 +62,8 @@ Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
 void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
     Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
     _isIntroMusicPlaying = false;
-    Audio().FadeMusicOut(0, {}, AudioManager::GetThemedEventName("intro", Theme(), ""));
-    Audio().FadeMusicOut(0, {}, MusicId("Base"));
-    if (!musicIdSuffix.empty()) Audio().FadeMusicOut(0, {}, MusicId(""), true);
+    for (const std::string& heard : Audio().PlayingMusic())
+        if (heard != MusicId(musicIdSuffix)) Audio().FadeMusicOut(0, {}, heard, heard == MusicId(""));
 }
 
 void GameViewUIController::RestartMusic() {
@@ -76,19 +76,26 @@ void GameViewUIController::PauseThemeMusic() {
     Audio().MusicPause();
 }
 
-// The next spin takes it up where it has stopped.
+// The next spin takes it up where it has stopped. If something has silenced it before, nobody waits.
 void GameViewUIController::FadeThemeMusic() {
     if (!Audio().PrefsMusicEnabled()) return;
-    const float delay = DelayMusicFade * Engine::Time().scale;
+    const bool isHeard = Audio().IsMusicPlaying(MusicId(""));
+    if (!isHeard && Audio().IsMusicPlaying(MusicId("Base"))) return;
+    const float delay = isHeard ? DelayMusicFade * Engine::Time().scale : 0;
     Audio().FadeMusicOut(delay, {}, MusicId(""), true);
     Audio().FadeMusicIn(MusicId("Base"), delay);
 }
 
 // ---- The spin ----
 
+// Music comes back after the jingle, however long the rest of the spin takes. A bonus brings its own.
 void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) {
-    if (pauseMusic) PauseThemeMusic();
-    SlotsUtils::PlayStingerSound(type);
+    const auto* const jingle = SlotsUtils::PlayStingerSound(type);
+    if (!pauseMusic) return;
+    PauseThemeMusic();
+    if (Audio().IsMusicPlaying() || HasBonus()) return;
+    const float length = jingle ? jingle->ClipLength() * Engine::Time().scale : 0;
+    Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), length);
 }
 
 // The reels' sounds begin anew, and the last win's falls silent.
@@ -160,7 +167,7 @@ const std::map<SlotGameEventType, std::vector<Sound>> kSounds{
     {ScatterAllSymbolsLandUnique, {{Sound::kThemed, kScatter, "02b_more_spins_unique"}}},
     {ScatterBonusStart, {{Sound::kThemed, kScatter, "02_intro"}}},
     {BonusFreeSpinsSpin, {kScatterMusic}},
-    {BonusBeginDialogShow, {{Sound::kThemed, kScatter, "03_congrats_screen"}}},
+    {BonusBeginDialogShow, {{Sound::kThemed, kScatter, "03_congrats_screen"}, kScatterMusic}},
     {BonusEndDialogShow, {{Sound::kThemed, kScatter, "08_celebration_window"}}},
     {BonusZandrelOverlayClosed, {{Sound::kThemed, kScatter, "04_button_start"}}},
     {BonusZandrelStart, {{Sound::kThemed, kScatter, "02_intro"}}},
@@ -205,7 +212,7 @@ std::string TextOf(const SlotGameEvent::Parameters& parameters) {
 void Play(const Sound& sound, const std::string& parameter) {
     switch (sound.kind) {
         case Sound::kThemed: PlayThemed(sound.id, Format(sound.suffix, parameter)); break;
-        case Sound::kOneShot: Audio().TriggerOneShot(sound.id); break;
+        case Sound::kOneShot: Audio().TriggerOneShot(sound.id, '_' + Theme()); break;
         case Sound::kLoop: Audio().TriggerLoopedSFX(sound.id); break;
         case Sound::kStop: Audio().StopSound(sound.id); break;
         case Sound::kMusic: Audio().TriggerThemedMusic(sound.id, Theme(), sound.suffix); break;

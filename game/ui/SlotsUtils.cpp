@@ -23,11 +23,12 @@ void HandleBackgroundMusic() {
     AudioManager::Instance()->SetMusicEnabled(false);
 }
 
-void PlayStingerSound(StringerType type) {
+Engine::SoundSource* PlayStingerSound(StringerType type) {
     static constexpr const char* kSuffixes[] = {"a", "b", "c"};
     const auto index = std::size_t(type);
-    AudioManager::Instance()->TriggerThemedOneShot("tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
-                                                   index < std::size(kSuffixes) ? kSuffixes[index] : "");
+    return AudioManager::Instance()->TriggerThemedOneShot(
+        "tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
+        index < std::size(kSuffixes) ? kSuffixes[index] : "");
 }
 
 bool CheckLongPress(float longPressTime) {

@@ -17,6 +17,7 @@ class AggregateError;
 class Picture;
 class SceneObject;
 class Selectable;
+class SoundSource;
 struct Color;
 }  // namespace Engine
 
@@ -65,8 +66,8 @@ Engine::Ref<IGameController> GetCurrentGameController();  // the lobby or the ma
 
 // ---- The device and this build ----
 
-void HandleBackgroundMusic();              // the game's music makes way for the player's own
-void PlayStingerSound(StringerType type);  // of the machine that is played
+void HandleBackgroundMusic();                              // the game's music makes way for the player's own
+Engine::SoundSource* PlayStingerSound(StringerType type);  // of the machine that is played
 
 // Asked once a frame: true once a finger has been down for so many seconds, and then not before the next
 // press.

@@ -28,6 +28,7 @@ void VedozOvAzazovAudioController::RegisterEvents(VedozOvAzazovBonusWheel& wheel
     wheel.WheelLanded.Add(this, [this, sounds](const VedozOvAzazovBonusWheelWedge& wedge) {
         const WheelSound hit = _config->GetObjectByRewardTier(sounds->TierWedgeHits, wedge.Payout());
         if (hit.empty()) Engine::LogError("No wheel wedge landing audio found.");
+        Silence(sounds->WheelSpinning);  // at a higher speed it is longer than the spin
         PlayOnce(hit);
     });
     endDialog.StartingToShow.Add(this, [this, sounds, wheel = Engine::Ref(&wheel)] {

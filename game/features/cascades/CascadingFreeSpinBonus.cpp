@@ -54,7 +54,7 @@ void CascadingFreeSpinBonusStateChanged(GameViewUIController& view, const Cascad
             return view.StartThemeMusic("Scatter");
         case BonusState::SpinningFinished: return view.StartUpdateFromFreeSpinBonus();
         case BonusState::Outro:
-            AudioManager::Instance()->MusicStop();
+            AudioManager::Instance()->FadeMusicOut();
             view.SetIsFreeSpinning(false);
             view.ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonOfPaidSpins());
             return view.BottomBarController()->SetSpinButtonEnabled(false);

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/widgets/AnimateLabelCounting.h"
 
@@ -43,7 +44,8 @@ void JackpotAnimationOverlay::Show(std::uint64_t reward, std::function<void()> f
     _collectButton->OnClick().Add(this, &JackpotAnimationOverlay::OnCollectButton);
     _jackpotTextCounting->StartAnimating(0, GameUtils::Convert(reward));
     AudioManager::Instance()->TriggerLoopedSFX(kCoinLoop);
-    AudioManager::Instance()->TriggerOneShot(kStingers[int(_jackpotTier)], _jackpotAudioDelay);
+    AudioManager::Instance()->TriggerOneShot(kStingers[int(_jackpotTier)],
+                                             '_' + TheGameState().GetCurrentTheme(), _jackpotAudioDelay);
 }
 
 void JackpotAnimationOverlay::OnCollectButton() {

@@ -67,11 +67,12 @@ protected:
         return cuts;
     }
 
-    std::vector<std::string> Doubled() const {
+    // A second copy of a clip within so many seconds, while the first is still heard.
+    std::vector<std::string> Doubled(double within = 1000) const {
         std::vector<std::string> doubled;
         for (std::size_t i = 0; i < _heard.size(); ++i)
             for (std::size_t j = i + 1; j < _heard.size() && _heard[j].from < _heard[i].to; ++j)
-                if (_heard[j].clip == _heard[i].clip)
+                if (_heard[j].clip == _heard[i].clip && _heard[j].from < _heard[i].from + within)
                     doubled.push_back(_heard[j].clip + " at " + std::to_string(_heard[j].from));
         return doubled;
     }
@@ -79,6 +80,8 @@ protected:
     // Whatever is music, or takes its place for a moment.
     void NoteMusic() {
         for (const auto& event : AudioManager::Instance()->AllLoadedAudioEvents()) {
+            if (event->style == eAudioEventId::MusicLoop && event->loops && event->audioClip)
+                _pieces.insert(event->audioClip->Name());
             const bool isMusic = event->style == eAudioEventId::MusicLoop ||
                                  event->style == eAudioEventId::Stinger || event->bDuckAudio;
             if (!isMusic) continue;
@@ -98,6 +101,19 @@ protected:
         return longest;
     }
 
+    // Two pieces of music, for longer than one takes to fade into the other.
+    std::vector<std::string> PiecesAtOnce() const {
+        constexpr double kFade = 1.5;
+        std::vector<std::string> both;
+        for (std::size_t i = 0; i < _heard.size(); ++i)
+            for (std::size_t j = i + 1; j < _heard.size() && _heard[j].from < _heard[i].to; ++j)
+                if (_pieces.contains(_heard[i].clip) && _pieces.contains(_heard[j].clip) &&
+                    std::min(_heard[i].to, _heard[j].to) - _heard[j].from > kFade)
+                    both.push_back(_heard[i].clip + " and " + _heard[j].clip + " at " +
+                                   std::to_string(_heard[j].from));
+        return both;
+    }
+
     double LoudestMoment(double from, double to) const {
         constexpr std::size_t kMoment = kRate * 2 * 4 / 10;
         double loudest = 0;
@@ -114,7 +130,7 @@ protected:
     double _begun = 0;
     std::vector<float> _samples;  // left and right in turn
     std::vector<Heard> _heard;
-    std::set<std::string> _music;  // clips
+    std::set<std::string> _music, _pieces;  // clips; those that play on and on
 };
 
 TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
@@ -161,6 +177,30 @@ TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
               LoudestMoment(wins["BigWin"].first, wins["BigWin"].second));
 }
 
+// Many symbols do the same at once here, and much follows a win before the spin is over.
+TEST_F(HeardEveningTest, HearsEachMomentOnceAndOnePieceOfMusicAtATime) {
+    for (const auto& [machine, outcome] : {std::pair("PearlDivers", "Pearl"),
+                                           {"CargoHoist", "RideStays"},
+                                           {"CargoHoist", "FreeRide"},
+                                           {"LimpetRock", "SixLimpets"},
+                                           {"CoralCrown", "BloomAfterAll"},
+                                           {"CompassRose", "Wheel"},
+                                           {"WinterFleet", "FlameWithFreeSpins"}}) {
+        SCOPED_TRACE(std::string(machine) + " " + outcome);
+        Enter(machine);
+        NoteMusic();
+        Seconds(6);
+        Record();
+        Play(outcome);
+        Seconds(2);
+        Listen();
+        EXPECT_THAT(Doubled(0.04), testing::IsEmpty());
+        EXPECT_THAT(PiecesAtOnce(), testing::IsEmpty());
+        EXPECT_LT(LongestGap(), 2);
+        View().LeaveView(true);
+    }
+}
+
 TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
@@ -186,14 +226,19 @@ TEST_F(HeardEveningTest, HasMusicForAsLongAsThePlayerPicks) {
     for (const auto& [machine, outcome] : {std::pair("BottlePost", "FreeSpins"),
                                            {"BottlePost", "Pickem"},
                                            {"BeaconRock", "Pickem"},
-                                           {"CustomsHouse", "Gimme"}}) {
+                                           {"CustomsHouse", "Gimme"},
+                                           {"CustomsHouse", "FreeSpins"},
+                                           {"SirensSong", "Pickem"},
+                                           {"WinterFleet", "Fleet"}}) {
         SCOPED_TRACE(std::string(machine) + " " + outcome);
         Enter(machine);
         Start(outcome);
-        Seconds(20);
-        EXPECT_TRUE(View().HasBonus());
-        EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying(
-            AudioManager::GetThemedEventName("Music", machine, "Scatter")));
+        for (int look = 0; look < 2; ++look) {
+            Seconds(10);
+            EXPECT_TRUE(View().HasBonus());
+            EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying(
+                AudioManager::GetThemedEventName("Music", machine, "Scatter")));
+        }
         WaitUntilIdle();
         View().LeaveView(true);
         WaitForScene("Lobby HUD");

@@ -40,6 +40,7 @@ static const FramesBonus<FreeSpinChoiceBonus> freeSpinChoiceFrame({
     .atSetUp =
         [](GameViewUIController& view, FreeSpinChoiceBonus& bonus) {
             bonus.StateChanged.Add(&view, [&](auto) { FreeSpinPickPlayerAgencyStateChanged(view, bonus); });
+            view.StartThemeMusic("Scatter");  // whoever takes his time to choose hears it already
         },
 });
 

@@ -63,12 +63,12 @@ def medium(**players):
     return jingle.add(bell(low_of(jingle.cadence[-1], "C5"), 1.5), home, 0.12, 0.3).in_room(1.1, 0.22)
 
 
-def large(**players):
-    """The whole cadence, and then the quay joins in."""
+def large(rounds=1, **players):
+    """The whole cadence, for a jackpot several times and ever higher, and then the quay joins in."""
     chance = np.random.default_rng(2)
-    jingle = Jingle(4.8, **players)
+    jingle = Jingle(3.8 + rounds, **players)
     pace, at = 1.3 * jingle.pace, 0
-    for number, chord in enumerate(jingle.cadence[:-1]):
+    for number, chord in enumerate(rounds * jingle.cadence[:-1]):
         for beat in range(0, len(jingle.figure), 2):
             jingle.together(chord, at + beat * pace, 0.8 * pace, 0.1, 1.05)
         at = jingle.run(chord, at, [step + number for step in jingle.figure], 0.36, pace, 1.1, last=pace)
@@ -126,7 +126,7 @@ def reel_stops_in(chord):
     return [Effect(reel_stop, number, low_of(chord, "A3"), steps) for number in range(5)]
 
 
-def own_sounds(cadence, lead, scatters=5, reels=5, **others):
+def own_sounds(cadence, lead, scatters=5, reels=5, has_jackpots=False, **others):
     """For a machine's SOUNDS. Their names are those of the game's own, whose place they take in the machine."""
     players = {"cadence": cadence, "lead": lead, **others}
     return {
@@ -136,5 +136,6 @@ def own_sounds(cadence, lead, scatters=5, reels=5, **others):
         **{f"scatter_{number + 1}": Effect(scatter, number, **players) for number in range(scatters)},
         **{f"reel_stop_{number}": stop for number, stop in enumerate(reel_stops_in(cadence.split()[-1])[:reels], 1)},
         "free_spins": Fanfare(free_spins, **players),
+        **{f"jackpot_{rounds}": Fanfare(large, rounds, **players) for rounds in (2, 3) if has_jackpots},
         "counting": Effect(counting, **players),
     }

@@ -128,5 +128,5 @@ SOUNDS = {"BottlePost": {
     "post_cork": Effect(cork),
     "post_crab": Effect(crab),
     **{f"post_parcel_{number}": Effect(parcel, name=name) for number, name in enumerate(("D5", "E5", "G5", "A5", "D6"), 1)},
-    **own_sounds("G A7 D", steel_pan, figure=(0, 2, 3), pace=0.1),
+    **own_sounds("G A7 D", steel_pan, figure=(0, 2, 3), pace=0.1, has_jackpots=True),
 }}

@@ -2,9 +2,9 @@
 import numpy as np
 
 from ..effects import chord as play_chord, sweep, welcome
-from ..instruments import bass, brush, chime, drum, guitar, strings, whistle, wood
+from ..instruments import bass, brush, chime, drum, guitar, pitch, strings, whistle, wood
 from ..music import Band
-from ..studio import Effect, Music, Track, ramp
+from ..studio import RATE, Effect, Music, Track, ramp
 from ..voices import own_sounds
 
 AIR = "Em D G A | Em Bm C D | G D Em A | C D Em Em"
@@ -48,9 +48,26 @@ def gust(length):
     return track.in_room(1.2, 0.25)
 
 
+def card_turns():
+    """As long as the great compass does: the wind lets go of it, and the strings wait for where it rests."""
+    track = Track(6.9).add(gust(3.4).samples, 0, 0.35)
+    for at, name in (0.1, "E3"), (0.9, "B3"), (2.0, "F#4"), (3.2, "B4"):
+        held = strings(pitch(name), 6.2 - at)
+        length = len(held) / RATE
+        track.add(held * ramp(length, 0.4 * length, 0.5)[:, None], at, 0.16)
+    at, gap = 0.5, 0.11
+    for place in range(60):
+        if at > 5.9:
+            break
+        track.add(chime(pitch("E5 B5 F#5 E6 B5".split()[place % 5]), 1.1), at, 0.07, 0.5 * (-1) ** place)
+        at, gap = at + gap, 1.085 * gap
+    return track.in_room(1.6, 0.3)
+
+
 def rises():
+    """Without a third: it is heard on many steps of the scale."""
     track = Track(1.4)
-    play_chord(track, chime, "E5 G5 B5 E6", 0, 1.0, 0.25, spread=0.06)
+    play_chord(track, chime, "E5 B5 E6 B6", 0, 1.0, 0.25, spread=0.06)
     return track.in_room(1.2, 0.3)
 
 
@@ -71,6 +88,7 @@ SOUNDS = {"CompassRose": {
     "compass_welcome": Effect(welcome, "E4 B4 E5 G5 B5 F#6", chime),
     "compass_wind": Effect(gust, 2.2),
     "compass_puff": Effect(gust, 0.5),
+    "compass_turns": Effect(card_turns),
     "compass_rises": Effect(rises),
     "compass_drops": Effect(drops),
     "compass_ticks": Effect(needle_ticks),

@@ -57,11 +57,12 @@ def helm_ticks():
 
 
 SOUNDS = {"GoldenGalleon": {
+    "galleon_chase": Music(galliard, tempo=184, lead=brass),  # while the helm turns
     "galleon_treasure": Music(galliard, tempo=160, lead=brass),
     "galleon_galliard": Music(galliard),
     "galleon_wreck": Music(becalmed_wreck),
     "galleon_welcome": Effect(welcome, "D4 A4 D5 F5 A5 D6", guitar),
     "galleon_helm_stops": Fanfare(helm_stops),
     "galleon_helm_ticks": Effect(helm_ticks),
-    **own_sounds("F C A Dm", guitar, figure=(0, 2, 1)),
+    **own_sounds("F C A Dm", guitar, figure=(0, 2, 1), has_jackpots=True),
 }}

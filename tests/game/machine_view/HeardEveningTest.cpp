@@ -210,13 +210,35 @@ TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {
         Enter("HarbourLights");
         NoteMusic();
         Seconds(6);
-        for (int spin = 0; spin < 2; ++spin) {
-            Play("Loss");
+        for (const char* outcome : {"Loss", "Win", "Loss"}) {
+            Play(outcome);
             Seconds(5);
         }
         View().LeaveView(true);
         Listen();
         EXPECT_LT(LongestGap(), 0.3) << speed;
+    }
+}
+
+TEST_F(HeardEveningTest, AWheelsLastSoundEndsAsItStopsAtEverySpeed) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    for (const float speed : {2.f, 1.f}) {
+        TimeScaleSwitcher::SetCachedTimeScale(speed);
+        Enter("WhalersTale");
+        Record();
+        Play("Wheels");
+        View().LeaveView(true);
+        Listen();
+        int stops = 0, prizes = 0;
+        for (const Heard& last : _heard) {
+            if (last.clip != "tale_last_pawls") continue;
+            ++stops;
+            prizes += std::ranges::any_of(
+                _heard, [&](const Heard& prize) { return std::abs(prize.from - last.to) < 0.05; });
+        }
+        EXPECT_GT(stops, 2);
+        EXPECT_EQ(prizes, stops - 1) << speed;  // the wedge that ends it has no sound
     }
 }
 

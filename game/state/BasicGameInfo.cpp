@@ -13,13 +13,14 @@
 namespace Slots {
 namespace {
 
-// Levels beyond a table have its last entry.
+// A level above the end of the table gets the last entry.
 std::int64_t Entry(const std::vector<std::int64_t>& table, int index) {
     if (table.empty()) return 0;
     return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
 }
 
-// The backend may leave one out. With one that cannot be read, the game would count otherwise than it does.
+// Null if the backend has published no such table. A table that cannot be read throws, because the game would
+// count differently from the backend.
 template <class Table>
 std::shared_ptr<Table> EconomyTable(std::string_view key) {
     const GlobalData& data = *GlobalData::Instance();
@@ -72,7 +73,7 @@ bool BasicGameInfo::LoadEconomyLobbyCoinInfo() {
     return true;
 }
 
-// ---- What levels give ----
+// ---- Rewards of levels ----
 
 std::int64_t BasicGameInfo::CoinsForLevel(int level) const { return Entry(coinsPerLevel, level - 2); }
 std::int64_t BasicGameInfo::VIPPointsForLevel(int level) const { return Entry(VIPPointsPerLevel, level - 2); }

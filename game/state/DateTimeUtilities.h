@@ -9,17 +9,18 @@ namespace Slots {
 
 namespace DateTimeUtilities {
 
-// Since the beginning of 1970.
+// `milliseconds` counts from the beginning of 1970.
 inline Engine::Instant MillisecondsToDateTime(std::int64_t milliseconds) {
     return Engine::Instant(std::chrono::milliseconds(milliseconds));
 }
 
 }  // namespace DateTimeUtilities
 
-// A moment that the backend has written as a text, for those who ask in every frame: each text is read once.
+// Converts a moment that the backend has written as a text. It reads each text only once, because some
+// screens ask in every frame.
 class CachedDateTime {
 public:
-    // The backend's present time for an empty text, and for one that cannot be read: then as it was at first.
+    // For an empty or unreadable text, the backend's time at the moment when this text was first given.
     Engine::Instant GetDateTime(const std::string& latestString);
 
 private:

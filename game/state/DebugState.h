@@ -14,7 +14,7 @@ enum class LobbyDebugButtonType { ErrorToast, ErrorPrompt, FacebookIncentiveProm
 enum class OverrideTileSizeType { Tall, Short, None };
 enum class OverrideLobbyFeatureButtons { On, Off, None };
 
-// The developers' switches. Each start begins with these values.
+// Switches for developers. They are reset when the game starts.
 class DebugState {
 public:
     void LeavingMachineReset();
@@ -22,13 +22,13 @@ public:
     bool StochasticTestModeEnabled() const { return _StochasticTestModeEnabled; }
     void SetStochasticTestModeEnabled(bool enabled);
     float LobbyScrollMultiplier() const { return _lobbyScrollMultiplier; }
-    void SetLobbyScrollMultiplier(float multiplier);  // more than 0, or it stays as it is
+    void SetLobbyScrollMultiplier(float multiplier);  // ignores values that are not above 0
 
-    int DebugReelsType = -1, DebugFreeSpinsType = -1;  // of the machine; -1: as the machine has it
+    int DebugReelsType = -1, DebugFreeSpinsType = -1;  // override the machine's reels; -1 for its own
     int FakeGifts = 0;
     bool LogSpinsToDisk = false;
     int SpinsLoggedInSession = 0;
-    bool DebugFTUE = false;  // a tutorial of three built-in steps
+    bool DebugFTUE = false;  // starts a tutorial of three built-in steps
     bool SkipFTUE = false;
     int StochasticTestModeSequence = 0;
     bool AlwaysShowRatePrompt = false;
@@ -41,12 +41,13 @@ public:
     int requiredSpins = 1, requiredSpinsAmount = 0;
     std::int64_t DebugTargetPaylines = 0;
 
-    // What the reel selector has chosen: a stop for each reel, and that for each free spin.
+    // Chosen in the reel selector: a stop for each reel, and the same for each free spin.
     using Stops = std::vector<int>;
     std::optional<Stops> CustomStops, LastCustomStops;
     std::optional<std::vector<Stops>> FreeSpinCustomStops;
-    std::string CustomReelSetName, FreeSpinCustomReelSetName;  // whose strips it has shown
-    std::string FreeSpinCustomMachineName;                     // these stops outlast a visit
+    std::string CustomReelSetName, FreeSpinCustomReelSetName;  // the reel set that the selector has shown
+    // The machine for which `FreeSpinCustomStops` were chosen.
+    std::string FreeSpinCustomMachineName;
 
     std::optional<Engine::Instant> StochasticTestStartTime;
     bool ForceFailedSpinRequest = false;
@@ -57,10 +58,10 @@ public:
     bool SkipFacebook = false;
     int FreeSpinsLimit = 0;
     bool ForceNeverSleep = false;
-    bool ForceFakeMaxBetIncrease = false;  // the level-up dialog tells of a higher bet
+    bool ForceFakeMaxBetIncrease = false;  // makes the level-up dialog announce a higher bet
     bool ForceFakeMachineUnlock = false, ShowSpinSpeedMode = false, GotoTestGameViewNoGraphics = false;
     bool AddFPSGraphToGameViewUI = false;
-    bool IsClearEverything = false;  // all data is being wiped, so nothing may be saved any more
+    bool IsClearEverything = false;  // all data are being deleted, so nothing may be saved any more
 
     bool OverrideZaviruFreeSpinsWinIndex = false;
     int FreeSpinsWinIndex = 0;

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-// The economy as the backend publishes it, one record for each member of its configuration.
+// The economy as the backend publishes it, with one record for each member of its configuration.
 namespace Slots {
 
 struct EconomyRecord {
@@ -27,24 +27,24 @@ struct POCO_EconomyConfiguration : EconomyRecord {
     std::int64_t NewPlayerCoinAward = 0, FacebookConnectAward = 0;
 };
 
-// What the lobby's coin button offers while the free coins recharge.
+// What happens to the lobby's coin button while the free coins recharge.
 enum class LobbyCoinCooldownAction { V4VCButton_Enabled, V4VCButton_Disabled, None };
 BOOST_DESCRIBE_ENUM(LobbyCoinCooldownAction, V4VCButton_Enabled, V4VCButton_Disabled, None)
 
 struct POCO_EconomyLobbyCoin : EconomyRecord {
     std::string CooldownAction;
     std::int64_t IntervalInSeconds = 0;
-    std::vector<std::int64_t> Coins;  // by level, from level 1
+    std::vector<std::int64_t> Coins;  // starts with level 1
 
     LobbyCoinCooldownAction GetCooldownAction() const;
 };
 
 struct POCO_ExperiencePerLevel : EconomyRecord {
-    std::vector<std::int64_t> xpTable;  // the first entry stands for no level
+    std::vector<std::int64_t> xpTable;  // the first entry belongs to no level
 };
 
 struct POCO_CoinsAwardedPerLevel : EconomyRecord {
-    std::vector<std::int64_t> CoinsAwardedPerLevel;  // from level 2
+    std::vector<std::int64_t> CoinsAwardedPerLevel;  // starts with level 2
 };
 
 struct POCO_VIPPointsAwardedPerLevel : EconomyRecord {

@@ -9,7 +9,7 @@ namespace Services {
 class GSData;
 }
 
-// Small switches and rules that the backend publishes, and what it tells of an account.
+// Small switches and rules that the backend publishes, and the summary of an account.
 namespace Slots {
 
 struct GSPromptConfig {
@@ -39,7 +39,7 @@ struct JackpotConfig {
     bool enabled = false;
 };
 
-// What an account holds, for a player who has to choose between two.
+// A summary of an account, shown to a player who has to choose between two.
 struct GSGameState {
     GSGameState() = default;
     GSGameState(std::int64_t coinBalance, std::int64_t xp, int level)
@@ -53,7 +53,7 @@ struct GSGameState {
     std::string UserID;
 };
 
-// Where the player is on the track of outcomes that the backend has given to a machine.
+// The player's position on a spin track: a sequence of outcomes that the backend has assigned to a machine.
 struct PlayerSpinTrackData {
     std::string MachineId, SpinTrackId;
     int SpinNumber = 0;

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Where the player is in the screens.
+// The screen that the player is on.
 enum class GameLocation {
     Loading,
     DailyWheel,
@@ -35,11 +35,11 @@ BOOST_DESCRIBE_ENUM(GameLocation, Loading, DailyWheel, PremiumWheel, Lobby, Mach
                     SettingsSupport, Data, Helpshift, Facebook, GiftsLogin, GiftsCollect, GiftsSend,
                     GiftsInvite, Vault, DailyChallenges, WelcomeBonus)
 
-// What the lobby does once it has loaded.
+// What the lobby opens when it has loaded.
 enum class SceneLoadActionType { None, Store };
 BOOST_DESCRIBE_ENUM(SceneLoadActionType, None, Store)
 
-// What the login screen is to do when it opens.
+// What the login screen does when it opens.
 enum class LoginState { Loading, LoginToFacebook };
 BOOST_DESCRIBE_ENUM(LoginState, Loading, LoginToFacebook)
 

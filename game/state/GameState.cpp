@@ -38,7 +38,7 @@ constexpr const char* STATE_NUMBER_OF_SPINS = "NUMBER_OF_SPINS";
 constexpr const char* STATE_SPIN_RECORDS = "SPIN_RECORDS";
 constexpr const char* STATE_VAVUR_STATE = "VAVUR_STATE";
 constexpr const char* STATE_WELCOME_BONUS_NOTIFICATOINS =
-    "CAN_SEND_WELCOME_BONUS_NOTIFICATIONS";  // not padded
+    "CAN_SEND_WELCOME_BONUS_NOTIFICATIONS";  // used without `PadKey`
 
 constexpr const char* kFacebookPrompt = "Daily_Collected_Coins_Facebook_Prompt_Key";
 constexpr double kSixtyDays = 60 * 24 * 60;  // minutes
@@ -57,12 +57,13 @@ bool GameState::LoadFromConfig(bool fromLoading) {
     if (fromLoading) FirstLobbyStartUpQueue = FirstVavurFullNotification = FirstVavurNotification = true;
     if (DidOneTimePlayerSetup) return false;
     LoadState();
-    DidOneTimePlayerSetup = true;  // if it has failed, the next pass through the loading scene tries again
+    // Not set if loading throws, so the next visit of the loading scene tries again.
+    DidOneTimePlayerSetup = true;
     return true;
 }
 
 void GameState::LoadState() {
-    w.reset();  // nothing is saved until all of it has been read
+    w.reset();  // without a wallet nothing is saved, so a half-loaded state never is
     PreviousServerSuccessfulResponses.emplace();
     PreviousServerFailureResponses.emplace();
     const bool hasSavedState = Preferences::Has(PadKey(STATE_CAN_SEND_NOTIFICATIONS));
@@ -83,7 +84,7 @@ void GameState::LoadState() {
     NumberOfSpins = GameUtils::Convert(Preferences::GetInteger(PadKey(STATE_NUMBER_OF_SPINS)));
 
     w.emplace();
-    if (hasSavedState) SaveState(false, true);  // with this version of the game
+    if (hasSavedState) SaveState(false, true);  // stores the version of this build
 }
 
 void GameState::SaveState(bool, bool writeToDisk) {
@@ -135,7 +136,7 @@ bool GameState::ShouldShowFacebookIncentive() {
     const auto& account = SlotsGlobals::AccountManagerInstance;
     if (account && account->HasLinkedWithFacebook()) return false;
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (player && player->hadFacebookAward) return false;  // it is paid once
+    if (player && player->hadFacebookAward) return false;  // the award is paid only once
     return CheckActionReady(kFacebookPrompt, kSixtyDays);
 }
 
@@ -178,7 +179,7 @@ std::int64_t GameState::XPForLevel(int level) const {
     return isKnown ? deltas[std::size_t(level - 1)] : std::numeric_limits<std::int64_t>::max();
 }
 
-// The bar is full only when the level is reached.
+// Stays below 1 until the level is reached, so that the bar never looks full too early.
 float GameState::PercentToNextLevel(std::int64_t xp, std::int64_t requiredXP) {
     if (requiredXP <= 0) return 0;
     if (xp >= requiredXP) return 1;

@@ -42,14 +42,14 @@ class PaylineManager;
 class SlotsGSPlayerState;
 class VavurEngine;
 
-// What the whole game knows of its player: balances, level, the machine that is being played, and what one
-// screen leaves for the next. The backend owns balances and progress; this is the copy that screens read. A
-// little of it is kept on the device.
+// What the whole game knows about its player: balances, level, the machine that is being played, and values
+// that one screen leaves for the next. The backend owns balances and progress, and this is the copy that
+// screens read. A small part of it is saved on the device.
 //
 //     if (TheGameState().IsAutoSpinMode) return;
 //     TheGameState().w->AddCoins(win);
 //
-// A text that is empty stands for none, and the time `Engine::Instant{}` for never.
+// An empty text means "none", and the time `Engine::Instant{}` means "never".
 class GameState : public SessionCounters,
                   public RoundCounters,
                   public AutoSpinCounters,
@@ -64,44 +64,48 @@ public:
 
     // ---- Loading and saving ----
 
-    // Begins anew, and listens to the backend's answers: at launch, and in each test.
+    // Resets everything, and listens to the backend's answers. Called at launch and by each test.
     static void Start();
 
-    // The economy each time, the saved state once: then it answers true.
+    // Loads the economy every time, but the saved state only once. Returns true if it has loaded the saved
+    // state.
     bool LoadFromConfig(bool fromLoading);
     void LoadState();
-    void SaveState(bool saveAllMachines, bool writeToDisk);  // nothing before it has been loaded
+    void SaveState(bool saveAllMachines, bool writeToDisk);  // does nothing until the saved state is loaded
 
-    static std::string PadKey(std::string_view key);  // under which it is saved
-    // Whether the last yes for this key is at least so many minutes ago.
+    static std::string PadKey(std::string_view key);  // the key in the preferences
+    // Returns true, and starts the time anew, if it last returned true for this key at least `threshold`
+    // minutes ago.
     bool CheckActionReady(std::string_view actionKey, double threshold);
-    bool CheckOneTimeEventState(std::string_view key);  // true once for each key, ever
+    // True only for the first call with this key, even after a restart.
+    bool CheckOneTimeEventState(std::string_view key);
 
-    // ---- What the backend says: GameStateBackend.cpp ----
+    // ---- Data from the backend: GameStateBackend.cpp ----
 
-    // False if it makes no sense, with a balance below 0.
+    // False if the data cannot be right, for example with a balance below 0.
     bool SyncWithUserInfoFromServerGS(const SlotsGSPlayerState& serverGameState);
     void UpdateVavurData();
     void UpdateWelcomeBonusData(std::shared_ptr<Slots::WelcomeBonusData> argNewWelcomeBonusData);
-    void MakePurchase(const IAPStoreItem& storeItem);  // it has been paid: credits its `coinsAwarded`
+    // Credits the `coinsAwarded` of an item that has been paid for.
+    void MakePurchase(const IAPStoreItem& storeItem);
     static inline Engine::Event<const IAPStoreItem&> Purchased;
 
     // ---- Settings ----
 
     void SetCanSendNotifications(bool value);
     void SetCanSendWelcomeBonusNotification(bool value);
-    static inline Engine::Event<> RemindersChanged;  // what brings the player back is to be planned anew
+    static inline Engine::Event<> RemindersChanged;  // the reminders on the device have to be planned anew
     bool ShouldShowFacebookIncentive();
 
     // ---- Where the player is ----
 
     GameLocation CurrentLocation = GameLocation::Loading;
-    // The analytics hear of both, of the second one later: when the screen has opened, say. They lie in
-    // GameStateNavigation.cpp.
+    // Both tell the analytics. The second one waits first, for example until the screen has opened. They are
+    // implemented in GameStateNavigation.cpp.
     void ChangeLocation(GameLocation newLocation, UIAction uiAction);
     Engine::Routine ChangeLocationAfterDelay(GameLocation newLocation, float delaySeconds, UIAction uiAction);
 
-    bool InGameScene() const;  // in a machine
+    bool InGameScene() const;  // whether the player is in a machine
     bool InLobbyScene() const;
     bool InAnyLobbyScene() const { return InLobbyScene(); }
     bool InLoadingScene() const;
@@ -109,7 +113,7 @@ public:
     void EnterLobbyView() { currentTheme.clear(); }
     void LeavingGameView();
 
-    // ---- The machine: its theme has its name ----
+    // ---- The machine: its name is also called its theme ----
 
     void SwitchTheme(const std::string& newTheme) { SetCurrentTheme(newTheme); }
     void SetCurrentTheme(const std::string& newCurrentTheme);
@@ -120,36 +124,36 @@ public:
 
     void ReloadAllMachineStates();
     MachineState* CurrentMachineState();
-    std::string MachineNameForMachineId(std::string_view machineId) const;  // for the current machine alone
+    std::string MachineNameForMachineId(std::string_view machineId) const;  // knows only the current machine
 
     // ---- Level and experience ----
 
     int Level() const { return _level; }
-    void SetLevel(int level);  // the old one becomes `PreviousLevel`
+    void SetLevel(int level);  // `PreviousLevel` becomes the old level
     void SetLevelAndXP(int level, std::int64_t xp);
-    std::int64_t XPForLevel(int level) const;  // what it takes to leave it
+    std::int64_t XPForLevel(int level) const;  // the experience needed to complete the level
     std::int64_t XPForCurrentLevel() const { return XPForLevel(Level()); }
     float PercentToNextLevel() const { return PercentToNextLevel(XP, XPForCurrentLevel()); }
-    static float PercentToNextLevel(std::int64_t xp, std::int64_t requiredXP);  // 0 to 1
+    static float PercentToNextLevel(std::int64_t xp, std::int64_t requiredXP);  // from 0 to 1
 
     // ---- Bets ----
 
-    void RefreshBetAmounts();  // those that are open at the player's level
-    void SetMachineConfig();   // and tells them to the machine
+    void RefreshBetAmounts();  // fills `BetAmounts`
+    void SetMachineConfig();   // reads the bets and passes them to the machine
     const BetTier* GetBetTier(int tier) const;
     const BetTier* GetCurrentBetTier();
-    bool IsHighestBetTier(int tier) const;  // of all, also those that are not open yet
+    bool IsHighestBetTier(int tier) const;  // counts bets that are still locked
     bool IsXPBoosted();
 
     // ---- The free coins of the lobby ----
 
-    void SetCollectionTimer(bool full);  // they are ready now
-    void ResetCollectionTimer();         // they have been collected
+    void SetCollectionTimer(bool full);  // makes them ready now
+    void ResetCollectionTimer();         // starts the recharge after they were collected
     Engine::TimeSpan TimeSpanUntilCollectionTimerReady() const;
     bool IsCollectionTimerReady() const { return TimeSpanUntilCollectionTimerReady() <= Engine::TimeSpan(0); }
     std::string GetCollectionTimerTimeString() const;  // "0:59:03"
 
-    // ---- Configurations: none while the global data has none ----
+    // ---- Configurations: null until the backend has published them ----
 
     const GSPromptConfig* GetGSPromptConfig();
     const GSMachineEnteredConfig* GetGSMachineEnteredConfig();
@@ -160,7 +164,7 @@ public:
 
     // ---- The running machine: GameStateRunningMachine.cpp ----
 
-    // None, 0 or false while there is none.
+    // Without a running machine these return null, 0 or false.
     Engine::Ref<PaylineManager> SlotsEnginePaylineManager() const;
     bool SlotsEngineIsBettingMax() const;
     double SlotsEngineCurrentBetAmount() const;
@@ -182,40 +186,43 @@ public:
     std::string SpinRecordString() const;  // the newest first
     void AddServerResponseSuccess(const Services::LogEventResponse& logEventResponse);
     void AddServerResponseFailure(const std::string& exception);
-    std::string ServerResultString(std::optional<int> count = {}) const;  // at most so many of each kind
+    // At most `count` successes and as many failures.
+    std::string ServerResultString(std::optional<int> count = {}) const;
 
     // ---- The player ----
 
-    std::optional<Wallet> w;  // none before the saved state has been loaded
+    std::optional<Wallet> w;  // empty until the saved state is loaded
     int PreviousLevel = 0;
-    std::int64_t XP = 0;  // within the level
-    std::int64_t LifetimeBetAmount = 0;  // of his paid spins
+    std::int64_t XP = 0;                 // counted from the start of the level
+    std::int64_t LifetimeBetAmount = 0;  // the bets of his paid spins
     int NumberOfSpins = 0;
-    bool Onboarding = false;                                                       // the tutorial is not over
-    std::set<std::string, std::less<>> UniqueMachinesPlayed, VirtualGoodMachines;  // played ever; bought
+    // The tutorial is still running.
+    bool Onboarding = false;
+    std::set<std::string, std::less<>> UniqueMachinesPlayed, VirtualGoodMachines;  // ever played; bought
     std::shared_ptr<Slots::VavurEngine> VavurEngine;
-    Engine::Instant TimeSinceLastBonusTimer;  // when the lobby's free coins are next ready
+    Engine::Instant TimeSinceLastBonusTimer;  // when the lobby's free coins will be ready
     std::shared_ptr<Slots::WelcomeBonusData> WelcomeBonusData;
     std::shared_ptr<Slots::AnnuityDataContainer> AnnuityDataContainer;
     Engine::Instant LeagueStartTime, LeagueEndTime;
     bool CanSendNotifications = false, CanSendWelcomBonusNotifications = false;
-    bool RealWorldRewardsEnabled = true;  // for his account, says the backend
+    bool RealWorldRewardsEnabled = true;  // set by the backend for this account
 
     // ---- The machine ----
 
-    std::shared_ptr<MachineProfile> CurrentMachineProfile;  // being entered or played
+    std::shared_ptr<MachineProfile> CurrentMachineProfile;  // the machine that is being entered or played
     std::map<std::string, MachineState, std::less<>> AllMachineStates;
-    std::vector<BetTier> AllBetAmounts, BetAmounts;  // of the machine; those open at the player's level
+    // All bets of the machine; those that are open at the player's level.
+    std::vector<BetTier> AllBetAmounts, BetAmounts;
     std::string StartingMathModelName;
     std::string lastMachinePlayed;
     bool IsAutoSpinMode = false;
     bool IsDailyChallengeMachine = false;  // entered from the daily challenges, or through a link
 
-    // ---- This run of the game ----
+    // ---- This session ----
 
     Slots::DebugState DebugState;
-    std::string LastVersion;             // that played last on this device
-    bool DidOneTimePlayerSetup = false;  // the saved state has been loaded
+    std::string LastVersion;             // the version that was last played on this device
+    bool DidOneTimePlayerSetup = false;  // the saved state is loaded
 
     // ---- Records for the support ----
 
@@ -227,7 +234,7 @@ private:
 
     int _level = 0;
     std::string currentTheme;
-    // Read once each.
+    // Caches of the configurations above.
     std::shared_ptr<GSPromptConfig> _promptConfig;
     std::shared_ptr<GSMachineEnteredConfig> _machineEnteredConfig;
     std::shared_ptr<GSPlayerProfileConfig> _playerProfileConfig;

@@ -4,7 +4,7 @@
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
 
-// The machine that the player has chosen.
+// The machine that the player has chosen, and its bets.
 namespace Slots {
 
 void GameState::SetCurrentTheme(const std::string& newCurrentTheme) {

@@ -8,7 +8,7 @@
 #include "game/state/GameState.h"
 #include "services/backend/client/GSResponse.h"
 
-// Counts of play, and what the support sees of it.
+// Counts play, and keeps records for the support.
 namespace Slots {
 
 void GameState::LogSpin(bool freeSpin) {
@@ -58,7 +58,8 @@ std::string GameState::SpinRecordString() const {
 
 void GameState::AddServerResponseSuccess(const Services::LogEventResponse& logEventResponse) {
     if (!logEventResponse.BaseData() || !PreviousServerSuccessfulResponses) return;
-    const std::string reply = TextWithoutTokens(logEventResponse.BaseData().Members());  // for the support
+    // May be sent to the support, so it must hold no tokens.
+    const std::string reply = TextWithoutTokens(logEventResponse.BaseData().Members());
     Remember(*PreviousServerSuccessfulResponses, "Success:\n" + reply, MAX_LOG_EVENT_RESPONSES);
 }
 

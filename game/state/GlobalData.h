@@ -19,8 +19,8 @@ namespace Slots {
 struct Product;
 struct PurchaseReceipt;
 
-// What the backend publishes for all players: its property sets, member by member, each read as the record
-// that its reader needs. It also leads to the products of the app store.
+// Data that the backend publishes for all players. They come in property sets, whose members are read one by
+// one as records. This class also reaches the products of the app store.
 //
 //     if (const auto keys = GlobalData::Instance()->GetData<KeyConfig>(GlobalData::s_KeyConfig)) ...
 class GlobalData : public VexelSingleton<GlobalData> {
@@ -49,41 +49,43 @@ public:
 
     // ---- Fetching: GlobalDataBackend.cpp ----
 
-    // Once for each property set: whether it is there now. Sets that have arrived are not fetched again.
+    // Calls back once for each property set, and tells whether it is there. Sets that are already there are
+    // not fetched again.
     void GetAllPropertySetData(std::function<void(bool)> doneCallBackAction);
     void GetPropertySetData(const std::string& propertySetName, std::function<void(bool)> donecallback);
     static std::vector<std::string> PropertySetList();
 
-    // Only these members, of "GameConfig" or another set, as they are at the backend now.
+    // Fetches only these members anew, from "GameConfig" or another property set.
     void UpdateData(const std::string& key, std::function<void(bool)> finished);
     void UpdateData(const std::string& propertySet, std::vector<std::string> keys,
                     std::function<void(bool)> finished);
 
     // ---- Reading ----
 
-    // None, with a line in the log, for a member that is missing or is no such record. It is read anew each
-    // time: who needs it often keeps it.
+    // Null, with a line in the log, if the member is missing or doesn't fit the record. Every call parses the
+    // JSON again, so keep the record if you need it often.
     template <class T>
     std::shared_ptr<T> GetData(std::string_view key) const;
     const std::string* GetJSON(std::string_view key) const;
 
     // ---- The app store: GlobalDataStore.cpp ----
 
-    void FetchProducts(std::function<void(bool, const AggregateError*)> finished);  // no error: nullptr
+    // The error is null on success.
+    void FetchProducts(std::function<void(bool, const AggregateError*)> finished);
     bool HasProducts() const { return Products && !Products->empty(); }
     std::string GetProductPriceString(const Product* product, std::optional<double> price = {}) const;
     void Purchase(std::shared_ptr<Product> product,
                   std::function<void(std::shared_ptr<PurchaseReceipt>, const AggregateError*)> finished);
 
     using Members = std::map<std::string, std::string, std::less<>>;
-    std::optional<Members> MasterDictionary;  // JSON by member; none before the first answer
+    std::optional<Members> MasterDictionary;  // JSON texts by member; empty before the first reply
     std::optional<std::vector<std::shared_ptr<Product>>> Products;
 
 private:
     bool Read(std::string_view key, void* record, const RecordValue& type) const;
     void Keep(const Dictionary& members);
 
-    std::set<std::string> _arrived;  // names of property sets
+    std::set<std::string> _arrived;  // names of the property sets that are there
 };
 
 template <class T>

@@ -7,69 +7,81 @@
 #include "engine/object/Clock.h"
 #include "game/state/GameLocation.h"
 
-// What one screen leaves for the next, by who finds it. Whoever finds it uses it up: he clears it as he reads
-// it, unless it says otherwise here.
+// Values that one screen leaves for a later one, grouped by the screen that reads them. The reader resets a
+// value when it has used it, unless the comment says that the value stays.
 namespace Slots {
 
 struct DeepLinkData;
 struct MachineProfile;
 
-// For the loading scene and the login in it.
+// Read by the loading scene and by its login.
 struct LeftForLoading {
-    // Where a player wants to connect with Facebook, that screen asks for it, and then loads the game anew.
+    // Set by a screen on which the player wants to connect with Facebook. The game is then loaded anew, and
+    // asks him to log in there.
     Slots::LoginState LoginState = Slots::LoginState::Loading;
-    // From the beginning of a guest's login to its end: connecting with Facebook earns him coins.
+    // True while a guest logs in to Facebook, because he earns coins for it.
     bool facebookIncentive = false;
     bool AnotherPlayerLoggedIntoAccount = false;  // on another device, which has ended this session
-    bool SavedAccountWasDamaged = false;          // the player begins anew; the login waits until he knows
-    bool SavedGameIsOfLaterVersion = false;       // so this game cannot open it
+    // The player has to start anew, and the login waits until he has been told.
+    bool SavedAccountWasDamaged = false;
+    bool SavedGameIsOfLaterVersion = false;  // this version of the game cannot open it
 };
 
-// For the scene "MachineTransition", which stands between two others.
+// Read by "MachineTransition", the scene that is shown between two others.
 struct LeftForTransition {
-    std::vector<std::string> TargetSceneNames;  // by the machine and the reload; they stay until the next
-    bool IsReloadingApp = true;                 // by the reload: the next scenes come without a curtain
+    // Set on leaving a machine, and for a reload of the game; stays.
+    std::vector<std::string> TargetSceneNames;
+    // Set for a reload of the game; the next scenes then open without a curtain.
+    bool IsReloadingApp = true;
 };
 
-// For the lobby.
+// Read by the lobby.
 struct LeftForLobby {
-    std::shared_ptr<Slots::DeepLinkData> DeepLinkData;        // by the machine: a link to something there
-    std::shared_ptr<Slots::DeepLinkData> LaunchDeepLinkData;  // by the loading scene: it started the game
-    // By the machine, and by the old quay as it opens anew; stays: the quay tells of challenges only before.
+    std::shared_ptr<Slots::DeepLinkData> DeepLinkData;        // a link that was opened in a machine
+    std::shared_ptr<Slots::DeepLinkData> LaunchDeepLinkData;  // the link that started the game
+    // Set when the player leaves a machine, or when the lobby is loaded again; stays. The lobby shows the
+    // challenges as toasts only while this is false.
     bool LoadingFromScene = false;
-    bool FirstLoad = true;                // by the loading scene; cleared as the old quay is left
-    bool FirstLobbyStartUpQueue = false;  // by the loading scene: the old quay has yet to greet the player
-    bool WelcomeSoundPlayedThisSession = false;  // by that greeting; stays
-    bool ReturnedFromGameView = false;           // by the machine, to which the tiles scroll
-    std::shared_ptr<MachineProfile> NewMachine;  // just unlocked: they scroll there instead
-    bool ReturnToGiftingView = false;            // by the gifts' login: they open again after it
-    SceneLoadActionType SceneLoadAction = SceneLoadActionType::None;  // what opens on arrival
+    bool FirstLoad = true;  // set by the loading scene; reset when the lobby is left
+    // Set by the loading scene; the lobby has not greeted the player yet.
+    bool FirstLobbyStartUpQueue = false;
+    bool WelcomeSoundPlayedThisSession = false;  // set by that greeting; stays
+    // Set on leaving a machine; the lobby then scrolls to that machine.
+    bool ReturnedFromGameView = false;
+    // A newly unlocked machine, to which the lobby scrolls instead.
+    std::shared_ptr<MachineProfile> NewMachine;
+    bool ReturnToGiftingView = false;  // set by the login for gifts, which open again after it
+    SceneLoadActionType SceneLoadAction = SceneLoadActionType::None;  // what to open on arrival
 
-    // By the rewards' dialogs: their store opens. It remembers its category for as long as this lasts.
+    // Set by the dialogs about rewards, to open the rewards store. While it is true, the store keeps its
+    // category.
     bool GotoRewardsStore = false;
-    std::string RewardsStoreCategory, RewardsStoreItemId;  // the item opens with its category; empty: none
+    std::string RewardsStoreCategory, RewardsStoreItemId;  // the store opens at this item; may be empty
 };
 
-// For the next spin in a machine.
+// Read while a machine is played.
 struct LeftForMachine {
-    bool RoundIncrement = true;  // by the lobby, the way into a machine and a pause: a new round begins
-    bool EnterMachineThisSession = false;  // by the way into a machine; stays
-    bool IncrementNumberOfSpins = false;   // by a paid spin, until its books are kept
-    bool LevelIncrement = false;  // by the new level, for the books that are kept when its spin is over
-    // By the loading scene, the second also by an emptied vault: it tells once that it is there, or full.
+    // Starts a new round of counters; set by the lobby, on entering a machine, and after a pause.
+    bool RoundIncrement = true;
+    bool EnterMachineThisSession = false;  // set on entering a machine; stays
+    bool IncrementNumberOfSpins = false;   // set by a paid spin, until the spin is recorded
+    bool LevelIncrement = false;           // set by a new level, for the records at the end of the spin
+    // The vault announces once that it exists, and once that it is full. The loading scene sets both, and
+    // emptying the vault sets the second one again.
     bool FirstVavurNotification = true, FirstVavurFullNotification = true;
-    // The player's jackpots of that machine have changed: the panel takes them over.
+    // The player's jackpots of the machine `JackpotMachineRefresh` have changed, and the panel has to read
+    // them again.
     bool RefreshJackpotFromGamesparks = false;
     std::string JackpotMachineRefresh;
 };
 
-// By the store, for the screen beneath it and for the next visit.
+// Left by the store for the screen beneath it, and for its own next visit.
 struct LeftByStore {
-    // Why and where it was opened: these stay until the next time.
+    // Why and where the store was opened. They stay until it is opened again.
     std::string StoreEntryPoint, StoreEntryType;
     bool JustMadePurchase = false;
-    bool ShowSaleBanner = false;  // the top bar has one; stays for the bars of the next scene
-    // How the player last saw it: another league or a new sale changes what it sells.
+    bool ShowSaleBanner = false;  // whether the top bar shows a sale; stays, for the bars of the next scene
+    // What the store looked like when the player last saw it. A new league or a new sale changes its offers.
     std::string StoreLastLeague;
     bool StoreWasRunningSale = false;
     Engine::Instant StoreLastSaleEnd;

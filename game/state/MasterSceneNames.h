@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-// The scenes of the game by name. A machine's scene has the machine's name.
+// Names of the game's scenes. The scene of a machine has the machine's name.
 namespace Slots::MasterSceneNames {
 
 inline constexpr std::string_view s_LoadingView = "LoadingView", s_DailySpin = "DailySpin",
@@ -12,9 +12,9 @@ inline constexpr std::string_view s_LoadingView = "LoadingView", s_DailySpin = "
                                   s_Lobby_Background = "Lobby Background", s_Lobby_Tiles = "Lobby Tiles",
                                   s_Lobby_Hud = "Lobby HUD";
 
-std::span<const std::string_view> MachineScenes();  // of the machines that the game has always known
+std::span<const std::string_view> MachineScenes();  // the built-in list of machines
 
-// Also for a machine that only the backend knows: MasterSceneNamesBackend.cpp. Letter case counts.
+// Also knows the machines that only the backend lists: MasterSceneNamesBackend.cpp. Case-sensitive.
 bool IsMachineScene(std::string_view name);
 
 }  // namespace Slots::MasterSceneNames

@@ -3,7 +3,7 @@
 #include "engine/object/Event.h"
 #include "services/backend/client/GSMessage.h"
 
-// What this game's backend pushes without being asked. Each kind of message has one list of listeners:
+// Messages that this game's backend sends without a request. Each kind of message has its own listeners:
 //
 //     ScriptMessage_SpecialOffer::Listener.Add(this, &SpecialOfferManager::OnReceiveSpecialOffer);
 namespace Slots {
@@ -17,7 +17,7 @@ public:
     void NotifyListeners() override { Listener(static_cast<const Message&>(*this)); }
 };
 
-// A jackpot that all players share was won: its ticker begins anew. The data are "internalMachineName",
+// A jackpot that all players share was won, so its counter starts anew. The data are "internalMachineName",
 // "tierName" and "resetTimestamp".
 class ScriptMessage_ProgressiveJackpot : public ScriptMessage<ScriptMessage_ProgressiveJackpot> {
 public:
@@ -38,7 +38,7 @@ class ScriptMessage_SpecialOffer : public ScriptMessage<ScriptMessage_SpecialOff
 class ScriptMessage_VIPUpdate : public ScriptMessage<ScriptMessage_VIPUpdate> {
     using ScriptMessage::ScriptMessage;
 };
-class ScriptMessage_jtest01 : public ScriptMessage<ScriptMessage_jtest01> {  // for trying out the way
+class ScriptMessage_jtest01 : public ScriptMessage<ScriptMessage_jtest01> {  // for testing the connection
     using ScriptMessage::ScriptMessage;
 };
 

@@ -4,14 +4,15 @@
 
 namespace Slots {
 
-// The backend's clock, for every countdown that it decides: whatever the player does to the device's clock.
+// The backend's clock. Countdowns that the backend decides use it, because the player may change the device's
+// clock.
 //
 //     const auto left = sale.end - ServerDateTime::Instance().Now();
 class ServerDateTime {
 public:
     static ServerDateTime& Instance();
 
-    void SetOffset(Engine::Instant serverDateTime);  // what the backend's clock shows at this moment
+    void SetOffset(Engine::Instant serverDateTime);  // the backend's present time
     Engine::Instant Now() const { return Engine::Now() + _offset; }
 
 private:

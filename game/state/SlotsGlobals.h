@@ -15,8 +15,8 @@ class IIdentityBroadcaster;
 class ISpinServiceClient;
 class IVexelSafeAsyncManager;
 
-// The services of the whole game, for code that nobody hands them to. They are none before start-up has made
-// them.
+// The services of the whole game, for code to which they cannot be passed. They are null until start-up has
+// made them.
 namespace SlotsGlobals {
 
 inline std::shared_ptr<IAccountManager> AccountManagerInstance;
@@ -30,12 +30,12 @@ inline std::shared_ptr<Slots::GDPRUtil> GDPRUtil;
 void InitializeSpinServiceClient(std::shared_ptr<IAuthorizationManager> authorizationManager);
 void InitializeGDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);
 
-inline std::string MinVersion;           // of the game, which the backend still serves
-inline std::string GamesparksSessionID;  // when the game started
+inline std::string MinVersion;           // the oldest version of the game that the backend still serves
+inline std::string GamesparksSessionID;  // the backend session in which the game was started
 
 // ---- How the balance changes from session to session, for the analytics ----
 
-inline bool RecordAnalyticsSessionBalance = false;  // the next spin records the starting balance
+inline bool RecordAnalyticsSessionBalance = false;  // whether the next spin records the starting balance
 inline std::int64_t PreviousSessionEndingBalance = 0, CurrentSessionStartingBalance = 0;
 
 // ---- Attribution ----
@@ -43,9 +43,9 @@ inline std::int64_t PreviousSessionEndingBalance = 0, CurrentSessionStartingBala
 inline bool KochavaEnabled = false;
 inline std::string KochavaEvents;
 
-inline constexpr std::string_view FacebookAppId = "";  // none: no Facebook
+inline constexpr std::string_view FacebookAppId = "";  // empty, so Facebook is switched off
 
-// ---- Marks of a question to the support ----
+// ---- Tags of a request to the support ----
 
 inline constexpr std::string_view HELPSHIFT_TAG_GAME_TITLE = "lantern quay slots",
                                   HELPSHIFT_TAG_NON_SPENDER = "non spender",
@@ -59,8 +59,8 @@ inline constexpr std::string_view HELPSHIFT_TAG_GAME_TITLE = "lantern quay slots
                                   HELPSHIFT_TAG_HIGH_FREQUENCY_USER = "high frequency user",
                                   HELPSHIFT_TAG_NEW_USER = "new user";
 
-std::string PadKey(std::string_view key);  // "SLOTS_GLOBALS_..."
-void EnableHUD();                          // the developers' readouts
+std::string PadKey(std::string_view key);  // adds the prefix of these settings: "SLOTS_GLOBALS_..."
+void EnableHUD();                          // shows the readouts for developers
 
 }  // namespace SlotsGlobals
 }  // namespace Slots

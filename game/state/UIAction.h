@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What has taken the player to another screen, for the analytics.
+// What has brought the player to another screen, for the analytics.
 enum class UIAction {
     Unknown,
     None,

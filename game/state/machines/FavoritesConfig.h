@@ -2,11 +2,11 @@
 
 namespace Slots {
 
-// When players may mark machines as their favourites.
+// From which level, and how, players can mark machines as favourites.
 struct FavoritesConfig {
     bool enabled = false;
     int unlockLevel = 0;
-    float holdTime = 0;  // seconds to press a machine's tile
+    float holdTime = 0;  // seconds that the player has to press a machine's tile
 };
 
 }  // namespace Slots

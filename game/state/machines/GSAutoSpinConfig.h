@@ -4,7 +4,7 @@ namespace Slots {
 
 // The backend's rules for auto-spin.
 struct GSAutoSpinConfig {
-    bool enableAutoSpinStops = false;  // the reels are stopped early, as a player's second press does
+    bool enableAutoSpinStops = false;  // stops the reels early, like a player's second press
 };
 
 }  // namespace Slots

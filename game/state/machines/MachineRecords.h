@@ -9,14 +9,14 @@ namespace Slots {
 
 struct SlotsPlayerGlobalProgressiveState;
 
-// What the game remembers of a machine while the player is in it.
+// What the game remembers about a machine while the player is in it.
 struct MachineState {
     MachineState() = default;
     explicit MachineState(std::string machineName) : MachineName(std::move(machineName)) {}
 
     std::string MachineName;
     std::int64_t LastWin = 0;
-    int BetIndex = 0;  // of the bet tier that the player has chosen
+    int BetIndex = 0;  // the index of the chosen bet tier
 };
 std::string ToString(const MachineState& state);
 
@@ -24,7 +24,7 @@ struct MachineStates {
     std::vector<std::shared_ptr<SlotsPlayerGlobalProgressiveState>> progressiveStates;
 };
 
-// A machine's settings in the form of older content.
+// A machine's settings in the form that older content has.
 struct MachineConfig {
     std::vector<std::string> machineDescription;
     int maxBetMultiplier = 0;

@@ -5,11 +5,11 @@
 
 namespace Slots {
 
-// The personal jackpots of a machine after a spin. What is empty has not changed.
+// The player's jackpots on a machine after a spin. Empty members have not changed.
 struct ProgressiveInfo {
     std::string TierName;
     std::string Major_coin, Minor_coin;  // coins
-    std::string Grand;                   // the time from which it counts
+    std::string Grand;                   // the time from which it grows
 };
 
 // A personal jackpot that a spin has won.

@@ -10,43 +10,45 @@ namespace Services {
 class GSData;
 }
 
-// How all that the backend pays or takes, spins apart, reaches the wallet. It is booked when the reply comes,
-// never by a dialog, which may be gone by then. The coin bar keeps the coins back until they are let fly:
+// Books everything that the backend pays or takes, except spins, into the wallet. This has to happen when the
+// reply comes, and never in a dialog, which may be gone by then. The coin bar shows the old balance until the
+// coins fly:
 //
 //     AskBackend(LogEventRequest_CollectLobbyCoins(), callback, CreditReply, {.pays = true});
 //     ...
 //     LetCoinsFly(&chest);  // in the callback, or when the dialog closes
 //
-// Always add, never set: in a machine a win may still be on its way to the wallet. The bodies lie with the
-// bars, which they know: game/machine_view/Credit.cpp.
+// The wallet's coins are always changed by a difference and never set, because in a machine a win may still
+// be on its way to the wallet. The code is in game/machine_view/Credit.cpp, because it needs the coin bars.
 namespace Slots {
 
-struct Award {  // less than 0: a cost
+struct Award {  // negative amounts are costs
     std::int64_t coins = 0, keys = 0, bucks = 0;
 };
 
 enum class PlayerStateIs {
-    Behind,   // it gets the award, too
-    Replaced  // by the reply's own, which has it already
+    Behind,   // the player state doesn't have the award yet, and gets it too
+    Replaced  // the reply has brought a new player state, which includes the award
 };
 void Credit(Award award, PlayerStateIs playerState = PlayerStateIs::Behind);
 
-// Takes over the "player" of a reply's script data, if it has one, and credits its "coinsAwarded". Of a reply
-// that names none, the answer is none, and the account is settled instead. Throws if they are no number.
+// Takes over the "player" in a reply's script data, if there is one, and credits "coinsAwarded". If the reply
+// has no such member, the result is empty, and the account is settled instead. Throws if the member is not a
+// number.
 std::optional<std::int64_t> CreditReply(const Services::GSData& scriptData);
 
-// What the coin bar keeps back flies there, from this object or from its usual place.
+// Coins that the coin bar has kept back fly to it, from this object or from their usual place.
 void LetCoinsFly(const Engine::SceneObject* start = nullptr);
 
-// Asks for the account, takes over the player state, and sets wallet and vault from it; the difference counts
-// up. It waits until no spin is open or being shown; auto-spin makes room for it between two spins. For what
-// the backend has, or may have, booked without a reply that says so; never after an ordinary spin, whose
-// faults it would hide.
+// Fetches the account, and sets the player state, the wallet and the vault from it. The coin bar counts the
+// difference up. It waits until no spin is running or being shown, and auto-spin pauses for it between two
+// spins. Use it if the backend has, or may have, booked something without saying so in a reply. Never use it
+// after an ordinary spin, because it would hide mistakes.
 void Settle();
 bool IsSettling();
-bool IsAMachineBusy();  // it spins, or goes on by itself
+bool IsAMachineBusy();  // it is spinning, or will go on without the player
 
-// The wallet's coins, or the account's if it has more: settling brings those.
+// The coins in the wallet or in the account, whichever is more: settling brings the rest.
 std::int64_t CoinsToSpend();
 
 }  // namespace Slots

@@ -12,7 +12,7 @@ RECORD(FTUEPayload, (),
         showFirstLevelUp, BlockBottomBar, BlockTopBar));
 RECORD(FTUEClientConfiguration, (), (States));
 
-// For developers who want to see the tutorial again.
+// The tutorial for developers, which can always be played again.
 static const std::vector<FTUEPayload> kDebugSteps = {
     {.FTUEStepId = 0,
      .DisableCoinLobbyBonus = true,

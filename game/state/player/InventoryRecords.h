@@ -9,7 +9,7 @@
 
 #include "engine/object/Clock.h"
 
-// The pictures and rings that players collect for their profiles.
+// Pictures and rings that players collect for their profiles.
 namespace Slots {
 
 struct ItemType {
@@ -17,22 +17,23 @@ struct ItemType {
 
     std::string Id, Name;
     std::string Category;
-    boost::json::value Data;  // one of the two records below, by category
+    boost::json::value Data;  // one of the two records below, depending on the category
 };
 
 struct PlayerInventoryAvatarData {
-    std::string AssetUrl;  // what a card's `AvatarURL` becomes
+    std::string AssetUrl;  // the value for a profile card's `AvatarURL`
 };
 struct PlayerInventoryRingData {
-    std::string AssetUrl;  // what a card's `PlayerRingURL` becomes
+    std::string AssetUrl;  // the value for a profile card's `PlayerRingURL`
     bool Rotate = false;
 };
 
-// Something of this kind that a player owns.
+// An item that the player owns.
 struct PlayerInventoryItem {
-    void CreateInventoryItemFromItemType(std::shared_ptr<Slots::ItemType> argItemType);  // given just now
+    // For an item that he has just received.
+    void CreateInventoryItemFromItemType(std::shared_ptr<Slots::ItemType> argItemType);
 
-    // From the type's data, read at the first question. They throw if it is something else.
+    // Read the type's data on the first call. They throw if the data belong to another category.
     std::shared_ptr<PlayerInventoryAvatarData> GetPlayerInventoryAvatarData();
     std::shared_ptr<PlayerInventoryRingData> GetPlayerInventoryRingData();
 

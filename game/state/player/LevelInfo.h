@@ -8,14 +8,14 @@ namespace Slots {
 
 struct ItemType;
 
-// What a new level brings.
+// The rewards of a new level.
 struct LevelInfo {
     std::int64_t coinsEarned = 0;
     std::int32_t keysEarned = 0;
     bool maxBetIncreased = false, machineUnlocked = false;
-    bool v4vcAvailable = false;  // a video multiplies the coins
+    bool v4vcAvailable = false;  // the player can multiply the coins by watching a video
     float v4vcMultiplier = 0;
-    std::vector<std::shared_ptr<ItemType>> addedItems;  // for the player's profile
+    std::vector<std::shared_ptr<ItemType>> addedItems;  // items for the player's profile
 };
 
 }  // namespace Slots

@@ -6,10 +6,10 @@
 
 #include "engine/object/Clock.h"
 
-// Counts of play for the analytics. All are 0 at the start of what they count.
+// Counters for the analytics.
 namespace Slots {
 
-// Since the game was opened, or the player came back to it.
+// Counted since the game was opened, or since the player has come back to it.
 struct SessionCounters {
     std::vector<std::string> SessionMachinesPlayed;
     Engine::Instant SessionStart = Engine::Now();
@@ -23,10 +23,10 @@ struct SessionCounters {
     int SessionInsufficientFundCount = 0, SessionIAPPurchaseCount = 0, SessionV4VCCount = 0;
 };
 
-// Since the first spin in a machine, or after a pause.
+// Counted from the first spin in a machine, or from the first one after a pause.
 struct RoundCounters {
     std::vector<std::string> RoundMachinesPlayed;
-    Engine::Instant RoundStart;  // the very first moment: there was no round yet
+    Engine::Instant RoundStart;  // `Engine::Instant{}` before the first round
     double RoundIAPPurchaseAmount = 0;
     std::int64_t RoundBet = 0, RoundCoinout = 0, RoundScatterCoinout = 0, RoundFreeSpinCoinout = 0,
                  RoundMiniGameCoinout = 0;
@@ -37,11 +37,11 @@ struct RoundCounters {
     int RoundInsufficientFundCount = 0, RoundIAPPurchaseCount = 0, RoundV4VCCount = 0;
 };
 
-// Since auto-spin was switched on.
+// Counted since auto-spin was switched on.
 struct AutoSpinCounters {
     std::int64_t AutoSpinCoinin = 0, AutoSpinCoinout = 0, AutoSpinXPRewarded = 0;
     int AutoSpinNumber = 0;
-    int AutoSpinActualWin = 0;  // spins that have won
+    int AutoSpinActualWin = 0;  // the number of spins with a win
 };
 
 }  // namespace Slots

@@ -8,29 +8,30 @@
 #include <string>
 #include <vector>
 
-// Players as others see them.
+// Players as other players see them.
 namespace Slots {
 
-// The public face of a player, wherever players are listed.
+// The short form of a profile, for lists of players.
 struct PlayerProfileCardData {
-    std::string FriendName;     // the player's own choice
-    std::string AvatarURL;      // a picture of the game ("ProfileImg_Default"), or an address
-    std::string PlayerRingURL;  // the picture of the ring around it; "No_Ring": none
+    std::string FriendName;     // chosen by the player
+    std::string AvatarURL;      // a picture of the game such as "ProfileImg_Default", or a web address
+    std::string PlayerRingURL;  // the picture of the ring around the avatar; "No_Ring" for none
     std::string PlayerID;
     bool IsOnline = false;
     bool RingRotates = false;
 };
 
 struct Profile {
-    std::string Gender;    // "male", "female" or "both", in any case; anything else: not told
-    std::string AgeRange;  // "unspecified", or a choice of the profile's editor
+    // "male", "female" or "both", ignoring case; other values mean that it is not given.
+    std::string Gender;
+    std::string AgeRange;  // "unspecified", or one of the choices in the profile's editor
 };
 
 // The player's place in the weekly league.
 struct League {
     std::string LeagueName() const;  // "Gold"
 
-    std::string LBShortCode;  // of the league's board: "Gold.Week12"
+    std::string LBShortCode;  // the short code of the league's board: "Gold.Week12"
     std::int32_t LeagueRank = 0;
     std::int64_t LeaguePoints = 0;
     std::int32_t LeagueTier = 0, LeagueStars = 0;
@@ -42,7 +43,7 @@ struct Statistic {
     boost::json::value Value;
 };
 
-// What a player may choose from. The editor has its own choices.
+// The choices that the backend offers. The profile's editor has its own.
 struct Metadata {
     struct AgeRange {
         std::string AgeRangeType, AgeRangeValue;
@@ -66,15 +67,15 @@ struct PlayerProfileData {
     std::shared_ptr<Slots::Metadata> Metadata;
 };
 
-// What has become of an edited profile.
+// The result of editing a profile.
 struct UpdateInfo {
     std::shared_ptr<PlayerProfileCardData> ProfileCardData;
     std::shared_ptr<Profile> PlayerProfile;
-    bool BlacklistedDisplayName = false;  // the name was refused
-    bool Success = true;                  // a reply without errors need not say so
+    bool BlacklistedDisplayName = false;  // the name is not allowed
+    bool Success = true;                  // stays true if the reply doesn't have it
 };
 
-// ---- The replies that bring them ----
+// ---- Replies with these records ----
 
 struct PlayerProfileResponse {
     std::shared_ptr<PlayerProfileData> playerProfile;

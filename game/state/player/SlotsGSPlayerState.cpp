@@ -17,7 +17,8 @@ namespace Slots {
 
 using Services::GSData;
 
-// By these names. A reply's block brings the balances and the rest under others, which count more.
+// JSON has these members under the same names. A reply also has the balances and some others under different
+// names, which take precedence.
 RECORD(SlotsGSPlayerState, (),
        (LobbyCollectTimestamp, lastLobbyCollectTime, lastOpenedDailyChallenges, dailyChallengesExpirationDate,
         lobbyCollectTime, currentMachineName, onboardingComplete, facebookAuthenticated, hadFacebookAward,
@@ -25,7 +26,7 @@ RECORD(SlotsGSPlayerState, (),
         giftingData, GDPRClaimCode, ClientFTUECompleted, userId, displayName, Coins, Xp, Level, Keys,
         v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases, LeaguePoints, PerksUnlocked));
 
-// ---- Questions ----
+// ---- Access ----
 
 std::shared_ptr<SlotsGSMachineState> SlotsGSPlayerState::GetMachineState(std::string_view machineName) const {
     const auto machine = Machines.find(machineName);

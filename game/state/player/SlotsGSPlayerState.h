@@ -22,40 +22,40 @@ struct GiftingData;
 struct LeagueData;
 struct ProgressiveInfo;
 
-// What the backend knows of the player: balances, level, machines and flags. Every reply that concerns the
-// player brings a new state, which replaces the current one; who keeps an old one keeps it as it was.
+// What the backend knows about the player: balances, level, machines and flags. Every reply that concerns the
+// player brings a new object, which replaces the current one; an old object that is still held never changes.
 //
 //     const auto& player = SlotsGSPlayerState::CurPlayerState;
 //     if (player && player->showDailySpin) ...
 class SlotsGSPlayerState {
 public:
-    static inline std::shared_ptr<SlotsGSPlayerState> CurPlayerState;  // none before the first reply
+    static inline std::shared_ptr<SlotsGSPlayerState> CurPlayerState;  // null before the first reply
     static inline Engine::Event<> GameStateUpdatedDelegate;
     static void WasUpdated() { GameStateUpdatedDelegate(); }
 
-    // ---- From replies: SlotsGSPlayerStateBackend.cpp ----
+    // ---- Updates from replies: SlotsGSPlayerStateBackend.cpp ----
 
-    // The state that a reply's script data brings, now the current one. None, and all stays as it was, if it
-    // brings none that can be read.
+    // Makes the state in a reply's script data the current one. If there is none that can be read, it returns
+    // null and changes nothing.
     static std::shared_ptr<SlotsGSPlayerState> UpdatePlayerStateFromGameSparksResponse(
         const Services::GSData& responseScriptData);
     static std::shared_ptr<SlotsGSPlayerState> UpdatePlayerStateFromGameSparksResponseInner(
         const Services::GSData& player);
     static std::shared_ptr<SlotsGSPlayerState> CreateFromPlayerResponse(const Services::GSData& player);
 
-    // The jackpots of one machine after a spin, and those that all players share.
+    // The player's jackpots on one machine after a spin, and those that all players share.
     static void UpdatePlayerProgressiveJackpotValues(const ProgressiveInfo* progressiveInfo,
                                                      std::string_view machineName);
     static void UpdateGlobalProgressiveJackpotData(const Services::GSData& responseScriptData);
 
-    // ---- Questions ----
+    // ---- Access ----
 
     std::shared_ptr<SlotsGSMachineState> GetMachineState(std::string_view machineName) const;
     int CountUnlockedMachines() const;
     int CountFavoriteMachines() const;
     void SetTempFavoriteStatus(const std::string& machineName, bool status);  // until the next reply
 
-    Engine::Instant GetServerTime() const;  // the device's, if the backend has told none
+    Engine::Instant GetServerTime() const;  // the device's time if the backend has sent none
     Engine::Instant GetNextHourlyBonusCollectionTime() const;
 
     bool CanCollectFriendsGifts() const;
@@ -66,7 +66,7 @@ public:
     static bool ParseInt(const Services::GSData& player, std::string_view key, std::int32_t& value);
     static bool ParseDate(std::string_view text, Engine::Instant& value);
 
-    // ---- The player. A text that is empty stands for none ----
+    // ---- The player ----
 
     std::string userId, displayName;
     std::int64_t Coins = -1, Xp = -1;
@@ -82,8 +82,9 @@ public:
 
     std::map<std::string, std::shared_ptr<SlotsGSMachineState>, std::less<>> Machines;
     std::vector<std::shared_ptr<SlotsGSMachineState>> DebugMchinesList;  // in the backend's order
-    std::string currentMachineName;                                      // the last one entered
-    bool isFavoriteView = false;                                         // the lobby shows favourites alone
+    // The last machine that the player has entered.
+    std::string currentMachineName;
+    bool isFavoriteView = false;  // the lobby shows only favourites
 
     // ---- Rewards ----
 
@@ -92,9 +93,9 @@ public:
     std::string lastOpenedDailyChallenges, dailyChallengesExpirationDate;
     bool showDailySpin = false;
     std::int32_t previousConsecutiveDay = -1, currentConsecutiveDay = -1;
-    bool v4vcAvailable = false;  // coins for watching a video
+    bool v4vcAvailable = false;  // the player can watch a video for coins
     float v4vcMultiplier = 1;
-    std::int64_t VavurCoins = -1;  // in the vault
+    std::int64_t VavurCoins = -1;  // coins in the vault
     std::int32_t VavurPurchases = -1;
 
     // ---- Friends and leagues ----
@@ -105,10 +106,11 @@ public:
     std::vector<std::string> PerksUnlocked;
 
 private:
-    SlotsGSMachineState& MachineNamed(const std::string& machineName);  // a new one, if it is not known yet
+    // Adds a new one if the machine is unknown.
+    SlotsGSMachineState& MachineNamed(const std::string& machineName);
 
     mutable Engine::Instant _lastLobbyCollect;
-    mutable std::string _lastLobbyCollectText;  // from which the time was read
+    mutable std::string _lastLobbyCollectText;  // the text from which `_lastLobbyCollect` was read
 };
 std::string OwnPlayerId();  // empty before the first reply
 

@@ -12,7 +12,7 @@ namespace Slots {
 
 RECORD(VavurData, (), (VisualStates, ShortCode));
 
-// Without its configuration the vault fills all the same; it always looks empty, and cannot be bought.
+// If the configuration is missing, the vault still fills, but it always looks empty, and cannot be bought.
 VavurEngine::VavurEngine(std::int64_t currentVavurValue, int vavurState)
     : VavurState(vavurState), CurrentBaseVavurValue(currentVavurValue) {
     if (const auto data = GlobalData::Instance()->GetData<Slots::VavurData>(GlobalData::s_VavurData))

@@ -6,39 +6,42 @@
 
 namespace Slots {
 
-// How the vault looks while it fills, and what opens it.
+// Configures how the vault looks while it fills, and which product opens it.
 struct VavurData {
-    std::vector<float>
-        VisualStates;       // shares of the way from empty to full; each one reached changes its look
-    std::string ShortCode;  // the store's product that opens it
+    // Parts of the way from empty to full, from 0 to 1. The vault changes its look at each of them.
+    std::vector<float> VisualStates;
+    std::string ShortCode;  // the product in the store that opens it
 };
 
-// The vault: every spin puts a little of the bet into it, until it is full. Who buys the vault's product gets
-// the coins.
+// The vault. Every spin puts a small part of the bet into it until it is full. A player who buys the vault's
+// product gets the coins.
 class VavurEngine {
 public:
     VavurEngine(std::int64_t currentVavurValue, int vavurState);
 
     void AddVavurValue(std::int64_t bet);
-    std::int64_t GetAdjustedVavurContribution(std::int64_t bet) const;  // what the bet adds, at least 1 coin
-    std::int64_t GetCurrentVavurValueWithLeagueBonus() const;           // what the player gets for it now
+    // The coins that this bet adds, at least 1.
+    std::int64_t GetAdjustedVavurContribution(std::int64_t bet) const;
+    // The coins that the player would get now.
+    std::int64_t GetCurrentVavurValueWithLeagueBonus() const;
 
     bool IsFull() const { return CurrentBaseVavurValue >= MaxValue; }
-    float PercentToMax() const;  // 0 to 1; more if the backend has put in more than there is room for
+    float PercentToMax() const;  // from 0 to 1, or more if the backend has put in more than `MaxValue`
 
-    // The look that the value calls for, and the one that the player has seen, which never goes back.
+    // `DerivedVavurState` is the look for the present value. `VavurState` is the look that the player has
+    // seen, and never goes back.
     int DerivedVavurState() const;
     bool ReadyToEvolve() const { return VavurState < DerivedVavurState(); }
     void UpdateVavurState();
 
-    std::int64_t ResetVavurValue();  // it has been opened
+    std::int64_t ResetVavurValue();  // empties the vault after it was opened
     void ClampCurrentVavurValue();
 
     Slots::VavurData VavurData;
     int VavurState;
     std::int64_t CurrentBaseVavurValue;
-    float ContributionMultiplier = 1, Contribution = 0.05f;  // of a bet
-    std::int64_t MinValue = 20'000, MaxValue = 150'000;      // until the backend's own arrive
+    float ContributionMultiplier = 1, Contribution = 0.05f;  // factors of the bet
+    std::int64_t MinValue = 20'000, MaxValue = 150'000;      // defaults until the backend's values arrive
     std::string ShortCode;
 };
 

@@ -10,7 +10,7 @@ namespace {
 
 std::int64_t Negative(std::int64_t amount) {
     constexpr auto most = std::numeric_limits<std::int64_t>::max();
-    return -std::max(amount, -most);  // the least number of all has no counterpart
+    return -std::max(amount, -most);  // the lowest number has no positive counterpart
 }
 
 }  // namespace

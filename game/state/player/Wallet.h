@@ -4,17 +4,17 @@
 
 namespace Slots {
 
-// The player's balances as the screens show them: coins, and ruror, which pays for real-world rewards. Wins
-// and bets change them at once; the backend's next answer puts them right. Sums end at the largest number
-// there is, and no balance falls below 0.
+// The player's balances as the screens show them: coins, and ruror, the currency for real-world rewards. Wins
+// and bets change them at once, and the backend's next reply corrects them. A sum never exceeds the range of
+// its type, and no balance falls below 0.
 class Wallet {
 public:
     Wallet() = default;
     Wallet(std::int64_t coins, std::int64_t coinsDelta, std::int64_t ruror, std::int64_t rurorDelta);
 
-    void AddCoins(std::int64_t amount);  // less than 0 takes them away
+    void AddCoins(std::int64_t amount);  // a negative amount takes coins away
     void RemoveCoins(std::int64_t amount);
-    bool CheckCoins(std::int64_t amount) const { return coins >= amount; }  // whether it can be paid
+    bool CheckCoins(std::int64_t amount) const { return coins >= amount; }  // whether this amount can be paid
     std::int64_t GetCoins() const { return coins; }
     void SetCoins(std::int64_t newCoins);
     void SetCoinsDelta(std::int64_t newCoinsDelta) { deltaCoins = newCoinsDelta; }
@@ -28,7 +28,7 @@ public:
 
     void VerifyCoins();
 
-    // Beside each balance the sum of its changes: since it was last set, and since the wallet exists.
+    // For each balance also the sum of its changes: since it was last set, and since the wallet was made.
     std::int64_t coins = 0, deltaCoins = 0, sessionCoins = 0;
     std::int64_t ruror = 0, deltaRuror = 0, sessionRuror = 0;
 };

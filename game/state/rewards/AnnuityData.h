@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Coins for every day, bought once. This is the one that the player has.
+// An annuity is bought once and then pays coins every day. This is the player's own.
 struct CurrentAnnuityData {
     std::int64_t GetDailyCoinRewardWithLeagueBonus() const;
 
@@ -18,9 +18,9 @@ struct CurrentAnnuityData {
     std::string transactionId;
 };
 
-// The one that is on offer.
+// An annuity that can be bought.
 struct AnnuityPurchaseData {
-    std::int64_t GetRewardWithLeagueBonus() const;  // daily
+    std::int64_t GetRewardWithLeagueBonus() const;  // the daily coins
 
     std::int64_t dailyCoinReward = 0;
     std::string productShortCode;
@@ -29,7 +29,7 @@ struct AnnuityPurchaseData {
 };
 
 struct AnnuityDataContainer {
-    std::shared_ptr<CurrentAnnuityData> currentAnnuityData;  // none: the player has none
+    std::shared_ptr<CurrentAnnuityData> currentAnnuityData;  // null if the player has none
     std::shared_ptr<AnnuityPurchaseData> annuityPurchaseData;
 };
 

@@ -7,17 +7,17 @@
 
 namespace Slots {
 
-// A task for today. The backend counts the progress.
+// One of today's tasks. The backend counts the progress.
 struct DailyChallengesDetails {
-    std::string challengeKey;  // its kind: "SPINMACHINE"
+    std::string challengeKey;  // the kind of task: "SPINMACHINE"
     std::string title, description;
     std::int64_t coinReward = 0, xpReward = 0, vipPointsReward = 0;
     std::int64_t currentProgress = 0, goal = 0;
     std::string imgShortCode, imageUrl;
-    std::string navigate;  // the machine that it is about; empty: none
+    std::string navigate;  // the machine to play, if the task needs a certain one
     std::int64_t tier = 0;
     std::int64_t leagueReward = 0;
-    std::int32_t leagueRank = 0;  // 0: not shown
+    std::int32_t leagueRank = 0;  // 0 if it is not shown
 };
 using DailyChallengesList = std::vector<std::shared_ptr<DailyChallengesDetails>>;
 
@@ -29,11 +29,11 @@ struct DailyChallengesContainer {
     std::shared_ptr<DailyChallengesData> dailyChallengesData;
 };
 
-// ---- What the backend pushes after progress ----
+// ---- Messages from the backend about progress ----
 
 struct CompletedChallenge {
     std::shared_ptr<DailyChallengesDetails> completedChallenge;
-    std::shared_ptr<DailyChallengesDetails> newChallenge;  // in its place
+    std::shared_ptr<DailyChallengesDetails> newChallenge;  // replaces the completed one
 };
 struct DailyChallengesUpdateData {
     std::vector<CompletedChallenge> completedChallenges;

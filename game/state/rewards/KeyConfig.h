@@ -5,9 +5,10 @@
 
 namespace Slots {
 
-// How many keys each level brings. Keys open machines.
+// How many keys each level gives. Keys unlock machines.
 struct KeyConfig {
-    int GetNextLevelForKeys(int currentLevel) const;  // the first one above with keys; 0: there is none
+    // The first higher level that gives keys; 0 if there is none.
+    int GetNextLevelForKeys(int currentLevel) const;
 
     std::vector<std::int32_t> KeysPerLevel;
 };

@@ -9,7 +9,7 @@
 
 #include "engine/object/Clock.h"
 
-// What the store for real-world rewards offers.
+// Offers in the store for real-world rewards.
 namespace Slots {
 
 enum class TileRewardType { VirtualItem = 1, PhysicalItem = 2 };
@@ -19,30 +19,30 @@ struct RewardTileCategoryInformation;
 struct RewardTileOfferInformation {
     std::int32_t Identifier = 0;
     std::string Name, ShortDescription, LongDescription;
-    std::string SmallImage, LargeImage;  // addresses of pictures
+    std::string SmallImage, LargeImage;  // web addresses
     TileRewardType PurchaseType = TileRewardType::VirtualItem;
     boost::json::value VirtualItemId;
     std::int32_t Cost = 0;   // in ruror
-    std::int32_t Stock = 0;  // that is left; less than 0: without an end
+    std::int32_t Stock = 0;  // how many are left; negative for no limit
 
-    // Set by the game when the offers have come.
+    // Set by the game when it has received the offers.
     std::weak_ptr<RewardTileCategoryInformation> category;
-    std::int32_t placement = 0;  // on the screen, from 1
+    std::int32_t placement = 0;  // the position on the screen, from 1
 };
 
 struct RewardTileCategoryInformation {
     std::int32_t Identifier = 0;
     std::string Name;
-    std::string Image;  // the tag of a picture that the game has, or an address
+    std::string Image;  // the tag of one of the game's pictures, or a web address
     std::vector<std::shared_ptr<RewardTileOfferInformation>> Items;
-    std::int32_t placement = 0;  // on the screen, from 1
+    std::int32_t placement = 0;  // the position on the screen, from 1
 };
 
 struct ResolvedGeoLocation {
-    std::string Country, Subdivision;  // a state or province; both may be empty
+    std::string Country, Subdivision;  // a state or province; both members may be empty
 };
 
-// What a virtual reward is made of.
+// What the player gets for a virtual reward.
 struct RWRVirtualItem {
     std::string ItemTypeId;  // "Coins", "Keys"
     std::int32_t Amount = 0;
@@ -54,7 +54,7 @@ enum class RWRPurchaseErrorType { CONNECTION_ERROR, ERROR_NO_CHARGE, ERROR_CHARG
 struct RewardTileHistoryElement {
     std::string TransactionId, PlayerId, Timestamp, ItemName;
     float Cost = 0;
-    Engine::Instant DateTime{};  // set by the game, from the timestamp
+    Engine::Instant DateTime{};  // set by the game, from `Timestamp`
 };
 
 }  // namespace Slots

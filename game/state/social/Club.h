@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// A club as the backend last told it.
+// A club, with the data of the backend's last reply.
 class Club : public IClub {
 public:
     explicit Club(ClubDeserializedResponse told) : _club(std::move(told)) {}
@@ -25,9 +25,10 @@ public:
     std::int32_t MinimumLevel() const override { return _club.minLevel; }
     std::string InactivityLimit() const override { return std::to_string(_club.inactivityLimit); }
     Engine::Instant DateCreated() const override { return ClubSearchResult(_club).Created; }
-    std::vector<std::shared_ptr<IClubMember>> Members() const override;  // the week's most valuable first
+    // Ordered by their experience in this week, the highest first.
+    std::vector<std::shared_ptr<IClubMember>> Members() const override;
     std::string Emblem() const override { return _club.emblem; }
-    std::int32_t MissionSlotCount() const override { return 0; }  // there are no missions
+    std::int32_t MissionSlotCount() const override { return 0; }  // this game has no club missions
 
     void AddExperience(const std::string& playerId, std::int32_t experienceToAdd) override;
 
@@ -35,7 +36,7 @@ private:
     ClubDeserializedResponse _club;
 };
 
-// How far a club is on its way to the next level, from 0 to 1; 0 if there is none.
+// A club's progress to the next level, from 0 to 1; 0 if there is no next level.
 float ClubProgress(std::int32_t experience, std::int32_t experienceToNextLevel);
 
 }  // namespace Slots

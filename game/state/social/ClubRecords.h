@@ -12,9 +12,9 @@ class GSData;
 
 namespace Slots {
 
-// What the player looks for. An empty text is no filter.
+// The filters of a search for clubs. Empty texts don't filter.
 struct ClubSearchRequest {
-    Services::GSData ClubSearchRequestObject() const;  // for the backend
+    Services::GSData ClubSearchRequestObject() const;  // in the form for the backend
 
     std::string Query, Theme, Accessibility, Sort;
     bool Ascending = false;
@@ -31,7 +31,7 @@ struct ClubMemberDeserializedResponse {
     std::int32_t level = 0;
 };
 
-// A club as the backend tells it.
+// A club in the backend's replies.
 struct ClubDeserializedResponse {
     std::string clubId, name, motto, ownerId;
     std::int32_t capacity = 0, clubXp = 0, clubXpToNextLevel = 0;
@@ -45,7 +45,7 @@ struct ClubSearchDeserializedResponse {
     std::vector<ClubDeserializedResponse> clubs;
 };
 
-// A club as the search lists it.
+// A club in the list of search results.
 struct ClubSearchResult {
     ClubSearchResult() = default;
     explicit ClubSearchResult(const ClubDeserializedResponse& club);
@@ -54,12 +54,12 @@ struct ClubSearchResult {
 
     std::string ClubId, Name, Motto;
     std::int32_t Experience = 0, ExperienceToNextLevel = 0;
-    std::int32_t Level = 0;  // from 0
+    std::int32_t Level = 0;  // starts at 0
     std::string Theme, Accessibility;
     std::int32_t MinimumLevel = 0, InactivityLimit = 0;
     std::string Emblem;
     Engine::Instant Created;
-    bool AbleToJoin = false;  // true where the player has to apply: he cannot join at once
+    bool AbleToJoin = false;  // true if the player has to apply, because he cannot join at once
 };
 
 }  // namespace Slots

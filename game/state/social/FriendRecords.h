@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-struct FriendsList {  // one friend
+struct FriendsList {  // a single friend, despite the name
     std::string playerId;
     Engine::Instant timestamp;
 };
@@ -19,11 +19,11 @@ struct FriendRequest {
     Engine::Instant timestamp;
 };
 
-// A player's friends, and who waits for an answer.
+// The player's friends, and friend requests that are not answered yet.
 struct FriendsInfo {
     std::vector<std::string> FriendIds() const;
     bool IsPlayerAFriend(std::string_view argPlayerId) const;
-    bool DoesPlayerHavePendingFriendRequest(std::string_view argPlayerId) const;  // by either of the two
+    bool DoesPlayerHavePendingFriendRequest(std::string_view argPlayerId) const;  // sent or received
 
     std::vector<std::shared_ptr<FriendsList>> friendsList;
     std::vector<std::shared_ptr<FriendRequest>> friendsRequestsOut, friendsRequestsIn;

@@ -9,11 +9,11 @@
 
 namespace Slots {
 
-// A gift of coins from a friend, or from the house.
+// A gift of coins from a friend, or from the game itself ("the house").
 struct FriendGiftData {
     static constexpr const char* kHouseGiftId = "vavur";
     bool IsOfTheHouse() const { return id == kHouseGiftId; }
-    Engine::Instant GetDateTime() const;  // unreadable: the very first moment
+    Engine::Instant GetDateTime() const;  // `Engine::Instant{}` if the text is unreadable
 
     std::string id;
     bool collected = false;
@@ -26,13 +26,13 @@ struct SendableFriendData {
     std::string fbId, profilePic, displayName;
 };
 
-// Which gifts the player can collect, and to whom he can send some.
+// Gifts that the player can collect, and friends to whom he can send some.
 struct GiftingData {
     std::vector<std::shared_ptr<FriendGiftData>> SortedAllFriendsGiftData() const;  // the newest first
     int GiftsRemaining() const { return giftsAvailable + canRedeemVavur; }
 
-    std::int32_t giftsAvailable = 0;  // from friends, today
-    bool canRedeemVavur = false;      // that of the house
+    std::int32_t giftsAvailable = 0;  // gifts from friends that can be collected today
+    bool canRedeemVavur = false;      // the same for the gift of the house
     std::int32_t sendGiftsFriendsLimit = 0;
     std::int32_t totalFriends = 0;
     std::vector<SendableFriendData> sendableFriends;
@@ -43,28 +43,29 @@ struct GiftingDataContainer {
     std::shared_ptr<GiftingData> giftData;
 };
 
-// Both configurations are read anew each time. Where the backend has none, these values hold.
+// The two configurations below are read anew with each `Read`. Members that the backend doesn't have keep
+// these values.
 struct GiftingConfig {
     static GiftingConfig Read();
 
     bool enabled = false;
-    std::int32_t friendGiftsCollectLimit = 0;        // a day
-    std::string giftingSendText, giftingInviteText;  // what Facebook tells the friends
+    std::int32_t friendGiftsCollectLimit = 0;        // per day
+    std::string giftingSendText, giftingInviteText;  // the texts that Facebook shows to the friends
 };
 
 struct FriendPickerConfig {
     static FriendPickerConfig Read();
-    std::int32_t GetFriendsLimit() const;  // that a page lists on this device
+    std::int32_t GetFriendsLimit() const;  // how many friends a page lists on this device
 
     std::int32_t inviteDefaultSelected = 0, sendGiftsDefaultSelected = 0;
     std::int32_t slowFriendsLimit = 50, normalFriendsLimit = 200;
 };
 
-// A friend in a list to pick from.
+// A friend in a list from which the player can choose.
 struct FriendPickerData {
     std::string id, pictureUrl, name;
     bool isSelected = false;
-    bool isActive = true;  // the search has not left him out
+    bool isActive = true;  // false while the search hides him
 };
 
 }  // namespace Slots

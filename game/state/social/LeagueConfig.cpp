@@ -23,7 +23,7 @@ RECORD(LeagueStarsData, (), (RankPayout, Benefits, Perks, MoveUp, MoveDown));
 RECORD(LeagueTierData, (), (Name, Stars));
 RECORD(LeagueConfig, (), (Leagues));
 
-// It belongs to one run of the game, as the global data does.
+// Read again when the global data are new, which happens when the game starts anew.
 static LeagueConfig* PublishedLeagues() {
     static std::shared_ptr<LeagueConfig> config;
     static Engine::Ref<GlobalData> source;
@@ -65,7 +65,7 @@ bool LeagueConfig::IsCurrentLeagueTierAndStars(const LeagueData& argLeagueData, 
            starCount == argLeagueData.LeagueStars;
 }
 
-// ---- More coins ----
+// ---- Bonuses ----
 
 float LeagueTierBenefitsData::Of(LeagueBenefitType type) const {
     switch (type) {
@@ -78,7 +78,7 @@ float LeagueTierBenefitsData::Of(LeagueBenefitType type) const {
     return 0;
 }
 
-// A tier may have fewer stars than the player has, or than are asked for.
+// The bonus of the lowest star that has one. Looks at no more stars than the tier has.
 static float FirstBenefit(const LeagueTierData& tier, LeagueBenefitType type, int stars) {
     for (int star = 0; star < std::min(stars, int(tier.Stars.size())); ++star)
         if (const float benefit = tier.Stars[std::size_t(star)].Benefits.Of(type); benefit > 0)
@@ -92,7 +92,7 @@ float LeagueConfig::GetLeagueBenefits(std::string_view leagueName, LeagueBenefit
     return tier ? FirstBenefit(*tier, leagueBenefitType, starsCount) : 0;
 }
 
-// What a lower tier has brought stays, until the present one brings something itself.
+// If the player's own tier has no such bonus, he keeps the highest one of the lower tiers.
 float LeagueConfig::GetLeagueBenefitsForPlayer(LeagueBenefitType leagueBenefitType) const {
     constexpr int kAllStars = 5;
     const LeagueData* place = PlayersPlace();
@@ -117,7 +117,7 @@ std::string LeagueConfig::GetPlayerBenefitTier(LeagueBenefitType benefitType) co
     return highest;
 }
 
-// The backend reckons in single precision: each step is rounded.
+// Uses `float` because the backend does, so that both round to the same number.
 std::int64_t LeagueConfig::GetLeagueBonus(std::int64_t argOriginalToal,
                                           LeagueBenefitType argLeagueBenefitType) const {
     const float bonus = GetLeagueBenefitsForPlayer(argLeagueBenefitType) * float(argOriginalToal);
@@ -203,7 +203,7 @@ void LeagueConfig::ReplaceBetTierString(std::string_view perkName) {
                         perk.FlavorText = GetLeagueMaxBetString(perkName);
 }
 
-// From which all bets are open.
+// The lowest level at which all bets are open.
 static int GetMaxBetTierLevel() {
     int level = 0;
     if (const auto bets = GlobalData::Instance()->GetData<POCO_BetMultipliers>(GlobalData::s_BetMultipliers))

@@ -12,12 +12,12 @@ namespace Slots {
 
 struct LeagueData;
 
-// Which of the player's coins a league adds to.
+// Sources of coins to which a league adds a bonus.
 enum class LeagueBenefitType { HOURLY_BONUS, STORE_BONUS, GIFT_BONUS, DAILY_WHEEL_BONUS, VIDEO_AD_BONUS };
 BOOST_DESCRIBE_ENUM(LeagueBenefitType, HOURLY_BONUS, STORE_BONUS, GIFT_BONUS, DAILY_WHEEL_BONUS,
                     VIDEO_AD_BONUS)
 
-// What it adds: 0.1 is a tenth more, 0 is nothing.
+// Bonuses as parts of the original coins: 0.1 adds a tenth, 0 adds nothing.
 struct LeagueTierBenefitsData {
     float Of(LeagueBenefitType type) const;
 
@@ -25,7 +25,7 @@ struct LeagueTierBenefitsData {
           videoAdBonus = 0;
 };
 
-// A comfort that a league brings: a faster spin, a finer lobby.
+// A privilege that comes with a league, such as a faster spin or a nicer lobby.
 struct LeaguePerk {
     static constexpr std::string_view LEAGUE_PERK_SUPER_SPIN = "spin_mode_super",
                                       LEAGUE_PERK_TURBO_SPIN = "spin_mode_turbo",
@@ -33,21 +33,21 @@ struct LeaguePerk {
                                       LEAGUE_PERK_GOLD_EARLY_ACCESS = "gold_early_access",
                                       LEAGUE_PERK_COLLECT_ALL_GIFTS = "collect_all_gifts";
 
-    std::string Name;  // one of those above
+    std::string Name;  // one of the names above
     std::string DisplayName, FlavorText;
     bool Permanent = false;
-    float Value = 0;  // of a spin mode: its speed
+    float Value = 0;  // the speed, if it is a spin mode
 };
 
-// Ranks of a group that go up or down when the week ends; 1 is the best.
+// A range of ranks that move up or down at the end of the week; 1 is the best rank.
 struct LeagueTierMovementData {
     std::int32_t Positions = 0, RankStart = 0, RankEnd = 0;
 };
 
-// What a tier adds with one of its stars.
+// The benefits and rules of one star in a tier.
 struct LeagueStarsData {
-    int MoveUpRankRequirement() const;    // the last rank that goes up; -1: none does
-    int MoveDownRankRequirement() const;  // the first rank that goes down; -1: none does
+    int MoveUpRankRequirement() const;    // the last rank that moves up; -1 if none does
+    int MoveDownRankRequirement() const;  // the first rank that moves down; -1 if none does
 
     float RankPayout = 0;
     LeagueTierBenefitsData Benefits;
@@ -56,41 +56,46 @@ struct LeagueStarsData {
 };
 
 struct LeagueTierData {
-    std::vector<LeaguePerk> GetLeaguePerks(int starsCount) const;  // up to this star; 0: all of them
-    int GetStarIndexForPerk(std::string_view argPerkId) const;     // from 0; -1: it has no such perk
+    // The perks up to this star; 0 for all stars.
+    std::vector<LeaguePerk> GetLeaguePerks(int starsCount) const;
+    // Starts at 0; -1 if the tier doesn't have this perk.
+    int GetStarIndexForPerk(std::string_view argPerkId) const;
 
     std::string Name;  // "Bronze"
     std::vector<LeagueStarsData> Stars;
 };
 
-// A star of a tier.
+// One star of a tier.
 struct LeagueTierAndStarEnvelope {
     const Slots::LeagueTierData& LeagueTierData;
-    int LeagueStarIndex;  // from 0
+    int LeagueStarIndex;  // starts at 0
 };
 
-// What a place in the leagues is worth. Whether the player has one is for `LeaguesSettings` to say.
+// The benefits of each place in the leagues. Whether the player takes part in them is decided by
+// `LeaguesSettings`.
 struct LeagueConfig {
-    // As the backend had published it when it was first asked for; none before that.
+    // The configuration that the backend had published at the first call; null before.
     static const LeagueConfig* Instance();
 
     // ---- Tiers, by their names ----
 
-    const LeagueTierData* GetTierDataByTierName(
-        std::string_view tierName) const;                     // none: there is no such tier
-    int GetTierIndexByName(std::string_view tierName) const;  // -1
+    // Null if there is no such tier.
+    const LeagueTierData* GetTierDataByTierName(std::string_view tierName) const;
+    int GetTierIndexByName(std::string_view tierName) const;  // -1 if there is no such tier
+    // True for the player's own place and all lower ones.
     bool IsPlayerQualifiedForLeague(const LeagueData& argLeagueData, std::string_view leagueName,
-                                    int starCount) const;  // it is the player's own, or a lower one
+                                    int starCount) const;
     bool IsCurrentLeagueTierAndStars(const LeagueData& argLeagueData, std::string_view leagueName,
                                      int starCount) const;
 
-    // ---- More coins ----
+    // ---- Bonuses ----
 
-    // That of the lowest star that has one.
+    // The bonus of the lowest star that has one.
     float GetLeagueBenefits(std::string_view leagueName, LeagueBenefitType leagueBenefitType,
                             int starsCount) const;
-    float GetLeagueBenefitsForPlayer(LeagueBenefitType leagueBenefitType) const;  // 0.1: a tenth more
-    std::string GetPlayerBenefitTier(LeagueBenefitType benefitType) const;  // whose pictures stand for it
+    float GetLeagueBenefitsForPlayer(LeagueBenefitType leagueBenefitType) const;  // 0.1 adds a tenth
+    // The tier whose pictures represent this bonus.
+    std::string GetPlayerBenefitTier(LeagueBenefitType benefitType) const;
 
     std::int64_t GetLeagueBonus(std::int64_t argOriginalToal, LeagueBenefitType argLeagueBenefitType) const;
     std::int64_t GetLeagueBonusTotalApplied(std::int64_t argOriginalToal,
@@ -107,7 +112,7 @@ struct LeagueConfig {
 
     static constexpr std::string_view LEAGUE_BET_TIERS[] = {"bronze_bet_tier", "silver_bet_tier",
                                                             "ruby_bet_tier", "diamond_bet_tier"};
-    // Their texts then say what this player gets: "Silver Tier Max Bet available after level 40".
+    // Rewrites their texts for this player: "Silver Tier Max Bet available after level 40".
     static void OverrideLeagueBetTier();
     static void ReplaceBetTierString(std::string_view perkName);
     static std::string GetLeagueMaxBetString(std::string_view perkName);
@@ -115,7 +120,8 @@ struct LeagueConfig {
     std::vector<LeagueTierData> Leagues;  // the lowest first
 };
 
-// What the player's league adds to some coins, and both together. As long as he is in none, it adds nothing.
+// The bonus that the player's league adds to these coins, and the coins including it. Without a league the
+// bonus is 0.
 std::int64_t LeagueBonus(std::int64_t coins, LeagueBenefitType type);
 std::int64_t WithLeagueBonus(std::int64_t coins, LeagueBenefitType type);
 

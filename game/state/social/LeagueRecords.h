@@ -15,21 +15,21 @@ struct PlayerProfileCardData;
 struct LeagueData {
     std::string LeagueName() const;  // "Bronze"
 
-    std::int32_t LeagueTier = 0;   // 0: the lowest
-    std::int32_t LeagueStars = 0;  // 1 to the tier's number
-    std::int32_t LeagueRank = 0;   // 1: the top of the group
+    std::int32_t LeagueTier = 0;   // 0 is the lowest
+    std::int32_t LeagueStars = 0;  // from 1 to the number of the tier's stars
+    std::int32_t LeagueRank = 0;   // 1 is the top of the group
     std::int64_t LeaguePoints = 0;
-    std::string LBShortCode;  // of the group's board: "Bronze.1"
+    std::string LBShortCode;  // the short code of the group's board: "Bronze.1"
 };
 
-// One player of a league's list.
+// A player in the list of a league.
 struct PlayerProfileLeagueData {
     std::string DisplayName, UserName, AvatarURL, PlayerId;
     std::shared_ptr<PlayerProfileCardData> Card;
     std::shared_ptr<LeagueData> League;
 };
 
-// `FeatureStatus` is 0 while the league runs, and 2 when the week is over.
+// In the records below, `FeatureStatus` is 0 while the league runs, and 2 when the week is over.
 using LeaguePlayers = std::vector<std::shared_ptr<PlayerProfileLeagueData>>;
 
 struct LeagueBucketInfo {  // the group in which the player is ranked
@@ -45,14 +45,14 @@ struct GlobalRankingInfo {
 // ---- The end of a week ----
 
 struct LeagueEndReward {
-    std::int32_t CoinRewardAmount = 0;  // 0 or less: none
+    std::int32_t CoinRewardAmount = 0;  // 0 or less means no reward
 };
 
 struct LeagueStatus {
-    Engine::Instant LeagueStartDateTime() const;  // unreadable: the very first moment
+    Engine::Instant LeagueStartDateTime() const;  // `Engine::Instant{}` if the text is unreadable
     Engine::Instant LeagueEndDateTime() const;
 
-    std::string LeagueType;  // where the player has ended: "Bronze.1"; empty: nowhere
+    std::string LeagueType;  // where the player has finished, such as "Bronze.1"; empty if he took no part
     std::string LeagueStartTime, LeagueEndTime;
     bool ShowNewPerkText = false;
 };

@@ -4,12 +4,13 @@
 
 namespace Slots {
 
-// Which parts of the leagues are switched on.
+// Switches for the parts of the leagues.
 struct LeaguesSettings {
-    static std::shared_ptr<LeaguesSettings> Instance();  // as the backend has last published it; may be none
+    // Reads what the backend has published last; may be null.
+    static std::shared_ptr<LeaguesSettings> Instance();
 
-    bool LeagueEnabledAndUnlocked() const;     // leagues open together with the daily challenges
-    bool IsCurrentLevelNewlyUnlocked() const;  // the player has just reached their level
+    bool LeagueEnabledAndUnlocked() const;     // leagues open at the same level as the daily challenges
+    bool IsCurrentLevelNewlyUnlocked() const;  // the player has just reached that level
 
     bool Enabled = false;
     bool GlobalRankingsEnabled = false, LeagueBenefitsEnabled = false, LeaguePerksEnabled = false,

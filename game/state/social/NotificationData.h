@@ -6,10 +6,10 @@
 
 namespace Slots {
 
-// One of the counts that a button's badge adds up.
+// The base of the counts that the badge on a button adds up.
 class NotificationData : public Engine::Component {
 public:
-    // A source answers at once or later, and again whenever its count grows.
+    // Calls back with the count, at once or later, and again whenever it grows.
     virtual void GetData(std::function<void(int)> argAction) { _finishedAction = std::move(argAction); }
 
 protected:

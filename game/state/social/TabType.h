@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The pages of the leagues' dialog.
+// The pages of the dialog about leagues.
 enum class TabType { None, DailyChallenge, LeaguePlacement, LeagueBenefits, GlobalRankings };
 BOOST_DESCRIBE_ENUM(TabType, None, DailyChallenge, LeaguePlacement, LeagueBenefits, GlobalRankings)
 

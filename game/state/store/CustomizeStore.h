@@ -8,10 +8,10 @@
 #include "game/state/rewards/AnnuityData.h"
 #include "game/state/store/StoreProduct.h"
 
-// How the backend lays out the coin store.
+// The coin store's layout, as the backend sends it.
 namespace Slots {
 
-struct CustomizeStoreWindow {  // the names of its decorations in a content bundle
+struct CustomizeStoreWindow {  // names of decorations in a content bundle
     std::string header, frame, assetBundle, background;
 };
 
@@ -35,11 +35,11 @@ struct StoreLayout {
         std::string StoreTitle;
         std::shared_ptr<Slots::CustomizeStoreWindow> CustomizeStoreWindow;
         std::shared_ptr<Slots::StoreBonusCollect> StoreBonusCollect;
-        std::shared_ptr<Slots::SaleTimer> SaleTimer;  // none: no sale
+        std::shared_ptr<Slots::SaleTimer> SaleTimer;  // null if there is no sale
     };
     std::shared_ptr<Config> StoreConfig;
     std::shared_ptr<Slots::Annuity> Annuity;
-    std::vector<std::shared_ptr<StoreProduct>> Products;  // in their order on the screen
+    std::vector<std::shared_ptr<StoreProduct>> Products;  // in the order on the screen
 };
 
 struct CustomizeStore {

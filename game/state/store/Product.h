@@ -10,24 +10,24 @@ namespace Slots {
 enum class ProductType { Consumable, Durable, Subscription };
 BOOST_DESCRIBE_ENUM(ProductType, Consumable, Durable, Subscription)
 
-// A product as the backend's catalogue knows it.
+// A product in the backend's catalogue.
 struct ProductDefinition {
-    std::string Id;  // the app store's
+    std::string Id;  // the product's id in the app store
     ProductType Type = ProductType::Consumable;
-    std::string CustomData;  // JSON of the catalogue; may be empty
+    std::string CustomData;  // JSON from the catalogue; may be empty
 };
 
-// A product as the app store shows it to this player.
+// How the app store presents a product to this player.
 struct ProductMetadata {
     std::string LocalizedPriceString, LocalizedTitle, LocalizedDescription;
     std::string IsoCurrencyCode;
     double LocalizedPrice = 0;
 };
 
-// Something that real money buys.
+// A product that is bought with real money.
 struct Product {
     std::shared_ptr<ProductMetadata> Metadata;
-    std::shared_ptr<ProductDefinition> Definition;  // without one it cannot be bought
+    std::shared_ptr<ProductDefinition> Definition;  // if null, the product cannot be bought
 };
 
 }  // namespace Slots

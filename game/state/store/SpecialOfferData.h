@@ -7,14 +7,14 @@
 
 namespace Slots {
 
-// A deal that the backend gives to this player for a while.
+// An offer that the backend makes to this player for a limited time.
 struct SpecialOfferData {
-    Engine::Instant startTime, endTime;  // the very first moment: without an end
+    Engine::Instant startTime, endTime;  // `Engine::Instant{}` for no end
     std::string eventName;
-    bool remove = false;  // it is over
+    bool remove = false;  // whether the offer is over
 };
 
-// The message that brings it.
+// The message that brings an offer.
 struct SpecialOfferContainer {
     std::string scriptClass;
     std::shared_ptr<SpecialOfferData> data;

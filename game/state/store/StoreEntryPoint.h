@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What has brought the player to the store, and from where. The analytics get their names.
+// Why and where the player has opened the store. The analytics receive these names.
 enum class StoreEntryPoint { BuyButton, NoCoins, InsufficientCoins, PromoPrompt, CanceledPurchase };
 BOOST_DESCRIBE_ENUM(StoreEntryPoint, BuyButton, NoCoins, InsufficientCoins, PromoPrompt, CanceledPurchase)
 

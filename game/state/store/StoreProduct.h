@@ -31,7 +31,7 @@ struct Stamps {
     int earnedStamps = 0, totalStamps = 0;
 };
 
-// Where the parts of a product's cell come from: the names of templates in a content bundle.
+// Names of templates in a content bundle, from which the cell of a product is built.
 struct CustomizeProduct {
     std::string assetBundle;
     std::string cell, background, bundleImage, coinValue, strikethrough, button, booster, stamp, badge,
@@ -48,7 +48,7 @@ struct StoreProduct {
     virtual ~StoreProduct() = default;
     std::int64_t GetLeagueBonus() const;  // what the player's league adds to the coins
 
-    std::string shortCode;  // the backend's name for it
+    std::string shortCode;  // identifies it at the backend
     std::int64_t baseCoinAmount = 0;
     std::vector<Bonus> bonuses;
     std::int64_t totalCoinAmount = 0;  // what the player gets
@@ -57,10 +57,10 @@ struct StoreProduct {
     std::optional<std::int64_t> strikethrough;  // an earlier amount, shown crossed out
     Slots::CustomizeProduct CustomizeProduct;
     bool enabled = false;
-    std::optional<std::int64_t>
-        coinsAwarded;  // of one that the player has just got: what the backend has booked
+    // Set if the player has just bought this product: the coins that the backend has booked.
+    std::optional<std::int64_t> coinsAwarded;
 
-    // Of older layouts.
+    // Used by older layouts only.
     std::string ItemID;
     StoreCellType storeCellType = StoreCellType::Normal;
     std::int64_t Value = 0;
@@ -73,22 +73,22 @@ struct StoreProduct {
     bool BundleHighlight = false;
 };
 
-// Coins for real money: a product of the app store with what the player gets for it.
+// Coins for real money: a product of the app store, together with what the player gets for it.
 struct IAPStoreItem : StoreProduct {
     std::string ProductID;
-    std::string Price;  // as shown: "$4.99", "12,99 €"
+    std::string Price;  // as the player sees it: "$4.99", "12,99 €"
     double PriceNumber = 0;
     std::string Title, Description;
     std::string PriceCurrencyCode;  // "EUR"
     bool Consumable = false;
-    std::string ShortCode;  // in small letters
+    std::string ShortCode;  // in lower case
     std::shared_ptr<Product> GamesparksProduct;
     std::int64_t VIPPoints = 0;
 };
 
-// Coins for watching a video; `totalCoinAmount` is what one pays.
+// Coins for watching a video. `totalCoinAmount` is the reward for a single video.
 struct VideoStoreItem : StoreProduct {
-    std::int64_t rechargeSeconds = 0;  // until the next one
+    std::int64_t rechargeSeconds = 0;  // the wait until the next video
     std::int32_t videoLimit = 0;
 };
 

@@ -10,19 +10,20 @@
 
 namespace Slots {
 
-// Plays the bonuses that a spin has won, one after another, and adds up what they pay. A bonus can be held
-// while another one plays in its middle.
+// Plays the bonuses that a spin has won, one after another, and adds up what they pay. A running bonus can be
+// paused so that another one plays in between.
 class BonusController : public Engine::Object {
 public:
     explicit BonusController(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    Engine::Event<IBonus*> StartNewBonus;           // it is the active one, and about to start
-    Engine::Event<IBonus*> BonusEnded;              // before the next one starts
-    Engine::Event<std::uint64_t> PlayedAllBonuses;  // the total win of the chain
+    // Raised just before the bonus starts; it is the active one by then.
+    Engine::Event<IBonus*> StartNewBonus;
+    Engine::Event<IBonus*> BonusEnded;              // raised before the next bonus starts
+    Engine::Event<std::uint64_t> PlayedAllBonuses;  // total win of all bonuses of the spin
 
     // Offers the result to every bonus of the machine.
     void ActivateBonuses(const std::shared_ptr<SpinModel::SpinResult>& argSpinResult);
-    void AddBonus(IBonus* bonus);  // one that is queued already keeps its place
+    void AddBonus(IBonus* bonus);  // a bonus that is queued already keeps its place
 
     void StartNextBonus();
     void PauseActiveBonus();
@@ -30,11 +31,11 @@ public:
 
     Engine::Ref<IBonus> ActiveBonus() const { return _activeBonus; }
     Engine::Ref<IBonus> NextOrActiveBonus() const;
-    // The next one first; the one paused last at the end.
+    // The queue begins with the bonus that plays next; the stack ends with the one that was paused last.
     const std::deque<Engine::Ref<IBonus>>& TriggeredBonuses() const { return _triggeredBonuses; }
     const std::vector<Engine::Ref<IBonus>>& PausedStack() const { return _pausedStack; }
 
-    std::int32_t BonusesCompleted = 0;  // of the running chain
+    std::int32_t BonusesCompleted = 0;  // since the last time that no bonus was left
 
 private:
     void SortByPriority();

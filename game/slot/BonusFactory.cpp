@@ -25,7 +25,8 @@ void BonusFactory::BuildBonuses(const std::vector<std::shared_ptr<BaseMachineCon
     }
 }
 
-// Its first hooks run when it is lent out for the first time.
+// The bonus's object is created inactive, so `OnCreated` runs only when the bonus is lent out for the first
+// time.
 IBonus* BonusFactory::CreateBonus(std::shared_ptr<SpinModel::MathModel> mathModel,
                                   const Engine::Class& bonusClass, std::shared_ptr<BaseMachineConfig> config,
                                   const std::string& suffix) {

@@ -11,17 +11,17 @@
 
 namespace Slots {
 
-// Builds a machine's bonuses from their configurations, and lends them out. A bonus is free while its object
-// is switched off.
+// Builds a machine's bonuses from their configurations, and lends them out. A bonus is free while its scene
+// object is inactive.
 class BonusFactory {
 public:
     explicit BonusFactory(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    // What is wrong with one configuration is logged; the others are still built.
+    // A faulty configuration is logged, and the others are still built.
     void BuildBonuses(const std::vector<std::shared_ptr<BaseMachineConfig>>& bonusConfigs);
     const std::vector<Engine::Ref<IBonus>>& GetPooledBonuses() const { return _pooledBonuses; }
 
-    // Takes a free bonus of exactly this class, or none.
+    // Takes a free bonus of exactly this class; null if there is none.
     template <class T>
     T* GetAvailableBonus() {
         return static_cast<T*>(GetAvailableBonus(typeid(T)));
@@ -43,7 +43,7 @@ public:
         return nullptr;
     }
 
-    // One more, for the bonus that asks: it is not lent out, and starts switched off.
+    // Builds an extra, inactive bonus that belongs to the caller. The factory doesn't lend it out.
     template <class T>
     T* BuildStandaloneBonus(std::shared_ptr<SpinModel::MathModel> mathModel,
                             std::shared_ptr<BaseMachineConfig> config) {
@@ -51,7 +51,7 @@ public:
                                            std::move(config), "StandAlone"));
     }
 
-    // All bonuses are free again.
+    // Makes all bonuses free again.
     void ResetPool();
 
 private:

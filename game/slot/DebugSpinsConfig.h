@@ -10,8 +10,8 @@
 
 namespace Slots {
 
-// A spin that developers can force on a machine. Each value is the one of the same name in
-// `RequestSpinMessage`.
+// A spin that developers can force on a machine. The values have the same meaning as the members of
+// `RequestSpinMessage` with the same names.
 class SpinConfig : public BaseMachineConfig {
 public:
     const std::string& Name() const { return _name; }
@@ -68,7 +68,7 @@ private:
              _dozuzozuvBonusForceArrows)
 };
 
-// What a machine offers in the developers' menu.
+// The forced spins that the developers' menu offers for a machine.
 class DebugSpinsConfig : public BaseMachineConfig {
 public:
     const std::vector<std::shared_ptr<SpinConfig>>& BaseGameDebugSpins() const { return _baseGameDebugSpins; }

@@ -15,18 +15,18 @@ class FeatureFactory {
 public:
     explicit FeatureFactory(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    // What is wrong with one configuration is logged; the others are still built.
+    // A faulty configuration is logged, and the others are still built.
     void BuildFeatures(const std::vector<std::shared_ptr<BaseMachineConfig>>& featureConfigs);
     const std::vector<Engine::Ref<IFeature>>& AvalibleFeatures() const { return _avalibleFeatures; }
 
-    // The first feature of exactly this class, or none.
+    // The first feature of exactly this class; null if there is none.
     template <class T>
     T* GetFeature() const {
         for (IFeature* feature : _avalibleFeatures)
             if (feature && Engine::IsExactly<T>(*feature)) return static_cast<T*>(feature);
         return nullptr;
     }
-    // The first feature of this class or a derived one; it may be an interface.
+    // The first feature of this class or a derived one. `T` may be an interface.
     template <class T>
     T* GetFeatureAs() const {
         for (IFeature* feature : _avalibleFeatures)
@@ -34,7 +34,7 @@ public:
         return nullptr;
     }
 
-    // One of the machine's math models; without a name, the one that it plays.
+    // The machine's math model with this name, or the current one if the name is empty.
     static std::shared_ptr<SpinModel::MathModel> GetMathModel(const SlotGame& slotGame,
                                                               const std::string& mathModelName);
 

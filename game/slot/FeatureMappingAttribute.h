@@ -8,8 +8,8 @@ namespace Slots {
 
 class BaseMachineConfig;
 
-// Says which bonus or feature a configuration builds, beside the class of that one. A configuration class
-// without a mapping builds what its nearest base class does.
+// Tells which bonus or feature class a configuration class builds. It is written beside the bonus or feature.
+// A configuration class without a mapping uses that of its nearest base class.
 //
 //     static const FeatureMappingAttribute<FreeSpinBonusConfig, FreeSpinBonus> mapping;
 template <class Config, class Feature>
@@ -17,10 +17,11 @@ struct FeatureMappingAttribute {
     FeatureMappingAttribute();
 };
 
-// The component class that is built from a configuration; none, with an error logged, if nothing says which.
+// The component class to build for a configuration. Null, with an error logged, if the mapping is missing or
+// ambiguous.
 const Engine::Class* FeatureType(const BaseMachineConfig& config);
 
-// ---- Behind it ----
+// ---- Implementation ----
 void MapFeature(std::type_index config, std::type_index feature);
 
 template <class Config, class Feature>

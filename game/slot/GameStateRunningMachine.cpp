@@ -6,11 +6,11 @@
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
 
-// The machine that runs.
+// The members of `GameState` that ask the running machine.
 namespace Slots {
 namespace {
 
-constexpr float kFast = 0.75f;  // of the time that a line is usually shown
+constexpr float kFast = 0.75f;  // fraction of the usual time for which a winning line is shown
 
 SlotGame* RunningMachine() {
     return SlotGod::HasInitialized() ? SlotGod::Instance()->CurrentSlotGame() : nullptr;

@@ -15,27 +15,29 @@ struct MathModel;
 struct SpinResult;
 }  // namespace SpinModel
 
-// A bonus game of one machine: a component, built with the machine and started whenever a spin has won it.
+// A bonus game of a machine: a component that is built with the machine, and started whenever a spin has won
+// it.
 //
-// Two lines beside the class make it known; the machine includes configurations, never bonuses:
+// Two lines beside the class register it, so that the machine does not have to include any bonus:
 //
 //     static const FeatureMappingAttribute<PickemBonusConfig, PickemBonus> mapping;
 //     static const ClaimsBonus<PickemBonus> claim(BonusStep::Pickem, &SpinResult::PickemResult,
 //                                                 &PickemBonus::SetMessage);
 class IBonus : public IPausable {
 public:
-    Engine::Event<std::uint64_t> Ended;  // once for each start, with its total win in coins
+    Engine::Event<std::uint64_t> Ended;  // raised once for each start, with the bonus's total win in coins
 
-    virtual std::int32_t Priority() const = 0;  // of those that a spin has won, the highest plays first
+    virtual std::int32_t Priority() const = 0;  // if a spin wins several bonuses, the highest plays first
 
-    // Once, while its object is still switched off.
+    // Called once, while the bonus's scene object is still inactive.
     virtual void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                             std::shared_ptr<BaseMachineConfig> config) = 0;
 
     virtual void BonusStart() = 0;
-    virtual void BonusEnd() = 0;  // called by its own last screen; it then raises `Ended`
+    virtual void BonusEnd() = 0;  // called by the bonus's own last screen; raises `Ended`
 
-    // Asked about every result, of base and bonus spins. Most answer false, and are queued by their claim.
+    // Asked about every result, of base and bonus spins. Most bonuses return false, because their claim (see
+    // ResultClaims.h) queues them.
     virtual bool ShouldActivate(const std::shared_ptr<SpinModel::SpinResult>& argSpinResult) = 0;
 };
 

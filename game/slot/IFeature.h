@@ -13,8 +13,8 @@ namespace SpinModel {
 struct MathModel;
 }
 
-// A reel feature of one machine: a component that listens to the machine and switches itself on and off. One
-// line beside the class makes it known:
+// A reel feature of a machine: a component that listens to the machine, and activates and deactivates itself.
+// One line beside the class registers it:
 //
 //     static const FeatureMappingAttribute<ExpandingWildsFeatureConfig, ExpandingWildsFeature> mapping;
 class IFeature {
@@ -23,18 +23,20 @@ public:
 
     virtual bool IsActive() const = 0;
 
-    // Once, after its first hooks: its object is switched on. Reels and bonuses are there already.
+    // Called once, after `OnCreated` and `OnEnabled`. Reels and bonuses exist by then.
     virtual void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                             std::shared_ptr<BaseMachineConfig> config) = 0;
 
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;
 
-    // ---- Within a bonus. After a paid spin it takes part as an `IPostSpinProcess` ----
+    // ---- Within a bonus (after a paid spin, features take part as an `IPostSpinProcess`) ----
 
-    // Asked after each spin of a bonus: what it has to show, in the view's queue of events. Or none.
+    // Asked after each spin of a bonus. The event shows what the feature has to show; null if that is
+    // nothing.
     virtual std::shared_ptr<PostSpinEvent> MakeSpinEvent() { return nullptr; }
-    // True: the queue does not let the bonus go on. The feature does, when it has shown what it has.
+    // True if the view has to wait with the bonus. The feature continues the bonus itself when it has
+    // finished.
     virtual bool HoldsBonus() const { return false; }
 };
 
@@ -42,14 +44,16 @@ public:
 class IPostSpinPayoutFeature : public IFeature {
 public:
     virtual bool IsTriggered() const = 0;
-    virtual std::int64_t DefaultPayout() const = 0;  // what the spin pays without it
+    virtual std::int64_t DefaultPayout() const = 0;  // what the spin pays without the feature
     virtual std::int64_t Payout() const = 0;
     virtual bool IsPlayingPresentation() const = 0;
     bool HoldsBonus() const override { return IsPlayingPresentation(); }
-    virtual bool IsProcessed() const = 0;  // its win is known
+    virtual bool IsProcessed() const = 0;  // true when the feature's win is known
 
-    virtual void UpdateFeaturePayout(std::function<void()> payoutAction) = 0;  // called once it is known
-    virtual void PayoutComplete(std::function<void()> finishAction) = 0;       // called once all is shown
+    // Runs `payoutAction` as soon as the win is known.
+    virtual void UpdateFeaturePayout(std::function<void()> payoutAction) = 0;
+    // Runs `finishAction` when everything has been shown.
+    virtual void PayoutComplete(std::function<void()> finishAction) = 0;
 };
 
 }  // namespace Slots

@@ -2,13 +2,13 @@
 
 namespace Slots {
 
-// Something whose progress can be held.
+// Something whose progress can be paused.
 class IPausable {
 public:
     virtual ~IPausable() = default;
 
     virtual void Pause() = 0;
-    virtual void Resume() = 0;  // goes on where it was held
+    virtual void Resume() = 0;  // continues where it was paused
     virtual bool IsPaused() const = 0;
 };
 

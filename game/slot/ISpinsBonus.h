@@ -7,22 +7,25 @@
 
 namespace Slots {
 
-// A bonus that plays spins: free spins of any kind, spins on several machines, respins. While the machine's
-// view follows it, what each spin wins is shown but not booked: that is done once, with the total that
-// `Ended` carries.
+// A bonus that plays spins: free spins of any kind, spins on several machines, or respins. The machine's view
+// shows what each of these spins wins, but books nothing: the total win is booked once, when `Ended` reports
+// it.
 class ISpinsBonus : public IBonus {
 public:
-    virtual FreeSpinBonusState GetFreeSpinBonusState() const = 0;           // asked often: it changes nothing
-    virtual std::shared_ptr<SpinModel::SpinResult> SpinInPlay() const = 0;  // as reports tell it; or none
+    // Called often, so it must not change anything.
+    virtual FreeSpinBonusState GetFreeSpinBonusState() const = 0;
+    // The current spin, for analytics reports; may be null.
+    virtual std::shared_ptr<SpinModel::SpinResult> SpinInPlay() const = 0;
 
-    // False for respins, which only continue the spin that has brought them.
+    // False for respins, because they only continue the spin that has triggered them.
     virtual bool CountsAsSpins() const { return true; }
 
-    // The stop button was pressed. True if the bonus has made something of it besides stopping the reels.
+    // Called when the player presses the stop button. Returns true if the bonus has used the press for
+    // something else than stopping the reels.
     virtual bool SkipAhead() { return false; }
 
-    // Free spins are on show from their announcement until their total, and a machine may look different
-    // meanwhile. Respins never are.
+    // True from the announcement of free spins until their total has been shown. A machine may look different
+    // during that time. Always false for respins.
     bool IsOnShow() const { return _isOnShow; }
     Engine::Event<bool> OnShowChanged;
 

@@ -55,7 +55,7 @@ void NetworkController::RequestDummySpin() {
     if (_overrideSpinService) _overrideSpinService->DummySpin();
 }
 
-// A press while the machine spins only stops the reels: a second request would take a second bet.
+// While the machine spins, a press only stops the reels: a second request would take a second bet.
 bool NetworkController::Request(SlotGame& slotGame, RequestSpinMessage message, SpinFailed spinFailed,
                                 Answer answer) {
     const bool isSpinning = slotGame.IsSpinning() || IsWaitingFor(slotGame);
@@ -88,7 +88,7 @@ bool NetworkController::Request(SlotGame& slotGame, RequestSpinMessage message, 
                 if (answer == Answer::Fails) return fail(nullptr);
                 std::erase(_waiting, machine);
                 if (!machine)
-                    return;  // the player has left; what the spin has changed for him is known already
+                    return;  // the player has left the machine; the change to his coins is known already
                 try {
                     if (const std::string fault = machine->FaultOf(envelope->SpinResult.get());
                         !fault.empty())
@@ -136,7 +136,7 @@ void NetworkController::GetContinuedSpin(
             try {
                 result = FromJson<SpinResultEnvelope>(response->ScriptData().Members()).SpinResult;
                 if (!result) throw JsonError("the reply has no result");
-                // Leaving the machine sets the wallet from it.
+                // The wallet is set from this when the player leaves the machine.
                 if (!SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(response->ScriptData()))
                     throw JsonError("the reply has no player");
             } catch (...) {

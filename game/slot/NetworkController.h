@@ -25,35 +25,41 @@ struct SpinResult;
 // while it waits, a further press stops the reels and costs nothing.
 class NetworkController : public Engine::Object {
 public:
-    // Told once that a spin has failed, and why, if that is known: it was refused, timed out, or has a result
-    // that the machine cannot show. The reels then come to rest, but the bet may have been taken.
+    // Called once when a spin has failed, with the reason if it is known: the spin was refused, has timed
+    // out, or has a result that the machine cannot show. The reels then come to rest, but the bet may have
+    // been taken.
     using SpinFailed = std::function<void(std::exception_ptr)>;
 
     ~NetworkController() override;
 
-    // Who decides the spins. It must be set before the first one.
+    // The service that decides the spins. It must be set before the first spin.
     const std::shared_ptr<ISlotsSpinService>& OverrideSpinService() const { return _overrideSpinService; }
     void SetOverrideSpinService(std::shared_ptr<ISlotsSpinService> service) {
         _overrideSpinService = std::move(service);
     }
 
-    // Starts the reels and asks for their result. True if a request was sent: only then a bet is taken.
+    // Starts the reels and requests their result. Returns true if a request was sent: only then a bet is
+    // taken.
     bool RequestSpin(SlotGame* slotGame, SpinFailed spinFailed);
-    bool RequestGaffedSpin(SlotGame& slotGame, RequestSpinMessage message, SpinFailed spinFailed);  // forced
-    bool RequestFailedSpin(SlotGame& slotGame, SpinFailed spinFailed);  // also what is answered has failed
+    // With an outcome that a developer has chosen.
+    bool RequestGaffedSpin(SlotGame& slotGame, RequestSpinMessage message, SpinFailed spinFailed);
+    // For developers: treats every answer as a failure.
+    bool RequestFailedSpin(SlotGame& slotGame, SpinFailed spinFailed);
     void RequestDummySpin();
     bool IsWaitingFor(const SlotGame& slotGame) const;
 
-    // Once the machine has its result.
+    // Raised when the machine has its result.
     Engine::Event<std::shared_ptr<SpinModel::SpinResult>> SpinMessageReceived;
     Engine::Event<std::shared_ptr<SpinResultEnvelope>> SpinMessageEnvelopeReceived;
 
-    // The rest of a spin that has waited for the player's choice. One of the two callbacks answers.
+    // Requests the rest of a spin that has waited for the player's choice. Exactly one of the two callbacks
+    // is called.
     static void GetContinuedSpin(const SpinModel::SpinChoice& choice, const std::string& machineName,
                                  std::function<void(std::shared_ptr<SpinModel::SpinResult>)> argCallback,
                                  SpinFailed spinFailed = {});
 
-    static std::optional<std::uint32_t> PaylineCount(const SlotGame& slotGame);  // none: it has no lines
+    // Nullopt if the machine has no lines.
+    static std::optional<std::uint32_t> PaylineCount(const SlotGame& slotGame);
 
 private:
     enum class Answer { Counts, Fails };

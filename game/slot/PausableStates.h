@@ -7,9 +7,9 @@
 
 namespace Slots {
 
-// The states of a machine, a bonus or a cascade. Every change is announced as `assigned`; unless paused, the
-// state is then entered: announced as `entered`, and its work begun. Listeners may pause, resume and change
-// the state.
+// The states of a machine, a bonus or a cascade. A change has two steps: the new state is assigned, which
+// raises the event `assigned`; then it is entered, which raises `entered` and begins the state's work. While
+// paused, a state is only assigned. Listeners may pause, resume and change the state.
 //
 //     PausableStates<State> _states{this, OnStateChanged, OnStateEntered,
 //     &PaylineControllerCascade::EnterState};
@@ -33,20 +33,22 @@ public:
         if (visit == _visit && !_paused) Enter();
     }
 
-    // Whoever pauses on `assigned` holds that state's work; on `entered`, it is the next state that waits.
+    // A pause during `assigned` holds back the work of that state; a pause during `entered` holds back the
+    // next state.
     void Pause() { _paused = true; }
-    // Enters the current state, also one that was entered before the pause: its work must be safe to repeat.
+    // Enters the current state, even if that was entered before the pause: its work must be safe to repeat.
     void Resume() {
         if (std::exchange(_paused, false)) Enter();
     }
-    // Enters the current state only if the pause has held it.
+    // Enters the current state only if the pause has held it back.
     void ResumeHeld() {
         if (std::exchange(_paused, false) && _held) Enter();
     }
     void ResumeWithoutStateChange() { _paused = false; }
 
-    // Changes with every assignment and every entry. A routine that belongs to a state compares it after each
-    // wait: another value means that the state was left, or entered anew with a routine of its own.
+    // A number that changes with every assignment and every entry. A routine that belongs to a state compares
+    // it after each wait: another value means that the state was left, or that it was entered again and has a
+    // new routine.
     unsigned Visit() const { return _visit; }
 
 private:
@@ -54,7 +56,7 @@ private:
         _held = false;
         const unsigned visit = ++_visit;
         _entered(_current);
-        if (visit == _visit) _enter(_current);  // else a listener has moved on
+        if (visit == _visit) _enter(_current);  // otherwise a listener has changed the state
     }
 
     Engine::Event<State>& _assigned;

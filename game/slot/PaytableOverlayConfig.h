@@ -14,8 +14,8 @@ namespace Slots {
 
 class PaytableOverlay;
 
-// The pages that explain what a machine pays, and the panel that shows them. It is described beside that
-// panel: game/wins/paytable/PaytableOverlayConfig.cpp.
+// The pages that explain what a machine pays, and the panel that shows them. The class is registered for
+// content in game/wins/paytable/PaytableOverlayConfig.cpp, beside that panel.
 class PaytableOverlayConfig : public BaseMachineConfig {
 public:
     const Engine::Ref<Slots::PaytableOverlay>& PaytableOverlay() const { return _paytableOverlayObject; }

@@ -3,7 +3,7 @@
 #include "game/state/machines/PersonalProgJackpotTier.h"
 #include "game/state/machines/SlotsGSMachineState.h"
 
-// What a personal jackpot holds, at the bets of the machine that is played.
+// The members of a personal jackpot's tier that depend on the bets of the running machine.
 namespace Slots {
 
 static std::int64_t BetAt(std::uint32_t betIndex) {

@@ -43,7 +43,7 @@ void ClaimFreeSpins(SlotGame& slotGame, const SpinResult& result) {
     using enum FreeSpinPlayer;
     const auto& freeSpins = result.FreeSpinBonusResult;
     if (!freeSpins) return;
-    // All of them are taken, so that no result within these free spins finds one of them free.
+    // All of these bonuses are taken, so that a result within the free spins finds none of them free.
     bool isQueued = false;
     for (const auto player : {Pick, Flame, Dozuzozuv, ZevoderIvUroDuze}) {
         if (!isQueued)
@@ -52,9 +52,10 @@ void ClaimFreeSpins(SlotGame& slotGame, const SpinResult& result) {
             slotGame.BonusFactory().GetAvailableBonus(*other->second.bonusClass);
     }
     if (isQueued) return;
-    if (result.HauntedBonusResult) return;  // its bonus plays them
+    if (result.HauntedBonusResult) return;  // the haunted bonus plays the free spins itself
 
-    // The plain one is taken first, for only then there is something to choose; the choosers play before it.
+    // The plain bonus is taken first, because without it there is nothing to choose. The choosers have a
+    // higher priority, and so play before it.
     if (!QueueFreeSpins(slotGame, Plain, freeSpins)) {
         QueueFreeSpins(slotGame, Cascading, freeSpins);
         return;

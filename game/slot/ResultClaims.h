@@ -7,18 +7,20 @@
 #include "game/slot/IBonus.h"
 #include "game/spin_service/model/SpinResult.h"
 
-// How the parts of a spin result find the bonuses and features that play them. Each registers beside its
-// class, so the machine names none of them, and runs without those that it does not have:
+// How the parts of a spin result find the bonuses and features that play them. Each bonus registers its claim
+// beside its own class. So the machine knows no bonus by name, and also works without those that it does not
+// have:
 //
 //     static const ClaimsBonus<PickemBonus> claim(BonusStep::Pickem, &SpinResult::PickemResult,
 //                                                 &PickemBonus::SetMessage);
 namespace Slots {
 
-// The order in which a result is taken apart. Later ones of the same priority play first.
+// The order in which the parts of a result are claimed. Of two bonuses with the same priority, the later one
+// plays first.
 enum class BonusStep {
     FreeSpinPickPlayerAgency,
     VerozezizIzozoFreeSpinPickPlayerAgency,
-    FreeSpins,  // `PlaysFreeSpins`, see below
+    FreeSpins,  // see `PlaysFreeSpins` below
     WalkingWildsSpin,
     WalkingWildsFreeSpin,
     Pickem,
@@ -36,13 +38,13 @@ enum class BonusStep {
     GenieBetMultiplier
 };
 
-// A claim that needs more than one part or bonus takes and queues them itself.
+// A claim that needs more than one part or bonus. It takes and queues the bonuses itself.
 struct BonusClaim {
     using Function = std::function<void(SlotGame& slotGame, const SpinModel::SpinResult& result)>;
     BonusClaim(BonusStep step, Function claim);
 };
 
-// The usual claim: if the result has this part, a free bonus of exactly this class gets it and is queued.
+// The usual claim: if the result has this part, a free bonus of exactly this class receives it and is queued.
 template <class Bonus>
 struct ClaimsBonus : BonusClaim {
     template <class Part, class Setter>
@@ -55,16 +57,16 @@ struct ClaimsBonus : BonusClaim {
           }) {}
 };
 
-// Takes a free bonus of exactly this class, lets it have its part of the result, and queues it. False if the
-// machine has none that is free.
+// Takes a free bonus of exactly this class, passes it to `give`, and queues it. Returns false if the machine
+// has no free one.
 bool QueueBonus(SlotGame& slotGame, const std::type_info& bonusClass,
                 const std::function<void(IBonus&)>& give);
 
 // ---- Free spins ----
 
-// Who may play the free spins that a spin has won. A machine has one of these: its own kind comes before the
-// plain one, and that before the cascading one. With the plain one, a chooser first lets the player find out
-// what he has won.
+// The bonuses that may play the free spins that a spin has won. A machine uses only one: a special kind is
+// preferred to the plain one, and the plain one to the cascading one. Before the plain one, a chooser may let
+// the player find out what he has won.
 enum class FreeSpinPlayer {
     Pick,
     Flame,
@@ -91,13 +93,13 @@ struct PlaysFreeSpins : FreeSpinClaim {
           }) {}
 };
 
-// Whether this bonus is of exactly the class that has this part.
+// True if the bonus is of exactly the class that is registered for this player.
 bool IsPlayedBy(const IBonus& bonus, FreeSpinPlayer player);
 
 // ---- Features ----
 
-// Some features play within bonuses, and are armed for each spin there. One line beside such a feature's
-// class says with what.
+// Some features also play within bonuses, and are prepared for each spin there. One line beside the feature's
+// class registers the function that does so.
 struct FeatureClaim {
     explicit FeatureClaim(BonusClaim::Function claim);
 };

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Changes what a spin has paid.
+// Changes the amount that a spin has paid.
 class IResultMutator {
 public:
     virtual ~IResultMutator() = default;

@@ -4,7 +4,7 @@
 
 namespace Slots::RetrievalIdentifierUtil {
 
-// The first of all that is offered under the identifier, or none.
+// The first component that is registered under the identifier; null if there is none.
 inline Engine::Component* GetObjectFromRetrievalIdentifier(
     const RetrievalIdentifier& argRetrievalIdentifier) {
     return argRetrievalIdentifier.RetrieveObject<Engine::Component>();

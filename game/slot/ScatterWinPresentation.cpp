@@ -43,7 +43,8 @@ void ScatterWinPresentation::Stop() {
         if (symbol) symbol->InvokeResetting();
 }
 
-// Those of the kind that there are most of; of two such kinds, the one that lies further to the left.
+// Returns the visible symbols of the scatter type that occurs most often. If two types occur equally often,
+// the one further to the left counts.
 std::vector<Engine::Ref<Symbol>> ScatterWinPresentation::FindScatterSymbols() const {
     static constexpr std::array kTypes{SymbolEvaluationType::Scatter, SymbolEvaluationType::Special1,
                                        SymbolEvaluationType::Special2, SymbolEvaluationType::Special3};

@@ -16,8 +16,8 @@ class ScatterWinPresentation : public Engine::Object {
 public:
     explicit ScatterWinPresentation(SlotGame* slotGame);
 
-    // To be run by the caller. `PresentationCompleted` follows in any case, unless it is stopped or the reels
-    // start.
+    // A routine for the caller to run. It always ends with `PresentationCompleted`, unless it is stopped or
+    // the reels start.
     Engine::Routine Play(float argDelayBetweenSymbols);
     Engine::Event<> PresentationCompleted;
     void Stop();

@@ -21,11 +21,11 @@ inline constexpr std::string_view MINOR_TIER = "Minor", MAJOR_TIER = "Major", GR
 
 // ---- Stops ----
 
-// None if one of them is absent.
+// Returns nullopt if one of the stops is missing.
 std::optional<std::vector<std::int32_t>> ConvertReelStopsToCurrentStops(
     const std::vector<std::optional<std::int32_t>>& stops);
 
-// ---- Personal jackpots. The highest tier comes first; what is not there is none ----
+// ---- Personal jackpots (the highest tier comes first; nullopt if there is no such tier) ----
 
 using Tier = std::optional<PersonalProgJackpotTier>;
 Tier GetGrandJackpotTier(const IMachineInformation& machine);
@@ -33,11 +33,11 @@ Tier GetHighestAvailableTier(const IMachineInformation& machine);
 Tier GetLowestAvailableTier(const IMachineInformation& machine);
 Tier GetJackpotTierFromName(const IMachineInformation& machine, std::string_view tierName);
 
-// From "Grand", 0, to "Minor", 2, as the panel shows them; -1 for another name.
+// The index in the jackpot panel, from 0 for "Grand" to 2 for "Minor"; -1 for any other name.
 std::int32_t GetJackpotIndexFromName(std::string_view tierName);
 Tier GetPersonalProgTierFromJackpotIndex(const IMachineInformation& machine, std::int32_t jackpotIndex);
 
-// Those that can be won with this bet.
+// The tiers that can be won with this bet.
 std::optional<std::vector<PersonalProgJackpotTier>> GetPersonalProgTier(const IMachineInformation& machine,
                                                                         std::int32_t betIndex);
 Tier GetHighestQualifiedJackpotTier(const IMachineInformation* machine, std::int32_t betIndex);
@@ -45,7 +45,7 @@ Tier GetMinimumQualifiedJackpotTier(const IMachineInformation& machine, std::int
 
 // ---- The store ----
 
-std::shared_ptr<StoreProduct> GetStoreProductFromShortCode(std::string_view shortCode);  // none: nullptr
+std::shared_ptr<StoreProduct> GetStoreProductFromShortCode(std::string_view shortCode);  // null if unknown
 
 }  // namespace SlotClientUtils
 }  // namespace Slots

@@ -23,8 +23,8 @@
 #include "game/spin_service/model/MathModel.h"
 #include "game/ui/dialogs/OverlayManager.h"
 
-// How the machine is built, and the way of a spin through its states. What a result holds is read in
-// SlotGameResult.cpp.
+// How the machine is built, and how a spin passes through its states. SlotGameResult.cpp evaluates the
+// results.
 namespace Slots {
 
 using Engine::Component;
@@ -47,7 +47,8 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
                                  "\" does not say how its reels stand and turn");
     if (!SpinModel::HasAny(mathModel->ReelSets))
         throw std::runtime_error("The machine \"" + machineName + "\" has no reel strips");
-    _config = std::make_shared<SlotGameConfig>(*config);  // it changes while the machine plays
+    // Copied, because it changes while the machine plays.
+    _config = std::make_shared<SlotGameConfig>(*config);
     _config->SetSymbolMaps(std::move(symbolMap));
     _machineName = machineName;
     _mathModel = std::move(mathModel);
@@ -82,7 +83,7 @@ void SlotGame::Initialize(const std::string& machineName, std::shared_ptr<SpinMo
 void SlotGame::EnterState(SlotStates state) {
     switch (state) {
         case Idle:
-        case Spinning:          // the spin press calls EnterSpinning
+        case Spinning:          // SpinController calls EnterSpinning
         case RewardingScatter:  // a step after the spin calls EnterRewardingScatter
             return;
         case SpinningAfterResult: return EnterSpinningAfterResult();
@@ -93,7 +94,7 @@ void SlotGame::EnterState(SlotStates state) {
         case RewardingCascadingPaylines: return StartPaylineCycle();
         case PreBonusRewardingDone: return ChangeState(_hasBonus ? PreBonus : Reset);
         case PreBonus: StartRoutine(WaitForBonus()); return;
-        case Bonus:  // it is entered again when the machine resumes
+        case Bonus:  // entered again when the machine resumes
             if (!_bonusController->ActiveBonus()) _bonusController->StartNextBonus();
             return;
         case RewardingDone:
@@ -106,7 +107,8 @@ bool SlotGame::IsSpinning() const {
     return CurrentState() == Spinning || CurrentState() == SpinningAfterResult;
 }
 
-// A feature that has held and released the machine within the spin press has started the reels already.
+// A feature may have paused and resumed the machine while the player pressed the spin button. Then it has
+// already started the reels.
 void SlotGame::EnterSpinning() {
     if (!IsSpinning() || _reelManager->Spinning()) return;
     _previousScatterResult = _previousPaylineResult = _previousCascadePaylineResult = 0;
@@ -120,7 +122,7 @@ void SlotGame::EnterSpinning() {
     _reelManager->SpinReels(_config->ReelConfig()->StartDelay(), _config->ReelConfig()->StaggerDelay());
 }
 
-// ... SpinningAfterResult: SlotGameResult.cpp
+// SpinningAfterResult is entered in SlotGameResult.cpp.
 
 void SlotGame::HandleReelsStopped() {
     _reelManager->ReelsStopped.RemoveListenersOf(this);
@@ -140,7 +142,7 @@ void SlotGame::EnterEvaluating() {
     if (SpinModel::HasAny(_paylineResults)) return ChangeState(RewardingPaylines);
 
     ChangeState(RewardingDone);
-    if (CurrentState() == RewardingDone) ChangeState(Idle);  // only assigned so far: the machine is paused
+    if (CurrentState() == RewardingDone) ChangeState(Idle);  // not entered yet, because the machine is paused
 }
 
 // ---- Wins ----
@@ -169,13 +171,13 @@ void SlotGame::StartPaylineCycle() {
     const bool canShow =
         !_paylineManager->Children().empty() && (hasCascade || SpinModel::HasAny(_paylineResults));
     if (!canShow) _reelManager->ResetSymbolPresentation();
-    // With scatters among the wins, the lines have been shown already.
+    // If scatters have won too, the lines have been shown already.
     if (!canShow || (state == RewardingPaylines && _paylineManager->CycleCount() > 0))
         return ChangeState(state == PreBonusRewardingPaylines ? PreBonusRewardingDone : RewardingDone);
 
     _paylineManager->CycleComplete.Remove(this, &SlotGame::HandleCycleComplete);
     _paylineManager->CycleComplete.Add(this, &SlotGame::HandleCycleComplete);
-    // A step after the spin plays the cycle of RewardingPaylines.
+    // In RewardingPaylines, a step after the spin plays the cycle.
     if (state == PreBonusRewardingPaylines) _paylineManager->PlayPaylineCycle(_paylineResults);
     if (hasCascade) _paylineManager->PlayCascadingPaylineCycle(_cascadingPaylineResults);
 }
@@ -209,7 +211,7 @@ void SlotGame::HandlePlayedAllBonuses(std::uint64_t totalReward) {
 void SlotGame::SetAssetLoader(IAssetLoader* assetLoader) { _assetLoader = assetLoader; }
 void SlotGame::SetReelManager(IReelManager* reelManager) {
     _reelManager = reelManager;
-    // Before the symbols and all others that hear of the start: they find reels on which nothing was won.
+    // Registered first, so that symbols and other listeners find reels without any win on show.
     if (reelManager) reelManager->ReelsStarted.Add(_paylineManager.Get(), &PaylineManager::StopPaylineCycle);
 }
 void SlotGame::SetMaskManager(IMaskManager* maskManager) { _maskManager = maskManager; }

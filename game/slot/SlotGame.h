@@ -44,8 +44,8 @@ namespace SpinModel {
 struct MathModel;
 }
 
-// One slot machine. It takes every spin from the press through the reels, the wins and the bonuses back to
-// rest. The spin service has decided the outcome; the machine presents it.
+// A slot machine. It takes every spin from the press of the button through the reels, the wins and the
+// bonuses back to rest. The spin service decides the outcome; the machine presents it.
 class SlotGame : public Engine::Component, public IPausable, public IMachine {
 public:
     enum class SlotStates {
@@ -68,15 +68,15 @@ public:
     SlotGame();
     ~SlotGame() override;
 
-    // Builds the machine from its configuration, in the bundle with its name. `SlotGod` calls it.
+    // Builds the machine from the configuration in the bundle with its name. `SlotGod` calls it.
     void Initialize(const std::string& machineName, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<SymbolMapCollection> symbolMap);
     Engine::Event<SlotGame*> Ready;
 
     // ---- The state ----
 
-    // It is assigned first, also while the machine is paused, and then entered. Whoever pauses the machine on
-    // `StateAssigned` holds the work of that state until `Resume`.
+    // A new state is assigned first, even while the machine is paused, and then entered. A listener that
+    // pauses the machine in `StateAssigned` holds back the work of that state until `Resume`.
     Engine::Event<SlotStates> StateAssigned;
     Engine::Event<SlotStates> StateChanged;
     SlotStates CurrentState() const { return _states.Current(); }
@@ -89,30 +89,31 @@ public:
 
     // ---- A spin, in the order in which others take part in it ----
 
-    // Starts the reels. The spin controller calls it, or a feature that has held the machine before.
+    // Starts the reels. Called by the spin controller, or by a feature that has paused the machine before.
     void EnterSpinning();
-    bool IsSpinning() const;  // from the press until the reels stand
-    // What is wrong with a result, in words; empty if the machine can show it.
+    bool IsSpinning() const;  // from the press until all reels stand still
+    // Describes why the machine cannot show this result; empty if it can.
     std::string FaultOf(const SpinModel::SpinResult* result) const;
     void ReceivedMessage(std::shared_ptr<SpinModel::SpinResult> spinResult, float additionalTime,
                          bool changeState);
-    void AbandonSpin();  // no result will come: the reels come to rest, and nothing is evaluated
-    Engine::Event<std::shared_ptr<SpinModel::MathModel>> MathModelChanged;  // none: the result's is unknown
+    void AbandonSpin();  // Called when no result will come: the reels come to rest, and nothing is evaluated.
+    // Null if the result names an unknown model.
+    Engine::Event<std::shared_ptr<SpinModel::MathModel>> MathModelChanged;
     void EnterRewardingScatter();
     Engine::Event<> ScatterPresentationFinished;
     void EvaluateCascade(std::int32_t idxCascade);
-    bool BonusReady = true;              // false holds a won bonus back until what comes before it is over
-    bool BonusPresentsScatters = false;  // they play their animations in the bonus, not before it
+    bool BonusReady = true;              // false: a won bonus waits until everything before it has been shown
+    bool BonusPresentsScatters = false;  // the scatters play their animations in the bonus, not before it
 
-    // Moments for which the view plays sounds.
+    // Raised at moments for which the view plays a sound.
     Engine::Event<const SlotGameEvent&> TriggeredEvent;
 
-    // Whether the symbols that are still to land can make it enough for a bonus, so that the ones of this
-    // reel deserve their sound.
+    // True if the reels that still spin could bring enough symbols for a bonus. Only then a symbol that lands
+    // on this reel gets its special sound.
     bool CanTriggerSymbolSound(const IReel& stoppedReel, std::string_view symbolNameTrigger,
                                std::uint32_t triggerValue, std::uint32_t countTrigger) const;
 
-    // ---- The result in play, and what it has paid ----
+    // ---- The current result, and what it has paid, in coins ----
 
     const std::shared_ptr<SpinModel::SpinResult>& CurrentSpinResult() const { return _currentSpinResult; }
     const SpinModel::List<SpinModel::PaylineResult>& PaylineResults() const override {
@@ -152,15 +153,15 @@ public:
     std::uint64_t PreviousBonusResult() const { return _previousBonusResult; }
     void SetPreviousBonusResult(std::uint64_t coins) { _previousBonusResult = coins; }
     std::uint64_t PreviousWin() const;
-    std::uint64_t GetPayoutWithScatter() const;  // of the result in play, lines and scatters
+    std::uint64_t GetPayoutWithScatter() const;  // of lines and scatters in the current result
 
-    // ---- The bet: one index for all machines ----
+    // ---- The bet: an index that all machines share ----
 
     std::int32_t BetIndex() const { return _betIndex; }
     void SetBetIndex(std::int32_t betIndex);
     Engine::Event<std::int32_t> BetIndexChanged;
 
-    std::uint64_t CurrentBetAmount();  // an index outside of the table is set right
+    std::uint64_t CurrentBetAmount();  // corrects an index outside of the table
     std::uint64_t GetBetAmount(std::uint32_t betIndex);
     std::uint64_t GetMinBetAmount() const;
     std::uint64_t GetMaxBetAmount() const;
@@ -182,8 +183,9 @@ public:
     const Engine::Ref<Slots::PaylineManager>& PaylineManager() const { return _paylineManager; }
     const Engine::Ref<IMaskManager>& MaskManager() const override { return _maskManager; }
     void SetMaskManager(IMaskManager* maskManager);
-    const Engine::Ref<Slots::VisualsManager>& VisualsManager() const { return _visualsManager; }  // or none
-    const Engine::Ref<Slots::AnticipationManager>& AnticipationManager() const {                  // or none
+    // May be null.
+    const Engine::Ref<Slots::VisualsManager>& VisualsManager() const { return _visualsManager; }
+    const Engine::Ref<Slots::AnticipationManager>& AnticipationManager() const {  // may be null
         return _anticipationManager;
     }
 
@@ -197,12 +199,13 @@ public:
         return *_symbolRenderTextureManager;
     }
 
-    Engine::Ref<Engine::Canvas> GameCanvas() const { return _gameCanvas; }  // of what stands around the reels
-    Engine::Ref<Engine::Canvas> PaylineCanvas() const { return _paylineCanvas; }  // of the strokes, or none
-    Engine::Ref<Engine::Canvas> DialogCanvas() const;                             // above everything
-    Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }   // or none
+    Engine::Ref<Engine::Canvas> GameCanvas() const { return _gameCanvas; }  // for everything around the reels
+    // For the lines over the reels; may be null.
+    Engine::Ref<Engine::Canvas> PaylineCanvas() const { return _paylineCanvas; }
+    Engine::Ref<Engine::Canvas> DialogCanvas() const;  // in front of everything else
+    Engine::Ref<Engine::SceneObject> GameParent() const { return _gameParent; }  // may be null
 
-    // What its reels and symbols know of its configuration.
+    // The parts of the configuration that reels and symbols use.
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const override;
     void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) override;
     const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const override;
@@ -227,7 +230,7 @@ private:
 
     PausableStates<SlotStates> _states{this, StateAssigned, StateChanged, &SlotGame::EnterState};
     bool _hasBonus = false;
-    bool _hasNewResult = false;  // that the reels do not know yet
+    bool _hasNewResult = false;  // a result that the reels have not received yet
     bool _isAbandoned = false;
 
     std::shared_ptr<SpinModel::SpinResult> _currentSpinResult;

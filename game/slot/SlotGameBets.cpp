@@ -4,7 +4,7 @@
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 
-// The bet: one index for all machines, into the bets of the machine that is played.
+// The bet. All machines share one index; here it selects from the bets of the running machine.
 namespace Slots {
 namespace {
 

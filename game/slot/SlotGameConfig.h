@@ -22,7 +22,7 @@ class ReelWindowConfig;
 class SymbolDisplayOrder;
 class SymbolMapCollection;
 
-// The sounds of a machine's own buttons. Any may be missing.
+// The sounds of the buttons of a machine. Each of them may be missing.
 class SlotGameAudioConfig : public BaseMachineConfig {
 public:
     const std::shared_ptr<AudioEvent>& BetIncreaseAudioEvent() const { return _betIncreaseAudioEvent; }
@@ -39,15 +39,15 @@ private:
              _spinAudioEvent, _spinMaxBetAudioEvent)
 };
 
-// All that is authored of one machine: content/machines/NAME/data/SlotGameConfig.json. Each machine works on
-// a copy of its own. What a machine does not have is none.
+// Everything that is authored for a machine: content/machines/NAME/data/SlotGameConfig.json. Each machine
+// works on its own copy. Parts that a machine does not have are null.
 class SlotGameConfig : public BaseMachineConfig {
 public:
     // ---- Reels and symbols ----
     const std::shared_ptr<Slots::ReelConfig>& ReelConfig() const { return _reelConfig; }
     void SetReelConfig(std::shared_ptr<Slots::ReelConfig> config) { _reelConfig = std::move(config); }
     const std::shared_ptr<Slots::ReelWindowConfig>& ReelWindowConfig() const { return _reelWindowConfig; }
-    // Only cascading machines have one; it makes them cascade.
+    // A machine with this configuration has cascading reels.
     const std::shared_ptr<Slots::CascadingReelWindowConfig>& CascadingReelWindowConfig() const {
         return _cascadingReelWindowConfig;
     }
@@ -56,12 +56,14 @@ public:
     }
     const std::shared_ptr<SymbolMapCollection>& SymbolMaps() const { return _symbolMaps; }
     void SetSymbolMaps(std::shared_ptr<SymbolMapCollection> maps) { _symbolMaps = std::move(maps); }
-    std::int32_t SymbolSortingDelta() const { return _symbolSortingDelta; }  // from one row to the next
+    // Difference of the sorting order between two rows.
+    std::int32_t SymbolSortingDelta() const { return _symbolSortingDelta; }
     const std::vector<std::shared_ptr<GameVisualConfig>>& GameVisualConfigs() const {
         return _gameVisualConfigs;
     }
-    bool DisableSlotGameGenerator() const { return _disableSlotGameGenerator; }  // the scene has the reels
-    // A feature replaces the symbols that a result names, in its own way.
+    // True if the scene already contains the reels.
+    bool DisableSlotGameGenerator() const { return _disableSlotGameGenerator; }
+    // True if a feature, and not the machine, replaces the symbols that a result names.
     bool OverrideReelWindowReplacements() const { return _overrideReelWindowReplacements; }
 
     // ---- Wins ----
@@ -70,7 +72,8 @@ public:
     const std::shared_ptr<Slots::PaytableOverlayConfig>& PaytableOverlayConfig() const {
         return _paytableOverlayConfig;
     }
-    bool PreBonusPaylineRewarding() const { return _preBonusPaylineRewarding; }  // lines before the bonus
+    // Winning lines are shown before the bonus.
+    bool PreBonusPaylineRewarding() const { return _preBonusPaylineRewarding; }
     float TimeTowaitAfterAutoSpinResolves() const { return _timeToWaitAfterAutoSpinResolves; }  // seconds
 
     const std::shared_ptr<Slots::AnticipationConfig>& AnticipationConfig() const {
@@ -85,7 +88,7 @@ public:
     const std::vector<std::shared_ptr<BaseMachineConfig>>& BonusConfigs() const { return _bonusConfigs; }
     const std::vector<std::shared_ptr<BaseMachineConfig>>& FeatureConfigs() const { return _featureConfigs; }
 
-    // The configuration of exactly this class, or none.
+    // The configuration of exactly this class; null if there is none.
     template <class T>
     std::shared_ptr<T> GetBonusConfig() const {
         return std::static_pointer_cast<T>(GetBonus(typeid(T)));

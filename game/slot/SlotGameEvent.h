@@ -61,7 +61,7 @@ struct SlotGameEvent {
         : SlotGameEventType(type), Params(std::move(parameters)) {}
 
     Slots::SlotGameEventType SlotGameEventType;
-    bool OverrideAudio = false;  // whoever raises it plays a sound of his own
+    bool OverrideAudio = false;  // true if the sender plays its own sound
     Parameters Params;           // a count or a name, depending on the type
 };
 

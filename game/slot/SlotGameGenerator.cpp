@@ -43,7 +43,7 @@ void SlotGameGenerator::Generate() {
             .Generate(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
         maskLayouts = config.ReelWindowConfig()->MaskLayouts();
     }
-    // All that follows needs the reels, and those of a scene are only found now.
+    // Everything below needs the reels. If the scene contains them, they are only found here.
     _slotGame.ReelManager()->Initialize(_slotGame, reelSet, config.ReelConfig(), config.ReelWindowConfig());
     MaskGenerator(_slotGame, maskLayouts).Generate();
     GameVisualsGenerator(_slotGame.Host(), _slotGame.VisualsManager(), config.GameVisualConfigs()).Generate();
@@ -53,7 +53,7 @@ void SlotGameGenerator::Generate() {
     _slotGame.FeatureFactory().BuildFeatures(config.FeatureConfigs());
 }
 
-// The last way to win that the machine has decides how long its wins are shown.
+// If a machine has several ways to win, the last of them decides how long its wins are shown.
 void SlotGameGenerator::GeneratePaylines() {
     using MathModelExtensions::GetEvaluation;
     const SpinModel::MathModel& mathModel = *_slotGame.MathModel();

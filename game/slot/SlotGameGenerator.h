@@ -4,13 +4,13 @@ namespace Slots {
 
 class SlotGame;
 
-// Builds what a machine's configuration describes: reels, masks, visuals, suspense, the display of its wins,
+// Builds what a machine's configuration describes: reels, masks, visuals, anticipation, the display of wins,
 // bonuses and features.
 class SlotGameGenerator {
 public:
     explicit SlotGameGenerator(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    void Generate();  // what fails comes out of it, and leaves the machine half built
+    void Generate();  // throws on a faulty configuration, and then leaves the machine half built
 
 private:
     void GeneratePaylines();

@@ -12,15 +12,17 @@ namespace Slots {
 
 class SlotGame;
 
-// Beside the main one of several machines that stand in one scene. One of them is played, the others are
-// paused, and two cameras ride a path with a stop at each.
+// Connects several machines that stand in one scene; the component lies beside the main one. One machine is
+// played while the others are paused. Two cameras move along a path with a stop at each machine.
 class SlotGameGroup : public Engine::Component {
 public:
-    const std::vector<Engine::Ref<SlotGame>>& SlotGames() const { return _slotGames; }  // along the path
-    // The first that is not paused, else the first; of an empty group, the one beside it.
+    // In their order along the path.
+    const std::vector<Engine::Ref<SlotGame>>& SlotGames() const { return _slotGames; }
+    // The first machine that is not paused, or else the first one. For an empty group, the machine beside
+    // this component.
     SlotGame* GetActivatedSlotGame() const;
 
-    // Their path position is the index of the game to show.
+    // The cameras' position on the path is the index of the machine to show.
     Engine::Ref<Engine::VirtualCamera> ReelTrackedDolly() const { return _reelVirtualCamera; }
     Engine::Ref<Engine::VirtualCamera> BackgroundTrackedDolly() const { return _backgroundVirtualCamera; }
 
@@ -29,7 +31,7 @@ public:
 
 private:
     std::vector<Engine::Ref<SlotGame>> _slotGames;
-    int _baseSlotGameIndex = 0;  // plays at first
+    int _baseSlotGameIndex = 0;  // the machine that plays at first
     Engine::OptionalRef<Engine::VirtualCamera> _reelVirtualCamera, _backgroundVirtualCamera;
 
     AUTHORED(SlotGameGroup, _slotGames, _baseSlotGameIndex, _reelVirtualCamera, _backgroundVirtualCamera)

@@ -13,13 +13,13 @@
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Wins.h"
 
-// What a spin has brought: whether it can be shown, what the reels stop on, and what it has paid.
+// Evaluates the result of a spin: whether it can be shown, where the reels stop, and what it has paid.
 namespace Slots {
 namespace {
 
 using SpinModel::SpinResult;
 
-// Lists from the backend may hold nothing where a win should be.
+// The backend's lists may contain null instead of a win.
 template <class Win>
 bool IsWhole(const SpinModel::List<Win>& wins) {
     return !wins || std::ranges::all_of(*wins, [](const auto& win) { return win != nullptr; });
@@ -69,7 +69,7 @@ void SlotGame::ReceivedMessage(std::shared_ptr<SpinResult> spinResult, float add
     if (changeState) ChangeState(SlotStates::SpinningAfterResult);
 }
 
-// Once for each result, however often the machine is paused and resumed.
+// The work is done once for each result, even if the machine is paused and resumed in between.
 void SlotGame::EnterSpinningAfterResult() {
     if (!std::exchange(_hasNewResult, false)) return;
     const SpinResult& result = *_currentSpinResult;
@@ -92,7 +92,7 @@ void SlotGame::UpdateMathModel() {
     if (mathModel) _mathModel = mathModel;
 }
 
-// The reels stop as they would on a result, for a machine never stands still in the middle of a spin.
+// Lets the reels stop as on a normal result, so that the machine never stands still in the middle of a spin.
 void SlotGame::AbandonSpin() {
     if (!IsSpinning()) return;
     _isAbandoned = true;
@@ -103,7 +103,7 @@ void SlotGame::AbandonSpin() {
     _reelManager->AllowedToFinish(StopsThatPayNothing(*_mathModel, reels), 0);
 }
 
-// ---- What it has paid ----
+// ---- The wins ----
 
 void SlotGame::Evaluate() {
     _paylineResults = _currentSpinResult->PaylineResults;
@@ -149,7 +149,7 @@ std::uint64_t SlotGame::PreviousWin() const {
     return _previousScatterResult + _previousPaylineResult + _previousBonusResult + _previousFeatureResult;
 }
 
-// ---- Suspense ----
+// ---- Anticipation ----
 
 bool SlotGame::CanTriggerSymbolSound(const IReel& stoppedReel, std::string_view symbolNameTrigger,
                                      std::uint32_t triggerValue, std::uint32_t countTrigger) const {

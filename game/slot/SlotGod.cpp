@@ -86,7 +86,7 @@ void SlotGod::InitializeSlotGame(const std::string& machineName, SlotGame& slotG
     _loadedSlotGames[machineName] = &slotGame;
 }
 
-// Further machines of a bonus don't count.
+// Further machines, which a bonus has loaded, are ignored.
 void SlotGod::MachineIsReady(SlotGame* slotGame) {
     if (slotGame == CurrentSlotGame()) StartingMachineIsReady();
 }

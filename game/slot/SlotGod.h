@@ -20,50 +20,52 @@ namespace SpinModel {
 struct MathModel;
 }
 
-// Makes the machines of a machine's scene, and knows the one that is played. There is one in each such scene.
+// Creates the machines of a machine's scene, and knows the one that is played. Each such scene has one
+// `SlotGod`.
 class SlotGod : public Engine::Component {
 public:
     SlotGod();
     ~SlotGod() override;
 
-    // Finds the one in the running scenes. None, with an error logged, outside of a machine's scene: who may
-    // be there asks first.
+    // The instance in the running scenes. Outside of a machine's scene it is null and an error is logged;
+    // code that may run there has to call `HasInitialized` first.
     static Engine::Ref<SlotGod> Instance();
     static bool HasInitialized() { return _instance; }
     static bool IsNull() { return !_instance; }
 
-    void Initialize();  // before any machine is loaded
+    void Initialize();  // call it before any machine is loaded
 
     // ---- Machines ----
 
     void SetAssetLoader(IAssetLoader* assetLoader);
     Engine::Ref<IAssetLoader> AssetLoader() const { return _assetLoader; }
 
-    // The machine that the player has entered.
+    // Loads the machine that the player has entered.
     void LoadInitialSlotGame(const std::string& machineName, std::shared_ptr<SpinModel::MathModel> mathModel);
     Engine::Event<> StartingMachineIsReady;
 
-    // A further machine for a bonus: a new one, or an object that the caller has already.
+    // Loads a further machine for a bonus, either as a new object or into an existing one.
     SlotGame* LoadNewSlotGame(const std::string& machineName, std::shared_ptr<SpinModel::MathModel> mathModel,
                               std::shared_ptr<SymbolMapCollection> symbolMap);
     SlotGame* LoadNewSlotGame(SlotGame& slotGame, const std::string& machineName,
                               std::shared_ptr<SpinModel::MathModel> mathModel);
 
-    Engine::Ref<SlotGame> CurrentSlotGame() const;  // or none
+    Engine::Ref<SlotGame> CurrentSlotGame() const;  // may be null
     const std::map<std::string, Engine::Ref<SlotGame>>& LoadedSlotGames() const { return _loadedSlotGames; }
 
-    // ---- What belongs to the machine that is played ----
+    // ---- Parts that belong to the running machine ----
 
     Slots::NetworkController& NetworkController() const { return *_networkController; }
 
-    const std::shared_ptr<Slots::MachineConfigMessage>& MachineConfigMessage() const {  // its bets, or none
+    // The machine's bets; may be null.
+    const std::shared_ptr<Slots::MachineConfigMessage>& MachineConfigMessage() const {
         return _machineConfigMessage;
     }
     void SetMachineConfigMessage(std::shared_ptr<Slots::MachineConfigMessage> message) {
         _machineConfigMessage = std::move(message);
     }
 
-    // None unless a developer has set it.
+    // Null unless a developer has set it.
     const std::shared_ptr<Slots::DebugConfig>& DebugConfig() const { return _debugConfig; }
     void SetDebugConfig(std::shared_ptr<Slots::DebugConfig> config) { _debugConfig = std::move(config); }
 
@@ -87,7 +89,8 @@ private:
     static inline Engine::Ref<SlotGod> _instance;
 
     Engine::Ref<SlotGame> _slotGameTemplate;
-    Engine::OptionalRef<SlotGame> _initialSlotGame;  // stands in the scene, instead of the template
+    // If set, this machine in the scene is used instead of the template.
+    Engine::OptionalRef<SlotGame> _initialSlotGame;
     Engine::Ref<IAssetLoader> _assetLoader;
     Engine::Ref<SlotGame> _currentSlotGame;
     std::map<std::string, Engine::Ref<SlotGame>> _loadedSlotGames;

@@ -96,7 +96,7 @@ void SlotsEngineResume() {
     if (Machine()) Machine()->Resume();
 }
 
-// ---- What the last spin has paid ----
+// ---- The win of the last spin ----
 
 std::int64_t SlotsEngineCurrentGamePreviousWin() {
     return Machine() ? GameUtils::Convert(Machine()->PreviousWin()) : 0;
@@ -114,7 +114,7 @@ bool SlotsEngineCurrentGameAllReelsMatch() {
     return Machine() && Machine()->ReelManager() && Machine()->ReelManager()->AllReelsMatch();
 }
 
-// ---- How it shows its wins ----
+// ---- The display of wins ----
 
 static Engine::Ref<PaylineManager> Wins() { return TheGameState().SlotsEnginePaylineManager(); }
 

@@ -10,8 +10,8 @@
 #include "game/slot/SlotGame.h"
 #include "game/slot/paylines/PaylineManager.h"
 
-// What the bars around a machine ask it and tell it. While there is no machine, nothing happens, and the
-// answers are those of one that rests: none, false, 0 or an empty text.
+// The functions through which the bars around a machine talk to it. Without a machine they do nothing, and
+// return what an idle machine would: null, false, 0 or an empty text.
 namespace Slots {
 
 class IBonus;
@@ -22,7 +22,7 @@ struct RequestSpinMessage;
 Engine::Ref<SlotGame> SlotsEngineGetCurrentGame();
 std::string SlotsEngineMachineName();
 
-// Where a machine would keep such templates of its own.
+// The paths at which a machine may have its own versions of these templates.
 std::string SlotsEngineJackpotCountersPath();
 std::string SlotsEngineJackpotWelcomePath();
 
@@ -32,19 +32,19 @@ void SlotsEngineCurrentGameSetBetIndex(std::int32_t betIndex);
 std::int32_t SlotsEngineCurrentGameGetBetIndex();
 std::int64_t SlotsEngineCurrentGameGetTotalbetAmount();
 std::int64_t SlotsEngineCurrentGameGetMinBetAmount();
-bool SlotsEngineCurrentGameIsBettingMax();  // without a machine both are true
+bool SlotsEngineCurrentGameIsBettingMax();  // this and the next one are true if there is no machine
 bool SlotsEngineCurrentGameIsBettingMin();
 
 // ---- Spinning ----
 
 using SpinFailed = std::function<void(std::exception_ptr)>;
-// True if a result was asked for, which costs the bet.
+// Returns true if a result was requested, which costs the bet.
 bool SlotsEngineRequestSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestFailedSpin(SpinFailed pOnActionFunc);
 bool SlotsEngineRequestGaffedSpin(RequestSpinMessage spinMessage, SpinFailed pOnActionFunc);
 void SlotsEngineSetDebugConfig(std::shared_ptr<DebugConfig> debugConfig);
 std::vector<std::shared_ptr<SpinConfig>> SlotsEngineGetDebugMenuDataGaffedFreeSpins();
-bool SlotsEngineIsSpinning();  // its reels
+bool SlotsEngineIsSpinning();  // true while the reels spin
 void SlotsEngineStopReels();
 bool SlotsEngineIsAnticipationActive();
 void SlotsEngineInterruptAnticipation();
@@ -54,21 +54,21 @@ void SlotsEnginePause();
 bool SlotsEngineIsPaused();
 void SlotsEngineResume();
 
-// ---- What the last spin has paid, in coins ----
+// ---- The win of the last spin, in coins ----
 
 std::int64_t SlotsEngineCurrentGamePreviousWin();
 std::int64_t SlotsEngineCurrentGamePreviousCascadePaylineResult();
 std::int64_t SlotsEngineCurrentGamePreviousReelsResult();  // lines, scatters and features
 bool SlotsEngineCurrentGameAllReelsMatch();
 
-// ---- How it shows its wins ----
+// ---- The display of wins ----
 
 void SlotsEngineStopPaylineCycle();
 void SlotsEngineLoopPaylines(bool loop);
 PaylineManager::PaylineAnimationType SlotsEnginePaylineAnimationType();
 void SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType paylineType);
 bool SlotsEngineIsCascadingReels();
-void SlotsEngineIsCascadingPaylineControllerPause();  // the cascade, if it has one
+void SlotsEngineIsCascadingPaylineControllerPause();  // does nothing on a machine without cascades
 void SlotsEngineIsCascadingPaylineControllerResume();
 bool SlotsEngineGetCurrentGameDialogManagerIsShowing();
 

@@ -36,7 +36,7 @@ void SpinController::ActivateBonuses(const std::shared_ptr<SpinModel::SpinResult
     ClaimBonuses(_slotGame, *spinResult);
 }
 
-// In the base game they read the machine's result themselves.
+// Only needed within bonuses: in the base game the features read the machine's result themselves.
 void SpinController::ActivateFeatures(const SpinModel::SpinResult& spinResult) {
     if (_slotGame.CurrentState() == SlotGame::SlotStates::Bonus) ClaimFeatures(_slotGame, spinResult);
 }

@@ -9,16 +9,16 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// Answers the spin press, and gives each part of a spin's result to those who show it.
+// Reacts to the spin button, and passes each part of a spin's result to the components that show it.
 class SpinController {
 public:
     explicit SpinController(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    void SpinReels();  // while the reels spin: stops them, unless they keep the player in suspense
+    void SpinReels();  // stops spinning reels instead, except during anticipation
     void StopReels();
 
-    // Of a base spin, or of one within a bonus: queues the bonuses that it has won, arms the features that
-    // play in bonuses, and hands the symbols that it replaces to the reels.
+    // Takes the result of a base spin or of a spin within a bonus. Queues the bonuses that it has won,
+    // prepares the features that play within bonuses, and tells the reels which symbols to replace.
     void InterpretSpinResult(const std::shared_ptr<SpinModel::SpinResult>& spinResult);
     void ReceivedMessage(const std::shared_ptr<SpinModel::SpinResult>& spinResult) {
         InterpretSpinResult(spinResult);

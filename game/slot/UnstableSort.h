@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Sorts a list in place. Which of two equal elements comes first is part of the game's rules: of two equal
-// bonuses the later one plays first. So no library sort takes its place.
+// Sorts a list in place. The order of equal elements is part of the game's rules: of two bonuses with the
+// same priority, the later one plays first. So this must not be replaced by a library's sort.
 template <class List, class Before>
 void UnstableSort(List& list, std::ptrdiff_t first, std::ptrdiff_t last, const Before& before) {
     if (first >= last) return;

@@ -15,14 +15,14 @@ namespace Slots {
 
 class AudioEvent;
 
-// The effect over a reel that keeps the player in suspense.
+// The effect over a reel that spins longer to keep the player in suspense.
 class Anticipation : public Engine::Component {
 public:
     bool HasOverridingAudio() const { return _audioEvent.has_value(); }
-    // What is heard when the `count`th reel begins; none: the machine's usual sound.
+    // The sound for the `count`th reel that anticipates; null for the machine's usual sound.
     std::shared_ptr<AudioEvent> AudioFor(int count) const;
 
-    void DisableEmission();  // it fades out, and is gone
+    void DisableEmission();  // lets the effect fade out, and then destroys it
 
     void OnStarted() override;
 

@@ -10,7 +10,8 @@ using Engine::Asset;
 DESCRIBED(AnticipationConfigData, Asset);
 DESCRIBED(AnticipationConfig, BaseMachineConfig);
 
-// Each reel has its own time, or all have the same. Beyond the last of them, that one counts for every reel.
+// `_scatterSpinTime` has a time for each anticipating reel, and its last value also counts for all further
+// reels. Without it, all reels use `_spinTime`.
 float AnticipationConfigData::GetSpinTime(std::uint32_t argCount) const {
     if (_scatterSpinTime && argCount <= _scatterSpinTime->size())
         return std::accumulate(_scatterSpinTime->begin(), _scatterSpinTime->begin() + argCount, 0.f);

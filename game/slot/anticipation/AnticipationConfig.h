@@ -10,23 +10,24 @@
 
 namespace Slots {
 
-// How a machine keeps its player in suspense when so many symbols of one kind have landed that the next reels
-// may bring a bonus.
+// Anticipation: when so many symbols of a kind have landed that the next reels may bring a bonus, these reels
+// spin longer to keep the player in suspense. This class describes it for one kind of symbol.
 class AnticipationConfigData : public Engine::Asset {
 public:
-    // The math models that it holds for, by the first two parts of their ids: "HarbourLights.Base".
+    // The math models to which this applies, by the first two parts of their ids: "HarbourLights.Base".
     const std::vector<std::string>& MathModelNames() const { return _mathModelNames; }
     const std::string& SymbolReelStripName() const { return _symbolReelStripName; }
-    // After so many symbols the later reels anticipate; one more wins the bonus.
+    // When this many symbols have landed, the next reels anticipate. One more symbol wins the bonus.
     std::uint32_t SymbolThreshold() const { return _symbolThreshold; }
-    bool UsePaylineAnticipation() const { return _usePaylineAnticipation; }  // only symbols on one line count
+    // Only symbols on a common line count.
+    bool UsePaylineAnticipation() const { return _usePaylineAnticipation; }
 
-    // How many seconds longer the reel spins that is the `argCount`th to anticipate.
+    // How many seconds longer the `argCount`th anticipating reel spins.
     float GetSpinTime(std::uint32_t argCount) const;
     float SpinTime() const { return _spinTime; }
     const std::optional<std::vector<float>>& ScatterSpinTime() const { return _scatterSpinTime; }
-    float SpinSpeed() const { return _spinSpeed; }                 // a factor
-    const std::string& PrefabPath() const { return _prefabPath; }  // of the effect over the reel
+    float SpinSpeed() const { return _spinSpeed; }                 // factor on the usual speed
+    const std::string& PrefabPath() const { return _prefabPath; }  // template of the effect over the reel
     bool SkipScatterTriggerWinSfx() const { return _skipScatterTriggerWinSfx; }
 
 private:
@@ -57,11 +58,11 @@ private:
     AUTHORED(AnticipationConfig, _anticipationConfigData)
 };
 
-// A reel that begins to anticipate.
+// Describes a reel that begins to anticipate.
 struct AnticipationState {
     std::shared_ptr<AnticipationConfigData> ConfigData;
     std::uint32_t ReelIndex = 0;
-    bool IsAudioOverriden = false;  // the machine, or the effect over the reel, has its own sound
+    bool IsAudioOverriden = false;  // the machine or the effect over the reel plays a sound of its own
 };
 
 }  // namespace Slots

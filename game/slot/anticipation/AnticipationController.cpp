@@ -62,8 +62,8 @@ void AnticipationController::PrepareAnticipation(const std::vector<std::uint32_t
         PrepareSymbolAnticipation(*window);
 }
 
-// From the reel on that follows the one with the last symbol needed. A reel that cannot land the symbol waits
-// for those before it.
+// The reels after the one with the last symbol needed anticipate. A reel that cannot land the symbol does
+// not, but still waits for the reels before it.
 void AnticipationController::PrepareSymbolAnticipation(const Window& window) {
     std::uint32_t triggers = 0, anticipated = 0;
     bool isReached = false;
@@ -88,7 +88,7 @@ void AnticipationController::PrepareSymbolAnticipation(const Window& window) {
     _bonusShouldAward = triggers > _configData->SymbolThreshold();
 }
 
-// Only symbols count that follow each other on one line from the first reel on.
+// Only symbols count that follow one another on a line, beginning with the first reel.
 void AnticipationController::PreparePaylineAnticipation(const Window& window) {
     const auto& lines = _slotGame->PaylineManager()->PaylineEvaluation();
     if (!lines || !lines->Paylines) return;
@@ -144,7 +144,7 @@ bool AnticipationController::DidSymbolLandOnPayline(int reelIndex) const {
 
 // ---- While they stop ----
 
-// A reel has its result: the suspense passes on to the next one.
+// This reel has its result, so the effect moves on to the next one.
 void AnticipationController::HandlePostSpin(IReel* reel) {
     if (_instantiatedPrefab) _instantiatedPrefab->DisableEmission();
     _instantiatedPrefab = nullptr;
@@ -165,7 +165,7 @@ void AnticipationController::HandlePostSpin(IReel* reel) {
                       hasOwnSound || (_instantiatedPrefab && _instantiatedPrefab->HasOverridingAudio())});
 }
 
-// Over the visible window of the reel.
+// Places the effect over the visible part of the reel.
 void AnticipationController::InstantiateEffect(const IReel& reel) {
     if (!_prefab) return;
     _isAnticipating = true;
@@ -182,8 +182,9 @@ void AnticipationController::InstantiateEffect(const IReel& reel) {
     _instantiatedPrefab = &effect;
 }
 
-// It grows from reel to reel: "anticipation_reel_PearlDivers_event", then "..._escalate02_event" and so on,
-// as far as the machine has them. Another symbol may have brought the same reel into suspense.
+// The sound grows from reel to reel: "anticipation_reel_PearlDivers_event", then "..._escalate02_event" and
+// so on, as far as the machine has these events. The controller of another symbol may already play the same
+// sound for this reel.
 bool AnticipationController::PlaySound() {
     AudioManager& audio = *AudioManager::Instance();
     if (const auto own = _instantiatedPrefab ? _instantiatedPrefab->AudioFor(_countAnticipation) : nullptr) {

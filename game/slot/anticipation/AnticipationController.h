@@ -17,30 +17,31 @@ namespace SpinModel {
 struct WeightedReelSet;
 }
 
-// The suspense that one kind of symbol creates on a machine. Before the reels stop, it works out from their
-// stops which of them spin longer; while they stop, it shows an effect over one after the other.
+// The anticipation for one kind of symbol on a machine. Before the reels stop, the controller works out from
+// the result which of them spin longer. While they stop, it shows an effect over one reel after the other.
 class AnticipationController : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<AnticipationConfigData> argConfigData,
                     std::shared_ptr<SpinModel::WeightedReelSet> reelSet);
     const std::shared_ptr<AnticipationConfigData>& ConfigData() const { return _configData; }
 
-    // Its strips decide which reels can land the symbol.
+    // The strips of this reel set decide which reels can land the symbol.
     const std::shared_ptr<SpinModel::WeightedReelSet>& ReelSet() const { return _reelSet; }
     void SetReelSet(std::shared_ptr<SpinModel::WeightedReelSet> reelSet);
     void ResetResetSet() { SetReelSet(_initialReelSet); }
 
     void PrepareAnticipation(const std::vector<std::uint32_t>& spinResult);  // one stop for each reel
-    void CleanUpAnticipationFlags();  // no further reel of this spin begins to anticipate
+    void CleanUpAnticipationFlags();  // no further reel anticipates in this spin
     void ClearReelCallbacks();
 
     Engine::Event<const AnticipationState&> ReelAnticipating;
     bool IsAnticipationActive() const { return _isAnticipating; }
-    bool BonusShouldAward() const { return _bonusShouldAward; }  // enough symbols land in this spin
+    // This spin lands enough symbols for the bonus.
+    bool BonusShouldAward() const { return _bonusShouldAward; }
     bool DidSymbolLandOnPayline(int reelIndex) const;
 
 private:
-    using Flags = std::vector<bool>;                       // by reel
+    using Flags = std::vector<bool>;                       // one for each reel
     using Window = std::vector<std::vector<std::string>>;  // the symbols that the reels will show
 
     void PrepareSymbolAnticipation(const Window& window);
@@ -50,7 +51,7 @@ private:
 
     void HandlePostSpin(IReel* reel);
     void InstantiateEffect(const IReel& reel);
-    bool PlaySound();  // false: the machine has none of its own
+    bool PlaySound();  // returns false if the machine has no such sound
     void StopSound();
     void HandleReelsStopped(const Window& reelWindow);
 
@@ -60,13 +61,13 @@ private:
 
     Flags _reelAnticipationFlags;
     Flags _reelContainsTriggerSymbolFlags;
-    Flags _reelContainsPaylineTriggers;  // where the symbol lands on the best line
+    Flags _reelContainsPaylineTriggers;  // reels on which the symbol lands on the best line
     bool _bonusShouldAward = false;
 
     Engine::Ref<Anticipation> _prefab, _instantiatedPrefab;
     bool _isAnticipating = false;
-    std::int32_t _countAnticipation = 0;  // reels that have begun to in this spin
-    std::string _sound;                   // of the one that keeps the player waiting
+    std::int32_t _countAnticipation = 0;  // reels that have begun to anticipate in this spin
+    std::string _sound;                   // the sound that plays while the player waits
 };
 
 }  // namespace Slots

@@ -9,8 +9,8 @@ namespace SpinModel {
 struct WeightedReelSet;
 }
 
-// Makes the controllers that a machine's configuration asks for. A machine without an anticipation manager
-// has none.
+// Creates the anticipation controllers that a machine's configuration asks for. A machine without an
+// anticipation manager gets none.
 class AnticipationGenerator {
 public:
     AnticipationGenerator(SlotGame& slotGame, std::shared_ptr<SpinModel::WeightedReelSet> reelSet)

@@ -17,14 +17,14 @@ DESCRIBED(AnticipationManager, Component);
 
 namespace {
 
-// What stands under a name in a list that keeps its order, or none.
+// Finds the value with this name in a list of pairs; null if there is none.
 template <class T>
 T* Find(std::vector<std::pair<std::string, T>>& named, std::string_view name) {
     const auto found = std::ranges::find(named, name, &std::pair<std::string, T>::first);
     return found == named.end() ? nullptr : &found->second;
 }
 
-// "PearlDivers.Base.1" belongs to "PearlDivers.Base".
+// Returns the group of a math model: "PearlDivers.Base" for "PearlDivers.Base.1".
 std::string GroupOf(std::string_view mathModelId) {
     const std::size_t first = mathModelId.find('.');
     const std::size_t second = first == mathModelId.npos ? first : mathModelId.find('.', first + 1);
@@ -45,7 +45,7 @@ std::string GroupToPlay(const SpinModel::MathModel& mathModel, bool useBaseMathM
 
 }  // namespace
 
-// A copy: what is done with them may register more.
+// Returns a copy, because callers may register further controllers while they use it.
 std::vector<AnticipationController*> AnticipationManager::Current() const {
     std::vector<AnticipationController*> current;
     if (_currentAnticipationControllers)
@@ -164,7 +164,7 @@ void AnticipationManager::ApplyAnticipationControllerCache() {
     for (AnticipationController* controller : Current()) controller->SetEnabled(true);
 }
 
-// ---- For those who look ----
+// ---- Look-ups ----
 
 AnticipationController* AnticipationManager::GetAnticipationController(
     std::string_view argMathModelName, std::string_view argSymbolTriggerName) const {

@@ -14,8 +14,8 @@
 
 namespace Slots {
 
-// A machine's suspense: has a controller for each symbol that creates some, and lets those prepare a spin
-// that hold for its math model.
+// Manages the anticipation of a machine. Each symbol that can cause anticipation has a controller. For each
+// spin, the manager prepares those controllers that apply to the current math model.
 class AnticipationManager : public BaseManager<AnticipationController> {
 public:
     // ---- For each spin ----
@@ -23,21 +23,22 @@ public:
     void ApplyReelSet(const std::shared_ptr<SpinModel::WeightedReelSet>& reelSet,
                       const std::string& argMathModelId, const std::string& argMachineName,
                       SlotGame& argSlotGame);
-    // Of a base spin, or of a free spin, which may have another math model.
+    // Called for base spins and for free spins, which may have another math model.
     void PrepareAnticipation(const SpinModel::Values<SpinModel::Int32>& reelStops, bool argUseBaseMathModel);
-    void InterruptAnticipation();  // the player wants the reels to stop
+    void InterruptAnticipation();  // called when the player wants the reels to stop
 
     bool IsAnticipationActive() const;
     bool ShouldBonusAward() const;
     bool CanPlayBonusLandSoundForReel(int reelIndex) const;
 
-    std::uint32_t TriggeredAnticipations = 0;  // reels of the running spin that anticipate, for all symbols
+    // Reels that anticipate in the current spin, counted over all symbols.
+    std::uint32_t TriggeredAnticipations = 0;
 
     // ---- For free spins, which have reels of their own ----
 
-    void CacheCurrentAnticipationControllers();  // when they begin
-    void ClearReelSetAnticipations();            // before each of them
-    // For a symbol type: its controllers hold for these math models from now on.
+    void CacheCurrentAnticipationControllers();  // called when free spins begin
+    void ClearReelSetAnticipations();            // called before each free spin
+    // Selects the controllers for a type of symbol, and applies them to these math models from now on.
     void ApplyReelSetToAnticipations(const std::string& argSymbolToLand,
                                      const std::vector<std::string>& argMathModelNames,
                                      const std::string& argMachineName, SlotGame& argSlotGame);
@@ -46,16 +47,16 @@ public:
         ApplyReelSetToAnticipations(argSymbolToLand, std::vector{argMathModelName}, argMachineName,
                                     argSlotGame);
     }
-    void ResetReelSet();  // when they are over
+    void ResetReelSet();  // called when the free spins are over
     void ApplyAnticipationControllerCache();
 
-    // ---- For those who look and listen ----
+    // ---- Look-ups and events ----
 
     AnticipationController* GetAnticipationController(std::string_view argMathModelName,
                                                       std::string_view argSymbolTriggerName) const;
     static bool ContainsMathModel(const AnticipationConfigData* argData, std::string_view argMathModel);
 
-    // Of all controllers that there are now.
+    // Subscribes to all controllers that exist at this moment.
     template <class Owner, class Base>
     void SubscribeReelAnticipating(Owner* owner, void (Base::*handler)(const AnticipationState&)) {
         for (AnticipationController* controller : Children())
@@ -63,11 +64,11 @@ public:
     }
 
 private:
-    // In the order of registration, in which the reels that anticipate are counted.
+    // Keeps the order of registration, because anticipating reels are counted in that order.
     template <class T>
     using Named = std::vector<std::pair<std::string, T>>;
-    using Group = Named<Engine::Ref<AnticipationController>>;  // by symbol
-    using Groups = Named<std::shared_ptr<Group>>;              // by the first two parts of a math model's id
+    using Group = Named<Engine::Ref<AnticipationController>>;  // by name of the symbol
+    using Groups = Named<std::shared_ptr<Group>>;  // by the first two parts of the math model's id
 
     std::vector<AnticipationController*> Current() const;
     void Register(AnticipationController& controller, const std::string& mathModelName,

@@ -33,7 +33,7 @@ void BaseDialog::PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame) {
 
 void BaseDialog::Initialize(SlotGame* slotGame) { _slotGame = slotGame; }
 
-// ---- What its animator tells ----
+// ---- Events of the animator ----
 
 void BaseDialog::OnEnabled() {
     if (!animator) return;
@@ -51,7 +51,7 @@ void BaseDialog::OnDisabled() {
     }
 }
 
-// ---- Its life ----
+// ---- Showing and hiding ----
 
 void BaseDialog::Show() {
     hiding = false;

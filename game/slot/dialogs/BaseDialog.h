@@ -15,16 +15,16 @@ namespace Slots {
 
 class SlotGame;
 
-// The base of the dialogs that a machine shows during its bonuses and features. It draws nothing itself: its
-// animator shows it when its object is switched on, and hides it when the parameter "DialogState" becomes 1.
-// The states at the end of both have a `DialogStateMachineBehaviour`.
+// The base of the dialogs that a machine shows during its bonuses and features. Its animator shows the dialog
+// when the object is activated, and hides it when the parameter "DialogState" becomes 1. The last state of
+// each of these two animations needs a `DialogStateMachineBehaviour`.
 //
 //     auto& outro = BaseDialog::InstantiateDialogFromAssetbundleOrResources<Outro>(machine, name, path);
 //     outro.Host().SetActive(true);
 //     outro.Show();
 class BaseDialog : public Engine::Component {
 public:
-    // Makes one on the machine's dialog canvas, switched off and initialised.
+    // Creates a dialog on the machine's dialog canvas, inactive and initialized.
     template <class T>
     static T& InstantiateDialogFromAssetbundleOrResources(SlotGame& slotGame, const std::string& bundleName,
                                                           const std::string& path) {
@@ -36,24 +36,24 @@ public:
     virtual void Initialize(SlotGame* slotGame);
 
     virtual void Show();
-    virtual void Hide();  // also by itself, after its time
+    virtual void Hide();  // also called after `autoDismissDuration`
     bool IsHiding() const { return hiding; }
 
     Engine::Event<> OnShowing, OnShowingFinished, OnHiding, OnHidingFinished;
 
     Engine::Ref<Engine::Animator> animator;
-    float autoDismissDuration = 0;  // seconds; 0: it waits for the player
+    float autoDismissDuration = 0;  // in seconds; 0 to wait for the player
 
-    void ButtonPressEvent();  // for its buttons: they are heard
+    void ButtonPressEvent();  // for the dialog's buttons: plays their sound
 
     void OnEnabled() override;
     void OnDisabled() override;
 
 protected:
-    virtual void ShowingFinished();  // its animations have ended; a derived one calls these first
+    virtual void ShowingFinished();  // called when the animation has ended; overrides call the base first
     virtual void HidingFinished();
 
-    // One that lies in this one and goes with it, from that path below the machine's name.
+    // Creates a dialog inside this one, which is destroyed with it. `path` begins after the machine's name.
     template <class T>
     T& MakeOwnDialog(const char* path) {
         const std::string& machine = MachineName();
@@ -63,7 +63,7 @@ protected:
     }
 
     Engine::Ref<SlotGame> _slotGame;
-    bool hiding = false;  // until it is shown again
+    bool hiding = false;  // stays true until the dialog is shown again
 
 private:
     const std::string& MachineName() const;

@@ -8,7 +8,8 @@ namespace Slots {
 
 class AudioEvent;
 
-// The sounds of a machine's dialog at the four moments of its life. Each may be missing.
+// Plays the sounds of a machine's dialog when it begins and ends to show and to hide. Each sound may be
+// missing.
 class DialogAudioPlayer : public Engine::Component {
 public:
     void OnCreated() override;

@@ -20,7 +20,7 @@ void DialogCanvasScalerModeOverride::OnCreated() {
     if (restoreCanvasScalerModeOnHide) dialog->OnHidingFinished.Add(this, [] { RestoreCanvasScalerMode(); });
 }
 
-// The canvas is scaled, and made smaller by as much: it still fills the screen.
+// Scales the canvas up and reduces its size by the same factor, so that it still fills the screen.
 void DialogCanvasScalerModeOverride::OverrideCanvasScalerMode(float matchWidthOrHeight) {
     constexpr float kWidth = 1280, kHeight = 720;
     const auto canvas = OverlayManager::Instance()->OverlayCanvas();

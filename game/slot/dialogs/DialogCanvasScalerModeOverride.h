@@ -5,11 +5,12 @@
 
 namespace Slots {
 
-// Beside a machine's dialog that is to be as high as the screen, also where that cuts its sides off. Usually
-// the dialogs' canvas shows all of 1280 by 720 units. The first override holds until any of them restores it.
+// For a machine's dialog that has to be as high as the screen, even if its sides are cut off. Usually, the
+// canvas of the dialogs shows all of 1280 by 720 units. The first override stays in force until any dialog
+// restores the canvas.
 class DialogCanvasScalerModeOverride : public Engine::Component {
 public:
-    static void OverrideCanvasScalerMode(float matchWidthOrHeight);  // 0: the width counts; 1: the height
+    static void OverrideCanvasScalerMode(float matchWidthOrHeight);  // 0 fits the width, 1 fits the height
     static void RestoreCanvasScalerMode();
 
     void OnCreated() override;

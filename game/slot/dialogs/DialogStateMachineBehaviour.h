@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Tells a dialog that its animation has come to the state that carries it: the last of showing while the
-// animator's integer "DialogState" is 0, the last of hiding while it is 1.
+// Belongs to the last animator state of showing and of hiding a dialog, and tells the dialog when that state
+// is reached. The animator's integer "DialogState" is 0 for showing and 1 for hiding.
 class DialogStateMachineBehaviour : public Engine::StateBehaviour {
 public:
     static constexpr std::size_t DialogStateHash = Engine::HashOf("DialogState");

@@ -14,17 +14,17 @@ namespace Slots {
 class PaylineIndicator;
 class PaylineSymbolAudioMap;
 
-// How a machine shows wins that need no lines.
+// How a machine shows wins that pay on all ways, without lines.
 class AllWaysConfig : public BaseEvaluationConfig {
 public:
     Engine::Color InidicatorColor() const { return _indicatorColor; }
     Slots::PaylineIndicator* PaylineIndicator() const { return _paylineIndicator; }
 
-    // Wilds: they are shown with the symbol that they stand in for.
+    // Wild symbols: each is shown together with the symbol that it replaces.
     const std::vector<std::string>& SymbolsToAnimateEachPayline() const {
         return _symbolsToAnimateEachPayline;
     }
-    // Shown on their own, beside every other.
+    // Symbols that are shown alone at first, and then together with every other win.
     const std::vector<std::string>& IndependentAnimatingPaylineSymbols() const {
         return _independentAnimatingPaylineSymbols;
     }

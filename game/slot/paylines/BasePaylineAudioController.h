@@ -8,14 +8,16 @@
 
 namespace Slots {
 
-// The sounds of a machine that has its own for its wins.
+// The base for machines with their own sounds for wins.
 class BasePaylineAudioController : public Engine::Asset {
 public:
-    bool AllowBigWinSequence() const { return _allowBigWinSequence; }  // big wins are celebrated here too
+    // Big wins are celebrated as on other machines.
+    bool AllowBigWinSequence() const { return _allowBigWinSequence; }
 
-    // Instead of the celebration: false if it has no sound for a win of this size.
+    // Plays a sound instead of the celebration. Returns false if there is none for a win of this size.
     virtual bool PlayPreDialogPaylineAudio(ReelsResultType argReelResultType) = 0;
-    virtual void PlayPostDialogPaylineAudio(std::int64_t argPayout, std::int64_t argBetAmt) = 0;  // after it
+    // After the celebration.
+    virtual void PlayPostDialogPaylineAudio(std::int64_t argPayout, std::int64_t argBetAmt) = 0;
     virtual void PlayShowAllPaylinesAudio();
 
 private:

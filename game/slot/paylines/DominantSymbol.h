@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// The symbol that a win is about, and whose sound it has: wilds count only among themselves.
+// The symbol whose sound is played for a win: the first that is not a wild, or else "WILD".
 inline std::string DominantSymbol(const SpinModel::Values<SpinModel::Text>& winningSymbols) {
     static const std::string kWild = "WILD";
     if (winningSymbols)

@@ -39,7 +39,7 @@ void PaylineControllerAllways::Initialize(SlotGame* argSlotGame, float argDefaul
     if (!_config) throw std::runtime_error("a machine that pays on all ways needs an AllWaysConfig");
 }
 
-// ---- Which symbols win together ----
+// ---- Grouping the winning symbols ----
 
 void PaylineControllerAllways::SetupPaylines(const PaylineResultList& argPaylineResults) {
     _groups.clear();
@@ -65,7 +65,7 @@ void PaylineControllerAllways::AddWin(const SpinModel::PaylineResult& result) {
     }
 }
 
-// A wild wins with the symbol that it stands in for.
+// Returns the symbol that pays: for a wild, that is the symbol that it replaces.
 std::string PaylineControllerAllways::PaidSymbol(const std::string& name,
                                                  const SpinModel::PaylineResult& result) const {
     if (Contains(_config->SymbolsToAnimateEachPayline(), name) && result.PaylineSymbols)
@@ -150,7 +150,7 @@ void PaylineControllerAllways::Hide() {
     _shownSymbols.clear();
 }
 
-// Once for each symbol, until the next spin.
+// Plays the sound of each symbol only once until the next spin.
 void PaylineControllerAllways::PlaySound(const Symbols& group) {
     std::vector<SpinModel::Text> names;
     for (const auto& symbol : group)

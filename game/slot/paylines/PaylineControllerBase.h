@@ -8,22 +8,22 @@ namespace Slots {
 
 class SlotGame;
 
-// A machine's own way to show its wins. It comes from the machine's template "PaylineController", and the
-// payline manager drives it: the routines are run by whoever asks for them.
+// The base for machines that show their wins in their own way. The controller is loaded from the machine's
+// template "PaylineController". The payline manager calls it, and runs the routines that it returns.
 class PaylineControllerBase : public Engine::Component, public IPausable {
 public:
     using PaylineResultList = SpinModel::List<SpinModel::PaylineResult>;
 
     virtual void Initialize(SlotGame* argSlotGame, float argDefaultCycleTime) = 0;
 
-    virtual void SetupPaylines(const PaylineResultList& argPaylineResults) = 0;  // before each display
+    virtual void SetupPaylines(const PaylineResultList& argPaylineResults) = 0;  // called before each display
     virtual Engine::Routine ShowAllPaylines(PaylineResultList argPaylineResults) = 0;
     virtual Engine::Routine ShowPaylineWins(bool argLoop) = 0;     // one win after another
     virtual Engine::Routine ShowAllPaylineWins(bool argLoop) = 0;  // all at once
     virtual void Skip() = 0;
     virtual void Reset() = 0;
 
-    // Seconds that a win is shown, and that all are shown together.
+    // The time for which each win is shown, and the time for which all are shown together, in seconds.
     virtual void SetCycleTime(float cycleTime) { CycleTime = cycleTime; }
     virtual void ResetCycleTime() { CycleTime = DefaultCycleTime; }
     virtual void SetShowAllPaylinesTime(float argShowAllPaylinesTime) {

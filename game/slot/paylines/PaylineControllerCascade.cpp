@@ -16,7 +16,7 @@ void PaylineControllerCascade::Initialize(SlotGame* argSlotGame, float argDefaul
     paylineControllerInternal->Initialize(argSlotGame, argDefaultCycleTime);
 }
 
-// ---- For the payline manager ----
+// ---- Called by the payline manager ----
 
 void PaylineControllerCascade::SetupCascadingPaylines(
     const CascadingPaylineResultList& argCascadingPaylineResults) {
@@ -37,7 +37,7 @@ Engine::Routine PaylineControllerCascade::ShowPaylineWins(bool) {
     while (CurrentState() != State::Idle) co_await Engine::NextFrame();
 }
 
-// The lines go while their symbols are still there.
+// The lines are hidden before their symbols disappear.
 void PaylineControllerCascade::Skip() {
     paylineControllerInternal->Skip();
     if (!_wins) return;
@@ -46,7 +46,7 @@ void PaylineControllerCascade::Skip() {
     ChangeState(State::CascadeWinsDone);
 }
 
-// A step that still waits would go on without its results.
+// Stops all routines, because a waiting step would otherwise continue without its results.
 void PaylineControllerCascade::Reset() {
     StopRoutines();
     _states.ResumeWithoutStateChange();
@@ -103,7 +103,7 @@ void PaylineControllerCascade::SeqCascadePayout() {
 }
 
 Engine::Routine PaylineControllerCascade::SeqCascadeWins() {
-    _slotGame->PaylineManager()->PrepareActiveSymbols();  // those too that have just come
+    _slotGame->PaylineManager()->PrepareActiveSymbols();  // includes the symbols that have just fallen in
     paylineControllerInternal->SetupPaylines(
         cascadingPaylineResults.at(std::size_t(CurrentCascadeIdx))->PaylineResults);
     _slotGame->PaylineManager()->PaylineControllerCascade_CascadeWinCycleStarted();

@@ -7,9 +7,9 @@ namespace Slots {
 
 class CascadingReelManager;
 
-// Shows the steps of a cascade: each is paid, its wins are shown by the inner controller, its winning symbols
-// go, and the reels fill up again. The states that do nothing are there for listeners, who hold the cascade
-// by pausing it on `OnStateChanged`.
+// Shows the steps of a cascade. In each step the win is paid, the inner controller shows it, the winning
+// symbols disappear, and new symbols fill the reels. Some states do nothing: they exist for listeners of
+// `OnStateChanged`, which can hold the cascade there by pausing it.
 class PaylineControllerCascade : public PaylineControllerBase {
 public:
     using CascadingPaylineResultList = SpinModel::List<SpinModel::CascadingPaylineResult>;
@@ -37,11 +37,11 @@ public:
 
     void Initialize(SlotGame* argSlotGame, float argDefaultCycleTime) override;
     void SetupCascadingPaylines(const CascadingPaylineResultList& argCascadingPaylineResults);
-    void SetupPaylines(const PaylineResultList&) override;  // it throws
+    void SetupPaylines(const PaylineResultList&) override;  // not allowed; throws
     Engine::Routine ShowAllPaylines(PaylineResultList) override;
-    Engine::Routine ShowPaylineWins(bool) override;  // all steps
+    Engine::Routine ShowPaylineWins(bool) override;  // shows all steps
     Engine::Routine ShowAllPaylineWins(bool argLoop) override { return ShowPaylineWins(argLoop); }
-    void Skip() override;  // the wins of this step
+    void Skip() override;  // skips the wins of the current step
     void Reset() override;
 
     void Pause() override { _states.Pause(); }
@@ -49,7 +49,7 @@ public:
     bool IsPaused() const override { return _states.IsPaused(); }
 
     int TotalCascadeCount = 0, CurrentCascadeIdx = 0;
-    std::vector<std::vector<int>> GetCurrentCascadeWinningSymbolList() const;  // rows, by reel
+    std::vector<std::vector<int>> GetCurrentCascadeWinningSymbolList() const;  // row numbers for each reel
 
 private:
     void ChangeState(State newState) { _states.Change(newState); }
@@ -63,7 +63,7 @@ private:
     Engine::Routine SeqCascadeShift();
     void CascadeIncrement();
 
-    // These only move on.
+    // States without any work.
     void SeqCascadePayoutDone() { ChangeState(State::CascadePreWins); }
     void SeqCascadePreWins() { ChangeState(State::CascadeWins); }
     void SeqCascadeDestroyDone_1() { ChangeState(State::CascadeDestroyDone_2); }

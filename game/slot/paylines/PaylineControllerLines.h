@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Shows lines as a machine without a controller does. A cascading machine needs it for the lines of each
-// step.
+// Shows lines in the same way as a machine without a controller. Cascading machines use it for the lines of
+// each step.
 class PaylineControllerLines : public PaylineControllerBase {
 public:
     void Initialize(SlotGame* argSlotGame, float argDefaultCycleTime) override;

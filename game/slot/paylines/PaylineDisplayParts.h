@@ -4,7 +4,7 @@
 
 #include "engine/render/SpriteRenderer.h"
 
-// What a display of a machine's lines is put together from.
+// The components from which the display of winning lines is built.
 namespace Slots {
 
 class PaylineCellBoxPrefab : public Engine::Component {

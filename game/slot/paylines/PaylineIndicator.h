@@ -13,16 +13,17 @@ namespace Slots {
 
 class SlotGame;
 
-// Lights one cell of the reel window in the colour of a win. There is one for each cell.
+// Highlights a cell of the reel window in the colour of a win. Each cell has its own indicator.
 class PaylineIndicator : public Engine::Component {
 public:
     enum class States { Idle, Reset, ActiveAwarding, ActiveNonAwarding };
 
-    void Initialize(SlotGame* slotGame);  // and joins the machine's `PaylineManager`
+    void Initialize(SlotGame* slotGame);  // also registers the indicator with the machine's `PaylineManager`
 
-    // A cell that is lit keeps its first colour until it is put out.
+    // A highlighted cell keeps its first colour until it is hidden.
     virtual void ShowAwarding(Engine::Color color, Engine::Vector worldPosition);
-    virtual void ShowNonAwarding(Engine::Vector worldPosition);  // its win is over, others are still shown
+    // Used when this win is over, but others are still shown.
+    virtual void ShowNonAwarding(Engine::Vector worldPosition);
     virtual void Hide();
 
     States CurrentState() const { return _currentState; }
@@ -42,7 +43,7 @@ protected:
     Engine::Ref<SlotGame> _slotGame;
 
 private:
-    std::vector<Engine::Ref<Engine::RendererComponent>> m_renderers;  // take on the colour
+    std::vector<Engine::Ref<Engine::RendererComponent>> m_renderers;  // get the colour of the win
     States _currentState = States::Idle;
 
     AUTHORED(PaylineIndicator, m_renderers)

@@ -14,7 +14,8 @@
 #include "game/slot/paylines/PaylineSkittle.h"
 #include "game/slot/paylines/PaylinesConfig.h"
 
-// How it is built, and the cells and markers that it keeps. The files beside this one show the wins.
+// How the manager is built, and the cells and markers that it keeps. PaylineManagerCycles.cpp and
+// PaylineManagerDrawing.cpp show the wins.
 namespace Slots {
 
 using Engine::Component;
@@ -34,7 +35,8 @@ void PaylineManager::Initialize(const std::vector<std::shared_ptr<ReelLayoutConf
     _paylineEvaluation = std::move(paylineEvaluation);
     if (const auto& config = _slotGame->Config()->PaylinesConfig()) _paylineStroke = config->PaylineStroke();
     LoadController();
-    if (Children().empty()) BuildIndicators(reelsLayoutData);  // a machine may pay in two ways
+    // A machine that pays in two ways calls this twice.
+    if (Children().empty()) BuildIndicators(reelsLayoutData);
 }
 
 void PaylineManager::LoadController() {
@@ -60,7 +62,7 @@ void PaylineManager::BuildIndicators(const std::vector<std::shared_ptr<ReelLayou
     int number = 0;
     std::vector<std::uint32_t> heights;
     for (const auto& layout : reelsLayoutData) heights.push_back(layout->VisibleSymbols());
-    if (heights.empty())  // cascading reels have no such layouts
+    if (heights.empty())  // cascading reels have no layouts
         for (const auto& reel : _slotGame->ReelManager()->Children()) heights.push_back(reel->SymbolHeight());
     for (const std::uint32_t height : heights)
         for (std::uint32_t row = 0; row < height; ++row) {

@@ -21,19 +21,19 @@ class ReelLayoutConfig;
 class SlotGame;
 class Symbol;
 
-// Shows what a spin has won on a machine's reels: all winning lines at once, then one after another, each
-// with its cells lit, a stroke through them and its symbols in motion. A machine that wins in another way
-// brings a `PaylineControllerBase` of its own, which takes over.
+// Shows what a spin has won: first all winning lines at once, then one after another. For each line, its
+// cells are highlighted, a stroke is drawn through them, and their symbols are animated. A machine that shows
+// its wins in another way has its own `PaylineControllerBase`, which takes over.
 class PaylineManager : public BaseManager<PaylineIndicator> {
 public:
     enum class PaylineState { Idle, FirstCycle, Looping, Cascade, Reset };
 
     // How the next wins are shown.
     enum class PaylineAnimationType {
-        Normal,         // line by line, again and again while `LoopPaylines` is set
+        Normal,         // one line after another, repeated while `LoopPaylines` is set
         AutoSpin,       // all at once
         FreeSpins,      // all at once, with a sound
-        FirstCycleOnly  // line by line, once
+        FirstCycleOnly  // one line after another, once
     };
 
     using PaylineResultList = SpinModel::List<SpinModel::PaylineResult>;
@@ -43,7 +43,8 @@ public:
     // ---- Set-up, by the machine ----
 
     static PaylineManager* Attach(Engine::SceneObject& go, SlotGame* slotGame);
-    // With the rows of each reel, and the machine's lines if it has any. Once for each way in which it pays.
+    // Takes the number of rows of each reel, and the machine's lines if it has any. Called once for each way
+    // in which the machine pays.
     using BaseManager::Initialize;
     void Initialize(const std::vector<std::shared_ptr<ReelLayoutConfig>>& reelsLayoutData,
                     std::shared_ptr<SpinModel::PaylineEvaluation> paylineEvaluation, float defaultCycleTime);
@@ -53,10 +54,10 @@ public:
     PaylineAnimationType PaylineAnimType() const { return _paylineAnimType; }
     void SetPaylineAnimType(PaylineAnimationType type) { _paylineAnimType = type; }
     bool LoopPaylines = true;
-    bool WaitForAnimation = true;  // false: a cycle counts as complete when it begins
+    bool WaitForAnimation = true;  // if false, a cycle counts as complete as soon as it begins
 
     float DefaultCycleTime() const { return _defaultCycleTime; }  // seconds that each line is shown
-    float CycleTime() const { return _cycleTime; }                // now: less while the game hurries
+    float CycleTime() const { return _cycleTime; }                // the current value; shorter in fast play
     void SetCycleTime(float seconds);
     void ResetCycleTime();
     float ShowAllPaylinesTime() const { return _showAllPaylinesTime; }  // seconds for all lines at once
@@ -64,13 +65,14 @@ public:
 
     // ---- Showing wins ----
 
-    // Everything that a spin has won. `CycleComplete` tells when all lines have been shown once; it is not
-    // raised while the reels spin or if there is nothing to show.
+    // Shows everything that a spin has won. `CycleComplete` is raised when all lines have been shown once,
+    // but not if the reels spin or if there is nothing to show.
     void PlayPaylineCycle(const PaylineResultList& paylineResults);
     void PlayCascadingPaylineCycle(const CascadingPaylineResultList& cascadingPaylineResults);
 
-    // The same in pieces, for the steps after a spin: whether there is something to do, the preparation, and
-    // the work, which the caller runs. Each calls its callback once.
+    // The same in parts, for the steps after a spin: the `Should...` functions tell whether there is
+    // something to show, `PrepareActiveSymbols` prepares it, and the others return routines for the caller to
+    // run. Each of them calls its callback once.
     bool ShouldShowAllPayline(const PaylineResultList& paylineResults) const;
     bool ShouldCyclePaylines(const PaylineResultList& paylineResults) const;
     bool ShouldShowCascadePayline(const CascadingPaylineResultList& cascadingPaylineResults) const;
@@ -81,50 +83,52 @@ public:
                                         Callback callback);
     void PlayAllPaylinesNormal(const PaylineResultList& paylineResults, Callback argCallback);
 
-    void Skip();              // shows the rest of the lines at once
-    void StopPaylineCycle();  // every spin begins with it: the reels look as if nothing had been won
+    void Skip();              // shows the remaining lines at once
+    void StopPaylineCycle();  // called at the start of every spin; removes all signs of a win
 
     Engine::Event<> CycleComplete;
-    Engine::Event<const std::shared_ptr<SpinModel::PaylineResult>&> SinglePaylineCycled;  // a line is shown
-    Engine::Event<const PaylineResultList&> AllPaylinesShow;  // all are, during an auto-spin
+    // Raised when a single line is shown.
+    Engine::Event<const std::shared_ptr<SpinModel::PaylineResult>&> SinglePaylineCycled;
+    // Raised when all lines are shown during auto-spin.
+    Engine::Event<const PaylineResultList&> AllPaylinesShow;
     Engine::Event<PaylineState> StateChanged;
 
     PaylineState CurrentState() const { return _currentState; }
     void ChangeState(PaylineState state);
-    int CycleCount() const { return _cycleCount; }  // since the last stop
+    int CycleCount() const { return _cycleCount; }  // since wins were last stopped
     void SetCycleCount(int count) { _cycleCount = count; }
     const PaylineResultList& PaylineResults() const { return _paylineResults; }
-    const std::shared_ptr<SpinModel::PaylineResult>& CurrentPaylineResult() const {  // or none
+    const std::shared_ptr<SpinModel::PaylineResult>& CurrentPaylineResult() const {  // may be null
         return _currentPaylineResult;
     }
-    const std::shared_ptr<SpinModel::PaylineEvaluation>& PaylineEvaluation() const {  // or none
+    const std::shared_ptr<SpinModel::PaylineEvaluation>& PaylineEvaluation() const {  // may be null
         return _paylineEvaluation;
     }
     void SetPaylineEvaluation(std::shared_ptr<SpinModel::PaylineEvaluation> evaluation) {
         _paylineEvaluation = std::move(evaluation);
     }
 
-    // Which of these large symbols lie on the line that is shown, by their place in the list; none while
-    // there is no line.
+    // Tells which of these large symbols lie on the line that is currently shown. Returns their indices in
+    // the list, or nullopt if no line is shown.
     std::optional<std::vector<int>> CanPlayAwardingAnimationForLargeSymbol(
         std::uint32_t argCenterIndex, const std::vector<Symbol*>& argLargeSymbols, float argSymbolWdith,
         float argSymbolHeight) const;
 
-    // ---- The cells of the window: its children, reel by reel from the top ----
+    // ---- The cells of the reel window (the manager's children, reel by reel from the top) ----
 
     int GetChildIndexFromReelRow(int idxReel, int idxRow) const;
-    PaylineIndicator* GetPaylineIndicator(int idxReel, int idxRow) const;  // or none
+    PaylineIndicator* GetPaylineIndicator(int idxReel, int idxRow) const;  // may be null
 
     // ---- The markers beside the reels, one for each line and side ----
 
     void AddSkittle(PaylineSkittle* skittle);
-    PaylineSkittle* GetSkittleByIndex(int paylineIndex) const;  // the first, or none
+    PaylineSkittle* GetSkittleByIndex(int paylineIndex) const;  // the first marker of this line; may be null
 
-    // ---- The machine's own way to show wins, or none ----
+    // ---- The machine's own controller; may be null ----
 
     Engine::Ref<PaylineControllerBase> PaylineController() const { return _paylineController; }
 
-    // What `PaylineControllerLines` hands back.
+    // `PaylineControllerLines` calls these to use the standard display.
     void PaylineControllerLines_SetupPaylines(const PaylineResultList& argPaylineResults);
     Engine::RoutineHandle PaylineControllerLines_ShowAllPaylines(const PaylineResultList& argPaylineResults);
     Engine::RoutineHandle PaylineControllerLines_ShowPaylineWins(bool argLoop);
@@ -133,7 +137,7 @@ public:
     void PaylineControllerLines_Skip();
     void PaylineControllerLines_Reset();
 
-    // How far a cascade is, as its controller tells.
+    // The progress of a cascade, reported by its controller.
     Engine::Event<> CascadingStarted, CascadeStarted, CascadePayout, CascadeWinCycleStarted;
     Engine::Event<> CascadeWinCycleEnded, CascadeEnded, CascadingEnded;
     void PaylineControllerCascade_CascadingStarted() { CascadingStarted(); }
@@ -145,11 +149,11 @@ public:
     void PaylineControllerCascade_CascadingEnded() { CascadingEnded(); }
 
 private:
-    // A cell that a line runs through, with the symbol that stands there.
+    // A cell on a line, and the symbol in it.
     struct Cell {
         int reel = 0, row = 0;
         Symbol* symbol = nullptr;
-        Engine::Vector place;  // in the world
+        Engine::Vector place;  // in world coordinates
     };
 
     void LoadController();
@@ -172,7 +176,7 @@ private:
     Engine::Routine ShowAllPaylineWins(bool loop);
     Engine::Routine ShowIndividualPaylineWins(bool loop, Callback callback);
     void PlayPaylineAudio() const;
-    void LightSkittle(PaylineSkittle* skittle);  // and puts out the one before; none: only that
+    void LightSkittle(PaylineSkittle* skittle);  // switches off the previous marker; null only does that
     void ResetPresentation();
 
     // ---- Drawing them ----
@@ -204,7 +208,8 @@ private:
     PaylineResultList _paylineResults;
     CascadingPaylineResultList _cascadingPaylineResults;
     std::shared_ptr<SpinModel::PaylineResult> _currentPaylineResult;
-    std::vector<Engine::Ref<Symbol>> _inactiveSymbols;  // of the line before: they dim with the next one
+    // Symbols of the previous line, which dim when the next one is shown.
+    std::vector<Engine::Ref<Symbol>> _inactiveSymbols;
 };
 
 }  // namespace Slots

@@ -101,9 +101,9 @@ void PaylineManager::ResetPresentation() {
     _currentPaylineResult = nullptr;
 }
 
-// ---- What there is to show ----
+// ---- The wins to show ----
 
-// What the backend says is only used as far as the machine has such lines and rows.
+// Drops results that name lines or rows that this machine does not have.
 void PaylineManager::SetPaylineResults(const PaylineResultList& paylineResults) {
     _paylineResults = paylineResults;
     if (!_paylineResults) return;
@@ -148,7 +148,7 @@ void PaylineManager::PrepareActiveSymbols() {
     ForEachSymbol(*_slotGame->ReelManager(), [](Symbol& symbol) { symbol.InvokeInactiveAwarding(); });
 }
 
-// ---- A whole cycle, from the state ----
+// ---- A whole cycle, started by a change of state ----
 
 Routine PaylineManager::InternalCyclePaylines() {
     PrepareActiveSymbols();
@@ -194,8 +194,9 @@ Routine PaylineManager::ShowCascades() {
     co_await cascades->ShowPaylineWins(false);
 }
 
-// ---- In pieces, for the steps after a spin ----
-// What is shown runs on the manager, so that the next spin ends it. The step then goes on.
+// ---- Parts of a cycle, for the steps after a spin ----
+// The displays run as routines of the manager, so that the next spin stops them. The step itself then
+// continues.
 
 void PaylineManager::PlayAllPaylinesNormal(const PaylineResultList& paylineResults, Callback argCallback) {
     StartRoutine(PlayAllPaylinesNormalCo(paylineResults, std::move(argCallback)));
@@ -235,7 +236,8 @@ Routine PaylineManager::CycleAllPaylinesNormal(PaylineResultList paylineResults,
             StartRoutine(_paylineController->ShowPaylineWins(true));
     } else if (_paylineAnimType == Normal) {
         StartRoutine(ShowIndividualPaylineWins(true, {}));
-    } else if (_paylineAnimType == FirstCycleOnly) {  // no step before has shown them, and the machine waits
+        // Not shown by an earlier step, and the machine waits for the end.
+    } else if (_paylineAnimType == FirstCycleOnly) {
         StartRoutine(ShowIndividualPaylineWins(false, [this] { CountCycle(); }));
     }
 }
@@ -282,7 +284,7 @@ Routine PaylineManager::ShowIndividualPaylineWins(bool loop, Callback callback) 
     std::set<std::string> playedSymbols;
     do {
         const std::uint64_t frame = Engine::Time().number;
-        const PaylineResultList results = _paylineResults;  // they are replaced when the next spin begins
+        const PaylineResultList results = _paylineResults;  // copied, because the next spin replaces them
         if (!results) break;
         for (const auto& result : *results) {
             _currentPaylineResult = result;
@@ -316,7 +318,7 @@ void PaylineManager::PlayPaylineAudio() const {
         config->PaylineAudioController()->PlayShowAllPaylinesAudio();
 }
 
-// ---- For the lines controller ----
+// ---- Called by PaylineControllerLines ----
 
 void PaylineManager::PaylineControllerLines_SetupPaylines(const PaylineResultList& argPaylineResults) {
     SetPaylineResults(argPaylineResults);
@@ -338,7 +340,7 @@ void PaylineManager::PaylineControllerLines_HideAllPaylineWins() {
 }
 void PaylineManager::PaylineControllerLines_Skip() { _skip = true; }
 
-// Unlike `StopPaylineCycle`, it lets go on what is being shown.
+// Unlike `StopPaylineCycle`, this does not stop the running routines.
 void PaylineManager::PaylineControllerLines_Reset() {
     ResetPresentation();
     ChangeState(PaylineState::Reset);

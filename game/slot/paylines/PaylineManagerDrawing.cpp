@@ -11,7 +11,7 @@
 #include "game/slot/paylines/PaylineStroke.h"
 #include "game/slot/paylines/PaylinesConfig.h"
 
-// What one winning line looks like.
+// How a single winning line is drawn.
 namespace Slots {
 
 using Engine::Color, Engine::Vector;
@@ -22,7 +22,7 @@ bool IsRightToLeft(const SpinModel::PaylineResult& result) { return result.Direc
 
 }  // namespace
 
-// In the order in which the line is read. The winning ones come first.
+// Returns the cells in the reading direction of the line, so the winning ones come first.
 std::vector<PaylineManager::Cell> PaylineManager::CellsOf(const SpinModel::PaylineResult& result) const {
     std::vector<Cell> cells;
     const auto& reels = _slotGame->ReelManager()->Children();
@@ -31,7 +31,8 @@ std::vector<PaylineManager::Cell> PaylineManager::CellsOf(const SpinModel::Payli
         const int index = IsRightToLeft(result) ? count - 1 - position : position;
         if (!result.Payline || index >= int(result.Payline->size()) || !(*result.Payline)[index]) break;
         const auto& names = result.PaylineSymbols;
-        if (names && position < int(names->size()) && !(*names)[position]) continue;  // it takes no part
+        // This reel takes no part in the win.
+        if (names && position < int(names->size()) && !(*names)[position]) continue;
 
         const IReel& reel = *reels[index];
         const int row = *(*result.Payline)[index];
@@ -74,7 +75,7 @@ void PaylineManager::Light(const Cell& cell, PaylineIndicator& indicator, Color 
     cell.symbol->InvokeActiveAwarding();
     if (auto* animator = cell.symbol->Get<Engine::Animator>())
         animator->SetSpeed(_cycleTime > 0 ? _defaultCycleTime / _cycleTime
-                                          : 1);  // it keeps up with the lines
+                                          : 1);  // keeps the animation in step with the cycle
     else
         Engine::LogWarning("No animator found on " + cell.symbol->Host().Name());
 }
@@ -102,7 +103,7 @@ void PaylineManager::DrawStroke(const SpinModel::PaylineResult& result, const st
                                IsRightToLeft(result));
 }
 
-// The marker stands at its own side, whichever end of the line that is.
+// Extends the line to its marker. The marker may stand at either end of the line.
 void PaylineManager::AddSkittlePaylinePositions(int paylineIndex, std::vector<Vector>& symbolPositions,
                                                 bool isRightToLeft) const {
     if (_skittles.empty()) return;

@@ -10,7 +10,7 @@ class LineRenderer;
 
 namespace Slots {
 
-// Gives the material of a line the colour of the line, for one that doesn't take it by itself.
+// Copies the colour of a line to the line's material, for materials that do not take it over by themselves.
 class PaylineMaterialHandler : public Engine::Component {
 public:
     void SetColorProperty();

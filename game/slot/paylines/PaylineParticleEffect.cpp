@@ -12,7 +12,7 @@ DESCRIBED(PaylineParticleEffect, Component);
 
 void PaylineParticleEffect::OnCreated() { StartRoutine(FollowLine()); }
 
-// The line gets its points just after its object has come into the scene.
+// Waits for a frame, because the line gets its points only after its object has been added to the scene.
 Engine::Routine PaylineParticleEffect::FollowLine() {
     auto* particles = Get<Engine::ParticleSystem>();
     if (!particles || !Get<Engine::LineRenderer>()) co_return;

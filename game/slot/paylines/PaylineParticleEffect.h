@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Lets the particles of its object come from the line there, wherever that runs.
+// Emits the particles of its object along the line on the same object.
 class PaylineParticleEffect : public Engine::Component {
 public:
     void OnCreated() override;

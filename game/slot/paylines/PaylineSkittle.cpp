@@ -18,7 +18,7 @@ DESCRIBED(PaylineSkittle, Component);
 
 void PaylineSkittle::OnStarted() { StartRoutine(JoinMachine()); }
 
-// A marker that lies in the machine's scene is there before the machine.
+// A marker in the machine's scene exists before the machine, so it has to wait.
 Engine::Routine PaylineSkittle::JoinMachine() {
     co_await Engine::Until([this] {
         _slotGame = SlotsEngineGetCurrentGame();

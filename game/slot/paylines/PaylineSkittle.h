@@ -18,16 +18,17 @@ namespace Slots {
 
 class SlotGame;
 
-// The marker of one line at the edge of the reels. It lights up with its line, which then begins or ends at
-// it.
+// The marker of a line at the edge of the reels. It lights up when its line is shown, and the line is drawn
+// up to it.
 class PaylineSkittle : public Engine::Component {
 public:
     enum class SkittleLocations { None, Left, Right };
     BOOST_DESCRIBE_NESTED_ENUM(SkittleLocations, None, Left, Right)
 
-    int Index() const { return _paylineIndex; }  // of its line
+    int Index() const { return _paylineIndex; }  // index of the line
     SkittleLocations SkittleLocation() const { return _skittleLocation; }
-    std::vector<Engine::Vector> GetPaylineCorrdinates() const;  // where the line runs to it, from the left
+    // The points between the reels and the marker, from left to right.
+    std::vector<Engine::Vector> GetPaylineCorrdinates() const;
 
     void SetColor(Engine::Color color);
     void Enable();
@@ -41,7 +42,7 @@ private:
     int _paylineIndex = 0;
     SkittleLocations _skittleLocation = SkittleLocations::None;
     Engine::OptionalRef<Engine::Animator> _animator;
-    // What takes on the colour of the line.
+    // These get the colour of the line.
     std::vector<Engine::Ref<Engine::Image>> _uiPaylineColorRenderers;
     std::vector<Engine::Ref<Engine::SpriteRenderer>> _spriteRenderers;
     std::vector<Engine::Ref<Engine::RendererComponent>> _renderers;

@@ -30,7 +30,8 @@ void PaylineStroke::AddPayline(int paylineIndex, Engine::Color paylineColor,
     Engine::SceneObject& line = Engine::Content::Copy(*_lineTemplate, &canvas->Host());
     line.SetName("Payline: " + std::to_string(paylineIndex));
     _vectorLines.emplace_back(&line);
-    for (auto* renderer : line.GetAllInChildren<Engine::LineRenderer>(true)) {  // its shadow and its glow too
+    // Includes the line's shadow and glow.
+    for (auto* renderer : line.GetAllInChildren<Engine::LineRenderer>(true)) {
         renderer->SetPositions(symbolPositions);
         renderer->SetColors(paylineColor, paylineColor);
     }

@@ -11,8 +11,8 @@ namespace Slots {
 // Draws the lines through the winning cells.
 class PaylineStroke : public Engine::Asset {
 public:
-    // Through these places in the world, and so far beyond the first and the last of them. The ends may have
-    // a height of their own.
+    // Draws a line through these points (in world coordinates), and extends it by `paylineXOffset` at both
+    // ends. The ends may have different heights.
     void AddPayline(int paylineIndex, Engine::Color paylineColor, std::vector<Engine::Vector> symbolPositions,
                     float paylineXOffset, std::optional<float> leftYOffset = {},
                     std::optional<float> rightYOffset = {}, bool isRightToLeftEval = false);
@@ -20,7 +20,7 @@ public:
 
 private:
     Engine::OptionalRef<Engine::SceneObject> _lineTemplate;
-    std::vector<Engine::Ref<Engine::SceneObject>> _vectorLines;  // those that are seen
+    std::vector<Engine::Ref<Engine::SceneObject>> _vectorLines;  // lines on show
 
     AUTHORED(PaylineStroke, _lineTemplate)
 };

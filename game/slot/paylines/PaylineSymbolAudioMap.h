@@ -13,19 +13,19 @@
 
 namespace Slots {
 
-// What each symbol sounds like when it wins.
+// The sounds that symbols make when they win.
 class PaylineSymbolAudioMap : public Engine::Asset {
 public:
-    void PlayAudio(std::string_view symbol);  // nothing for a symbol without a sound
+    void PlayAudio(std::string_view symbol);  // does nothing if the symbol has no sound
 
 private:
     using EventMap = std::map<std::string, std::shared_ptr<AudioEvent>, std::less<>>;
     EventMap BuildMap() const;
 
-    // The sound at the place of each symbol.
+    // Two parallel lists: each symbol, and its sound.
     std::vector<std::shared_ptr<SymbolIdentifier>> _symbol;
     std::vector<std::shared_ptr<AudioEvent>> _audioEvent;
-    std::optional<EventMap> _audioEventMap;  // by symbol id, from the first sound on
+    std::optional<EventMap> _audioEventMap;  // by id of the symbol; built when the first sound is played
 
     AUTHORED(PaylineSymbolAudioMap, _symbol, _audioEvent)
 };

@@ -16,7 +16,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(PaylineWinAmount, Component);
 
-// The line's cells are lit before it is drawn.
+// The line's cells are highlighted before the line is created, so their positions are known here.
 void PaylineWinAmount::OnCreated() {
     const auto machine = SlotsEngineGetCurrentGame();
     const auto result = machine ? machine->PaylineManager()->CurrentPaylineResult() : nullptr;
@@ -34,7 +34,7 @@ void PaylineWinAmount::OnCreated() {
     _hasAmount = true;
 }
 
-// By now the lines before it have gone, and all that come with it are there.
+// By now the previous lines are gone, and all lines that are shown together exist.
 void PaylineWinAmount::OnStarted() {
     const auto* canvas = GetInParents<Engine::Canvas>();
     _tag->SetActive(_hasAmount && canvas && canvas->Host().GetAllInChildren<PaylineWinAmount>().size() == 1);

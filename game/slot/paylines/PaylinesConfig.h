@@ -18,16 +18,17 @@ class PaylineSymbolAudioMap;
 // How a machine shows its winning lines.
 class PaylinesConfig : public BaseMachineConfig {
 public:
-    float PaylineXOffset() const { return _paylineXOffset; }  // how far a line reaches beyond its cells
+    float PaylineXOffset() const { return _paylineXOffset; }  // how far a line extends beyond its outer cells
     const std::shared_ptr<Slots::PaylineStroke>& PaylineStroke() const { return _paylineStroke; }
     const std::vector<Engine::Color>& Colors() const { return _colors; }
-    Engine::Color ColorOf(int paylineIndex) const;  // the nearest there is
+    Engine::Color ColorOf(int paylineIndex) const;  // the last colour counts for all further lines
     Slots::PaylineIndicator* PaylineIndicator() const { return _paylineIndicator; }
 
     float DefaultPaylineCycleTime() const { return _defaultPaylineCycleTime; }  // seconds for each line
-    float ShowAllPaylinesTime() const { return _showAllPaylinesTime; }          // seconds for all at once
+    // Seconds for which all lines are shown together.
+    float ShowAllPaylinesTime() const { return _showAllPaylinesTime; }
 
-    const std::shared_ptr<BasePaylineAudioController>& PaylineAudioController() const {  // or none
+    const std::shared_ptr<BasePaylineAudioController>& PaylineAudioController() const {  // may be null
         return _paylineAudioController;
     }
     void PlaySymbolAudio(std::string_view symbol) const;
@@ -35,7 +36,7 @@ public:
 private:
     float _paylineXOffset = 0;
     std::shared_ptr<Slots::PaylineStroke> _paylineStroke;
-    std::vector<Engine::Color> _colors;  // by line
+    std::vector<Engine::Color> _colors;  // one for each line
     int _paylineCount = 0;
     bool _realTimeUpdate = false;
     float _hueOffset = 0, _saturation = 0, _value = 0;

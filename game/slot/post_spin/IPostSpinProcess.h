@@ -4,19 +4,19 @@
 
 namespace Slots {
 
-// Something that happens after a spin: wins are shown and paid, a bonus begins, the spin button comes back.
-// It is a component that content puts into the order of steps; see PostSpinTriggers.h.
+// A step after a spin: wins are shown and paid, a bonus begins, or the spin button becomes active again.
+// Steps are components, and content defines their order; see PostSpinTriggers.h.
 class IPostSpinProcess {
 public:
     virtual ~IPostSpinProcess() = default;
 
-    Engine::Event<IPostSpinProcess*> ExecutionCompleted;  // with itself; also from inside `Execute`
+    Engine::Event<IPostSpinProcess*> ExecutionCompleted;  // passes this step; may be raised inside `Execute`
 
-    virtual bool ShouldExecute() const = 0;  // has it work after this spin? Asked several times
-    virtual void SetupForExecution() {}      // some time before `Execute`
+    virtual bool ShouldExecute() const = 0;  // true if this spin needs the step; called several times
+    virtual void SetupForExecution() {}      // called some time before `Execute`
     virtual void Execute() = 0;
 
-    // False for a step that never raises `ExecutionCompleted`. Nobody may then wait for it.
+    // False for a step that never raises `ExecutionCompleted`. No other step may wait for it.
     virtual bool ReportsCompletion() const { return true; }
 };
 

@@ -17,7 +17,7 @@ DESCRIBED(ShowAllPaylineProcess, PaylineProcess);
 DESCRIBED(CyclePaylineProcess, PaylineProcess);
 DESCRIBED(ShowCascadePaylineProcess, PaylineProcess);
 
-// ---- What they share ----
+// ---- The common base ----
 
 bool PaylineProcess::ShouldExecute() const {
     const auto slotGame = SlotsEngineGetCurrentGame();
@@ -29,7 +29,7 @@ void PaylineProcess::SetupForExecution() {
     _paylineManager = _slotGame->PaylineManager();
 }
 
-// Until it is over, or until the reels take its symbols away.
+// Runs the presentation until it ends, or until the reels start and take its symbols away.
 void PaylineProcess::Play(Engine::Routine presentation) {
     _presentation.Stop();
     _presentation = StartRoutine(std::move(presentation));
@@ -49,7 +49,7 @@ void ShowAllPaylineProcess::Execute() {
 }
 
 bool CyclePaylineProcess::HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const {
-    // A feature that pays a second window has covered the first one, and cycles its own lines.
+    // A feature that pays a second reel window has covered the first one, and shows its own lines.
     const bool isCovered =
         std::ranges::any_of(slotGame.FeatureFactory().AvalibleFeatures(), [](IFeature* own) {
             const auto* paying = dynamic_cast<const IPostSpinPayoutFeature*>(own);
@@ -73,7 +73,7 @@ void ShowCascadePaylineProcess::Execute() {
     _paylineManager->PrepareActiveSymbols();
     Play(
         _paylineManager->PlayCascadePaylines(_slotGame->CurrentSpinResult()->CascadingPaylineResults, [this] {
-            // For the steps that follow, the spin has won what all its cascades have.
+            // The following steps treat the wins of all cascades as the win of the spin.
             if (_slotGame) _slotGame->SetPreviousCascadePaylineResult(_slotGame->PreviousPaylineResult());
             Complete();
         }));

@@ -8,7 +8,7 @@ namespace Slots {
 class PaylineManager;
 class SlotGame;
 
-// A step after a spin in which the machine shows what it has won.
+// The base of the steps that show what a spin has won.
 class PaylineProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
@@ -26,7 +26,7 @@ private:
     Engine::RoutineHandle _presentation;
 };
 
-// All winning lines at once.
+// Shows all winning lines at once.
 class ShowAllPaylineProcess : public PaylineProcess {
 public:
     void Execute() override;
@@ -35,7 +35,7 @@ protected:
     bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const override;
 };
 
-// The winning lines one after another, until the next spin. Auto-spin has no time for it.
+// Shows the winning lines one after another until the next spin. Skipped during auto-spin, to save time.
 class CyclePaylineProcess : public PaylineProcess {
 public:
     void Execute() override;
@@ -44,7 +44,7 @@ protected:
     bool HasWins(const SlotGame& slotGame, const PaylineManager& paylines) const override;
 };
 
-// A cascade, step by step.
+// Shows a cascade step by step.
 class ShowCascadePaylineProcess : public PaylineProcess {
 public:
     void Execute() override;

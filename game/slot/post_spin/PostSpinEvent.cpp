@@ -23,7 +23,8 @@ void PostSpinEvent::StartEvent(std::function<void()> finished) {
 void PostSpinEvent::FinishEvent() {
     _eventActive = false;
     Services::Crashlytics::Log("Finishing Post Spin Event: " + ClassName());
-    auto finished = std::exchange(EventFinished, {});  // whoever listens may own this event
+    // Moved out first, because a listener may destroy this event.
+    auto finished = std::exchange(EventFinished, {});
     finished();
 }
 
@@ -36,7 +37,7 @@ void PostSpinEvent::ResumeSpinProcessing() {
 
 // ---- Its place in the queue ----
 
-// What the economy's order does not name comes first; without an order all are equal.
+// Events that the economy's order does not contain come first. If there is no order, all events are equal.
 std::int32_t PostSpinEvent::SortOrder() const {
     if (_sortOrder) return *_sortOrder;
     const auto& order = TheGameInfo().PostSpinEventOrder;

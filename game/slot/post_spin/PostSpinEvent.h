@@ -18,20 +18,20 @@ namespace Slots {
 //     }
 class PostSpinEvent : public Engine::Object {
 public:
-    // `finished` is called when the event is over, which may be inside this call.
+    // `finished` is called when the event is over, possibly before this function returns.
     virtual void StartEvent(std::function<void()> finished);
     bool EventActive() const { return _eventActive; }
     Engine::Event<> EventStarted, EventFinished;
 
-    // Its place in the queue, the lowest first: that of its class in the economy's order of events. Unless it
-    // is set, it is looked up.
+    // The event's position in the queue; the lowest comes first. If it was not set, it is the position of the
+    // event's class in the economy's order of events.
     std::int32_t SortOrder() const;
     void SetSortOrder(std::int32_t sortOrder) { _sortOrder = sortOrder; }
     std::int32_t CompareTo(const PostSpinEvent& data) const;  // -1, 0 or 1
 
 protected:
     void FinishEvent();
-    // The machine that is played, if there is one.
+    // Pause and resume the running machine. They do nothing if there is none.
     static void PauseSpinProcessing();
     static void ResumeSpinProcessing();
 

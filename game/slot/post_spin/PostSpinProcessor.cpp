@@ -12,7 +12,7 @@ using Engine::Component;
 DESCRIBED(PostSpinProcessor, Component);
 
 void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
-    _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // a run that is given up finishes nothing
+    _postSpinTriggers->PostSpinsFinished.RemoveAllListeners();  // an aborted run does not report
     if (onFinish) _postSpinTriggers->PostSpinsFinished.Add(this, std::move(onFinish));
     if (const auto slotGame = SlotsEngineGetCurrentGame()) {
         slotGame->StateAssigned.RemoveListenersOf(this);
@@ -23,7 +23,8 @@ void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
     _postSpinTriggers->TriggerPostSpinProcess();
 }
 
-// A group that waits for a step that never reports would hold back all that follows, the spin button too.
+// If an event waited for a step that never reports, the whole sequence would stop there, and the spin button
+// would stay inactive. So such content is refused.
 void PostSpinProcessor::CheckContent() {
     if (!_postSpinTriggers) throw std::runtime_error("its postSpinTriggers are missing");
 

@@ -11,10 +11,10 @@ namespace PostSpinProcess {
 class PostSpinTriggers;
 }
 
-// Runs what happens after each spin of the machine in its scene.
+// Runs the steps after each spin of the machine in its scene.
 class PostSpinProcessor : public Engine::Component {
 public:
-    // `onFinish` is called once: when all is over, or when the player begins the next spin.
+    // `onFinish` is called once: when all steps are done, or when the player starts the next spin.
     void TriggerPostSpinProcess(std::function<void()> onFinish);
 
     void CheckContent() override;

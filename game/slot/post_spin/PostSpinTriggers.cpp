@@ -6,7 +6,7 @@
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 // Each call may lead back into this file: a step that reports at once can complete its event, its group and
-// the whole run, and then even the next spin begins. `_run` tells a loop that it is over.
+// the whole run, and can even start the next spin. Loops compare `_run` to notice that their run is over.
 namespace Slots::PostSpinProcess {
 
 using Engine::Asset;
@@ -14,7 +14,7 @@ DESCRIBED(PostSpinEvent, Asset);
 DESCRIBED(PostSpinGroup, Asset);
 DESCRIBED(PostSpinTriggers, Asset);
 
-// ---- An event ----
+// ---- Event ----
 
 bool PostSpinEvent::SetupPostSpinEvent() {
     if (_retrievalIdentifier)
@@ -41,7 +41,8 @@ void PostSpinEvent::DependencyCompleted() {
 void PostSpinEvent::StartPostSpinEvent() {
     if (std::exchange(_hasStarted, true)) return;
 
-    // A step can have lost its work since it was prepared: the player may have switched auto-spin on.
+    // A step may have become unnecessary since it was prepared, for example because the player has switched
+    // on auto-spin.
     Processes steps;
     for (IPostSpinProcess* process : _postSpinProcess)
         if (process && process->ShouldExecute()) steps.emplace_back(process);
@@ -87,7 +88,7 @@ void PostSpinEvent::ResetEvent() {
     ++_run;
 }
 
-// ---- A group ----
+// ---- Group ----
 
 void PostSpinGroup::SetupGroupForExecution() {
     for (const auto& event : _postSpinEvents)
@@ -105,7 +106,7 @@ void PostSpinGroup::RunGroupEvents() {
         event->StartPostSpinEvent();
         if (run != _run) return;
     }
-    SpinEventCompleted();  // there may have been nothing to start
+    SpinEventCompleted();  // needed if there was nothing to start
 }
 
 void PostSpinGroup::SpinEventCompleted() {
@@ -122,7 +123,7 @@ void PostSpinGroup::ResetGroup() {
     ++_run;
 }
 
-// ---- The order ----
+// ---- Sequence ----
 
 void PostSpinTriggers::TriggerPostSpinProcess() {
     ResetTrigger();
@@ -146,7 +147,8 @@ void PostSpinTriggers::StartNextPostSpinGroup() {
 void PostSpinTriggers::EndPostSpinProcess() {
     if (_currentPostSpinGroup < 0) return;
     ResetTrigger();
-    auto finished = std::exchange(PostSpinsFinished, {});  // one of them may begin the next run
+    // Moved out first, because a listener may start the next run.
+    auto finished = std::exchange(PostSpinsFinished, {});
     finished();
 }
 

@@ -12,26 +12,26 @@ namespace Slots {
 
 class RetrievalIdentifier;
 
-// What happens after each spin, as it is authored: groups that run one after another, and in each group
-// events that run side by side. An event names its steps by the identifier under which the scene, or a
-// feature, offers them:
+// The steps after each spin, as content defines them: groups run one after another, and the events of a group
+// run at the same time. An event finds its steps by the identifier under which the scene or a feature has
+// registered them:
 //
 //     {"PostSpinTriggers": {"postSpinGroups": [
 //         {"postSpinEvents": [{"retrievalIdentifier": "PayWins"}, {"retrievalIdentifier": "ShowWins"}]},
 //         {"postSpinEvents": {"retrievalIdentifier": "CycleWins", "preventsFurtherExecution": false}}
 //     ]}}
 //
-// Whether a step has work is asked when its group is prepared, which is before the group ahead of it starts,
-// and once more when it is its turn.
+// A step is asked twice whether it is needed: when its group is prepared, which happens before the previous
+// group starts, and again just before the step runs.
 namespace PostSpinProcess {
 
-// Steps that start together.
+// A set of steps that start together.
 class PostSpinEvent : public Engine::Asset {
 public:
-    // Prepares the steps that have work. False: there are none, and the event is over.
+    // Prepares the steps that are needed. Returns false if there are none; the event is then complete.
     bool SetupPostSpinEvent();
     void StartPostSpinEvent();
-    void ResetEvent();  // what its steps still report is ignored
+    void ResetEvent();  // later reports of its steps are ignored
 
     Engine::Event<> PostSpinProcessComplete;
     bool HasCompleted() const { return _hasCompleted; }
@@ -50,17 +50,20 @@ private:
     void Complete();
 
     std::shared_ptr<RetrievalIdentifier> _retrievalIdentifier;
-    bool _preventsFurtherExecution = true;  // it is over when all its steps have reported; else at once
-    std::vector<std::shared_ptr<PostSpinEvent>> _dependentSpinEvents;  // it starts when these are over
+    // If true, the event is complete when all its steps have reported; otherwise at once.
+    bool _preventsFurtherExecution = true;
+    // This event starts when these are complete.
+    std::vector<std::shared_ptr<PostSpinEvent>> _dependentSpinEvents;
 
-    Processes _postSpinProcess, _runningPostSpinProcesses;  // prepared, and still to report
+    // Steps that are prepared, and steps that have not reported yet.
+    Processes _postSpinProcess, _runningPostSpinProcesses;
     bool _hasStarted = false, _hasCompleted = false;
     unsigned _run = 0;
 
     AUTHORED(PostSpinEvent, _retrievalIdentifier, _preventsFurtherExecution, _dependentSpinEvents)
 };
 
-// Events that run side by side. It is over when all of them are.
+// Events that run at the same time. The group is complete when all of them are.
 class PostSpinGroup : public Engine::Asset {
 public:
     void SetupGroupForExecution();
@@ -74,21 +77,22 @@ private:
     void SpinEventCompleted();
 
     std::vector<std::shared_ptr<PostSpinEvent>> _postSpinEvents;
-    std::vector<std::shared_ptr<PostSpinEvent>> _setToRunPostSpinEvents;  // those that it starts itself
+    // Events that do not depend on others.
+    std::vector<std::shared_ptr<PostSpinEvent>> _setToRunPostSpinEvents;
     bool _hasCompleted = false;
     unsigned _run = 0;
 
     AUTHORED(PostSpinGroup, _postSpinEvents)
 };
 
-// The whole order.
+// The whole sequence of groups.
 class PostSpinTriggers : public Engine::Asset {
 public:
-    void TriggerPostSpinProcess();      // also in the middle of a run, which is then given up
-    void EndPostSpinProcess();          // now: what still plays belongs to a spin that is over
-    Engine::Event<> PostSpinsFinished;  // for who waits for this run: they are forgotten with it
+    void TriggerPostSpinProcess();      // aborts a run that is still in progress
+    void EndPostSpinProcess();          // stops at once, because the next spin has begun
+    Engine::Event<> PostSpinsFinished;  // the listeners are removed after each run
 
-    std::int32_t CurrentPostSpinGroup() const { return _currentPostSpinGroup; }  // -1: none
+    std::int32_t CurrentPostSpinGroup() const { return _currentPostSpinGroup; }  // -1 if nothing runs
     const std::vector<std::shared_ptr<PostSpinGroup>>& PostSpinGroups() const { return _postSpinGroups; }
 
 private:

@@ -13,7 +13,8 @@ void BarUIBuilder::OnStarted() {
     if (_buildOnStart) BuildBars();
 }
 
-// Those that have been passed over are not asked again.
+// Builds the first bar that is needed. The builders before it are destroyed, so that they are not asked
+// again.
 static void BuildFirst(const std::vector<Engine::Ref<BarUIBuilderBase>>& builders,
                        Engine::SceneObject* parent, const BarUIBuilder::Built& askedFor,
                        Engine::Event<Engine::SceneObject&>& built) {

@@ -4,11 +4,11 @@
 
 namespace Slots {
 
-// One of the bars that a screen may have at its top or bottom. The first that wants to be there is built.
+// The base for the bars that a screen may have at its top or bottom.
 class BarUIBuilderBase : public Engine::Component {
 public:
     virtual bool ShouldBuild() const = 0;
-    Engine::SceneObject& Build(Engine::SceneObject& argParent) const;  // a new one, below the parent
+    Engine::SceneObject& Build(Engine::SceneObject& argParent) const;  // creates a new bar below this parent
 
 private:
     Engine::Ref<Engine::SceneObject> _bar;

@@ -15,7 +15,7 @@ namespace Slots {
 class ButtonDisableHandler;
 enum class GameLocation;
 
-// The base of a dialog that welcomes the player to a machine with jackpots, and lets him choose his bet.
+// The base of the dialogs that welcome the player to a machine with jackpots, and let him choose his bet.
 class BaseProgressiveJackpotOverlay : public BaseOverlay {
 public:
     virtual void Show(std::function<void(int betIndex)> finished);

@@ -12,10 +12,11 @@
 
 namespace Slots {
 
-// Tells for a moment what a bet is worth, whenever that changes: higher ones earn more experience.
+// A short notice of the boost that the current bet gives: higher bets earn more experience. It appears
+// whenever the boost changes.
 class BetBoostToast : public Engine::Component {
 public:
-    void UpdateData();  // by its animator, as it begins to show
+    void UpdateData();  // called by the animator when it begins to show
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -25,7 +26,7 @@ private:
     void BetIndexChanged(std::int32_t betIndex);
 
     Engine::Ref<Engine::Label> BetBoostText, MultiplierText;
-    Engine::Ref<Engine::SceneObject> MultiplierTextContainer;  // only for bets that earn more
+    Engine::Ref<Engine::SceneObject> MultiplierTextContainer;  // active only for bets that earn more
     Engine::Ref<Engine::Animator> Animator;
     Engine::OptionalRef<Engine::Image> StarIconA, StarIconB;
     Engine::Ref<JackpotToast> _jackpotToast;
@@ -36,9 +37,9 @@ private:
              StarIconB, _jackpotToast, BoostTextFormat, NoBoostText, MultiplierTextFormat,
              DefaultBoostTextColor, UpdateData)
 
-    int _currBetBoostTier = -1;  // as it was told last
+    int _currBetBoostTier = -1;  // the tier that was shown last
     std::int32_t _currBetIndex = 0;
-    BetTier _betTier;  // that it tells of
+    BetTier _betTier;  // the tier to show
 };
 
 using Engine::Component;
@@ -58,7 +59,7 @@ void BetBoostToast::ListenToMachine() {
     SlotsEngineGetCurrentGame()->BetIndexChanged.Add(this, &BetBoostToast::BetIndexChanged);
 }
 
-// Who presses on at the highest bet that is open hears it once more.
+// The notice also appears if the player presses "+" at his highest bet.
 void BetBoostToast::BetIndexChanged(std::int32_t betIndex) {
     const bool tellsOfJackpots = _jackpotToast->UpdateData(betIndex);
     const BetTier* tier = TheGameState().GetBetTier(betIndex);

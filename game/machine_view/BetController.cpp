@@ -44,7 +44,8 @@ void BetController::OnStarted() {
 
 // ---- Steps ----
 
-// At the top, the machine hears the same bet again: its toast tells once more what the bet is worth.
+// At the highest bet, the machine is still told the same bet again, so that the notice of the bet's boost
+// appears once more.
 void BetController::IncreaseBetIndex() {
     const bool isHighest = SlotsEngineCurrentGameIsBettingMax();
     if (!isHighest)
@@ -115,7 +116,7 @@ void BetController::LogBetChanged(std::int64_t betBeforeChange, bool maxBetting)
                                       .AddParameter("pressedMaxBet", maxBetting));
 }
 
-// ---- What is seen ----
+// ---- Display ----
 
 void BetController::UpdateBetValue() {
     if (_increaseMaxBetGlow) _increaseMaxBetGlow->Host().SetActive(!SlotsEngineCurrentGameIsBettingMax());

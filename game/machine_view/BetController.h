@@ -17,18 +17,18 @@ class IncreaseMaxBetGlow;
 class SimpleBounce;
 class SlotGameAudioConfig;
 
-// Lets the player step through the machine's bets. While a button is held, it goes on stepping.
+// Lets the player choose one of the machine's bets. The bet keeps changing while he holds a button.
 class BetController : public Engine::Component {
 public:
     void IncreaseBetIndex();
     void DecreaseBetIndex();
 
-    void SetBetIndex(std::int32_t betIndex);  // one that is not open yet changes nothing
+    void SetBetIndex(std::int32_t betIndex);  // ignores a bet that the player has not unlocked yet
     void SetMaxBet();
-    bool AttemptBetMax();  // without a sound; false if the machine has no bets
-    void AutoAdjustBet();  // down to the highest that the player can pay
+    bool AttemptBetMax();  // plays no sound; returns false if the machine has no bets
+    void AutoAdjustBet();  // lowers the bet to the highest that the player can pay
 
-    void UpdateBetValue();  // whatever has changed it
+    void UpdateBetValue();  // call it after any change of the bet
     void EnableBetting(bool enabled);
 
     void OnStarted() override;
@@ -43,7 +43,7 @@ private:
 
     Engine::Ref<Engine::Label> _betCurrentText;
     Engine::Ref<AdvancedButton> _decrementBetButton, _incrementBetButton;
-    Engine::OptionalRef<IncreaseMaxBetGlow> _increaseMaxBetGlow;  // while there are higher bets
+    Engine::OptionalRef<IncreaseMaxBetGlow> _increaseMaxBetGlow;  // active while there are higher bets
     Engine::Ref<SimpleBounce> _simpleBounce;
     AUTHORED(BetController, _betCurrentText, _decrementBetButton, _incrementBetButton, _increaseMaxBetGlow,
              _simpleBounce)

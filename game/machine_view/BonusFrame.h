@@ -8,35 +8,37 @@ namespace Slots {
 class GameViewUIController;
 class IBonus;
 
-// What the machine's view does around one class of bonuses. It stands beside the bonus, with the handlers
-// that follow it:
+// Describes what the machine's view does before and after bonuses of one class. It is written beside the
+// bonus, and includes the functions that accompany it:
 //
 //     static const FramesBonus<PickemBonus> pickemFrame({
 //         .paysItsSpin = true,
 //         .atTrigger = [](GameViewUIController& view, PickemBonus& bonus) { ... },
 //     });
 //
-// The frame of a derived class comes on top of its base's: all that either of them says holds, and the base's
-// work is done first. A bonus without a frame needs no help, and is booked with the total that it ends with.
+// A derived class also has the frame of its base: the settings of both apply, and the functions of the base
+// are called first. A bonus without a frame needs no help, and the total with which it ends is booked.
 template <class Bonus>
 struct FrameOfBonus {
     // ---- Money ----
-    // Its total includes what the reels of the spin that started it have won. Otherwise the view pays that.
+    // True if the bonus's total includes what the reels of its triggering spin have won. Otherwise the view
+    // pays that win.
     bool paysItsSpin = false;
-    // If another bonus is queued or paused when it ends, its total is part of that one's, and is not booked.
+    // True if the total is not booked when another bonus is still queued or paused, because the total of that
+    // bonus includes it.
     bool booksOnlyWhenLast = false;
 
-    // ---- Its beginning. The view has paused it at its trigger, and lets it go on after the set-up ----
-    bool fadesMusic = false;      // otherwise the music is cut
-    bool staysPaused = false;     // it goes on by itself, or with `FinishUpdatingBonus`
-    bool holdsNextBonus = false;  // a chooser: it lets the bonus that follows go on, once it has hidden
+    // ---- Start. The view pauses the bonus when it is triggered, and resumes it after `atSetUp` ----
+    bool fadesMusic = false;      // otherwise the music stops at once
+    bool staysPaused = false;     // the bonus resumes by itself, or with `FinishUpdatingBonus`
+    bool holdsNextBonus = false;  // for choosers: the chooser resumes the next bonus after it has hidden
 
-    // ---- Work; any may be missing ----
+    // ---- Functions; each may be null ----
     using Work = std::function<void(GameViewUIController& view, Bonus& bonus)>;
-    Work atMachineReady = nullptr;  // once a visit
+    Work atMachineReady = nullptr;  // once, when the machine is ready
     Work atTrigger = nullptr;       // before `BonusStart`
-    Work atSetUp = nullptr;         // a frame or more after it
-    Work atEnd = nullptr;           // before it is booked; the view no longer follows its spins
+    Work atSetUp = nullptr;         // at least one frame after `BonusStart`
+    Work atEnd = nullptr;  // before the total is booked; the view no longer follows the bonus's spins
 };
 
 struct BonusFrame : FrameOfBonus<IBonus> {

@@ -10,7 +10,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Names the boost that the present bet brings, in the boost's colour.
+// Shows the name of the boost that the current bet gives, in the boost's colour.
 class BoostedXPIcon : public Component {
 public:
     void OnEnabled() override;

@@ -58,7 +58,7 @@ void BottomBarController::FreeSpinModeChanged(bool freeSpinning) {
 
 void BottomBarController::EnableFtueObjects(bool enable) { Show(_ftueBlockerObjects, enable); }
 
-// ---- Its parts ----
+// ---- The parts of the bar ----
 
 void BottomBarController::SetSpinButtonState(SpinButtonState state) {
     _spinController->SetButtonState(state);

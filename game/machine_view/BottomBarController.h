@@ -19,17 +19,17 @@ class LastWinController;
 class RUrorBottomBarController;
 class SpinButtonController;
 
-// The console beneath the reels: the spin button, the bet, the last win and the way to the paytable. The
-// machine's view and its bonuses reach all of them through it.
+// The console below the reels: the spin button, the bet, the last win and the paytable button. The machine's
+// view and the bonuses use all of them through this class.
 class BottomBarController : public Engine::Component, public IDailyChallengesListener {
 public:
-    void InitializeBottomController();  // by the view, once
+    void InitializeBottomController();  // called once by the view
 
     // ---- The spin button ----
 
     void SetSpinButtonState(SpinButtonState state);
     void SetSpinButtonEnabled(bool enabled);
-    // A bonus takes its clicks, until the bonus ends and hands in none.
+    // Sends the clicks to a bonus instead. When the bonus ends, it passes an empty function.
     void OverrideSpinButtonAction(std::function<void()> spinButtonOverride);
 
     // ---- The bet ----
@@ -38,25 +38,26 @@ public:
     void SetMaxBet();
     void UpdateBetUI();
     void EnableBetUI(bool enabled);
-    void AutoAdjustBet();  // down to what the player can pay
+    void AutoAdjustBet();  // lowers the bet to one that the player can pay
 
-    // ---- What flies between the bars after a spin ----
+    // ---- Rewards that fly between the bars after a spin (ruror are real-world rewards) ----
 
     void SendRurorToChest();
     void SendRurorToTopBar();
     void UpdateRUrorValues();
     void RefreshRuror();
 
-    // ---- Its parts ----
+    // ---- The parts of the bar ----
 
     Engine::Ref<Engine::Button> PaytableButton() const { return _paytableButton; }
-    void EnableFtueObjects(bool enable);  // what keeps a beginner from everything but the spin button
+    // Objects that keep a new player from pressing anything but the spin button.
+    void EnableFtueObjects(bool enable);
 
     Engine::Ref<Slots::LastWinController> LastWinController;
     Engine::OptionalRef<Engine::Button> SpinMaxButton;
-    Engine::Ref<Engine::SceneObject> SpinsLeftModule;  // during free spins
+    Engine::Ref<Engine::SceneObject> SpinsLeftModule;  // active during free spins
 
-    // ---- The paytable waits for the toasts of the challenges ----
+    // ---- The paytable button is disabled while the daily challenges show a notice ----
 
     void OnDailyChallengesBeginShowing() override { SetDailyChallengesShowing(true); }
     void OnDailyChallengesFinishShowing() override { SetDailyChallengesShowing(false); }

@@ -25,7 +25,7 @@ using GameUtils::AddValue;
 DESCRIBED(CoinsBarController, Engine::Component);
 
 constexpr const char* kCountingSound = "payout_loop_count_event";
-constexpr double kLate = 0.5;  // seconds: particles that have not reported by then never will
+constexpr double kLate = 0.5;  // in seconds; particles that have not reported by then never will
 
 void CoinsBarController::OnCreated() {
     _particles = CoinsBar->Get<ParticleEarnAnimation>();
@@ -56,7 +56,7 @@ void CoinsBarController::AddToPreviousPayout(std::int64_t payout) {
     previousPayout = AddValue(previousPayout, payout);
 }
 
-// ---- Flights ----
+// ---- Flying coins ----
 
 void CoinsBarController::AnimateCoinsWithPayout(std::function<void()> finished) {
     if (previousPayout <= 0) {
@@ -120,8 +120,8 @@ void CoinsBarController::ParticleFinished(const ParticleAnimationResult& particl
     if (particle.particleIndex + 1 == particle.numberOfParticles) Land(particle.identifier);
 }
 
-// Those who wait for it go on in the next frame: they may begin another flight, and this one may have ended
-// because its scene is leaving.
+// `finished` is called in the next frame, because it may start another flight, or this flight may have ended
+// only because the scene is being unloaded.
 void CoinsBarController::Land(const std::string& number) {
     const auto found = std::ranges::find(_flights, number, &Flight::number);
     if (found == _flights.end()) return;
@@ -139,7 +139,7 @@ void CoinsBarController::Land(const std::string& number) {
     if (flight.finished) Engine::MainThread::Post(std::move(flight.finished));
 }
 
-// ---- How many coins fly ----
+// ---- The number of flying coins ----
 
 int CoinsBarController::MaxParticles() const { return _particles->maxParticles / 2; }
 
@@ -165,7 +165,7 @@ int CoinsBarController::NumberOfCoinsForStorePurchase(std::int64_t payout) const
 
 // ---- Counting up ----
 
-// It goes on from where a running one is.
+// If the bar is already counting, it continues from the amount that it shows.
 void CoinsBarController::StartCoinCountingText(std::int64_t coins, float duration) {
     startingAnimatingDeltaCoins = animatingDeltaCoins = AddValue(animatingDeltaCoins, coins);
     coinCountingDuration = 2 * duration;
@@ -200,13 +200,13 @@ void CoinsBarController::StopCounting() {
     SetCoinsText();
 }
 
-// Nothing flies or counts while it is off.
+// While the bar is inactive, nothing flies or counts.
 void CoinsBarController::OnDisabled() {
     while (AnimatingCoins()) Land(std::string(_flights.front().number));
     if (animateCounting) StopCounting();
 }
 
-// ---- Above the dialogs ----
+// ---- In front of dialogs ----
 
 void CoinsBarController::SetOverlayMode(bool overlay) {
     if (overlay == _home.has_value()) return;
@@ -226,7 +226,8 @@ void CoinsBarController::SetOverlayMode(bool overlay) {
     }
 }
 
-// The dialogs' surface outlives the scene, and the particles must not.
+// While the particles are in front of the dialogs, they don't belong to the scene, so they are destroyed
+// here.
 void CoinsBarController::OnDestroyed() {
     if (_home) Engine::Destroy(_particles->ParentView);
 }

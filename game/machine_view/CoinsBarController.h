@@ -22,35 +22,38 @@ class ParticleEarnAnimation;
 struct ParticleAnimationResult;
 struct ParticleEarnAnimationProtocol;
 
-// Hears of coins that fly to the bar, with the name that their flight was given. Both may be missing.
+// Callbacks for coins that fly to the bar; `identifier` is the name that was given to the flight. Both may be
+// empty.
 struct CoinsBarControllerProtocol {
     std::function<void(const std::string& identifier)> StartedAnimatingCoins, FinishedAnimatingCoins;
 };
 
-// The player's coins in the top bar. A win is in the wallet at once, but the bar keeps it back: first coins
-// fly there, and when the first of them lands the balance counts up.
+// The player's coins in the top bar. A win is in the wallet at once, but the bar does not show it yet: first
+// coins fly to the bar, and when the first of them arrives, the balance counts up.
 //
 //     TheGameState().w->AddCoins(win);
 //     bar.SetPreviousPayout(bar.PreviousPayout() + win);
 //     bar.AnimateCoinsWithPayout(finished);
 //
-// Whatever becomes of a flight, it ends once, and then the bar shows what is in the wallet.
+// Every flight ends exactly once, even if it is interrupted. Afterwards the bar shows what is in the wallet.
 class CoinsBarController : public Engine::Component {
 public:
     // ---- The balance ----
 
-    void SetCoinsText();  // whenever the wallet has changed
+    void SetCoinsText();  // call it whenever the wallet has changed
 
-    // Coins that are in the wallet already and wait for their flight. While others fly they are shown.
+    // Coins that are already in the wallet and wait for the next flight. The bar keeps them hidden, except
+    // while other coins fly.
     std::int64_t PreviousPayout() const { return previousPayout; }
     void SetPreviousPayout(std::int64_t payout);
-    void AddToPreviousPayout(std::int64_t payout);  // without showing it yet
+    void AddToPreviousPayout(std::int64_t payout);  // does not update the display yet
 
-    // ---- Coins that fly, and take along what waits ----
+    // ---- Flying coins; each flight takes along the coins that wait ----
 
-    void AnimateCoinsWithPayout(std::function<void()> finished = {});  // as many as the win is worth
+    // The number of flying coins depends on the win.
+    void AnimateCoinsWithPayout(std::function<void()> finished = {});
     void AnimateCoins(int coins, bool extendedAnimation = false, std::string identifier = {});
-    // They bring a payout of their own from another place, and have a listener of their own.
+    // Adds a payout and lets its coins fly from `start`. Only `listener` is told about this flight.
     void AnimateEarningCoinsFromExternal(const Engine::SceneObject* start,
                                          std::shared_ptr<Slots::CoinsBarControllerProtocol> listener,
                                          std::int64_t payout, std::int64_t bet,
@@ -64,16 +67,17 @@ public:
 
     // ---- Counting up without a flight ----
 
-    void StartCoinCountingText(std::int64_t coins, float duration);  // takes twice as many seconds
-    void FinishCoinCounting();                                       // in the next frame
+    // Counts for twice as many seconds as `duration`.
+    void StartCoinCountingText(std::int64_t coins, float duration);
+    void FinishCoinCounting();  // takes effect in the next frame
 
-    // ---- Around it ----
+    // ---- Other parts ----
 
-    void SetOverlayMode(bool overlay);  // coins fly above the dialogs
+    void SetOverlayMode(bool overlay);  // lets the coins fly in front of dialogs
     Engine::Ref<Engine::Button> StoreButton() const { return _storeButton; }
     ParticleEarnAnimation& ParticleAnimateCoins() const;
 
-    // Hears of every flight that has no listener of its own.
+    // Receives the events of all flights without their own listener.
     std::shared_ptr<Slots::CoinsBarControllerProtocol> CoinsBarControllerProtocol;
 
     void OnCreated() override;
@@ -85,11 +89,11 @@ private:
     struct Flight {
         std::string identifier = {};
         std::function<void()> finished = nullptr;
-        std::optional<std::shared_ptr<Slots::CoinsBarControllerProtocol>> listener =
-            {};                   // instead of the bar's
-        std::string number = {};  // under which its particles report
-        std::int64_t coins = 0;   // kept back until the first particle lands
-        double landsBy = 0;       // game time
+        // If set, it replaces the listener of the bar.
+        std::optional<std::shared_ptr<Slots::CoinsBarControllerProtocol>> listener = {};
+        std::string number = {};  // by which the particles report their flight
+        std::int64_t coins = 0;   // hidden until the first particle arrives
+        double landsBy = 0;       // in game time
     };
     void Fly(int coins, Flight flight);
     Flight* FindFlight(const std::string& number);
@@ -99,12 +103,13 @@ private:
     void Count();
     void StopCounting();
 
-    Engine::Ref<Engine::SceneObject> CoinsBar;  // holds the particles
+    Engine::Ref<Engine::SceneObject> CoinsBar;  // contains the particles
     Engine::Ref<Engine::Label> CoinsText;
     Engine::Ref<GrowIcon> CoinIconImage;
     Engine::OptionalRef<Engine::Button> _storeButton;
-    int MaxBetMultiplier = 0;  // a win of so many bets lets the most coins fly
-    Engine::Curve PayoutToNumberOfCoins = Engine::Curve::Linear();  // for smaller ones, both from 0 to 1
+    int MaxBetMultiplier = 0;  // the win, in multiples of the bet, for which most coins fly
+    // Share of the coins for smaller wins; both axes from 0 to 1.
+    Engine::Curve PayoutToNumberOfCoins = Engine::Curve::Linear();
     Engine::Curve CoinCountingCurve = Engine::Curve::Linear();
     AUTHORED(CoinsBarController, CoinsBar, CoinsText, CoinIconImage, _storeButton, MaxBetMultiplier,
              PayoutToNumberOfCoins, CoinCountingCurve, SetOverlayMode)
@@ -113,19 +118,20 @@ private:
     std::shared_ptr<ParticleEarnAnimationProtocol> particleEarnAnimationProtocol;
     std::vector<Flight> _flights;
     int _flightsSoFar = 0;
-    std::optional<float> _usualBending;  // while a flight has one of its own
+    std::optional<float> _usualBending;  // saved while a flight uses another value
 
     std::int64_t previousPayout = 0;
-    std::int64_t animatingDeltaCoins = 0, startingAnimatingDeltaCoins = 0;  // kept back by the count
+    // Coins that the bar still has to count.
+    std::int64_t animatingDeltaCoins = 0, startingAnimatingDeltaCoins = 0;
     bool animateCounting = false;
-    float coinCountingDuration = 0, timeElapsed = 0;  // seconds
+    float coinCountingDuration = 0, timeElapsed = 0;  // in seconds
 
     struct Home {
         Engine::Ref<Engine::SceneObject> parent;
         int layer;
         std::string sortingLayer;
     };
-    std::optional<Home> _home;  // of the particles, while they fly above the dialogs
+    std::optional<Home> _home;  // the usual place of the particles, saved while they fly in front of dialogs
 };
 
 }  // namespace Slots

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// After a spin without a win, what the last one has won leaves the win panel.
+// Clears the win panel after a spin without a win.
 class ResetWinPanelProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
@@ -13,7 +13,7 @@ public:
     bool ReportsCompletion() const override { return false; }
 };
 
-// The player can spin again.
+// Lets the player spin again.
 class ShowSpinButtonProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return true; }

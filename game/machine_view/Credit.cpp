@@ -17,11 +17,11 @@
 namespace Slots {
 namespace {
 
-constexpr float kCountingTime = 0.5f;  // the bar takes twice as many seconds
-constexpr int kSettlingAttempts = 5;   // then it is left to the next spin or start, which bring the account
-constexpr double kSettlingPause = 3;   // seconds after a failure
+constexpr float kCountingTime = 0.5f;  // in seconds; the bar takes twice as long
+constexpr int kSettlingAttempts = 5;   // after that, the next spin or start updates the wallet
+constexpr double kSettlingPause = 3;   // in seconds, after a failed attempt
 
-// Also one that a screen has switched off for the moment.
+// Returns the top bar, even if a screen has hidden it for the moment.
 Engine::Ref<TopBarController> CurrentTopBar() {
     auto* shown = Engine::TheWorld().FindComponent<TopBarController>();
     return shown ? shown : Engine::TheWorld().FindComponent<TopBarController>(true);
@@ -29,18 +29,18 @@ Engine::Ref<TopBarController> CurrentTopBar() {
 
 }  // namespace
 
-// ---- What a reply names ----
+// ---- Amounts that a reply names ----
 
 void Credit(Award award, PlayerStateIs playerState) {
     auto& wallet = TheGameState().w;
     if (wallet) wallet->AddCoins(award.coins);
     if (playerState == PlayerStateIs::Behind) {
-        if (wallet) wallet->AddRuror(award.bucks);  // a new player state sets them by itself
+        if (wallet) wallet->AddRuror(award.bucks);  // a replaced player state sets them by itself
         if (const auto& player = SlotsGSPlayerState::CurPlayerState) {
             player->Coins = GameUtils::AddValue(player->Coins, award.coins);
             player->Keys = GameUtils::AddValue(player->Keys, award.keys);
         }
-        // A spin's reply that is still on its way brings a player state from before the award.
+        // The reply to a spin may still be on its way, with a player state from before the award.
         if (const auto view = GameViewUIController::Instance(); view && view->IsSpinning()) Settle();
     }
     const auto bar = CurrentTopBar();
@@ -68,7 +68,7 @@ void LetCoinsFly(const Engine::SceneObject* start) {
     if (bar && bar->CoinsBarController->PreviousPayout() > 0) bar->AnimateCoins({}, false, {}, start);
 }
 
-// ---- What only the account knows ----
+// ---- Changes that only the account shows ----
 
 static bool IsASpinOpen() {
     const auto view = GameViewUIController::Instance();
@@ -87,7 +87,7 @@ std::int64_t CoinsToSpend() {
 
 namespace {
 
-// Nothing is on its way between account and wallet.
+// True if no change is on its way between account and wallet.
 bool IsMoneyAtRest() { return !IsASpinOpen() && Services::GS::OpenRequests() == 0; }
 
 bool TakeOverAccount(const Services::GSData& account) {
@@ -105,7 +105,8 @@ bool TakeOverAccount(const Services::GSData& account) {
     return true;
 }
 
-// Takes over the account when it is at rest. It outlives every change of scene.
+// Copies the account to the wallet as soon as no other change is on its way. The object survives all changes
+// of scene.
 class AccountSettler : public VexelSingleton<AccountSettler> {
 public:
     void Settle() {
@@ -118,7 +119,7 @@ private:
     Engine::Routine SettleAccount();
 
     Engine::RoutineHandle _settling;
-    bool _isDue = false;  // since the account was last asked for
+    bool _isDue = false;  // requested again since the account was last read
 };
 DESCRIBED(AccountSettler, Engine::Component);
 
@@ -144,7 +145,7 @@ Engine::Routine AccountSettler::SettleAccount() {
 }  // namespace
 
 void Settle() {
-    if (!TheGameState().w) return;  // start-up has yet to read the account
+    if (!TheGameState().w) return;  // the account has not been read yet; start-up will do that
     AccountSettler::Instance()->Settle();
 }
 

@@ -3,7 +3,7 @@
 
 namespace Slots {
 
-// Last in a list of builders: its bar is there whenever no other one wants to be.
+// Builds the usual bar. It is the last in a list of builders, and so applies if no other one does.
 class DefaultBarBuilder : public BarUIBuilderBase {
 public:
     bool ShouldBuild() const override { return true; }

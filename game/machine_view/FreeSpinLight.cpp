@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Tells the animator beside it whether free spins are played: they have a light of their own.
+// Tells the animator on the same object whether free spins are played, because they have their own lighting.
 class FreeSpinLight : public Engine::Component {
 public:
     void OnStarted() override {

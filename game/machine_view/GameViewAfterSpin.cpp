@@ -22,10 +22,11 @@
 #include "game/ui/SlotsUtils.h"
 #include "services/crash_reports/Crashlytics.h"
 
-// What follows a spin: the events of a bonus one after another, the books, and in the end the way out.
+// What follows a spin: the events of a bonus, the reports, and finally the way back to the lobby.
 namespace Slots {
 
-// ---- The events of a spin within a bonus. Other spins have the steps of the machine's pipeline ----
+// ---- The events after a spin of a bonus. After other spins, the steps of `PostSpinProcessor` run instead
+// ----
 
 void GameViewUIController::AddSpinEvents(bool bonusSpin) {
     if (!bonusSpin) return;
@@ -33,7 +34,8 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
     if (SlotsEngineIsCascadingReels()) {
         HasCascadingReelResult = (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
         _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
-    } else if (const auto* feature = GetPostSpinPayoutFeature();  // its event has all of the win counted
+        // The feature's own event counts the whole win.
+    } else if (const auto* feature = GetPostSpinPayoutFeature();
                win > 0 && !(feature && feature->IsTriggered())) {
         _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
     }
@@ -43,7 +45,8 @@ void GameViewUIController::AddSpinEvents(bool bonusSpin) {
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
     if (auto jackpot = std::exchange(_jackpotToShow, nullptr))
         _postSpinEvents.push_back(std::make_shared<JackpotSpinEvent>(std::move(jackpot)));
-    // The machine that is played may be one of the bonus's own, which does not know of it.
+    // Both are asked, because the machine in play may belong to the bonus, and then does not know of that
+    // bonus.
     if (HasBonus() || SpinsBonus()) _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
     std::ranges::stable_sort(_postSpinEvents,
                              [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
@@ -77,7 +80,7 @@ void GameViewUIController::SpinProcessingFinished() {
     if (TheGameState().IsAutoSpinMode && !currentBonus) PostAutoSpinProcess();
 }
 
-// ---- The books ----
+// ---- Reports ----
 
 void GameViewUIController::HandleAnalyticsAfterSpin() {
     GameState& state = TheGameState();
@@ -99,17 +102,17 @@ void GameViewUIController::LogSpin() {
         *result, _isFreeSpinning ? 0 : XPFromSpin(), AllReelsMatch(), _isFreeSpinning, reply->SpinTrackId));
 }
 
-// ---- The way out ----
+// ---- Leaving the machine ----
 
-// Only the backend knows what it will pay for that.
+// True if the player still has to make a choice. Only the backend knows what that will pay.
 static bool IsAChoiceOpen() {
     const auto machine = SlotsEngineGetCurrentGame();
     const auto spin = machine ? machine->CurrentSpinResult() : nullptr;
     return spin && spin->Choice && !spin->FreeSpinBonusResult;
 }
 
-// Whoever leaves in the middle of a spin has on his account what it has won. As long as that is not known,
-// the way leads through the loading scene, which asks.
+// If the player leaves in the middle of a spin, his account already includes the win. If the new balance is
+// not known yet, the player returns through the loading scene, which reads the account.
 void GameViewUIController::LeaveView(bool goToLobby) {
     if (std::exchange(_isLeaving, true)) return;
     LeaveViewPrep();
@@ -148,12 +151,13 @@ void GameViewUIController::LeavingScene() {
     _protocol.PopProtocol();
     GSMachineUtils::ExitMachine({});
     _instance = nullptr;
-    // The curtain takes a moment, in which a machine that played on would find no view.
+    // Stops the machines at once. The transition takes a moment, in which a running machine would find no
+    // view.
     for (SlotGame* machine : Engine::TheWorld().FindComponents<SlotGame>())
         Engine::TheWorld().Halt(machine->Host());
 }
 
-// A scene can also be taken away from it, and with the scene goes whoever would have ended these.
+// The scene can also be unloaded from outside. Auto-spin and looped sounds would then go on.
 void GameViewUIController::OnDestroyed() {
     TheGameState().IsAutoSpinMode = false;
     if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopAudioLoops();

@@ -14,10 +14,11 @@
 #include "game/state/GameState.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
-// A bonus begins held back. The view makes room for it, lets it go on, and books its win in the end.
+// A triggered bonus is paused at first. The view prepares the screen, resumes the bonus, and books its win at
+// the end.
 namespace Slots {
 
-// ---- The beginning ----
+// ---- Start ----
 
 void GameViewUIController::InitializeBonusGameUIController() {
     for (const auto& bonus : SlotsEngineGetCurrentGame()->BonusFactory().GetPooledBonuses())
@@ -45,7 +46,7 @@ void GameViewUIController::BonusTriggered(IBonus* bonus) {
 
     bonus->Pause();
     bonusSequence = BonusSequence::Starting;
-    // The first one of a visit waits for the steps after the spin.
+    // The first bonus of a visit waits until the steps after the spin reach it.
     if (_bonusMayStart || bonusesPerformed > 1) StartRoutine(BonusStarted());
 }
 
@@ -70,7 +71,7 @@ Engine::Routine GameViewUIController::BonusStarted() {
     if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
 }
 
-// ---- Between its spins ----
+// ---- Between the spins of a bonus ----
 
 void GameViewUIController::FinishUpdatingBonus(std::function<void()> finished) {
     _finishedAllBonusesEvent = std::move(finished);
@@ -90,7 +91,7 @@ void GameViewUIController::FinishUpdatingBonus(std::function<void()> finished) {
     if (bonus->IsPaused() && !isHeld) bonus->Resume();
 }
 
-// ---- The end ----
+// ---- End ----
 
 void GameViewUIController::BonusFinished(std::uint64_t payout) {
     const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController();
@@ -133,7 +134,7 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
 
 void GameViewUIController::PlayedAllBonuses(std::uint64_t) { currentBonus = nullptr; }
 
-// ---- Questions ----
+// ---- Queries ----
 
 bool GameViewUIController::HasBonus() const { return SlotsEngineCurrentGameNextOrActiveBonus(); }
 bool GameViewUIController::SpinTriggeredBonus() const { return spinTriggeredBonus || HasBonus(); }

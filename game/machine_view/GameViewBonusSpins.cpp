@@ -5,11 +5,11 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 
-// Bonuses that play spins: the bars count them, and between two of them the view does for each what it does
-// after any spin.
+// Bonuses that play spins. The bars show how many are left, and after each of these spins the view does the
+// same as after any other spin.
 namespace Slots {
 
-// ---- Their beginning and end ----
+// ---- Start and end ----
 
 void GameViewUIController::StartBonusSpins(ISpinsBonus& bonus) {
     _bonusSpins.push_back(
@@ -33,13 +33,13 @@ void GameViewUIController::EndBonusSpins() {
     }
 }
 
-// ---- Each of them ----
+// ---- After each spin ----
 
 void GameViewUIController::StartUpdateFromFreeSpinBonus() {
     if (const auto bonus = SpinsBonus()) StartRoutine(UpdateFromBonusSpin(bonus));
 }
 
-// The last event in the queue lets the bonus go on.
+// The last event in the queue resumes the bonus.
 Engine::Routine GameViewUIController::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus) {
     _startedUpdateFreeSpin = true;
     bonus->Pause();

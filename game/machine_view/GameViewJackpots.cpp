@@ -10,7 +10,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
-// The panel of a machine with personal jackpots.
+// The panel of personal jackpots, for machines that have them.
 namespace Slots {
 
 void GameViewUIController::ShowNormalMachineWelcomePrompt() {

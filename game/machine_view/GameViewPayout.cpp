@@ -15,10 +15,10 @@
 #include "game/state/GameState.h"
 #include "game/ui/SlotsUtils.h"
 
-// What a spin has won: it is booked, sorted by its size, and counted where the player sees it.
+// The win of a spin: it is booked, classified by its size, and counted up in the bars.
 namespace Slots {
 
-// ---- How much it was ----
+// ---- The size of a win ----
 
 std::int64_t GameViewUIController::PreviousReelsWin() const {
     if (const auto* feature = GetPostSpinPayoutFeature(); feature && feature->IsProcessed())
@@ -46,7 +46,7 @@ ReelsResultType GameViewUIController::GetReelsResultType() const {
                                               AllReelsMatch());
 }
 
-// The machine has one, or none.
+// Returns the machine's only feature of this kind; null if it has none.
 IPostSpinPayoutFeature* GameViewUIController::GetPostSpinPayoutFeature() const {
     const auto machine = SlotsEngineGetCurrentGame();
     if (!machine) return nullptr;
@@ -75,13 +75,13 @@ void GameViewUIController::IncreaseTotalPayout(std::int64_t payout, bool useForT
     state.RoundCoinout += payout;
 }
 
-// Big wins are celebrated by a step of their own, which then has them paid out. A feature's win comes after
-// that step, and after the spin's own win has been booked.
+// Big wins are not shown here: a separate step celebrates them and then pays them out. A feature's win is
+// booked later than that step, and separately from the spin's own win.
 void GameViewUIController::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
     const std::int64_t payout = PreviousReelsWin();
     const auto* const feature = GetPostSpinPayoutFeature();
     const bool isOfFeature = feature && feature->IsProcessed();
-    if (!SpinsBonus())  // else its end books all
+    if (!SpinsBonus())  // otherwise the end of the bonus books everything
         IncreaseTotalPayout(isOfFeature ? feature->Payout() : payout, true, argAddWinningsToWallet);
     _cascadingAccumulatedWin = payout + (SpinsBonus() ? 0 : _cascadingAccumulatedWin);
     if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
@@ -101,13 +101,13 @@ void GameViewUIController::HandlePayout(std::function<void()> finished, bool arg
     if (CurrentReelsResultType == ReelsResultType::SmallWin)
         return EventWin(StringerType::Small, std::move(finished));
     const bool isOfCascade = IsBigWin(CurrentReelsResultType) && SlotsEngineIsCascadingReels();
-    if (isOfFeature || isOfCascade)  // of cascades, only the sum is celebrated
+    if (isOfFeature || isOfCascade)  // for cascades, only the total is celebrated
         return EventWin(StringerType::Large, std::move(finished));
     if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
     if (finished) finished();
 }
 
-// ---- Showing ----
+// ---- Display ----
 
 void GameViewUIController::EventWin(StringerType stingerType, std::function<void()> finished) {
     PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
@@ -136,7 +136,8 @@ void GameViewUIController::PayoutCoins(std::function<void()> finished) {
     } else if (const MachineState* machine = TheGameState().CurrentMachineState()) {
         PayoutCoins(machine->LastWin, true);
     }
-    HasCascadingReelResult = SlotsEngineIsCascadingReels() && _cascadingAccumulatedWin != 0;  // within them
+    // Only true while a cascade is in progress.
+    HasCascadingReelResult = SlotsEngineIsCascadingReels() && _cascadingAccumulatedWin != 0;
 
     CurrentReelsResultType = ReelsResultType::None;
     if (!SpinsBonus()) {
@@ -158,7 +159,7 @@ void GameViewUIController::AnimateReelsPayout(std::int64_t payout) {
     if (ResultsText) ResultsText->ShowSpinResultsText(Format("+{0:n0}", payout));
 }
 
-// Free spins, a bonus and a jackpot each count their own.
+// Free spins, bonuses and jackpots each count up their own win, so the panel may not show the total yet.
 void GameViewUIController::ShowWinOfSpin() {
     if (_bottomBarController->LastWinController->ShownWin() != _winOfSpin) PayoutCoins(_winOfSpin, false);
 }
@@ -169,9 +170,9 @@ Engine::Routine GameViewUIController::ResetWinPanelAfterDelay() {
     _bottomBarController->LastWinController->UpdateLastWin(0);
 }
 
-// ---- Cascades: each step waits until the last one is both paid and shown ----
+// ---- Cascades: the next step begins when the last one has been both paid and shown ----
 
-// In auto-spin and in a bonus the spin button has other things to do.
+// During auto-spin and bonuses, the spin button has another function.
 bool GameViewUIController::CanSkipCascades() const { return !TheGameState().IsAutoSpinMode && !SpinsBonus(); }
 
 void GameViewUIController::PaylineManager_CascadingStarted() {

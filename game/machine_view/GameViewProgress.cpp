@@ -20,10 +20,10 @@
 #include "game/state/rewards/WelcomeBonusData.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// What a machine does for the player's progress: experience, levels and the vault.
+// How a spin changes the player's experience, his level and his vault.
 namespace Slots {
 
-// Of the experience bar, for bets that don't have their own.
+// The colour of the experience bar for bets without a colour of their own.
 static constexpr Engine::Color kDefaultColor{0, 58, 137};
 
 // ---- The last reply ----
@@ -99,7 +99,7 @@ void GameViewUIController::LogKeyCollect() {
             AnalyticsDispatcher::CreateBasicEvent("keyCollect").AddParameter("earnedReason", "Level Up"));
 }
 
-// ---- The vault: it tells once that it is there, and once that it is full ----
+// ---- The vault: one notice when it first appears, and one when it is full ----
 
 bool GameViewUIController::ShowVavurNotification() {
     GameState& state = TheGameState();
@@ -120,7 +120,7 @@ void GameViewUIController::UpdateSpinRelatedCurrency() {
     if (const auto& notification = _topBarController->VavurNotification) notification->Show();
 }
 
-// ---- The week of wins ----
+// ---- The welcome bonus of the first week ----
 
 void GameViewUIController::AddWelcomeBonusProgressBar() {
     const auto& week = TheGameState().WelcomeBonusData;
@@ -130,10 +130,10 @@ void GameViewUIController::AddWelcomeBonusProgressBar() {
                                sceneContainer ? sceneContainer.Get() : &Host());
 }
 
-// ---- Small things ----
+// ---- Other ----
 
 Engine::Routine GameViewUIController::SetCoinParticleStartArea() {
-    co_await Engine::EndOfFrame();  // the bars lie where they stay
+    co_await Engine::EndOfFrame();  // by then the bars have their final position
     _topBarController->UpdateCoinParticleStartTransform(_bottomBarController->LastWinController->Host());
 }
 

@@ -29,14 +29,14 @@
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
-// From the press to the result, and on to the next spin.
+// A spin from the press of the button to the result, and on to the next spin.
 namespace Slots {
 
 using PaylineAnimationType = PaylineManager::PaylineAnimationType;
 
-// ---- The start ----
+// ---- Start ----
 
-// The beginner was led to this very button.
+// The tutorial ends with the first press of the spin button.
 void GameViewUIController::FinishTutorial() {
     _bottomBarController->EnableFtueObjects(false);
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("Spin", "Spin", "TapSpin", "1"));
@@ -59,12 +59,13 @@ void GameViewUIController::SpinMaxButtonPressed() {
 bool GameViewUIController::StartSpinAction() {
     const auto machine = SlotsEngineGetCurrentGame();
     if (!machine || HasBonus()) return false;
-    // A stop that comes too late: the reels stand, and a feature holds back what they have won.
+    // The player wanted to stop the reels, but they stand already. A feature has paused the machine and will
+    // show the win.
     if (_isSpinning && !machine->IsSpinning() && machine->IsPaused()) return false;
     SendTo(_startSpinEventIdentifier);
     CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
-        // An impatient press asks for no second spin.
+        // If the player presses again while he waits, no second spin must be started.
         WaitForNextRoutine.Stop();
         if (CoinsToSpend() < SlotsEngineCurrentGameGetTotalbetAmount())
             SpinStartFailEvaluateReasonAndDisplay();
@@ -72,7 +73,8 @@ bool GameViewUIController::StartSpinAction() {
             WaitForNextRoutine = StartRoutine(SpinOnceSettled(TheGameState().IsAutoSpinMode));
         return false;
     }
-    if (!RequestActualSpinFromProvider()) return false;  // the press has stopped the reels of the last spin
+    // The press has only stopped the reels of the last spin.
+    if (!RequestActualSpinFromProvider()) return false;
 
     spinTriggeredBonus = _bonusPaysSpin = false;
     _winOfSpin = 0;
@@ -103,7 +105,8 @@ bool GameViewUIController::CanSpin() const {
     return canSpin;
 }
 
-// The account has more coins than the wallet: a challenge has paid, say.
+// Called if the account may have more coins than the wallet, for example because a challenge has paid.
+// Updates the wallet, and then tries again.
 Engine::Routine GameViewUIController::SpinOnceSettled(bool isAutoSpin) {
     Settle();
     co_await Engine::Until([] { return !IsSettling(); });
@@ -159,7 +162,7 @@ void GameViewUIController::NonSlotGodSpin(std::function<void(std::exception_ptr)
         });
 }
 
-// Only the backend knows whether it has taken the bet, so closing the prompt loads the account anew.
+// Only the backend knows whether it has taken the bet. Closing the prompt therefore loads the account again.
 void GameViewUIController::SpinRequestFailed(std::exception_ptr) {
     if (TheGameState().IsAutoSpinMode) SetAutoSpin(false);
     const bool isToldAlready = dynamic_cast<TimeoutPrompt*>(OverlayManager::Instance()->TopOverlay().Get());
@@ -173,15 +176,15 @@ void GameViewUIController::ReelsReadyToStop() {
     _bottomBarController->SetSpinButtonEnabled(true);
 }
 
-// ---- The result ----
+// ---- Result ----
 
 void GameViewUIController::SlotGameStateChanged(SlotGame::SlotStates state) {
     if (state == SlotGame::SlotStates::SpinningFinished) SendTo(_spinCompleteEventIdentifier);
     if (state == SlotGame::SlotStates::Evaluating) SpinFinished();
 }
 
-// The reply to older spins names a jackpot, and the machine's state has its coins. The grand one is not
-// known.
+// In older replies, the result only names the jackpot's tier. The number of coins is in the machine's state,
+// except for the grand jackpot.
 static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::SpinResult& result) {
     if (!result.JackpotResult) return nullptr;
     auto jackpot = std::make_shared<SpinResultProgressiveJackpot>();
@@ -196,12 +199,13 @@ static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::
     return jackpot;
 }
 
-// Once for each spin: a cascade or a bonus takes the machine through this state again.
+// Runs once for each spin, although a cascade or a bonus enters this state again.
 void GameViewUIController::SpinFinished() {
     if (std::exchange(_spinProcessingStarted, true)) return;
     bonusSequence = BonusSequence::None;
     GameState& state = TheGameState();
-    if (!state.IsAutoSpinMode) _bottomBarController->SetSpinButtonEnabled(false);  // a step gives it back
+    // A later step enables it again.
+    if (!state.IsAutoSpinMode) _bottomBarController->SetSpinButtonEnabled(false);
     state.AddSpinRecord(SlotsEngineMachineName(), SlotsEngineGetInitialReelStops());
 
     if (const auto reply = LastReply()) {
@@ -242,20 +246,21 @@ void GameViewUIController::PostAutoSpinProcess() {
         WaitForNextSpin(SlotsEngineGetCurrentGame()->Config()->TimeTowaitAfterAutoSpinResolves()));
 }
 
-static constexpr double kTimeToSettle = 2;  // seconds
+static constexpr double kTimeToSettle = 2;  // in seconds
 
-// The time counts from the beginning: what the wins have taken of it does not come on top.
+// `waitTime` includes the time in which the wins are shown.
 Engine::Routine GameViewUIController::WaitForNextSpin(float waitTime) {
     const double end = Engine::Time().game + double(waitTime);
     while (SlotsEngineCurrentGameState() != SlotGame::SlotStates::Idle) co_await Engine::NextFrame();
     while (PauseAutoSpin) co_await Engine::NextFrame();
     while (Engine::Time().game < end) co_await Engine::NextFrame();
-    // What the account has booked meanwhile comes between two spins, unless the backend is slow.
+    // The wallet may be updated from the account between two spins, but a slow backend must not hold up
+    // auto-spin.
     while (IsSettling() && Engine::Time().game < end + kTimeToSettle) co_await Engine::NextFrame();
     if (TheGameState().IsAutoSpinMode) StartSpin();
 }
 
-// ---- The player's turn ----
+// ---- Giving control back to the player ----
 
 void GameViewUIController::ReleaseControlFromSpinning() {
     if (!TheGameState().IsAutoSpinMode) {

@@ -47,13 +47,13 @@
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/wins/paytable/PaytableOverlay.h"
 
-// How the view comes to life around its machine, and what it makes of dialogs and of the way back.
+// How the view is set up around its machine, how it reacts to dialogs, and the way back to the lobby.
 namespace Slots {
 
 using Engine::Component;
 DESCRIBED(GameViewUIController, Component);
 
-// ---- The beginning ----
+// ---- Set-up ----
 
 void GameViewUIController::OnCreated() {
     _instance = this;
@@ -122,7 +122,7 @@ void GameViewUIController::SlotGodInitialization() {
     }
 }
 
-// What was built of it must not play. The other machines may be whole.
+// Destroys the half-built machine, so that it cannot play, and sends the player back to the lobby.
 void GameViewUIController::RefuseMachine(const std::string& fault) {
     Engine::LogError(
         Format("The machine {0} cannot be played: {1}", TheGameState().GetCurrentTheme(), fault));
@@ -132,7 +132,7 @@ void GameViewUIController::RefuseMachine(const std::string& fault) {
                          Tied(this, [this] { LeaveView(true); }));
 }
 
-// ---- The machine is there ----
+// ---- When the machine is ready ----
 
 void GameViewUIController::SlotGameReady() {
     TheGameState().SetMachineConfig();
@@ -193,7 +193,7 @@ void GameViewUIController::AddAllSlotGameDelegates() {
                                                                  &GameViewUIController::ReelAnticipating);
 }
 
-// A developer who wants another one keeps what the machine has.
+// If a developer uses the local spin service, the machine keeps it.
 void GameViewUIController::SetSpinService() {
     if (TheGameState().DebugState.UseLocalSpinServer) return;
     slotsSpinServiceGamesparks = std::make_shared<SlotsSpinServiceGamesparks>();
@@ -202,7 +202,7 @@ void GameViewUIController::SetSpinService() {
 
 void GameViewUIController::ClearSlotGame() { TheGameState().DebugState.LeavingMachineReset(); }
 
-// The press that has brought the player here may not open it.
+// Otherwise the press that has opened the machine could also open the paytable.
 Engine::Routine GameViewUIController::TemporaryDisablePaytablePage() {
     const auto button = _bottomBarController->PaytableButton();
     button->SetInteractable(false);
@@ -224,7 +224,8 @@ static const AfterDialog<GameViewUIController, Overlay> returnToGame([](GameView
     if (!OverlayManager::Instance()->ShowingOverlay()) view.TopBarController()->UpdateCoinsText();
 });
 
-// Its button wakes a second after the machine, even if the player has spun by then.
+// The paytable button becomes active one second after the machine is ready, even if the player is spinning by
+// then.
 void GameViewUIController::ShowPaytableOverlay() {
     const auto machine = SlotsEngineGetCurrentGame();
     const auto config = machine ? machine->Config()->PaytableOverlayConfig() : nullptr;
@@ -235,9 +236,10 @@ void GameViewUIController::ShowPaytableOverlay() {
     paytableOverlay->Show();
 }
 
-// ---- The way back ----
+// ---- Back to the lobby ----
 
-// The device's key does what the arrow would: nothing while a spin or its bonus has yet to show what it wins.
+// The device's back key acts like the arrow in the top bar. It does nothing while the wins of a spin or bonus
+// are still to be shown.
 void GameViewUIController::OnFrame() {
     if (!Engine::TheInput().WentDown(Engine::Key::Back)) return;
     const auto arrow = _topBarController ? _topBarController->backButton.Get() : nullptr;

@@ -48,24 +48,24 @@ struct SpinResultEnvelope;
 struct SpinResultProgressiveJackpot;
 struct XPControllerProtocol;
 
-// How far the view is with the bonuses that a spin has won.
+// The progress of the view with the bonuses that a spin has won.
 enum class BonusSequence { Starting, Evaluating, Finished, None };
 
-// Stands between a machine and its player. It starts a spin when he asks for one and can pay for it, books
-// what the spin has won and lets the bars show it, and accompanies the machine's bonuses with counters, music
-// and a spin button that always says what a press would do. There is one in each machine's scene.
+// Connects a machine with its player. The view starts a spin when the player asks for one and can pay for it.
+// It books the win, and lets the bars show it. During bonuses, it takes care of the counters, the music and
+// the spin button. Each machine's scene has one view.
 //
-// The wallet moves with what the player sees: the bet leaves it with the press, a win enters it as it is
-// shown. After each spin that was shown to its end, it holds what the backend has in its account.
+// The wallet changes together with what the player sees: the bet is taken when he presses the button, and a
+// win is added when it is shown. After a spin has been shown completely, the wallet equals the player's
+// account in the backend.
 class GameViewUIController : public Engine::Component,
                              public IAssetLoader,
                              public IGameController,
                              public IDeepLinkDelegate,
                              public IDeepLinkHandler {
 public:
-    static Engine::Ref<GameViewUIController> Instance() {
-        return _instance;
-    }  // none outside of a machine's scene
+    // Null outside of a machine's scene.
+    static Engine::Ref<GameViewUIController> Instance() { return _instance; }
 
     Engine::Ref<Slots::TopBarController> TopBarController() const { return _topBarController; }
     Engine::Ref<Slots::BottomBarController> BottomBarController() const { return _bottomBarController; }
@@ -73,134 +73,141 @@ public:
 
     // ---- Spinning: GameViewSpin.cpp ----
 
-    void StartSpin();  // asks, as everybody has to; the answer may be that there are not enough coins
+    // Asks `SlotsCentralMessageDispatch` first, which may refuse, for example for lack of coins.
+    void StartSpin();
     void SpinMaxButtonPressed();
-    bool StartSpinAction();  // the answer was yes. False: the player can't pay, or the machine still spins
-    // Tries the spin service without a machine; the result goes to `SlotsCentralMessageDispatch`.
+    // Called after approval; returns false if the player can't pay or if the machine still spins.
+    bool StartSpinAction();
+    // Tests the spin service without a machine. The result goes to `SlotsCentralMessageDispatch`.
     void NonSlotGodSpin(std::function<void(std::exception_ptr)> pOnFailedFunc);
     void NotifyUserInsufficientFunds();
     bool IsSpinning() const { return _isSpinning; }  // from the press until the player may press again
-    bool CanSpin() const;  // whether the bet can be paid; everybody may look the last answer up
-    // Where a tool hooks itself in that decides spins. It answers whether it has asked for this one; or none,
-    // and the spin is an ordinary one.
+    bool CanSpin() const;  // true if the player can pay the bet; also stores the answer in the table "Slots"
+    // A hook for developers' tools that choose the outcome. It returns whether a spin was requested, or
+    // nullopt to let the view request an ordinary spin.
     using SpinRequest = std::function<std::optional<bool>(std::function<void(std::exception_ptr)> failed)>;
     static inline SpinRequest RequestChosenSpin;
 
     void SetAutoSpin(bool isAutoSpin);
     void StopWaitingForNextSpin() { WaitForNextRoutine.Stop(); }
-    bool firstAutoSpin = false;  // the next spin is the first one of an auto-spin
-    bool PauseAutoSpin = false;  // the next one waits
+    bool firstAutoSpin = false;  // true if the next spin is the first of an auto-spin
+    bool PauseAutoSpin = false;  // holds back the next auto-spin
 
-    void ReleaseControlFromSpinning();  // the player may press again
+    void ReleaseControlFromSpinning();  // lets the player press the buttons again
     void SetAllButtonStates(bool enabled);
     Engine::Event<bool> SetButtonStatesAction;
 
     // ---- Wins: GameViewPayout.cpp ----
 
-    std::int64_t PreviousReelsWin() const;  // of the last spin, or of the last one within a bonus
+    std::int64_t PreviousReelsWin() const;  // win of the last spin, or of the last spin within a bonus
     std::int64_t PreviousTotalWin() const;
     bool AllReelsMatch() const;
     ReelsResultType GetReelsResultType() const;
     ReelsResultType GetReelsResultPayoutType(std::optional<std::int64_t> winAmount = {}) const;
-    ReelsResultType CurrentReelsResultType = ReelsResultType::None;  // of the win that is being shown
+    ReelsResultType CurrentReelsResultType = ReelsResultType::None;  // class of the win that is being shown
 
-    // Books that win, and shows it unless it is so big that it is celebrated.
+    // Books this win. Also shows it, unless it is so big that a later step celebrates it.
     void HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet = true);
     void IncreaseTotalPayout(std::int64_t payout, bool useForTheoriticalWin, bool addCoins,
                              std::string_view information = {});
-    void PayoutCoins(std::function<void()> finished);  // shows all of it: it is counted, and flies to the bar
-    void PayoutCoins(std::int64_t payout, bool startAtZero);  // only in the win panel
+    // Counts up the whole win, and lets its coins fly to the top bar.
+    void PayoutCoins(std::function<void()> finished);
+    void PayoutCoins(std::int64_t payout, bool startAtZero);  // shows the amount only in the win panel
     void StartResetWinPanel();
-    std::int64_t WinOfSpin() const { return _winOfSpin; }  // all that was booked since the press
-    void ShowWinOfSpin();  // in the win panel, which may have only the last part of it
+    // Everything that was booked since the player pressed the button.
+    std::int64_t WinOfSpin() const { return _winOfSpin; }
+    void ShowWinOfSpin();  // in the win panel, which may only show the last part
 
-    void HandleCascadingReels(std::function<void()> finished);  // lets the next step of a cascade fall
+    void HandleCascadingReels(std::function<void()> finished);  // starts the next step of a cascade
     bool HasCascadingReelResult = false;
 
     // ---- After a spin: GameViewAfterSpin.cpp ----
 
-    void AddSpinEvents(bool bonusSpin);  // what is still to be shown of a spin within a bonus
+    void AddSpinEvents(bool bonusSpin);  // queues what is still to be shown of a spin within a bonus
     void ProcessSpinEvents();
     Engine::Event<> FinishedSpin;
     void LogSpin();
 
-    void LeaveView(bool goToLobby);  // else to the loading scene, which fetches the account anew
+    void LeaveView(bool goToLobby);  // if false, goes to the loading scene, which reads the account again
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 
     // ---- Bonuses: GameViewBonus.cpp ----
 
-    void StartBonus(std::function<void()> finished);           // the steps after the spin have come to it
-    void FinishUpdatingBonus(std::function<void()> finished);  // those after one of its spins are done
+    void StartBonus(std::function<void()> finished);  // called by the steps after the spin
+    // Called after the steps of a spin within a bonus.
+    void FinishUpdatingBonus(std::function<void()> finished);
     bool CurrentlyInBonus() const { return currentBonus; }
-    bool HasBonus() const;            // one plays or waits
-    bool SpinTriggeredBonus() const;  // the spin has won one, whether it has begun or not
-    bool BonusPaysSpin() const;       // the total of one of these includes the spin's own win
+    bool HasBonus() const;            // a bonus plays or waits
+    bool SpinTriggeredBonus() const;  // also true before the bonus has started
+    bool BonusPaysSpin() const;       // one of the bonuses includes the spin's own win in its total
     BonusSequence bonusSequence = BonusSequence::None;
     bool logSpinBeforeBonus = false;
-    static inline Engine::Event<const std::string&> CrashlyticsBonusStarted;  // its name; empty: it is over
+    // With the name of the bonus, or an empty text when it has ended.
+    static inline Engine::Event<const std::string&> CrashlyticsBonusStarted;
 
     // ---- Bonuses that play spins: GameViewBonusSpins.cpp ----
 
-    // From a frame's set-up, or later: the view follows these spins until the current bonus ends. They may be
-    // its second part, or come in the middle of another bonus's spins.
+    // Follows the spins of this bonus until the current bonus ends. Called in `atSetUp` of the bonus's frame,
+    // or later: the spins may be the second part of a bonus, or interrupt the spins of another bonus.
     void StartBonusSpins(ISpinsBonus& bonus);
-    Engine::Ref<ISpinsBonus> SpinsBonus() const;  // the innermost; or none
-    // Once for each of its spins: the bonus is paused, the spin is reported, the queue of events shows it,
-    // and the bonus goes on.
+    Engine::Ref<ISpinsBonus> SpinsBonus() const;  // the innermost one; null if there is none
+    // Called after each spin of the bonus. Pauses the bonus, reports the spin, and shows its events one after
+    // another; then the bonus continues.
     void StartUpdateFromFreeSpinBonus();
 
-    void SetFreeSpinUIControlOverride(
-        bool overrides) {  // being free spinning then leaves the bars as they are
-        _freeSpinUIControlOverride = overrides;
-    }
+    // If set, the bars don't change when free spins begin or end.
+    void SetFreeSpinUIControlOverride(bool overrides) { _freeSpinUIControlOverride = overrides; }
     bool IsFreeSpinning() const { return _isFreeSpinning; }
     void SetIsFreeSpinning(bool isFreeSpinning);
     void EnableFreeSpinUI(bool show);
     void ForceUpdateFreeSpinBonusState();
     void ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state);
     Engine::Event<bool> ShowFreeSpinUI;
-    Engine::Event<int, int, float> FreeSpinsUpdated;  // spins left, all of them, the multiplier
+    Engine::Event<int, int, float> FreeSpinsUpdated;  // spins left, total number of spins, multiplier
 
     // ---- Free spins: GameViewFreeSpins.cpp ----
 
-    void StartFreeSpins(
-        Slots::FreeSpinBonus& bonus);  // as `StartBonusSpins`; bars and music follow its states
-    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // that plays, or none
-    void RefreshFreeSpinCounter();  // at the end of the frame, with the multiplier of the spin in play
+    // Like `StartBonusSpins`, but bars and music also follow the states of the free spins.
+    void StartFreeSpins(Slots::FreeSpinBonus& bonus);
+    Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // the free spins in play; may be null
+    // Updates it at the end of the frame, with the multiplier of the current spin.
+    void RefreshFreeSpinCounter();
 
     // ---- Sounds: GameViewAudio.cpp ----
 
-    void StartThemeMusic(std::string_view musicIdSuffix = {});  // of the spins, or of a bonus: "Scatter"
-    void RestartMusic();                                        // that which fits the moment
+    // Empty for the music during spins, or "Scatter" for bonuses.
+    void StartThemeMusic(std::string_view musicIdSuffix = {});
+    void RestartMusic();  // plays the music that fits the current situation
     void PauseThemeMusic();
-    void FadeThemeMusic();  // a while after the spin
+    void FadeThemeMusic();  // some time after the spin
     void PlayStingerSound(StringerType type, bool pauseMusic);
-    float DelayMusicFade = 1.75f;  // seconds
+    float DelayMusicFade = 1.75f;  // in seconds
 
     // ---- Level, vault and jackpots: GameViewProgress.cpp ----
 
-    bool LevelingUp() const;  // the last spin has brought a level that was not shown yet
+    bool LevelingUp() const;  // the last spin has reached a new level that has not been shown yet
     std::shared_ptr<LevelInfo> GetLevelInfo() const;
     std::int64_t XPFromSpin() const;
-    // That the last paid spin has won; and the same as long as it is still to be shown.
+    // The jackpot that the last paid spin has won. `JackpotToShow` returns the same one until it has been
+    // shown.
     const std::shared_ptr<SpinResultProgressiveJackpot>& ProgressiveJackpot() const {
         return progressiveJackpot;
     }
     const std::shared_ptr<SpinResultProgressiveJackpot>& JackpotToShow() const { return _jackpotToShow; }
     void ClearJackpotToShow() { _jackpotToShow = nullptr; }
-    // None on a machine without jackpots.
+    // Null on a machine without jackpots.
     Engine::Ref<ProgressiveJackpotController> JackpotPanel() const { return progressiveJackpotController; }
 
     // ---- Around the machine: GameViewUIController.cpp ----
 
     void SetSpinService();
     void UpdateDebugState() { SetSpinService(); }
-    static void ClearSlotGame();  // the developers' switches of the last machine
+    static void ClearSlotGame();  // resets the developers' settings for the last machine
 
     void ShowPaytableOverlay();
-    void BackButtonPressed();        // asks, as everybody has to
-    void BackButtonPressedAction();  // the answer was yes
+    void BackButtonPressed();        // asks `SlotsCentralMessageDispatch` first
+    void BackButtonPressedAction();  // called after approval
 
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const DeepLinkData& deepLinkData) override;
@@ -268,7 +275,7 @@ private:
     // ---- Bonuses that play spins ----
     void EndBonusSpins();
     Engine::Routine UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus);
-    void EndFreeSpins(const ISpinsBonus* bonus);  // if they are that bonus
+    void EndFreeSpins(const ISpinsBonus* bonus);  // does nothing if the free spins belong to another bonus
     void StartFreeSpinMusic();
     Engine::Routine UpdateFreeSpinSpinning();
     void FreeSpinBonusStateChanged(FreeSpinStates state);
@@ -304,9 +311,10 @@ private:
     Engine::Ref<BarUIBuilder> _barUIBuilder;
     Engine::Ref<PostSpinProcessor> _postSpinProcessor;
     Engine::OptionalRef<ResultsTextController> ResultsText;
-    Engine::OptionalRef<Engine::SceneObject> sceneContainer;  // holds what the bars place into the scene
+    // Parent of objects that the bars place into the scene.
+    Engine::OptionalRef<Engine::SceneObject> sceneContainer;
     Engine::OptionalRef<ButtonDisableHandler> DebugButton, CollectionButtonDisable;
-    float ResetWinDelay = 0.25f;  // seconds from the press until the last win is wiped away
+    float ResetWinDelay = 0.25f;  // seconds from the press until the last win disappears
     std::shared_ptr<EventIdentifier> _startSpinEventIdentifier, _spinCompleteEventIdentifier, _bonusFinished;
     AUTHORED(GameViewUIController, _barUIBuilder, _postSpinProcessor, ResultsText, sceneContainer,
              DebugButton, CollectionButtonDisable, ResetWinDelay, DelayMusicFade, _startSpinEventIdentifier,
@@ -320,7 +328,7 @@ private:
 
     std::shared_ptr<SlotsSpinServiceGamesparks> slotsSpinServiceGamesparks;
     bool _isSpinning = false;
-    bool _waitsForResult = false;  // the bet may have been taken, or not
+    bool _waitsForResult = false;  // in this state, it is unknown whether the bet was taken
     bool _spinProcessingStarted = false;
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot, _jackpotToShow;
     Engine::Ref<ProgressiveJackpotController> progressiveJackpotController;
@@ -332,21 +340,21 @@ private:
     std::function<void()> _cascadingFreeSpinFinished;
 
     std::vector<std::shared_ptr<PostSpinEvent>> _postSpinEvents;
-    std::vector<std::shared_ptr<PostSpinEvent>> _eventsInPlay;  // one that never finishes goes with the view
+    std::vector<std::shared_ptr<PostSpinEvent>> _eventsInPlay;  // keeps events alive until they finish
 
     Engine::Ref<IBonus> currentBonus;
     int bonusesPerformed = 0;
     bool spinTriggeredBonus = false, _bonusPaysSpin = false, _holdsNextBonus = false;
     std::function<void()> _finishedAllBonusesEvent;
-    bool _bonusMayStart = false;  // the steps after the spin have come to it
+    bool _bonusMayStart = false;  // set when the steps after the spin reach the bonus
 
     struct BonusSpins {
         Engine::Ref<ISpinsBonus> bonus;
-        Engine::Ref<IBonus> endsWith;  // itself, or the bonus that has them as its second part
+        Engine::Ref<IBonus> endsWith;  // the bonus itself, or the one that has these spins as its second part
         PaylineManager::PaylineAnimationType animationBefore;
         bool overrideBefore;
     };
-    std::vector<BonusSpins> _bonusSpins;  // the innermost last
+    std::vector<BonusSpins> _bonusSpins;  // the innermost one is the last
     Engine::Ref<Slots::FreeSpinBonus> freeSpinBonus;
     std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;

@@ -4,7 +4,7 @@ namespace Slots {
 
 struct DailyChallengesQueueElement;
 
-// A component that hears when the toasts of the daily challenges begin and end, wherever it stands.
+// For components that react to the notices of the daily challenges. They are found anywhere in the scene.
 class IDailyChallengesListener {
 public:
     virtual void OnDailyChallengesBeginShowing() {}

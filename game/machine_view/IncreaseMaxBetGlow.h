@@ -6,7 +6,7 @@ namespace Slots {
 
 class SimpleBounce;
 
-// Invites to a higher bet, again and again.
+// Bounces repeatedly to suggest a higher bet.
 class IncreaseMaxBetGlow : public Engine::Component {
 public:
     void OnEnabled() override { StartRoutine(Bounce()); }

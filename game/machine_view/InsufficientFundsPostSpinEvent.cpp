@@ -25,7 +25,7 @@ bool InsufficientFundsPostSpinEvent::ShouldExecute() const {
 }
 
 void InsufficientFundsPostSpinEvent::Execute() {
-    constexpr float kWinDelay = 1, kNoWinDelay = 0.5f;  // seconds; a win has its say first
+    constexpr float kWinDelay = 1, kNoWinDelay = 0.5f;  // in seconds; a win should be seen first
     ++TheGameState().SessionInsufficientFundCount;
     ++TheGameState().RoundInsufficientFundCount;
 

@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// The step after a spin that notices that the player can't pay for the next one. It only counts and reports
-// that; the press that fails brings the prompt.
+// A step after a spin for a player who can't pay for the next one. It only counts and reports this; the
+// prompt appears when he presses the spin button.
 class InsufficientFundsPostSpinEvent : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

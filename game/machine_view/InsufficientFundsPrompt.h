@@ -9,7 +9,8 @@ class Label;
 
 namespace Slots {
 
-// The player can't pay the bet, and may buy coins. The machine's view does what he has answered.
+// Tells the player that he can't pay the bet, and offers him coins. The machine's view carries out his
+// choice.
 class InsufficientFundsPrompt : public Overlay {
 public:
     void Show();
@@ -22,8 +23,8 @@ public:
 private:
     Engine::Ref<Engine::Button> CloseButton, BuyButton;
     Engine::Ref<Engine::SceneObject> DarkBackdrop;
-    // If even the smallest bet is too much, the way to the lobby's free coins takes the place of betting
-    // less.
+    // If even the smallest bet is too high, the button for a lower bet is replaced by one that leads to the
+    // free coins in the lobby.
     Engine::Ref<Engine::SceneObject> _betLessButton, _lobbyButton;
     Engine::Ref<Engine::Label> _descriptionText;
     std::string _belowSmallestBetText;

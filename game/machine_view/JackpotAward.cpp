@@ -28,14 +28,14 @@ static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJ
                                       .AddParameter("tier", jackpot.TierName));
 }
 
-// The counters begin anew behind its dialog: with what the spin's reply has told, if the backend is silent
-// now.
+// Resets the jackpot counters behind the dialog. If the backend does not answer, the values from the spin's
+// reply are used.
 static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJackpot jackpot,
                            std::function<void()> collected) {
     if (!view.JackpotPanel()) {
         Engine::LogWarning(
             "Spin result has progressiveJackpot, but SlotsEngine cannot get ProgressiveJackpotFeature");
-        BookJackpot(view, jackpot);  // the account has it
+        BookJackpot(view, jackpot);  // the account includes the jackpot already
         return collected();
     }
     view.PauseThemeMusic();
@@ -44,7 +44,8 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         collected();
     });
     GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(&view, [&view, jackpot, collect] {
-        if (!GameViewUIController::Instance()) return;  // he has left, with the account's coins
+        // The player has left, and the wallet was set from his account.
+        if (!GameViewUIController::Instance()) return;
         const auto& player = SlotsGSPlayerState::CurPlayerState;
         if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)
             view.JackpotPanel()->UpdateProgressiveStartTime(*state);

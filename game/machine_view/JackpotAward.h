@@ -7,12 +7,14 @@
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/slot/post_spin/PostSpinEvent.h"
 
-// A personal jackpot is shown and booked by whichever of these two comes first: it takes it from the view.
+// A personal jackpot is shown and booked by one of these two classes: the first to run takes the jackpot from
+// the view.
 namespace Slots {
 
 struct SpinResultProgressiveJackpot;
 
-// After the first spin of a bonus that the same spin has won. It is over when the coins have flown.
+// For a jackpot together with a bonus: runs after the first spin of that bonus. Ends when the coins have
+// arrived.
 class JackpotSpinEvent : public PostSpinEvent {
 public:
     explicit JackpotSpinEvent(std::shared_ptr<SpinResultProgressiveJackpot> jackpot)
@@ -23,7 +25,7 @@ private:
     std::shared_ptr<SpinResultProgressiveJackpot> _jackpot;
 };
 
-// After a paid spin. It is over when the player collects.
+// For a jackpot without a bonus: runs after the paid spin. Ends when the player collects.
 class JackpotSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

@@ -10,7 +10,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Tells at which level the next key comes, when the player touches his keys.
+// Shows at which level the player gets his next key, when he touches his keys.
 class KeyUnlockTooltip : public Component {
 public:
     void OnKeyButtonTapped();
@@ -26,7 +26,7 @@ void KeyUnlockTooltip::OnKeyButtonTapped() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     const auto keys = GlobalData::Instance()->GetData<KeyConfig>(GlobalData::s_KeyConfig);
     const int next = player && keys ? keys->GetNextLevelForKeys(player->Level) : 0;
-    _keyUnlockContainer->SetActive(false);  // it appears anew
+    _keyUnlockContainer->SetActive(false);  // restarts the animation
     _keyUnlockContainer->SetActive(true);
     _keyUnlockText->SetText(next > 0 && next < GameState::MAX_LEVEL
                                 ? Format("Next key will be awarded at level {0}", next)

@@ -9,7 +9,7 @@ class ParticleEarnAnimation;
 // Lets keys fly to their counter in the top bar.
 class KeysController : public Engine::Component {
 public:
-    void AnimateKeysIn(int numberOfKeys);  // as many as there are, at most
+    void AnimateKeysIn(int numberOfKeys);  // shows no more than the maximum number of particles
 
 private:
     Engine::Ref<ParticleEarnAnimation> ParticleAnimateRUror;

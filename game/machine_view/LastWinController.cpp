@@ -33,7 +33,7 @@ void LastWinController::ShowFreeSpinMode(bool freeSpinning) {
     _titleText->SetText(freeSpinning ? _totalWinString : _lastWinString);
 }
 
-// ---- The number ----
+// ---- The amount ----
 
 void LastWinController::UpdateLastWin(std::int64_t value) {
     _prevValue = value;
@@ -42,7 +42,7 @@ void LastWinController::UpdateLastWin(std::int64_t value) {
     _lastWinText->SetInitialValue(value);
 }
 
-// No win leaves the total as it is.
+// A value of 0 does not change the total.
 void LastWinController::CountLastWin(std::int64_t value) {
     if (value == 0) return ShowNoWin();
     _prevValue = value;
@@ -50,7 +50,7 @@ void LastWinController::CountLastWin(std::int64_t value) {
     PlayRollUp(value);
 }
 
-// Several steps after a free spin tell the same total: the first one has it counted, and to its end.
+// Several steps after a free spin may call this with the same total. The count continues undisturbed.
 void LastWinController::CountTotalWin(std::int64_t value) {
     if (value != 0 && value == ShownWin()) return;
     Count(std::exchange(_prevValue, value), value);
@@ -90,14 +90,14 @@ void LastWinController::ShowNoWin() {
     _lastWinText->Get<Engine::Label>()->SetText(_noWinText);
 }
 
-// ---- The sound while it is counted ----
+// ---- The sound of the count ----
 
 static std::string RollUp(const char* size) {
     return AudioManager::GetThemedEventName("tkrn_mx_stingers", TheGameState().GetCurrentTheme(),
                                             std::string(size) + "_rollup");
 }
 
-// A machine without the one for medium wins has none for greater ones either.
+// A machine without the sound for medium wins has none for bigger wins either.
 void LastWinController::PlayRollUp(std::int64_t win) const {
     const auto machine = SlotsEngineGetCurrentGame();
     if (!machine) return;

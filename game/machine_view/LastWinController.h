@@ -13,16 +13,16 @@ namespace Slots {
 
 class AnimateTextCounting;
 
-// Shows in the bar beneath the reels what the spin has won, or the bonus so far. Amounts are coins. The more
-// it is against the bet, the grander it sounds while it is counted.
+// Shows the win of the spin, or of the bonus so far, in the bar below the reels. Amounts are in coins. The
+// larger the win is compared with the bet, the grander is the sound of the count.
 class LastWinController : public Engine::Component {
 public:
-    void UpdateLastWin(std::int64_t value);      // at once
-    void CountLastWin(std::int64_t value);       // from 0
-    void CountTotalWin(std::int64_t value);      // from what was shown
-    void IncrementTotalWin(std::int64_t value);  // by so much
+    void UpdateLastWin(std::int64_t value);      // shows it at once
+    void CountLastWin(std::int64_t value);       // counts up from 0
+    void CountTotalWin(std::int64_t value);      // counts up from the last value
+    void IncrementTotalWin(std::int64_t value);  // adds to the last value
     void MultiplyTotalWin(int multiplier);
-    std::int64_t ShownWin() const;  // or what it is being counted to
+    std::int64_t ShownWin() const;  // the final value, if it is still counting
     bool IsCounting() const;
 
     void OnStarted() override;
@@ -37,9 +37,9 @@ private:
     void StopRollUps() const;
 
     Engine::Ref<Engine::Label> _titleText;
-    Engine::Ref<AnimateTextCounting> _lastWinText;  // beside its label
+    Engine::Ref<AnimateTextCounting> _lastWinText;  // on the same object as its label
     std::string _lastWinString = "WIN", _totalWinString = "TOTAL WIN";
-    std::string _noWinText;  // instead of 0
+    std::string _noWinText;  // shown instead of 0
     std::int64_t _prevValue = 0;
     bool _freeSpinning = false;
 

@@ -23,9 +23,9 @@ DESCRIBED(LevelUpScript, Overlay);
 
 constexpr const char *CHEER_LOOP = "level_up_crowd_cheering_loop_event",
                      *kExplosion = "level_up_firework_explosion_random_event";
-constexpr float FIREWORKS_DELAY = 0.783f;  // seconds: the first bang of the opening sound
+constexpr float FIREWORKS_DELAY = 0.783f;  // in seconds, until the first bang in the opening sound
 
-// The rows in `Rewards`.
+// Indices in `Rewards`.
 enum Reward {
     VIP_REWARD_INDEX,
     COINS_REWARD_INDEX,
@@ -120,7 +120,7 @@ void LevelUpScript::CallActionOnPromptDismissed(std::function<void()> _action) {
 
 void LevelUpScript::Close() {
     auto* topBar = Engine::TheWorld().FindComponent<TopBarController>();
-    // The top bar calls them when the key has arrived there.
+    // The top bar calls `_finished` when the key has arrived there.
     if (showKeyFTUEOnClose && topBar && topBar->ShowKeyFTUEAnimation(KeyIcon, _finished)) _finished = nullptr;
     CloseButton->SetInteractable(false);
     fireworksShowing = false;
@@ -148,7 +148,7 @@ void LevelUpScript::DidFinishHidingPrompt() {
         _finished();
 }
 
-// Also when its scene takes it along.
+// The sound also has to stop if the scene is unloaded.
 void LevelUpScript::OnDisabled() {
     if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopSound(CHEER_LOOP);
 }

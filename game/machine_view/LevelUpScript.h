@@ -18,20 +18,22 @@ namespace Slots {
 
 struct LevelInfo;
 
-// Celebrates a new level and tells what it brings.
+// Celebrates a new level, and shows its rewards.
 class LevelUpScript : public Overlay {
 public:
     void ShowLevelUp(int level, std::shared_ptr<LevelInfo> levelInfo, std::function<void()> finished);
-    void CallActionOnPromptDismissed(std::function<void()> _action);  // after those that wait already
+    // Called after the functions that were added before.
+    void CallActionOnPromptDismissed(std::function<void()> _action);
     void Close();
 
-    // ---- For those who hear of the new level, while it opens ----
+    // ---- For listeners that are told about the new level while the dialog opens ----
 
     void PlayerProfileUnlocked();
     void ShowPlayerProfileFTUEOnClose() { showPlayerProfileFTUEOnClose = true; }
     void ShowRewardsLeagueFTUEOnClose() { showRewardsLeagueFTUEOnClose = true; }
 
-    bool blockSoftBackButton() const override { return true; }  // the back key is its own way out
+    // Because `OverlayUpdate` handles the back key.
+    bool blockSoftBackButton() const override { return true; }
     void OverlayAwake() override;
     void OverlayUpdate() override;
     void DidFinishShowingPrompt() override;

@@ -8,7 +8,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Tells how much experience the next level takes, when the player touches his own.
+// Shows how much experience the player needs for the next level, when he touches his level.
 class LevelXpTooltip : public Component {
 public:
     void OnButtonTapped();

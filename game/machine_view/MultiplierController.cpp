@@ -6,7 +6,7 @@
 namespace Slots {
 namespace {
 
-// By what the wins of free spins are multiplied.
+// Shows the multiplier for the wins of free spins.
 class MultiplierController : public Engine::Component {
 public:
     void OnEnabled() override {
@@ -36,7 +36,7 @@ private:
     std::string MultiplierFormat = "MULTIPLIER = {0}x";
     Engine::Ref<Engine::Label> MultiplierText;
     Engine::Ref<Engine::SceneObject> MultiplierModule;
-    Engine::OptionalRef<Engine::SceneObject> _badge;  // in the module; hidden while nothing is multiplied
+    Engine::OptionalRef<Engine::SceneObject> _badge;  // inside the module; hidden while the multiplier is 1
     AUTHORED(MultiplierController, MultiplierFormat, MultiplierText, MultiplierModule, _badge)
 };
 DESCRIBED(MultiplierController, Engine::Component);

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// After a spin without a win, what the last one has won leaves the win panel.
+// Clears the win panel after a spin without a win.
 class ResetWinPanelSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;

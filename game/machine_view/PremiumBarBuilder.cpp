@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// For players who have reached the premium lobby in their league.
+// Builds the bar for players whose league has unlocked the premium lobby.
 class PremiumBarBuilder : public BarUIBuilderBase {
 public:
     bool ShouldBuild() const override {

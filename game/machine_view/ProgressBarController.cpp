@@ -51,9 +51,9 @@ void ProgressBarController::OnFrame() {
     if (const auto protocol = XPBarControllerProtocol) protocol->FinishedAnimatingXPBarSafe();
 }
 
-// Only a full bar says "100%".
+// "100%" is only shown for a full bar, so smaller fractions are limited to 99%.
 static std::string PercentText(float fraction) {
-    const long percent = std::lrint(double(fraction) * 100);  // halves to even
+    const long percent = std::lrint(double(fraction) * 100);  // rounds halves to even numbers
     return std::to_string(fraction < 1 ? std::min(percent, 99L) : percent) + "%";
 }
 

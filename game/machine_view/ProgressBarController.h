@@ -15,24 +15,24 @@ class Slider;
 
 namespace Slots {
 
-// Hears when a bar has filled as far as it was told to.
+// A callback for the moment when the bar has reached its target.
 struct XPControllerProtocol {
-    std::function<void()> FinishedAnimatingXPBar;  // may be missing
+    std::function<void()> FinishedAnimatingXPBar;  // may be empty
 
     void FinishedAnimatingXPBarSafe() const {
         if (FinishedAnimatingXPBar) FinishedAnimatingXPBar();
     }
 };
 
-// A bar that fills towards a goal: the experience for the next level, the spins of a week. Fractions go from
+// A bar that shows progress towards a goal, for example the experience for the next level. Fractions go from
 // 0 to 1.
 class ProgressBarController : public Engine::Component {
 public:
-    // Fills up to a fraction. A lower one than the last is ignored until `StopAnimating`.
+    // Fills the bar up to this fraction. A lower value than the last one is ignored until `StopAnimating`.
     virtual void AnimateXPBarFromSpin(float targetPercent, float XPMultiplier);
-    void UpdateXPBar(float percent, bool forced = false);  // at once
+    void UpdateXPBar(float percent, bool forced = false);  // changes the bar at once
     void StopAnimating();
-    float PercentComplete() const;  // of the way, not of the bar
+    float PercentComplete() const;  // how much of the animation is done, not how full the bar is
 
     std::shared_ptr<XPControllerProtocol> XPBarControllerProtocol;
 
@@ -51,14 +51,14 @@ private:
     Engine::OptionalRef<Engine::Label> XPPercentText;
     Engine::OptionalRef<Engine::Button> Button;
     Engine::Curve Curve = Engine::Curve::Linear();
-    float DefaultDuration = 0;  // seconds that a spin's experience takes
+    float DefaultDuration = 0;  // seconds in which the experience of a spin is added
     Engine::Event<> onSliderUpdate;
     AUTHORED(ProgressBarController, slider, XPPercentText, Button, Curve, DefaultDuration, onSliderUpdate)
 
     bool animating = false;
-    float currentPercent = -1;  // until something is shown
+    float currentPercent = -1;  // -1 until something is shown
     float startPercent = 0, targetPercent = 0;
-    float duration = 0, elapsedTime = 0;  // seconds
+    float duration = 0, elapsedTime = 0;  // in seconds
 };
 
 }  // namespace Slots

@@ -5,15 +5,16 @@
 
 namespace Slots {
 
-// Steps back on narrow screens, so that all reels are seen.
+// Zooms out on narrow screens, so that all reels are visible.
 class ReelCameraController : public Engine::Component {
 public:
     void OnStarted() override;
 
 private:
     Engine::Ref<Engine::Camera> Camera;
-    float AspectRatioMax = 16.0f / 9, AspectRatioMin = 4.0f / 3;  // of the screens between which it moves
-    float MaxCameraSize = 6;                                      // at the narrow end
+    // The size changes between these two aspect ratios.
+    float AspectRatioMax = 16.0f / 9, AspectRatioMin = 4.0f / 3;
+    float MaxCameraSize = 6;  // at `AspectRatioMin`
     AUTHORED(ReelCameraController, Camera, AspectRatioMax, AspectRatioMin, MaxCameraSize)
 };
 

@@ -12,7 +12,7 @@ namespace Slots {
 using Engine::Component, Engine::Vector;
 DESCRIBED(ResultsTextController, Component);
 
-// It may be switched off until its first text.
+// Called before every use, because the object may be inactive until the first text is shown.
 void ResultsTextController::Prepare() {
     if (_startingPosition) return;
     _startingPosition = Host().place.position;
@@ -36,7 +36,7 @@ void ResultsTextController::ShowSpinResultsText(const std::string& newText, floa
 }
 
 Engine::Routine ResultsTextController::Rise(float duration) {
-    constexpr float kFadeStart = 0.45f;  // of the way
+    constexpr float kFadeStart = 0.45f;  // fraction of the way
     const Vector start = *_startingPosition, way{0, Host().Area().Size().y * HeightRatio};
     co_await Engine::Tween(duration, Engine::Curve::Linear(), [&](float t) {
         Host().SetPosition(start + way * ResultsTextCurve.Evaluate(t));

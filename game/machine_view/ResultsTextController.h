@@ -9,11 +9,11 @@
 
 namespace Slots {
 
-// What a spin has won rises over the reels and fades away.
+// Shows the win of a spin as a text that rises over the reels and fades out.
 class ResultsTextController : public Engine::Component {
 public:
     void ShowSpinResultsText(const std::string& newText) { ShowSpinResultsText(newText, Duration); }
-    void ShowSpinResultsText(const std::string& newText, float duration);  // seconds
+    void ShowSpinResultsText(const std::string& newText, float duration);  // in seconds
     void ShowResultsTextColor(bool pointsMode);
 
 private:
@@ -21,12 +21,12 @@ private:
     Engine::Routine Rise(float duration);
 
     Engine::Color PointsColor;
-    Engine::Curve ResultsTextCurve = Engine::Curve::Linear();  // of the rise; both from 0 to 1
+    Engine::Curve ResultsTextCurve = Engine::Curve::Linear();  // movement of the text; both axes from 0 to 1
     float Duration = 0;
-    float HeightRatio = 1;  // it rises by so many times its own height
+    float HeightRatio = 1;  // how far the text rises, in multiples of its height
     bool DestroyOnCompletion = false;
 
-    std::optional<Engine::Vector> _startingPosition;  // and colour: as they are authored
+    std::optional<Engine::Vector> _startingPosition;  // position and colour as authored
     Engine::Color _defaultColor;
     Engine::RoutineHandle _rise;
 

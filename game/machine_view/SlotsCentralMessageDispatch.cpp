@@ -51,7 +51,8 @@ void SlotsCentralMessageDispatch::OnCreated() {
 
 // ---- Messages ----
 
-// "EVENT_STORE,True,Button": the reason stands last, after the yes that every question carries.
+// Joins the parts of a message with commas: "EVENT_STORE,True,Button". The second part is always "True"; the
+// last one is the reason for the question.
 static std::string Message(std::initializer_list<std::string_view> items) {
     std::string text;
     for (const std::string_view item : items) text.append(text.empty() ? "" : ",").append(item);
@@ -92,13 +93,13 @@ void SlotsCentralMessageDispatch::DispatchIntentionWithExplicitEventAction(std::
                                                                            std::string_view eventId,
                                                                            ApprovalListener pAction) {
     SetApprovalStatus(eventId, false);
-    Engine::Object listening;  // the listener goes with it
+    Engine::Object listening;  // a temporary owner, so that the listener is removed with it
     uiAskActionApprovalVar->OnChanged.Add(
         &listening, [&](DataVar<std::string>& approval) { pAction(std::string(approval.Value())); });
     DispatchIntention(cmd);
 }
 
-// ---- From an intention to the question, or to the approval where nobody needs to be asked ----
+// ---- From the intention to the question, or directly to the approval if there is nothing to ask ----
 
 void SlotsCentralMessageDispatch::OnUIIntentionReceived(DataVar<std::string>& intention) {
     static const std::map<std::string_view, std::string_view> questions{
@@ -191,7 +192,7 @@ void SlotsCentralMessageDispatch::OnAskUIActionReceived(DataVar<std::string>& as
     }
 }
 
-// ---- What the hub itself does with an approval; others listen as well ----
+// ---- Approvals that the hub itself carries out; other components listen too ----
 
 void SlotsCentralMessageDispatch::OnAskUIActionApproved(DataVar<std::string>& approval) {
     const auto view = GameViewUIController::Instance();

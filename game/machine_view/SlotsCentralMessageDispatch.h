@@ -17,20 +17,20 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// Where the player's wishes are answered. No button acts by itself: it posts an intention, which becomes the
-// question whether that may happen now; if it may, the approval lets somebody act. All three travel as texts
-// in variables of the table "Slots", so that anybody can listen to any step, and all of it happens within the
-// call:
+// Decides whether the player may do what he has asked for. A button does not act by itself. It posts an
+// intention, which becomes the question whether the action is allowed now. If it is, an approval follows, and
+// a listener carries out the action. All three are texts in variables of the table "Slots", so any component
+// can listen to each step. Everything happens before the call returns:
 //
 //     SlotsCentralMessageDispatch::Instance()->DispatchIntention(UI_START_SPIN);
 //       "START_SPIN"  ->  "EVENT_START_SPIN"  ->  "EVENT_START_SPIN_APPROVED": the game view starts the spin
 //
-// A message is its key, and what follows it after commas.
+// A message consists of its key and optional values, separated by commas.
 class SlotsCentralMessageDispatch : public Engine::Component {
 public:
-    static SlotsCentralMessageDispatch* Instance();  // made on first use; it outlives every change of scene
+    static SlotsCentralMessageDispatch* Instance();  // created on first use; survives all changes of scene
 
-    // A way back from a message to who asked: it hears of all that is approved within the call.
+    // Lets the sender of a message hear the answer. It receives everything that is approved during the call.
     using ApprovalListener = std::function<void(const std::string& approval)>;
 
     void DispatchIntention(std::string_view intention);
@@ -41,10 +41,10 @@ public:
     void DispatchUIAsk(std::string_view ask, UIAction uiAction);
     void DispatchApprovedAsk(std::string_view msg, bool bStatus);
 
-    bool GetApprovalStatus(std::string_view eventId) const;  // of the last answer; false before there is one
+    bool GetApprovalStatus(std::string_view eventId) const;  // the last answer; false before the first one
     void SetApprovalStatus(std::string_view eventId, bool bStatus);
 
-    // The results of spins that were asked for without a machine.
+    // Raised with the results of spins that were requested without a machine.
     Engine::Event<std::shared_ptr<SpinModel::SpinResult>> OnSlotServerReponse;
     void DispatchSpinResponse(std::shared_ptr<SpinModel::SpinResult> spinResult) {
         OnSlotServerReponse(std::move(spinResult));
@@ -67,7 +67,7 @@ public:
                                       UI_DISABLE_SPIN_BUTTON = "UI_DISABLE_SPIN_BUTTON",
                                       UI_ENABLE_SPIN_BUTTON = "UI_ENABLE_SPIN_BUTTON",
                                       UI_ENABLE_STOP_BUTTON = "UI_ENABLE_STOP_BUTTON";
-    // Nobody answers these.
+    // No listener handles these.
     static constexpr std::string_view UI_DAILY_CHALLENGES = "UI_DAILY_CHALLENGES",
                                       UI_SHOW_PAYTABLE = "UI_SHOW_PAYTABLE", UI_AUTO_SPIN = "UI_AUTO_SPIN";
 

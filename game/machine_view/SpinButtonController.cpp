@@ -46,7 +46,7 @@ void SpinButtonController::SetSpinButtonEnabled(bool enabled) {
     UpdateHearing();
 }
 
-// Auto-spin bets the player's coins: he can end it at any moment.
+// During auto-spin, the button always reacts, because the player must be able to stop betting at any moment.
 void SpinButtonController::UpdateHearing() {
     const bool hears = _isEnabled || _currentState == SpinButtonState::AutoSpin;
     _spinButton->SetInteractable(hears);
@@ -103,12 +103,12 @@ void SpinButtonController::EndAutoSpin() {
     if (View().IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
     SetButtonState(SpinButtonState::Normal);
     if (View().HasBonus() || View().IsSpinning())
-        SetSpinButtonEnabled(false);  // a step after the spin gives it back
+        SetSpinButtonEnabled(false);  // a step after the spin enables it again
     else
         View().ReleaseControlFromSpinning();
 }
 
-// ---- Stopping the reels: it has to be asked for, as a spin has to ----
+// ---- Stopping the reels (needs an approval, like starting a spin) ----
 
 void SpinButtonController::RequestStop() {
     using Hub = SlotsCentralMessageDispatch;

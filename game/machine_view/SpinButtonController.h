@@ -13,18 +13,19 @@ namespace Slots {
 
 class AdvancedButton;
 
-// The spin button. Its face says what a press does: spin, stop the reels, skip what is shown, or end
-// auto-spin. Held for longer, it starts auto-spin.
+// The spin button. Its look shows what a press does: spin, stop the reels, skip a presentation, or end
+// auto-spin. A long press starts auto-spin.
 class SpinButtonController : public Engine::Component {
 public:
     SpinButtonState CurrentState() const { return _currentState; }
     void SetButtonState(SpinButtonState spinButtonState);
     void SetSpinButtonEnabled(bool enabled);
-    bool WillSpin() const;  // if it is pressed now
+    bool WillSpin() const;  // true if a press would start a spin now
 
-    // From now on each click does this, whatever the button says; none gives it back.
+    // Replaces the action of all clicks, whatever the button shows. An empty function restores the usual
+    // action.
     void OverrideButtonAction(std::function<void()> overrideAction);
-    bool IsAwaitedByBonus() const {  // that has taken it, and does not go on without a press
+    bool IsAwaitedByBonus() const {  // true if a bonus has replaced the action, and waits for a press
         return _overrideAction && _isEnabled && _currentState == SpinButtonState::Normal;
     }
 

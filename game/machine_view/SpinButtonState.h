@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What the spin button offers.
+// What a press on the spin button does.
 enum class SpinButtonState { None, Normal, AutoSpin, Stop, Skip, FreeSpin };
 BOOST_DESCRIBE_ENUM(SpinButtonState, None, Normal, AutoSpin, Stop, Skip, FreeSpin)
 

@@ -2,22 +2,22 @@
 
 #include "game/slot/post_spin/PostSpinEvent.h"
 
-// What is still to come after a spin within a bonus. The economy's order of events names these classes.
+// The events after a spin within a bonus. The economy's order of events contains the names of these classes.
 namespace Slots {
 
-// Its win is booked and shown.
+// Books and shows the win of the spin.
 class ReelResultSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;
 };
 
-// Its cascade goes on to the end.
+// Shows the spin's cascade to its end.
 class CascadingReelEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;
 };
 
-// The bonus goes on, or the next one begins.
+// Continues the bonus, or starts the next one.
 class BonusSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;

@@ -29,7 +29,7 @@ DESCRIBED(RUrorFTUETriggerSpinProcess, Component);
 
 static Engine::Ref<GameViewUIController> GameView() { return GameViewUIController::Instance(); }
 
-// ---- What the spin has won ----
+// ---- Wins ----
 
 bool ReelResultProcess::ShouldExecute() const {
     return GameView() && GameView()->PreviousReelsWin() > 0 && !GameView()->BonusPaysSpin();
@@ -46,13 +46,13 @@ void ReelResultProcess::Execute() {
 bool CascadingReelProcess::ShouldExecute() const { return GameView() && SlotsEngineIsCascadingReels(); }
 void CascadingReelProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    // Each step is paid as it is shown, so the next spin has to wait for the last.
+    // Each step of the cascade is paid when it is shown, so the next spin has to wait for the last step.
     GameView()->HasCascadingReelResult =
         SpinModel::HasAny(SlotsEngineGetCurrentGame()->CurrentSpinResult()->CascadingPaylineResults);
     GameView()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
 }
 
-// ---- Its bonus ----
+// ---- Bonuses ----
 
 bool BonusSpinProcess::ShouldExecute() const { return GameView() && GameView()->HasBonus(); }
 void BonusSpinProcess::Execute() {
@@ -65,7 +65,7 @@ void BonusSpinProcess::Execute() {
     GameView()->StartBonus({});
 }
 
-// ---- A new level ----
+// ---- New levels ----
 
 static void TakeLeagueTimes(const LeagueEndInfoContainer* league) {
     const auto status = league && league->LeagueEndInfo ? league->LeagueEndInfo->LeagueStatus : nullptr;
@@ -91,9 +91,9 @@ void LevelUpSpinProcess::Execute() {
     const auto level = GameView()->GetLevelInfo();
     if (!level) return ExecutionCompleted(this);
 
-    GameView()->IncreaseTotalPayout(level->coinsEarned, false, true,
-                                    "Level Up");  // they fly when it has closed
-    state.SetMachineConfig();                     // higher bets may be open now
+    // The coins fly to the top bar when the prompt has closed.
+    GameView()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");
+    state.SetMachineConfig();  // the new level may allow higher bets
     GameView()->PauseThemeMusic();
     const auto leagues = LeaguesSettings::Instance();
     if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();

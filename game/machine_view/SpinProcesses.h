@@ -3,38 +3,38 @@
 #include "engine/scene/Component.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 
-// The steps after a spin that belong to the machine's view. Content says in which order they come.
+// The steps after a spin that belong to the machine's view. Content defines their order.
 namespace Slots {
 
 class RetrievalIdentifier;
 
-// Books what the reels have won, and shows it unless it is celebrated. It leaves that to a bonus of this
-// spin whose total includes it; see `BonusFrame`.
+// Books what the reels have won, and shows it unless another step celebrates it. Skipped if the total of a
+// bonus includes this win; see `BonusFrame`.
 class ReelResultProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
     void Execute() override;
 };
 
-// A cascade goes on to its end.
+// Shows a cascade to its end.
 class CascadingReelProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
     void Execute() override;
 };
 
-// The bonus that the spin has won begins. Content tells it when the last one is over.
+// Starts the bonus that the spin has won.
 class BonusSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
     void Execute() override;
-    void BonusFinished() { ExecutionCompleted(this); }  // content calls it when all bonuses are over
+    void BonusFinished() { ExecutionCompleted(this); }  // content calls this when all bonuses are over
 
 private:
     AUTHORED(BonusSpinProcess, BonusFinished)
 };
 
-// Celebrates a new level, with all that it brings.
+// Celebrates a new level, and shows its rewards.
 class LevelUpSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
@@ -44,11 +44,12 @@ private:
     void ShowPrompt();
     void Finish();
 
-    std::shared_ptr<RetrievalIdentifier> _levelUpRetrievalIdentifier;  // of the spin speeds
+    // Identifies the buttons for the spin speed.
+    std::shared_ptr<RetrievalIdentifier> _levelUpRetrievalIdentifier;
     AUTHORED(LevelUpSpinProcess, _levelUpRetrievalIdentifier)
 };
 
-// While auto-spin runs, the next spin waits for what follows.
+// Holds back the next auto-spin until `AutoSpinResumeProcess` runs.
 class AutoSpinPauseProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
@@ -56,7 +57,7 @@ public:
     bool ReportsCompletion() const override { return false; }
 };
 
-// The next auto-spin may come.
+// Allows the next auto-spin.
 class AutoSpinResumeProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return true; }
@@ -64,7 +65,7 @@ public:
     bool ReportsCompletion() const override { return false; }
 };
 
-// Explains the real-world rewards when their first progress comes.
+// Explains the real-world rewards when the player makes his first progress towards them.
 class RUrorFTUETriggerSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

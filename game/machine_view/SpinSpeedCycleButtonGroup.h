@@ -4,11 +4,11 @@
 
 namespace Slots {
 
-// Lets machines run faster, for players whose league allows it. Content has a button for each speed, the
-// usual one first.
+// Lets players with the required league speed up their machines. Content has a button for each speed,
+// beginning with the normal one.
 class SpinSpeedCycleButtonGroup : public CycleButtonGroup {
 public:
-    void CheckForUnlocks();  // whenever the player may have got a new speed
+    void CheckForUnlocks();  // call it when the player may have unlocked a new speed
 
     void Initialize() override;
     void OnStarted() override { Initialize(); }
@@ -19,12 +19,12 @@ protected:
 
 private:
     struct SpinSpeedData {
-        float _spinSpeed;        // how fast time goes
-        const char* _audioName;  // heard when it is chosen
+        float _spinSpeed;        // factor on the game's time
+        const char* _audioName;  // sound when this speed is selected
     };
     void AllButtonsEnabled(bool enabled);
 
-    Engine::Ref<Engine::SceneObject> _buttonGroup;  // hidden while there is nothing to choose
+    Engine::Ref<Engine::SceneObject> _buttonGroup;  // hidden while there is only one speed
     AUTHORED(SpinSpeedCycleButtonGroup, _buttonGroup)
 
     std::vector<SpinSpeedData> _spinSpeeds;

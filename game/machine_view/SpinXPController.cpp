@@ -14,7 +14,7 @@ void SpinXPController::OnStarted() {
 }
 
 Engine::Routine SpinXPController::FindStartPosition() {
-    co_await Engine::EndOfFrame();  // the bar lies where it stays
+    co_await Engine::EndOfFrame();  // by then the bar has its final position
     const Engine::SceneObject& star = BigFlyingStar->Host();
     bigFlyingStarStartPosition = {-(Engine::SizeOf(*XPFill).x + Engine::SizeOf(star).x) / 2,
                                   star.place.position.y};

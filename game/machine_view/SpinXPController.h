@@ -4,7 +4,8 @@
 
 namespace Slots {
 
-// The star of the experience bar. It does not fly: it is kept out of sight, and knows where it would start.
+// The star of the experience bar. It stays hidden, and only provides the point where a flying star would
+// start.
 class SpinXPController : public Engine::Component {
 public:
     Engine::Vector BigFlyingStarStartPosition() const { return bigFlyingStarStartPosition; }

@@ -5,7 +5,7 @@
 namespace Slots {
 namespace {
 
-// Counts the free spins: "3/10".
+// Shows the number of free spins as "3/10".
 class SpinsLeftController : public Engine::Component {
 public:
     void OnEnabled() override {

@@ -8,13 +8,14 @@ class Button;
 
 namespace Slots {
 
-// The backend has not answered, however often it was asked. The game begins anew from where that is safe.
+// Tells the player that the backend does not answer in spite of several attempts. Afterwards the game
+// restarts from a safe point.
 class TimeoutPrompt : public Overlay {
 public:
     void Show();
     void OkayButtonPressed();
 
-    // The back key does what the button does: behind the prompt the balance may be wrong.
+    // The back key acts like the button, because the balance behind the prompt may be wrong.
     bool blockSoftBackButton() const override { return true; }
     void OverlayAwake() override;
     void OverlayUpdate() override;

@@ -72,7 +72,7 @@ static bool LevelsBringKeys() {
     return keys && keys->GetNextLevelForKeys(0) > 0;
 }
 
-// ---- Its beginning ----
+// ---- Set-up ----
 
 void TopBarController::OnCreated() {
     if (auto* others = Get<RetrievalComponent>()) others->AddComponentToBeRetrievedByObject(*this);
@@ -117,7 +117,7 @@ void TopBarController::OnStarted() {
                   store.NextStoreBonusCollectTime() <= ServerDateTime::Instance().Now());
 }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void TopBarController::UpdateBars() {
     UpdateCoinsText();
@@ -167,7 +167,7 @@ void TopBarController::CheckDailyChallenges() {
         Show(dailyChallengesButton, true);
 }
 
-// The store decides when a sale begins and ends.
+// Checks every second whether the store has begun or ended a sale.
 Engine::Routine TopBarController::WatchSale() {
     for (bool wasRunning = false;; co_await Engine::Seconds(1)) {
         const StoreConfig& store = StoreData::Instance().StoreConfig();
@@ -186,7 +186,8 @@ void TopBarController::UpdateSaleBanner() {
 // ---- Each frame ----
 
 void TopBarController::OnFrame() {
-    if (_home && !_home->parent) Engine::Destroy(&Host());  // its scene has gone without it
+    // The scene of the bar was unloaded while the bar was in front of the dialogs.
+    if (_home && !_home->parent) Engine::Destroy(&Host());
     if (AnnuityPip) {
         const auto& annuity = TheGameState().AnnuityDataContainer;
         const auto* current = annuity ? annuity->currentAnnuityData.get() : nullptr;
@@ -218,7 +219,7 @@ void TopBarController::UpdateDeal() {
     ShowDeal(false);
 }
 
-// ---- What flies into it ----
+// ---- Flying coins and keys ----
 
 void TopBarController::AnimateCoins(std::optional<int> coins, bool extendedAnimation, std::string identifier,
                                     const SceneObject* startLocation) {
@@ -262,7 +263,7 @@ bool TopBarController::ShowKeyFTUEAnimation(Engine::Image* keyImage, std::functi
     return true;
 }
 
-// ---- What its buttons do ----
+// ---- Buttons ----
 
 void TopBarController::EnableAllButtons(bool enabled) {
     const auto enable = [enabled](ButtonDisableHandler* button) {
@@ -318,7 +319,7 @@ void TopBarController::OnBackPressed() {
     if (const auto action = _backAction) action();
 }
 
-// ---- Above the dialogs ----
+// ---- In front of dialogs ----
 
 void TopBarController::ShowOverlay(std::function<void()> backAction) {
     if (!_home) _home = {Host().Holder(), Host().SiblingIndex(), Host().Layer()};

@@ -29,32 +29,37 @@ enum class StoreEntryPoint;
 enum class StoreEntryType;
 enum class UIAction;
 
-// The bar at the top of the lobby and of every machine: coins, keys, level, and the ways to the store, the
-// player's profile and the settings. A button whose screen the game does not have is not shown.
+// The bar at the top of the lobby and of every machine. It shows coins, keys and level, and has buttons for
+// the store, the player's profile and the settings. Buttons for screens that the game does not have are
+// hidden.
 class TopBarController : public Engine::Component {
 public:
-    // ---- What it shows: whoever changes the player's balances calls these ----
+    // ---- Display; call these after a change of the player's balances ----
 
-    void UpdateBars();  // all of it
+    void UpdateBars();  // updates everything
     void UpdateCoinsText();
     void UpdateRUrorText();
-    void UpdateKeysText(const std::optional<std::string>& text = {});  // none: as many as the player has
+    // Shows the player's number of keys if there is no text.
+    void UpdateKeysText(const std::optional<std::string>& text = {});
     void UpdatePlayerProfile();
     void OnFacebookLoginPlayerDataUpdated() { UpdatePlayerProfile(); }
-    void SetAnnuityPip(bool status);  // for the store's free coins; an annuity that is due lights it, too
-    void CheckDailyChallenges();      // they open with a level
+    // Marks free coins in the store; an annuity that is due has the same mark.
+    void SetAnnuityPip(bool status);
+    void CheckDailyChallenges();  // they are unlocked at a certain level
 
-    // ---- What flies into it ----
+    // ---- Flying coins and keys ----
 
-    // Without a number as many as there may be, without a place from the bar's usual one.
+    // Without a number, as many coins fly as possible; without a location, they start at the bar's usual
+    // place.
     void AnimateCoins(std::optional<int> coins = {}, bool extendedAnimation = false,
                       std::string identifier = {}, const Engine::SceneObject* startLocation = nullptr);
-    void UpdateCoinParticleStartTransform(const Engine::SceneObject& transform);  // the usual place
+    void UpdateCoinParticleStartTransform(const Engine::SceneObject& transform);  // sets the usual place
     void AnimateKeys(int numberOfKeys);
-    // The player's first keys come with an explanation. False: there is none, and nobody will be called.
+    // Explains the player's first keys. Returns false if there is nothing to explain; the function is then
+    // never called.
     bool ShowKeyFTUEAnimation(Engine::Image* keyImage, std::function<void()> ResetSpinButton);
 
-    // ---- What its buttons do ----
+    // ---- Buttons ----
 
     void EnableAllButtons(bool enabled);
     void ShowStore(StoreEntryPoint storeEntryPoint, StoreEntryType storeEntryType, UIAction uiAction);
@@ -63,13 +68,13 @@ public:
     void SettingsOverlayDisplay();
     void OnPlayerProfileButtonPressed();
 
-    // ---- Above the dialogs, with a way back to where it was ----
+    // ---- Moves the bar in front of the dialogs, and back to its old place ----
 
     void ShowOverlay(std::function<void()> backAction = {});
     void HideOverlay();
     void UpdateLayer(const std::string& newLayer);
 
-    // ---- Its parts ----
+    // ---- The parts of the bar ----
 
     Engine::Ref<Slots::PlayerProfileIcon> PlayerProfileButton() const { return _playerProfileButton; }
     Engine::Ref<ButtonDisableHandler> CoinTotalButton() const { return _coinTotalButton; }
@@ -80,8 +85,8 @@ public:
     Engine::OptionalRef<RUrorBarController> RurorBarController;
     Engine::OptionalRef<Slots::VavurController> VavurController;
     Engine::OptionalRef<Slots::VavurNotification> VavurNotification;
-    Engine::OptionalRef<NotificationButton> profileButton;  // in the lobby
-    Engine::OptionalRef<Engine::Button> backButton;         // in machines
+    Engine::OptionalRef<NotificationButton> profileButton;  // only in the lobby
+    Engine::OptionalRef<Engine::Button> backButton;         // only in machines
     Engine::OptionalRef<Engine::Button> dailyChallengesButton;
     Engine::OptionalRef<ProgressiveJackpotController> progressiveJackpotController;
 
@@ -119,10 +124,10 @@ private:
         std::size_t siblingIndex;
         int layer;
     };
-    std::optional<Home> _home;  // while it lies above the dialogs
+    std::optional<Home> _home;  // the usual place, saved while the bar is in front of the dialogs
     std::function<void()> _backAction;
     bool _hasStoreBonus = false;
-    bool _animatingKey = false;  // one is on its way, and will be counted when it arrives
+    bool _animatingKey = false;  // a key is flying, and will be counted when it arrives
 };
 
 }  // namespace Slots

@@ -28,7 +28,7 @@ void VavurController::OnFrame() {
     if (TapOnVavurCooldownTimer > 0) TapOnVavurCooldownTimer -= Engine::Time().delta;
     const auto& vault = TheGameState().VavurEngine;
     if (!vault) return;
-    // It may have been emptied without its dialog: by a purchase that was restored.
+    // A restored purchase may have emptied the vault without its dialog.
     vault->VavurState = std::min(vault->VavurState, vault->DerivedVavurState());
     for (int state = 1; const auto& coins : FillStates) coins->SetActive(state++ <= vault->VavurState);
 }

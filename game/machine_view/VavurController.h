@@ -14,10 +14,10 @@ namespace Slots {
 
 enum class UIAction;
 
-// The vault's button in the top bar. Every bet feeds it, and the fuller it is, the more it overflows.
+// The vault's button in the top bar. Every bet adds to the vault, and the picture shows how full it is.
 class VavurController : public Engine::Component {
 public:
-    void Feed(std::int64_t amount);  // a spin's bet
+    void Feed(std::int64_t amount);  // adds the bet of a spin
     void ShowPurchaseDialog(UIAction uiAction);
     void Poke();
 
@@ -31,13 +31,14 @@ private:
     void OnFigureState(const Engine::StateInfo& state);
 
     Engine::Ref<Engine::Animator> Figure;
-    std::vector<Engine::Ref<Engine::SceneObject>> FillStates;  // what each state above the first adds to it
+    // Each adds to the picture, from the second state on.
+    std::vector<Engine::Ref<Engine::SceneObject>> FillStates;
     AUTHORED(VavurController, Button, Figure, FillStates, Poke)
 
     float TapOnVavurCooldownTimer = 0;
 };
 
-// Tells how much the vault holds.
+// Shows how many coins are in the vault.
 class VavurNotification : public Engine::Component {
 public:
     void Show();

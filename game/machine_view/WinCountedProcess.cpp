@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// In auto-spin nobody is in a hurry: the win is counted to its end, and stands for a moment.
+// Lets auto-spin wait until the win has been counted and was visible for a moment.
 class WinCountedProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return TheGameState().IsAutoSpinMode; }
@@ -21,7 +21,7 @@ private:
     }
 
     Engine::Routine Wait() {
-        co_await Engine::NextFrame();  // a celebration has its win counted only as it goes
+        co_await Engine::NextFrame();  // a celebration only starts the count when it ends
         double end = 0;
         while (ShouldExecute() && (IsCounting() || Engine::Time().game < end)) {
             if (IsCounting()) end = Engine::Time().game + _secondsToStand;

@@ -11,11 +11,11 @@ class Animator;
 
 namespace Slots {
 
-// The player's level in the top bar, and how far it is to the next one.
+// Shows the player's level in the top bar, and his progress to the next one.
 class XPBarController : public ProgressBarController {
 public:
     void UpdateLevelText(int levelValue);
-    void UpdateColor(Engine::Color color);  // higher bets earn more, and colour the bar
+    void UpdateColor(Engine::Color color);  // higher bets earn more experience, and have their own colours
 
 protected:
     void Initialize() override {}

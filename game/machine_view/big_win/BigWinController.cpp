@@ -42,12 +42,13 @@ void BigWinController::OnStarted() {
     AudioManager::Instance()->MusicPause();
 }
 
-// Dialogs outlive their scenes; a celebration has nothing to say without its machine.
+// Dialogs are not unloaded with the machine's scene, so the celebration has to end itself when its machine is
+// gone.
 void BigWinController::OnFrame() {
     if (_hasMachine && !_slotGame) Engine::Destroy(&Host());
 }
 
-// ---- The animator's states ----
+// ---- Called by the animator's states ----
 
 void BigWinController::TriggerIntroAudio() const {
     if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->TriggerOneShot(_introAudioEvent);
@@ -93,21 +94,21 @@ void BigWinController::TriggerOutroAudio() const {
 
 void BigWinController::ExitBigWin() { Engine::Destroy(&Host()); }
 
-// ---- Its end ----
+// ---- End ----
 
 void BigWinController::OnDisabled() {
     if (std::exchange(_isOver, true)) return;
     EnableSpinButton(true);
     StopCountingSound();
     if (_hasPausedMusic && !AudioManager::InstanceIsNull()) AudioManager::Instance()->MusicUnPause();
-    BigWinFinished();  // what follows may have other music
+    BigWinFinished();  // listeners may change the music afterwards
     PlayMachinesBells();
     const auto view = GameViewUIController::Instance();
-    if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own
+    if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own total
     Engine::Destroy(&Host());
 }
 
-// Any other machine has been celebrated enough.
+// Plays a sound after the celebration, on machines that have one.
 void BigWinController::PlayMachinesBells() const {
     const auto view = GameViewUIController::Instance();
     const auto& lines = _slotGame ? _slotGame->Config()->PaylinesConfig() : nullptr;

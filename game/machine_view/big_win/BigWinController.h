@@ -15,19 +15,20 @@ namespace Slots {
 class CountingText;
 class SlotGame;
 
-// The celebration of a big win: a template whose animator goes through the states "EpicWinShowing", in which
-// the win is counted, and "EpicWinZoomOut", both with a `BigWinStateMachine`. A tap skips ahead. When it
-// goes, however it goes, it has the win paid out.
+// The celebration of a big win. Its animator goes through the states "EpicWinShowing", in which the win is
+// counted, and "EpicWinZoomOut"; both need a `BigWinStateMachine`. A tap skips ahead. However the celebration
+// ends, it pays out the win.
 class BigWinController : public Engine::Component {
 public:
-    Engine::Event<> BigWinFinished;  // once, when its object is switched off or destroyed
+    Engine::Event<> BigWinFinished;  // raised once, when the object is deactivated or destroyed
 
-    void OverrideWinAmount(std::int64_t amount) { _overridenBigWinValue = amount; }  // 0: what the reels won
+    // 0 for the win of the reels.
+    void OverrideWinAmount(std::int64_t amount) { _overridenBigWinValue = amount; }
     void SkipCelebration();
 
-    // By the animator, as it enters and leaves its states.
+    // Called when the animator enters and leaves its states.
     void TriggerIntroAudio() const;
-    void StartBigWinCounting(float stateTransitionTime);  // seconds that the win may be shown
+    void StartBigWinCounting(float stateTransitionTime);  // seconds for which the win can be shown
     void TriggerOutroAudio() const;
     void ExitBigWin();
 
@@ -45,8 +46,8 @@ private:
     Engine::Ref<Engine::Animator> _celebrationAnimator;
     std::string _introAudioEvent = "01_BigWin_a_intro_event";
     std::string _outroAudioEvent = "01_BigWin_b_tail_end_event";
-    std::string _countFinishedAudioEvent = "payout_loop_count_event";  // falls silent when the count is over
-    float _countingStartDelay = 0.35f, _countingFinishPadding = 0;     // seconds
+    std::string _countFinishedAudioEvent = "payout_loop_count_event";  // stopped when the count ends
+    float _countingStartDelay = 0.35f, _countingFinishPadding = 0;     // in seconds
 
     std::int64_t _overridenBigWinValue = 0;
     Engine::Ref<SlotGame> _slotGame;

@@ -22,7 +22,7 @@ ReelsResultType ClassOfLastWin() {
     const auto view = GameViewUIController::Instance();
     const auto slotGame = SlotsEngineGetCurrentGame();
     if (!view || !slotGame) return ReelsResultType::None;
-    const std::int64_t win =  // it is asked before the first cascade has been shown
+    const std::int64_t win =  // called before the first cascade has been shown
         SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousReelsResult()
                                       : view->PreviousReelsWin();
     return ReelResultInfo::GetReelsResultPayoutType(win, GameUtils::Convert(slotGame->CurrentBetAmount()));

@@ -18,7 +18,7 @@ public:
     void SetupForExecution() override;
     void Execute() override;
 
-    // For a bonus that celebrates its own total: the class and the amount of the next celebration.
+    // Sets the class and the amount of the next celebration, for a bonus that celebrates its own total.
     void OverrideReelResultType(ReelsResultType argResultType, std::optional<std::int64_t> argWinAmount);
 
 private:

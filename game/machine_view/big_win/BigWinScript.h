@@ -9,14 +9,14 @@ namespace Slots {
 
 class AnimateTextCounting;
 
-// The celebration of the machine's last win in the form of a dialog. Its animation tells it when to count, to
-// sound and to go; a tap that the `DetectTouch` beside it hears skips ahead.
+// Celebrates the machine's last win in a dialog. The dialog's animation calls the functions that count, play
+// sounds and close it. A tap skips ahead; a `DetectTouch` on the same object notices it.
 class BigWinScript : public Overlay {
 public:
     ReelsResultType BigWinType = ReelsResultType::BigWin;
 
     void TriggerIntroAudio();
-    void StartBurst(float stateTime);  // seconds in which the count has to be over
+    void StartBurst(float stateTime);  // seconds in which the count has to end
     void SkipCelebration();
     void TriggerTailAudio();
     void Stop() { Dismiss(); }
@@ -25,12 +25,12 @@ public:
     void OverlayStart() override;
 
 private:
-    std::string SoundOfClass(const char* part) const;  // empty, with an error, for a win that is not big
+    std::string SoundOfClass(const char* part) const;  // empty, with an error logged, if the win is not big
     Engine::Routine CountLater(float seconds);
 
-    Engine::Ref<AnimateTextCounting> PayoutText;  // beside its label
+    Engine::Ref<AnimateTextCounting> PayoutText;  // on the same object as its label
     Engine::Ref<Engine::SceneObject> CoinContainer;
-    float CountingDelay = 0.35f;  // seconds
+    float CountingDelay = 0.35f;  // in seconds
     Engine::RoutineHandle _countingStart;
 
     AUTHORED(BigWinScript, PayoutText, CoinContainer, CountingDelay, BigWinType, TriggerIntroAudio,

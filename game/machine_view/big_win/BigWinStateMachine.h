@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Tells a celebration how far its animator is. It belongs to both of the states that `BigWinController`
-// names.
+// Tells a celebration which state its animator has reached. It belongs to both states that `BigWinController`
+// describes.
 class BigWinStateMachine : public Engine::StateBehaviour {
 public:
     void OnStateEnter(Engine::Animator& animator, const Engine::StateInfo& state) override;

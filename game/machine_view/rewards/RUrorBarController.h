@@ -11,16 +11,19 @@ namespace Slots {
 
 class ParticleEarnAnimation;
 
-// The player's ruror, which pay for real-world rewards, in the top bar.
+// The player's balance of ruror in the top bar. Ruror are a currency that pays for real-world rewards.
 class RUrorBarController : public Engine::Component {
 public:
-    static Engine::Ref<RUrorBarController> OfTheMachine();  // none outside of one, and while rewards are off
+    // Null outside of a machine, or if the rewards are switched off.
+    static Engine::Ref<RUrorBarController> OfTheMachine();
 
-    void SetRUrorText();                     // from the wallet; a count that runs only gets a new end
-    void AnimateRdubCount(float duration);   // up to the wallet; less than 0: in the usual time
-    void AnimateRurorIn(int numberOfRUror);  // they fly here, and the first one starts the count
+    void SetRUrorText();  // shows the wallet's balance; a running count continues to the new value
+    // Counts up to the wallet's balance; a negative duration means the usual time.
+    void AnimateRdubCount(float duration);
+    // Lets ruror fly to the bar; the first one to arrive starts the count.
+    void AnimateRurorIn(int numberOfRUror);
 
-    Engine::Ref<Engine::SceneObject> Target() const;  // of what flies here
+    Engine::Ref<Engine::SceneObject> Target() const;  // the point where flying ruror arrive
 
     void OnDisabled() override { Silence(); }
 
@@ -31,7 +34,7 @@ private:
 
     Engine::Event<> _startCountingEvent, _endCountingEvent;
     Engine::Ref<Engine::Label> RUrorText;
-    float animationDelay = 0, DefaultCountUpTime = 1;  // seconds
+    float animationDelay = 0, DefaultCountUpTime = 1;  // in seconds
     Engine::Ref<ParticleEarnAnimation> ParticleAnimateRUror;
     Engine::Curve CountingCurve = Engine::Curve::Linear();
     AUTHORED(RUrorBarController, _startCountingEvent, _endCountingEvent, RUrorText, animationDelay,

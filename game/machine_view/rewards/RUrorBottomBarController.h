@@ -12,16 +12,16 @@ namespace Slots {
 class RUrorChest;
 class RUrorStack;
 
-// The meter above a machine's bottom bar. With each spin the stack flies into the chest and the bar grows;
-// when that is full, the chest pays to the top bar. Content connects the parts.
+// The reward meter above a machine's bottom bar. With each spin, a stack of ruror flies into a chest and the
+// bar grows. When the bar is full, the chest sends its ruror to the top bar. Content connects these parts.
 class RUrorBottomBarController : public Engine::Component {
 public:
     void UpdateRDubValues();
     void SetPercentage(float share);
     void SetRurorBetAmount(int number);
-    void RefreshRuror();  // the stack is back, as high as the bet
+    void RefreshRuror();  // shows the stack again, as high as the bet
 
-    // ---- After a spin's reply, in this order ----
+    // ---- Called in this order after the reply to a spin ----
     void SendRurorToChest() { SendRurorToChestEvent(); }
     void OnFirstRDubToChest() { UpdateRDubValues(); }
     void OnRurorMovedToChest();

@@ -7,12 +7,12 @@ namespace Slots {
 class ParticleEarnAnimation;
 struct ParticleAnimationResult;
 
-// The meter's chest. What a full meter has paid bursts from it to the top bar.
+// The chest of the reward meter. When the meter is full, its ruror fly from here to the top bar.
 class RUrorChest : public Engine::Component {
 public:
     void SendToTopbar(bool) { OnSendToTopbar(); }
-    void AnimateMoveToTopBar(bool);     // during a burst, the payment waits for the next one
-    void SetOverlayMode(bool isAbove);  // the flights, above the dialogs
+    void AnimateMoveToTopBar(bool);  // ignored while ruror are flying; they are then paid with the next call
+    void SetOverlayMode(bool isAbove);  // lets the ruror fly in front of dialogs
 
     void OnStarted() override;
 

@@ -8,7 +8,8 @@ namespace Slots {
 class ParticleEarnAnimation;
 struct ParticleAnimationResult;
 
-// The meter's pile of ruror, one for each step of the bet. A spin sends it into the chest.
+// The stack of ruror beside the reward meter: one for each step of the bet. A spin sends the stack into the
+// chest.
 class RUrorStack : public Engine::Component {
 public:
     void SetNumberOfRuror(int number, bool fadeIn);

@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// The screen that the player is in, for those who lead him to another scene: it takes its leave first.
-// `SlotsUtils::GetCurrentGameController` knows it.
+// The main component of the screen that the player is on. Code that leads him to another scene calls it, so
+// that the screen can clean up first. `SlotsUtils::GetCurrentGameController` finds it.
 class IGameController {
 public:
     virtual ~IGameController() = default;

@@ -8,11 +8,11 @@
 
 namespace Slots {
 
-// What happens to the display when the data are there.
+// What happens to the loading display when the data have arrived.
 enum class LoadingType { Destroy, Hide };
 BOOST_DESCRIBE_ENUM(LoadingType, Destroy, Hide)
 
-// Shows that a screen waits for its data:
+// Shows a loading display while a screen waits for its data:
 //
 //     _loading->InitializeLoad<Clubs>([&](auto done) { access.SearchClubs(request, done); },
 //                                     [this](Clubs found) { Show(found); });
@@ -22,7 +22,7 @@ public:
     template <class Value>
     using ActionWith = std::function<void(Value)>;
 
-    // The request gets what it has to call when it is completed.
+    // The request receives a callback, which it has to call when it is completed.
     void InitializeLoad(std::function<void(Action)> requestBeingMade, Action callbackWhenCompleted);
     template <class Value>
     void InitializeLoad(std::function<void(ActionWith<Value>)> requestBeingMade,

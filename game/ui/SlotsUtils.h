@@ -28,82 +28,89 @@ class Symbol;
 class UICoverController;
 struct GSHelpshiftResponse;
 
-// Where the support's desk opens.
+// The page that the support desk opens with.
 enum class DeskPage { Questions, Conversation };
 
-// What a mail to the support is about.
+// The reason for a mail to the support.
 enum class EmailType { Settings, DisabledAccount, Debug, LowRating };
 
-// How large a win is that a machine announces with a sound.
+// The size of a win, which decides about the sound that announces it.
 enum class StringerType { Small, Medium, Large };
 
-// Helpers that every subsystem reaches for.
+// Helpers that all parts of the game use.
 namespace SlotsUtils {
 
-// The bundles that belong to no machine.
+// Bundles that don't belong to a machine.
 inline constexpr const char *AUDIO_MACHINE = "audio-machine", *AUDIOALL_BUNDLE = "audioall",
                             *DAILYCHALLENGEBANNER_BUNDLE = "dailychallengebanners",
                             *PLAYERPROFILE_BUNDLE = "playerprofile", *STORE_BUNDLE = "store",
                             *CLUBS_BUNDLE = "clubs", *AVATAR_ICON_BUNDLE = "machineprofileimages";
 
-inline constexpr const char* DEFAULT_PRICE = "$99.99";  // as long as the app store has named none
+inline constexpr const char* DEFAULT_PRICE = "$99.99";  // shown until the app store has sent the price
 inline constexpr float WAIT_FOR_FACEBOOK_PORTRAIT = 2;  // seconds
 
-// ---- From scene to scene: SlotsUtilsScenes.cpp ----
+// ---- Changing scenes: SlotsUtilsScenes.cpp ----
 
-// Behind the curtain, or behind a custom one. Of several scenes the first replaces those that are there, and
-// the others are added to it. A link that waits for the scene that is left is dropped.
+// These hide the change behind the curtain, or behind a custom one. The first of several scenes replaces the
+// present ones, and the others are added to it. A deep link that still waits for the present scene is
+// dropped.
 void LoadScene(const std::string& sceneName, const UICoverController* customCover = nullptr);
 void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()> callback,
-                const UICoverController* customCover = nullptr);  // called when their loading has begun
+                const UICoverController* customCover = nullptr);  // called when the scenes begin to load
 void LoadScenes(const std::vector<std::string>& sceneNames, const UICoverController* customCover,
-                bool argShowCoverController);                 // false: without a curtain
-void LoadScenes(const std::vector<std::string>& sceneNames);  // the same
+                bool argShowCoverController);                 // false to change without a curtain
+void LoadScenes(const std::vector<std::string>& sceneNames);  // changes without a curtain
 
 inline Engine::Event<const std::string&> CrashlyticOnSceneLoad;  // the first scene's name
 
-Engine::Ref<IGameController> GetCurrentGameController();  // the lobby or the machine's view; or none
+// The lobby's or the machine's main component; may be null.
+Engine::Ref<IGameController> GetCurrentGameController();
 
 // ---- The device and this build ----
 
-void HandleBackgroundMusic();                              // the game's music makes way for the player's own
-Engine::SoundSource* PlayStingerSound(StringerType type);  // of the machine that is played
+// Stops the game's music if the player listens to his own.
+void HandleBackgroundMusic();
+Engine::SoundSource* PlayStingerSound(StringerType type);  // plays the current machine's sound
 
-// Asked once a frame: true once a finger has been down for so many seconds, and then not before the next
-// press.
+// Has to be called once in each frame. Returns true once per press, when the finger has been down for
+// `longPressTime` seconds.
 bool CheckLongPress(float longPressTime);
 
 std::string GetLocale();                                      // "en_us"
-std::string GetCountryCode();                                 // "US"; empty: unknown
-std::string GetCountryCode(const std::string& localeString);  // of "en_us"
-inline std::string GetEnvironmentName() { return "P"; }       // of the backend
+std::string GetCountryCode();                                 // "US"; empty if unknown
+std::string GetCountryCode(const std::string& localeString);  // the country in a text such as "en_us"
+inline std::string GetEnvironmentName() { return "P"; }       // the backend's environment
 inline std::string GetFullEnvironmentName() { return "PROD"; }
 bool IsEnterprise();
 
 // ---- Addresses ----
 
-std::string StoreURL();                                  // of the game's page in the app store
-std::string FacebookURL();                               // of the game's page
-std::string FBUrlAppendSize(std::string url, int size);  // of a portrait
+std::string StoreURL();                                  // the game's page in the app store
+std::string FacebookURL();                               // the game's page on Facebook
+std::string FBUrlAppendSize(std::string url, int size);  // asks for a portrait of this size
 
 // ---- Purchases: SlotsUtilsPurchases.cpp ----
 
-bool SkipIAP();  // whether this build sells without the app store
-bool HasCanceledIAP(const Engine::AggregateError* aggregateException);  // the player has, himself
-// All that went wrong, at most so many letters of it; -1: all of them.
+bool SkipIAP();  // whether this build sells without the app store, for tests
+// Whether the player has cancelled the purchase himself.
+bool HasCanceledIAP(const Engine::AggregateError* aggregateException);
+// The messages of all errors, cut off after `stringLimit` characters; -1 for no limit.
 std::string GetIAPExceptionString(const Engine::AggregateError* aggregateException, int stringLimit = -1);
 
-// ---- Figures: SlotsUtilsTexts.cpp ----
+// ---- Numbers: SlotsUtilsTexts.cpp ----
 
-std::int64_t CalculateTheoreticalWin(std::int64_t betAmount, float returnToPlayer);  // of the house
-float CalculateReturnToPlayer(std::int64_t coinsEarned, std::int64_t coinsSpent);    // 0.95; 0 before a bet
-float CalculateTheoreticalHold(std::int64_t coinsEarned, std::int64_t coinsSpent);   // 0.05; likewise
+// The average win of the house.
+std::int64_t CalculateTheoreticalWin(std::int64_t betAmount, float returnToPlayer);
+// Such as 0.95; 0 before the first bet.
+float CalculateReturnToPlayer(std::int64_t coinsEarned, std::int64_t coinsSpent);
+// Such as 0.05; 0 before the first bet.
+float CalculateTheoreticalHold(std::int64_t coinsEarned, std::int64_t coinsSpent);
 
-bool ValidTimeRamining(Engine::TimeSpan time);               // less than a day
+bool ValidTimeRamining(Engine::TimeSpan time);               // whether less than a day is left
 std::string TimeRemainingText(Engine::TimeSpan expireTime);  // "23:59:00", "2 DAYS REMAINING"
 std::string MultiplierText(float multiplier);                // "2.5x"
 std::string FormatCountingText(std::int64_t coins);          // "1,500"
-bool ConfigEquals(std::string_view a, std::string_view b);   // whatever their case
+bool ConfigEquals(std::string_view a, std::string_view b);   // ignores case
 
 // ---- Symbols: SlotsUtilsSymbols.cpp ----
 
@@ -113,12 +120,12 @@ bool DidSymbolLand(std::string_view symbolNameTrigger, const std::vector<Symbol*
 
 void SetButtonColors(Engine::Selectable& button, float alpha);
 
-// Always calls back: with none if there is no picture, or none within ten seconds.
+// Always calls back. The picture is null if there is none, or if it doesn't arrive within ten seconds.
 Engine::Routine DownloadSprite(std::string url,
                                std::function<void(std::shared_ptr<Engine::Picture>)> finished);
 
-// What lies behind a machine's collection, copied from its bundle; without a name, that of the machine which
-// is played. May be none.
+// A copy of the background that a machine's bundle has; without a name, that of the current machine. May be
+// null.
 Engine::SceneObject* GetMachineBackground(std::optional<std::string> machineName = {},
                                           bool fallbackOnResources = true, bool allowErrors = true);
 Engine::SceneObject* GetMachineBackgroundWithColor(Engine::Color color,
@@ -127,19 +134,20 @@ Engine::SceneObject* GetMachineBackgroundWithColor(Engine::Color color,
 
 // ---- The support: SlotsUtilsSupport.cpp ----
 
-void OpenEmailToSupport(EmailType type);     // in the player's mail program
-std::string GetEmailString(EmailType type);  // what it tells of device, account and the last results
+void OpenEmailToSupport(EmailType type);     // opens the player's mail program
+std::string GetEmailString(EmailType type);  // data about the device, the account and the last results
 std::string AccountString();                 // "Facebook" or "Guest"
 
-std::string SessionReference();  // tells sessions apart, and opens none; "null" without one
+// Distinguishes sessions for the support, but gives no access to them; "null" without a session.
+std::string SessionReference();
 
-// Opens the support desk, with what the backend knows of the player.
+// Fetches the backend's data about the player, and then opens the support desk with them.
 Engine::Routine LoadHelpshift(DeskPage page = DeskPage::Questions);
-void StartHelpshift(DeskPage page = DeskPage::Questions);  // at once
-// What the backend last knew of the player; none before it was asked.
+void StartHelpshift(DeskPage page = DeskPage::Questions);  // starts `LoadHelpshift`
+// The backend's last data about the player; null before the first request.
 inline std::shared_ptr<GSHelpshiftResponse> hsResponse;
 
-// The desk's own badge: nobody counts for it.
+// Does nothing: the desk has a badge, but no messages are counted for it.
 inline void SetHelpshiftNotifications() {}
 
 }  // namespace SlotsUtils

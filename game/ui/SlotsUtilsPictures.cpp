@@ -10,7 +10,7 @@
 #include "game/state/GameState.h"
 #include "game/ui/SlotsUtils.h"
 
-// Pictures from elsewhere.
+// Pictures from the web and from machines' bundles.
 namespace Slots::SlotsUtils {
 
 void SetButtonColors(Engine::Selectable& button, float alpha) { button.SetAlphaOfTints(alpha); }
@@ -18,7 +18,7 @@ void SetButtonColors(Engine::Selectable& button, float alpha) { button.SetAlphaO
 Engine::Routine DownloadSprite(std::string url,
                                std::function<void(std::shared_ptr<Engine::Picture>)> finished) {
     constexpr std::chrono::seconds DOWNLOAD_TIMEOUT(10);
-    constexpr float kSmallest = 9;  // services answer with a dot where they have no picture
+    constexpr float kSmallest = 9;  // services send a tiny picture if they have none
     boost::algorithm::replace_all(url, "http:", "https:");
     const auto request = Engine::Http::Start({.url = url, .timeOut = DOWNLOAD_TIMEOUT});
     co_await Engine::Until([request] { return request.IsCompleted(); });

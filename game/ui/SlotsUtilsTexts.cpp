@@ -5,7 +5,7 @@
 #include "game/core/text/ShortTexts.h"
 #include "game/ui/SlotsUtils.h"
 
-// Figures, and how players see them.
+// Numbers about play, and texts for players.
 namespace Slots::SlotsUtils {
 
 std::int64_t CalculateTheoreticalWin(std::int64_t betAmount, float returnToPlayer) {

@@ -6,12 +6,13 @@
 
 namespace Slots {
 
-// How a large number is shortened: "12K".
+// How large numbers are abbreviated: "12K".
 struct AbbreviateValueConfig {
-    std::vector<std::string> Suffixes{"K", "M", "B", "T", "P", "E"};  // for each time that 1000 goes into it
-    std::int64_t MinValue = 10000;                                    // smaller ones are shown whole
-    bool FormatValue = true;                                          // these then with separators
-    bool ShowDecimals = false;  // shortened ones keep up to four digits that count
+    std::vector<std::string> Suffixes{"K", "M", "B", "T", "P", "E"};  // one for each power of 1000
+    std::int64_t MinValue = 10000;                                    // smaller numbers are shown in full
+    // Numbers in full get separators between thousands.
+    bool FormatValue = true;
+    bool ShowDecimals = false;  // abbreviated numbers have up to four significant digits
 };
 
 }  // namespace Slots

@@ -8,7 +8,7 @@ class Label;
 
 namespace Slots {
 
-// How many things wait, up to "9+"; it hides while there are none.
+// Shows how many messages or gifts wait for the player, up to "9+". It is hidden at 0.
 class NotificationBubble : public Engine::Component {
 public:
     void Set(int amount);

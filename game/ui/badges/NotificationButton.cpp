@@ -9,7 +9,7 @@ namespace Slots {
 
 DESCRIBED(NotificationButton, Engine::Component);
 
-// What a source still answers to an earlier question does not count.
+// Sources answer later, and their answers to an earlier request must not be added.
 void NotificationButton::RefreshCount() {
     count = 0;
     Add(0);

@@ -13,7 +13,7 @@ namespace Slots {
 class ButtonDisableHandler;
 class NotificationData;
 
-// A button with a badge that counts what waits behind it.
+// A button with a badge, which shows how many things wait on the page that it opens.
 class NotificationButton : public Engine::Component {
 public:
     void RefreshCount();

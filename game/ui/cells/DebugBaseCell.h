@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// A row of a list: of the settings, and of the debug menu, where most are found. It knows nothing of what it
-// controls, but for the record that it is given.
+// A row in a list of settings or in the debug menu, from which it has its name. The row doesn't know what it
+// controls: the record that it is given does the work.
 class DebugBaseCell : public Engine::CellView {
 public:
     virtual void Setup(std::shared_ptr<DebugControllerData> newData) {

@@ -9,7 +9,7 @@ class Toggle;
 
 namespace Slots {
 
-// What a row shows and does, in callbacks that may be missing. Each kind of cell has its own.
+// The callbacks of a row, any of which may be empty. Each kind of row has a record of its own.
 struct DebugControllerData {
     virtual ~DebugControllerData() = default;
 

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A row with a switch. Without a record its owner listens to the switch itself, as the settings do.
+// A row with a switch. Without a record, as in the settings, the owner has to listen to the switch itself.
 class ToggleController : public DebugBaseCell {
 public:
     void OnCreated() override;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view kScheme = "lqs://";
 
-// Reads a link from its beginning to its end.
+// Reads the parts of a link from left to right.
 class LinkReader {
 public:
     explicit LinkReader(std::string_view text) : _rest(text) {}
@@ -27,12 +27,13 @@ public:
         _rest.remove_prefix(word.size());
         return word;
     }
-    bool Skip(std::string_view letters) {  // one of them
+    bool Skip(std::string_view letters) {  // skips one character if it is one of these
         if (_rest.empty() || letters.find(_rest.front()) == letters.npos) return false;
         _rest.remove_prefix(1);
         return true;
     }
-    bool SkipTo(std::string_view letters) {  // and past it
+    // Skips everything up to one of these characters, and the character itself.
+    bool SkipTo(std::string_view letters) {
         _rest.remove_prefix(std::min(_rest.size(), _rest.find_first_of(letters)));
         return Skip(letters);
     }
@@ -78,7 +79,8 @@ std::optional<DeepLinkData> DeepLinkListener::ProcessDeepLinkUrl(std::string_vie
         if (key.empty() || !parts->parameters.Skip("=")) continue;
         const std::string_view value = parts->parameters.Word();
         if (value.empty()) continue;
-        if (!link.ParameterStrings.emplace(key, value).second) return std::nullopt;  // which one is meant?
+        // The same key twice is ambiguous.
+        if (!link.ParameterStrings.emplace(key, value).second) return std::nullopt;
     }
     return link;
 }

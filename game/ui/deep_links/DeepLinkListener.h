@@ -9,21 +9,23 @@
 
 namespace Slots {
 
-// Reads the links that lead into the game, such as lqs://navigate/machine?id=HarbourLights, and hands them to
-// the current delegate. They come from the device, which has opened the game by one, and from the analytics
-// service's campaigns. Whatever else comes leads nowhere, and does no harm.
+// Reads links into the game, such as lqs://navigate/machine?id=HarbourLights, and passes them to the current
+// delegate. Links come from the device, when the player opens one, and from campaigns of the analytics
+// service. Unknown links are ignored safely.
 class DeepLinkListener : public VexelSingleton<DeepLinkListener> {
 public:
     static inline Engine::Ref<IDeepLinkDelegate> DeepLinkDelegate;
 
     static bool IsDeepLinkURL(std::string_view url);
-    static std::optional<DeepLinkData> ProcessDeepLinkUrl(std::string_view url);  // none: it leads nowhere
+    // Empty if the link leads nowhere.
+    static std::optional<DeepLinkData> ProcessDeepLinkUrl(std::string_view url);
 
     void URLOpened(const std::string& url);
 
-    // Somebody listens now: the link that has opened the game comes in the next frame, or an empty one.
+    // Called when a delegate is ready. In the next frame it receives the link that has started the game, or
+    // an empty one.
     static void DeepLinkListenerReady();
-    static inline std::string LaunchedURL;  // set by whoever starts the game
+    static inline std::string LaunchedURL;  // set by the code that starts the game
 };
 
 }  // namespace Slots

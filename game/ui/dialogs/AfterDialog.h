@@ -4,18 +4,19 @@
 
 #include "game/ui/dialogs/OverlayProtocol.h"
 
-// What a screen does with the answer to a dialog stands beside the dialog's class, so the screen names none:
+// Lets the code beside a dialog say what a screen does after it, so that the screen doesn't need to know the
+// dialog:
 //
 //     static const AfterDialog<GameViewUIController, PurchasePrompt> letCoinsFly(
 //         [](GameViewUIController& view, PurchasePrompt& prompt, Overlay::OverlayResultButtonType) { ... });
 //
-// The screens are `GameViewUIController` and `LobbyScreen`; `IGameController` stands for both. Classes that
-// derive from the screen or from the dialog are meant too.
+// The screens are `GameViewUIController` and `LobbyScreen`; `IGameController` stands for both. The reaction
+// also runs for classes that derive from the screen or from the dialog.
 namespace Slots {
 
 class DialogReaction {
 public:
-    // What a screen pushes to `Overlays`, to have all that is registered for it done.
+    // Returns the callbacks that a screen has to push to `Overlays`, so that its registered reactions run.
     static OverlayProtocolNode Of(Engine::Component& screen);
 
 protected:
@@ -37,14 +38,14 @@ private:
     static std::vector<Function>& At(Moment moment);
 };
 
-// It has been answered, and begins to leave.
+// Runs when the dialog is answered and starts to close.
 template <class Screen, class Dialog>
 struct AsDialogLeaves : DialogReaction {
     explicit AsDialogLeaves(auto react)
         : DialogReaction(Moment::WillDismiss, OnlyFor<Screen, Dialog>(react)) {}
 };
 
-// It is off the stack, and can be read until the frame ends.
+// Runs when the dialog has left the stack. It can still be read until the frame ends.
 template <class Screen, class Dialog>
 struct AfterDialog : DialogReaction {
     explicit AfterDialog(auto react) : DialogReaction(Moment::DidDismiss, OnlyFor<Screen, Dialog>(react)) {}

@@ -20,7 +20,7 @@ void AndroidQuitConfirmationPrompt::Show(std::function<void()> confirmAction,
     _cancelAction = std::move(cancelAction);
 }
 
-// It stays open: the game quits.
+// The dialog stays open, because the game quits.
 void AndroidQuitConfirmationPrompt::OnConfirmPressed() {
     if (_confirmAction) _confirmAction();
 }

@@ -8,7 +8,7 @@ class Button;
 
 namespace Slots {
 
-// A dialog whose buttons close it, each with its own answer.
+// A dialog that any of its buttons closes, each with a different answer.
 class AnswerPrompt : public Overlay {
 public:
     void Show();

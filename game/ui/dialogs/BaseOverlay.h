@@ -9,13 +9,14 @@ struct StateInfo;
 
 namespace Slots {
 
-// The base of dialogs whose one animator plays the states "Show" and "Hide". States named "ShowFinished" and
-// "HideFinished" with a `SimpleStateMachineBehavior` tell their ends. The back key does not close them.
+// The base of dialogs with a single animator, which plays the states "Show" and "Hide". States with the names
+// "ShowFinished" and "HideFinished" and a `SimpleStateMachineBehavior` report when these end. The back key
+// doesn't close such dialogs.
 class BaseOverlay : public Overlay {
 public:
     virtual void HideOverlay(bool withSound) { HideOverlay(Close, withSound); }
     virtual void HideOverlay(OverlayResultButtonType resultbuttonType,
-                             bool withSound);  // the first time alone
+                             bool withSound);  // only the first call counts
     virtual void ShowOverlay(bool withSound);
     virtual void AnimationFinished(const Engine::StateInfo& stateInfo);
 

@@ -11,10 +11,10 @@ class Label;
 
 namespace Slots {
 
-// A question with yes and no. Its answer comes with the index that the asker has given.
+// A question with the answers yes and no. The callbacks get back the index that the caller has passed.
 class DecisionControllerOverlay : public Overlay {
 public:
-    // Without a second text its label is not seen.
+    // If `argBodyText2` is empty, its label is hidden.
     void Initialize(std::string argHeader, std::string argBodyText1, int argDataIndex,
                     std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
                     std::string argBodyText2);

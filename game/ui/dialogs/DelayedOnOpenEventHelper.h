@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Calls what content has bound to it, a while after something has opened.
+// Calls what content has bound to it, with a delay after a dialog or page has opened.
 class DelayedOnOpenEventHelper : public Engine::Component {
 public:
     void FireDelayedEvent(float delay = 0) { StartRoutine(FireAfter(delay)); }

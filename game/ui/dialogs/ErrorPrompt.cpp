@@ -27,7 +27,8 @@ void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string title
 }
 
 void ErrorPrompt::OverlayUpdate() {
-    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) GoOn();  // the key has closed it
+    // The base class closes the dialog for this key.
+    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) GoOn();
 }
 
 void ErrorPrompt::OnOkayPressed() {

@@ -13,16 +13,17 @@ class Label;
 
 namespace Slots {
 
-// Says what went wrong: no network, a failed login, a failed purchase. It also brings any other short notice.
+// Tells the player what went wrong, for example with the network, the login or a purchase. Also used for
+// other short notices.
 class ErrorPrompt : public Overlay {
 public:
-    // `action` runs after its button, not when it closes by itself. It is the way on, so the back key takes
-    // it too.
+    // `action` runs when the player presses the button or the back key, but not when the dialog closes by
+    // itself.
     void Show(Slots::ErrorPromptType errorPromptType, std::string titleText, std::string descriptionText,
               std::string buttonText, bool reload, std::function<void()> action, float dismissTime);
 
     Slots::ErrorPromptType ErrorPromptType() const { return _errorPromptType; }
-    bool Reload() const { return _reload; }  // whoever has shown it wants to load the game anew afterwards
+    bool Reload() const { return _reload; }  // the game is to be loaded anew afterwards
 
     void OverlayAwake() override;
     void OverlayUpdate() override;

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What an error prompt is about: those who hear that it was closed go by it.
+// The subject of an error prompt. Screens use it to react when the prompt is closed.
 enum class ErrorPromptType {
     AccountChanged,
     NoInternet,

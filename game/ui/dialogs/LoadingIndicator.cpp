@@ -12,7 +12,7 @@ DESCRIBED(LoadingIndicator, Overlay);
 
 namespace {
 
-// The template's progress bar follows them.
+// Named values, which the template's progress bar shows.
 constexpr const char *s_LoadingIndicatorOverlayProgressEnabled = "LoadingIndicatorOverlayProgressEnabled",
                      *s_LoadingIndicatorOverlayProgressValue = "LoadingIndicatorOverlayProgressValue";
 

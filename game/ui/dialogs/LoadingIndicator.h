@@ -8,14 +8,14 @@ class Image;
 
 namespace Slots {
 
-// Covers the screen while the player has to wait, with an icon that moves and, if somebody wants it, a
-// progress bar. Above all dialogs, and no touch gets past it.
+// Covers the screen while the player has to wait. It has a moving icon and can show a progress bar. It lies
+// above all dialogs, and lets no touch through.
 class LoadingIndicator : public Overlay {
 public:
     virtual void Show();
     virtual void Hide();
 
-    static void SetProgressBarEnabled(bool enabled);  // an empty one
+    static void SetProgressBarEnabled(bool enabled);  // starts with an empty bar
     static void SetProgressBarValue(float value);     // from 0 to 1
 
     void OnFrame() override;

@@ -7,13 +7,14 @@ namespace Slots {
 
 class LoadingIndicator;
 
-// For screens that fetch their data themselves: a loading indicator of their own, one at a time.
+// For screens that fetch their data themselves. Shows a loading indicator from the screen's own template, one
+// at a time.
 class LoadingIndicatorHelper : public Engine::Component {
 public:
     void LoadingIndicatorStart(bool fireEvent);
     void LoadingIndicatorEnd(bool fireEvent);
 
-    // Nothing has to be waited for, but the listeners shall hear of it all the same.
+    // Raise the events without an indicator, for a screen that doesn't have to wait.
     void SkipLoadFireOnLoadStartEvents() { _onLoadStart(); }
     void SkipLoadFireOnLoadEndEvents() { _onLoadEnd(); }
 

@@ -11,7 +11,8 @@ class Label;
 
 namespace Slots {
 
-// A message to be confirmed, with up to two texts. The answer comes with the index that the asker has given.
+// A message that the player has to confirm, with one or two texts. The callback gets back the index that the
+// caller has passed.
 class MessageModalBasePrompt : public Overlay {
 public:
     void Show(std::string argHeader, int argMessageIndex, std::function<void(int)> argOkCallback,

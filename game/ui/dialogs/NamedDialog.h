@@ -10,13 +10,13 @@
 
 namespace Slots {
 
-// A dialog of another folder. It is known by the names of its class, which its template has too, and of the
-// operation that takes what it needs, which its AUTHORED line has:
+// Opens a dialog of another folder without including its header. The dialog is found by the name of its
+// class, which is also the name of its template, and set up through an operation in its AUTHORED line:
 //
 //     NamedDialog("LevelUpScript", finished).Show().Call("ShowLevelUp", level, levelInfo, finished);
 //
-// One that the game does not have counts as closed by the player: the log says so, and in the next frame the
-// callback runs.
+// A dialog that is missing in this game counts as closed by the player: the log says so, and the callback
+// runs in the next frame.
 class NamedDialog {
 public:
     explicit NamedDialog(std::string name, std::function<void()> closed = {});
@@ -29,7 +29,7 @@ public:
         return *this;
     }
 
-    static void AnswerInNextFrame(std::function<void()> closed);  // nothing for none
+    static void AnswerInNextFrame(std::function<void()> closed);  // `closed` may be empty
 
     bool IsMissing() const { return !_dialog; }
     const Engine::Ref<Overlay>& Dialog() const { return _dialog; }

@@ -5,8 +5,8 @@
 
 #include "engine/object/Value.h"
 
-// What the facade hands to the operations that open dialogs: callbacks and records. Only code can pass them,
-// so content has no way to write one.
+// Lets `NamedDialog` pass callbacks and records to the operations that open dialogs. Content cannot write
+// such values, so reading one from content throws.
 namespace Engine {
 
 template <class T>

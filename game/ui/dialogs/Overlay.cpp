@@ -57,8 +57,9 @@ Engine::Routine Overlay::AutoDismissPrompt(float waitTime) {
     HidePrompt(Close, false);
 }
 
-// A press would do its work, and leave a dialog open that has not zoomed in or that has been answered before.
-// So a pane lies before the buttons, which keep their looks.
+// A press during an animation would still do its work, and leave a dialog open that has not zoomed in, or
+// that was answered before. An invisible pane in front of the buttons takes such presses, so the buttons
+// don't look disabled.
 void Overlay::SetDeaf(bool isDeaf) {
     if (!_pane) {
         if (!isDeaf) return;

@@ -14,16 +14,16 @@ class ShowOverlayView;
 
 // The base of every dialog, prompt, toast and full-screen view. `Overlays` shows them.
 //
-// A new dialog is a class with fields for its labels and buttons, and a template of the same name that lies
-// over "Prompt" (content/README.md, "Dialogs"). It wires its buttons in `OverlayAwake`, opens with
-// `ShowPrompt` and closes with `HidePrompt`; whoever has pushed callbacks to the protocol then hears how it
-// was answered.
+// A new dialog needs a class with fields for its labels and buttons, and a template of the same name that
+// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens with
+// `ShowPrompt` and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
+// answered.
 //
-// Buttons are deaf until the dialog has zoomed in, and from the moment that it begins to leave.
+// Buttons ignore presses until the dialog has zoomed in, and again when it starts to close.
 class Overlay : public Engine::Component {
 public:
-    // The button that has closed it. `Close` also stands for the back key and for dialogs that close by
-    // themselves.
+    // The button that has closed the dialog. `Close` also stands for the back key, and for dialogs that close
+    // by themselves.
     enum OverlayResultButtonType { RightOrCenter, Left, Close };
 
     Overlay();
@@ -31,28 +31,29 @@ public:
 
     // ---- Opening and closing ----
 
-    void ShowPrompt(bool sound = true, float autoDismissTime = 0);  // 0: it waits for the player
+    void ShowPrompt(bool sound = true, float autoDismissTime = 0);  // 0 to wait for the player
 
-    // Nothing happens while it still zooms in, unless it is forced: then it is gone at once.
+    // Does nothing while the dialog still zooms in. With `forceClose` the dialog then disappears at once.
     void HidePrompt(OverlayResultButtonType result, bool buttonPressSound = true, bool forceClose = false,
                     bool playHideSound = true);
 
-    // For dialogs with animations of their own: without any, or told at the beginning and the end of one.
+    // For dialogs with animations of their own. `Dismiss` is for closing without an animation; the others are
+    // called when the animation begins and when it ends.
     void Dismiss(OverlayResultButtonType result = Close);
     void WillDismiss(OverlayResultButtonType result = Close);
     void DidDismiss();
 
-    // What slides in and what darkens the screen behind it; each may be missing.
+    // `view` slides in, and `darkBackdrop` darkens the screen behind it. Both may be null.
     void AddOverlayAnimation(Engine::SceneObject* view, Engine::SceneObject* darkBackdrop);
 
     void PlayShowSound() const;
     void PlayButtonPressSound() const;
     void PlayHideSound() const;
 
-    virtual bool IsShowing() const { return mShowingPrompt; }  // the player can answer it
+    virtual bool IsShowing() const { return mShowingPrompt; }  // whether the player can answer it
     OverlayResultButtonType Result() const { return overlayResultButtonType; }
 
-    // ---- For those who put it on the screen ----
+    // ---- For `Overlays` and the overlay manager ----
 
     void SetOverlayProtocol(std::shared_ptr<Slots::OverlayProtocol> protocol);
     const std::shared_ptr<Slots::OverlayProtocol>& OverlayProtocol() const { return _protocol; }
@@ -61,7 +62,8 @@ public:
     // ---- For derived dialogs ----
 
     virtual bool blockSoftBackButton() const { return false; }
-    // The player may leave a machine although it is open: it is a toast, or the very question.
+    // If one of these is true, the player may leave a machine while the dialog is open: because it is only a
+    // toast, or because it asks about leaving.
     virtual bool IsInNobodysWay() const { return false; }
     virtual bool AsksAboutLeaving() const { return false; }
     virtual void OverlayAwake() {}
@@ -71,10 +73,10 @@ public:
     virtual void OverlayUpdate() {}
     void OnFrame() override;
     virtual void DidFinishShowingPrompt() {}
-    virtual void DidFinishHidingPrompt();  // a derived one calls this too: it removes the dialog
+    virtual void DidFinishHidingPrompt();  // removes the dialog; overrides have to call it
 
 protected:
-    // Effects in the world don't fade with the dialog: they are switched off a little later.
+    // Switches off effects in the world a little later, because they cannot fade with the dialog.
     Engine::Routine HideWorldObjectsAfterDelay();
 
     Engine::OptionalRef<LoadingIndicatorHelper> _loadingDataHelper;
@@ -90,7 +92,7 @@ private:
     std::unique_ptr<PromptScript> mPromptScript;
     Engine::Ref<ShowOverlayView> showOverlayView;
     Engine::RoutineHandle autoDimissPrompt;
-    Engine::Ref<Engine::SceneObject> _pane;  // lies before the buttons while they are deaf
+    Engine::Ref<Engine::SceneObject> _pane;  // takes the presses while the buttons ignore them
     OverlayResultButtonType overlayResultButtonType = Close;
     bool mShowingPrompt = false;
 

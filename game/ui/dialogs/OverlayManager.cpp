@@ -14,7 +14,7 @@ DESCRIBED(OverlayManager, Engine::Component);
 
 constexpr const char* kTemplate = "OverlayManager";
 
-// Without content there is a bare one, that shows nothing.
+// If content has no such template, an empty manager is made, which shows nothing.
 const Engine::Ref<OverlayManager>& OverlayManager::Instance() {
     if (!_instance) _instance = Engine::TheWorld().FindComponent<OverlayManager>();
     if (!_instance) {
@@ -28,7 +28,7 @@ const Engine::Ref<OverlayManager>& OverlayManager::Instance() {
     return _instance;
 }
 
-// Whoever hears that a dialog was dismissed finds it off the stack already.
+// The manager's callback runs first, so the dialog has left the stack when the others are called.
 OverlayManager::OverlayManager()
     : _overlayProtocol(std::make_shared<OverlayProtocol>(OverlayProtocolNode{
           .DidDismissOverlay = [this](Overlay& overlay, auto) { RemoveCurrentOverlay(overlay); }})) {}
@@ -47,7 +47,7 @@ void OverlayManager::SceneHasGone(const std::string&) {
         if (object) Engine::TheWorld().DestroyNow(*object);
 }
 
-// ---- What is open ----
+// ---- Open dialogs ----
 
 Engine::Ref<Overlay> OverlayManager::TopOverlay() const {
     const auto top = std::ranges::find_if(_overlayStack.rbegin(), _overlayStack.rend(),

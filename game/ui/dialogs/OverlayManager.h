@@ -14,30 +14,30 @@ class Canvas;
 namespace Slots {
 
 // The canvas above everything else, and the stack of dialogs on it. A machine's dialogs, celebrations and
-// bars lie there too. It shows whatever is active on it: nobody switches it, so nobody can hide another's.
-// The canvas outlives every change of scene; what lies on it goes with the scene, and nobody is told.
+// bars lie there too. The canvas itself is never hidden, so no screen can hide another's dialogs. It stays
+// when the scene changes, but the dialogs on it are removed, without a call of their callbacks.
 class OverlayManager : public Engine::Component {
 public:
-    // Made from the template "OverlayManager" when it is first needed.
+    // Made from the template "OverlayManager" on first use.
     static const Engine::Ref<OverlayManager>& Instance();
 
-    // ---- What is open ----
+    // ---- Open dialogs ----
 
     bool ShowingOverlay() const { return TopOverlay(); }
     Engine::Ref<Overlay> TopOverlay() const;
     const std::vector<Engine::Ref<Overlay>>& OverlayStack() const {
         return _overlayStack;
-    }  // the top one last
+    }  // the top dialog is the last one
     template <class T>
-    bool OverlayExists() const;  // one of this class, or of one derived from it
+    bool OverlayExists() const;  // also finds dialogs of derived classes
 
-    // The class of each dialog that opens, and "false" when the last one has gone.
+    // The class of each dialog that opens, and "false" when the last one is closed.
     Engine::Event<const std::string&> OnOverlaysShowing;
 
-    // ---- Opening and closing; `Overlays` is the usual way ----
+    // ---- Opening and closing; most code uses `Overlays` instead ----
 
     void ShowOverlay(Overlay& overlay);
-    void RemoveCurrentOverlay(Overlay& overlay);  // wherever it stands; nobody is told
+    void RemoveCurrentOverlay(Overlay& overlay);  // from any place in the stack, without callbacks
     void RemoveCurrentOverlay();
     void HideAllOverlays();
 
@@ -45,10 +45,10 @@ public:
         return _overlayProtocol->PushProtocol(std::move(node));
     }
 
-    // ---- The surface ----
+    // ---- The canvas ----
 
     Engine::Ref<Engine::Canvas> OverlayCanvas() const { return _overlayCanvas; }
-    Engine::Ref<Engine::SceneObject> Views() const { return _views; }  // holds the dialogs
+    Engine::Ref<Engine::SceneObject> Views() const { return _views; }  // the parent of all dialogs
 
     OverlayManager();
     void OnCreated() override;

@@ -22,7 +22,7 @@ void OverlayProtocol::DidDismissOverlaySafe(Overlay& overlay, Overlay::OverlayRe
     Tell(&OverlayProtocolNode::DidDismissOverlay, overlay, result);
 }
 
-// Whoever is called may push and pop: so the callback is copied.
+// The callback is copied, because it may push and pop nodes while it runs.
 template <class Callback, class... Values>
 void OverlayProtocol::Tell(Callback OverlayProtocolNode::* callback, Values&&... values) {
     if (controllerProtocol.*callback) (controllerProtocol.*callback)(values...);

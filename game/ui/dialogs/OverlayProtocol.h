@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// What a screen wants to hear of the dialogs that open and close while it is in front. Each callback may be
-// missing. A dialog can still be read in `DidDismissOverlay`; it is gone after the frame.
+// Callbacks with which a screen follows the dialogs that open and close above it. Any of them may be empty.
+// In `DidDismissOverlay` the dialog can still be read; it is destroyed at the end of the frame.
 struct OverlayProtocolNode {
     using Shown = std::function<void(Overlay&)>;
     using Dismissed = std::function<void(Overlay&, Overlay::OverlayResultButtonType)>;
@@ -18,7 +18,7 @@ struct OverlayProtocolNode {
     Dismissed WillDismissOverlay = nullptr, DidDismissOverlay = nullptr;
 };
 
-// Who has pushed callbacks keeps this. They are removed with it, wherever they stand, and never another's.
+// Keeps pushed callbacks registered. Destroying it removes exactly these, even if others were pushed later.
 class [[nodiscard]] PushedProtocol {
 public:
     PushedProtocol() = default;
@@ -26,14 +26,14 @@ public:
     PushedProtocol(PushedProtocol&&) = default;
     PushedProtocol& operator=(PushedProtocol&&) = default;
 
-    void PopProtocol() { _node = nullptr; }  // before its keeper goes
+    void PopProtocol() { _node = nullptr; }  // removes the callbacks earlier
 
 private:
     std::shared_ptr<const OverlayProtocolNode> _node;
 };
 
-// Tells how dialogs are answered: first the controller, who removes them, then the screen that has pushed its
-// callbacks last. The ones below it hear nothing until it pops.
+// Reports how dialogs are answered: first to the manager, which removes them, then to the callbacks that were
+// pushed last. Callbacks below these hear nothing until they are on top again.
 class OverlayProtocol {
 public:
     explicit OverlayProtocol(OverlayProtocolNode controller) : controllerProtocol(std::move(controller)) {}

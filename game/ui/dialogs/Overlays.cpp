@@ -19,7 +19,7 @@
 #include "game/ui/dialogs/ShowOverlayView.h"
 #include "game/ui/dialogs/ShowToast.h"
 
-// The facade itself, and the dialogs of this folder.
+// General operations, and the dialogs of this folder.
 namespace Slots::Overlays {
 
 using enum Slots::ErrorPromptType;
@@ -48,7 +48,7 @@ Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& de
     return &Engine::Content::Copy(defaultTemplate, views);
 }
 
-// A new one, from the template that has the name of its class; none if the content lacks it.
+// Makes a dialog from the template with the name of its class; null if content has none.
 template <class Dialog>
 static Dialog* Make() {
     return dynamic_cast<Dialog*>(NamedDialog(Engine::FindClass(typeid(Dialog))->name).Dialog().Get());
@@ -103,7 +103,8 @@ static const char* Advice(const Engine::AggregateError* exception) {
                         : " Please try again later.";
 }
 void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
-    // Who has just read that nobody answers begins anew, and then has what he has paid for.
+    // The timeout prompt has already told the player that the backend doesn't answer. When he has loaded the
+    // game anew, he gets what he has paid for.
     const auto top = OverlayManager::Instance()->TopOverlay();
     if (top && top->Host().Name() == "TimeoutPrompt") return SafeInvoke(action);
     ShowErrorPrompt(AppStore, "App Store Error",

@@ -44,30 +44,33 @@ enum class StoreEntryType;
 enum class TabType;
 enum class UIAction;
 
-// The one place through which the game shows its dialogs: an operation for each.
+// Shows the game's dialogs, with an operation for each.
 //
 //     Overlays::ShowNoInternetPrompt();
 //     Overlays::ShowErrorPrompt(ErrorPromptType::VideoFailed, "No Videos Available!",
 //                               "Please come back later.");
 //
-// No dialog survives a change of scene. One that the game does not have counts as closed by the player: the
-// log says so, there is none to return, and the callback that waits for its end runs in the next frame.
+// A change of scene removes all dialogs. A dialog that is missing in this game counts as closed by the
+// player: the log says so, the result is null, and the callback runs in the next frame.
 namespace Overlays {
 
 using Action = std::function<void()>;
 
 // ---- Any dialog ----
 
-// For those who have made it themselves: puts it on the screen, above all others.
+// Puts a dialog that the caller has made on the screen, above all others.
 void ShowOverlay(Overlay& overlay);
-void RemoveCurrentOverlay(Overlay& overlay);  // wherever it stands; nobody is told
+void RemoveCurrentOverlay(Overlay& overlay);  // from any place in the stack, without callbacks
 void RemoveAllOverlays();
-void LeaveScene();  // by the overlay manager: all dialogs go with a scene, and nobody is told
+// Called by the overlay manager when a scene has gone. Removes all dialogs without callbacks.
+void LeaveScene();
 
-// Not on the screen yet: a copy of the one that the running machine has under this path, else of the default.
+// Makes a dialog without showing it: from the template with this path if the current machine has one, or else
+// from the default template.
 Engine::Ref<Overlay> GetThemedOverlay(const std::string& path, const Overlay& defaultTemplate);
 
-// Whoever was last to push hears of all dialogs, as long as he keeps what he gets:
+// Registers callbacks for all dialogs, as long as the caller keeps the result. Only the callbacks that were
+// pushed last are called:
 //     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay& overlay, auto result) {...}});
 PushedProtocol PushProtocol(OverlayProtocolNode node);
 
@@ -75,9 +78,9 @@ PushedProtocol PushProtocol(OverlayProtocolNode node);
 
 void ShowErrorPrompt(ErrorPromptType errorPromptType, std::string titleText, std::string descriptionText,
                      std::string buttonText = "OK", bool reload = false, Action action = {});
-// There is only one way on: the back key does what its button does.
+// A notice with a single button. The back key does the same as the button.
 void ShowNotice(std::string titleText, std::string descriptionText, Action wayOn);
-// Closes by itself; 0 seconds: it does not.
+// Closes by itself after `argDismissTime` seconds; 0 to wait for the player.
 void ShowGenericPrompt(std::string titleText, std::string descriptionText, float argDismissTime = 5,
                        std::string buttonText = "OK", bool reload = false, Action action = {});
 void ShowGenericePrompt(std::string titleText, std::string descriptionText, std::string buttonText = "OK",
@@ -99,7 +102,7 @@ void ShowFacebookAccountErrorPrompt();
 void ShowFacebookInviteErrorPrompt();
 void ShowFacebookSendGiftsErrorPrompt();
 void ShowSpinFailedErrorPrompt();
-void ShowAccountMergeFailedErrorPrompt(std::string_view errorType = {});  // "timeout", or any other
+void ShowAccountMergeFailedErrorPrompt(std::string_view errorType = {});  // "timeout" or another text
 void ShowLoadingFailedPrompt(ServerErrors errorcode, bool reload, std::string_view errorMessage = {},
                              Action action = {});
 void ShowAnotherPlayerLoggedIntoAccountPrompt(Action action);
@@ -108,13 +111,14 @@ void ShowSpinServiceMathModelFetchingErrorPrompt(std::string errorMessage, Actio
 Engine::Ref<RetryPrompt> ShowRetryPrompt(int maxRetryCount);
 Engine::Ref<Overlay> ShowTimeoutPrompt();
 void ShowAndroidQuitConfirmationPrompt(Action argConfirmAction, Action argCancelAction = {});
-// Both answer with the index that they were given.
+// Both callbacks get back the index that was passed.
 void ShowMessageBaseDialog(std::string argHeader, std::string argBody, int argMessageIndex,
                            std::function<void(int)> confirmCallback, std::string argBody2 = {});
 void ShowDecisionDialog(std::string argHeader, std::string argBody1, int argDataIndex,
                         std::function<void(int)> argYesCallback, std::function<void(int)> argNoCallback,
                         std::string argBody2 = {});
-void ShowToast(ToastType toastType, std::string overrideMessage = {});  // without one, the type's own text
+// If it is empty, the type's own text is shown.
+void ShowToast(ToastType toastType, std::string overrideMessage = {});
 
 // ---- Waiting ----
 
@@ -122,15 +126,15 @@ void ShowLoadingIndicatorOverlay();
 void HideLoadingIndicatorOverlay();
 bool ShowingLoadingIndicator();
 void ShowVavurLoadingIndicator(bool invite);
-void HideVavurLoadingIndicator(Action didHide = {});  // not called if there is none
+void HideVavurLoadingIndicator(Action didHide = {});  // `didHide` is not called if no indicator is shown
 
-// The curtain between two scenes. A custom one takes the place of that which is there.
+// The curtain that covers the change from one scene to the next. A custom curtain replaces the present one.
 Engine::Ref<UICoverController> GetCoverController(const UICoverController* customController = nullptr);
 void ShowCoverController(Action finished, const UICoverController* customController = nullptr);
 void HideCoverController(Action finished = {});
 bool CoverControllerIsShowing();
 
-void ShowFireworks();  // beneath the top dialog
+void ShowFireworks();  // shown beneath the top dialog
 void HideFireworks();
 
 // ---- Accounts ----
@@ -173,7 +177,8 @@ void ShowBonusTimerErrorPrompt();
 void ShowBonusTimerReminderPrompt();
 void ShowLeaveGamePrompt();
 
-void ShowKeyFTUEPrompt(Action finished, Engine::Ref<Engine::SceneObject> backButton);  // to the lobby
+// The button that leads to the lobby.
+void ShowKeyFTUEPrompt(Action finished, Engine::Ref<Engine::SceneObject> backButton);
 void ShowLevelUpKeyAnim(Engine::Ref<Engine::SceneObject> start, Engine::Ref<Engine::SceneObject> target,
                         Action finished, bool unloadAESOnFinish);
 void ShowFavoriteFTUEPrompt();
@@ -208,7 +213,7 @@ void ShowDailyChallengesToast(Overlay& toastController);
 
 // ---- For developers ----
 
-void ShowDebugView();  // DevelopmentProgram.cpp: does nothing in the players' program
+void ShowDebugView();  // DevelopmentProgram.cpp; does nothing in the version for players
 void ShowDebugInputOverlay(std::int64_t min, std::int64_t max,
                            std::function<void(std::optional<std::int64_t>)> finished);
 void ShowDebugInputOverlay(std::function<void(std::string)> finished);

@@ -14,8 +14,8 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// The dialogs of other subsystems, by the names of their classes. What stands in front of `Show` is done
-// before the dialog is on the screen.
+// Opens dialogs of other subsystems by the names of their classes. Operations that are called before `Show`
+// run before the dialog is on the screen.
 namespace Slots::Overlays {
 namespace {
 
@@ -213,7 +213,7 @@ void ShowPlayerProfileOverlayTutorial(std::shared_ptr<SlotsGSPlayerState> player
 
 void ShowDailyChallengesView() { ShowDailyChallengesView(true, {}, TabType::DailyChallenge); }
 
-// The first time ever it explains itself, silently and on its first page.
+// On its very first visit the view opens with a tutorial, without a sound, and on its first page.
 void ShowDailyChallengesView(bool sound, Action argOnClosedCallback, TabType argTabType) {
     constexpr const char* kOpenedBefore = "LeaguesMenuOpened";
     if (IsOpen("LeagueTabController")) return;

@@ -8,11 +8,11 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/dialogs/UICoverController.h"
 
-// What covers the screen while the game is busy, and the fireworks.
+// Loading indicators, the curtain between scenes, and the fireworks.
 namespace Slots::Overlays {
 namespace {
 
-// Missing as soon as they have gone.
+// Each becomes null as soon as its object is gone.
 Engine::Ref<LoadingIndicator> loadingIndicator;
 Engine::Ref<UICoverController> coverController;
 Engine::Ref<Engine::SceneObject> currentFireworks;
@@ -30,7 +30,7 @@ void LeaveScene() {
 // ---- The loading indicators ----
 
 void ShowLoadingIndicatorOverlay() {
-    if (loadingIndicator) return loadingIndicator->Show();  // it may be on its way out
+    if (loadingIndicator) return loadingIndicator->Show();  // it may be fading out
     NamedDialog dialog("LoadingIndicator");
     loadingIndicator = dynamic_cast<LoadingIndicator*>(dialog.Show().Dialog().Get());
     if (loadingIndicator) loadingIndicator->Show();

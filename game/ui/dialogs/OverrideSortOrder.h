@@ -10,7 +10,7 @@ class RendererComponent;
 
 namespace Slots {
 
-// Holds an effect inside a dialog at its place in the order of drawing, whatever else would move it.
+// Keeps an effect in a dialog at its place in the drawing order, even if something else changes it.
 class OverrideSortOrder : public Engine::Component {
 public:
     void OnStarted() override;

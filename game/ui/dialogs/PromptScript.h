@@ -11,11 +11,11 @@ class SceneObject;
 
 namespace Slots {
 
-// How far a dialog is. Its animators have it as their parameter "PromptState": the dialog sets the two zooms,
-// and the states behind them set what follows.
+// The states of a dialog, which its animators have in the parameter "PromptState". The dialog sets eZoomIn
+// and eZoomOut, and the animation states that follow set the others.
 enum DIALOG_STATE { eHidden, eZoomIn, eShowing, eZoomOut };
 
-// Drives the animators below a dialog, those that are switched off too, and tells what they have reached.
+// Drives all animators below a dialog, including disabled ones, and reads their progress.
 class PromptScript {
 public:
     static constexpr const char* PROMPT_STATE_NAME = "PromptState";
@@ -26,17 +26,17 @@ public:
     void ZoomOutAndHide() { ChangeState(eZoomOut); }
     void ChangeState(int newState);
 
-    // One that still zooms speaks for the whole dialog; otherwise the last one does.
+    // An animator that still zooms decides for the whole dialog; otherwise the last one does.
     int PromptState() const;
 
-    // Without one it stays as it is: nothing would tell that it has zoomed.
+    // Without animators the dialog cannot zoom, because nothing would report the end of it.
     bool HasAnimators() const;
 
 private:
     std::vector<Engine::Ref<Engine::Animator>> mAnimators;
 };
 
-// On the states that follow the zooms: tells the dialog that its animation has ended.
+// Belongs on the animation states that follow the zooms. It reports that the dialog's animation has ended.
 class SetPromptState : public Engine::StateBehaviour {
 public:
     void OnStateEnter(Engine::Animator& animator, const Engine::StateInfo& state) override;

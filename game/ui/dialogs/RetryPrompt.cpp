@@ -18,7 +18,7 @@ constexpr float ETCETERA_DOTS_UPDATE_RATE = 1;
 
 }  // namespace
 
-// Beneath all other dialogs: it only tells why they wait.
+// Lies beneath all other dialogs, because it only tells why they have to wait.
 void RetryPrompt::Show(int newMaxRetries) {
     Host().SetAsFirstSibling();
     maxRetries = newMaxRetries;
@@ -41,7 +41,8 @@ Engine::Routine RetryPrompt::MoveDots() {
     }
 }
 
-// Most requests succeed before it has zoomed in; it would then stay open for good.
+// Most requests succeed before the dialog has zoomed in. `HidePrompt` does nothing then, so the dialog has to
+// remember that it is to close.
 void RetryPrompt::Hide() {
     _dots.Stop();
     _isLeaving = true;
@@ -52,7 +53,7 @@ void RetryPrompt::DidFinishShowingPrompt() {
     if (_isLeaving) HidePrompt(Close);
 }
 
-// ---- For the requests that are sent again ----
+// ---- Shown for requests that are sent again ----
 
 namespace {
 

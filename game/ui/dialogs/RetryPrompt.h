@@ -8,12 +8,12 @@ class Label;
 
 namespace Slots {
 
-// Counts the attempts while a request is sent again and again.
+// Shows the number of attempts while a request is repeated.
 class RetryPrompt : public Overlay {
 public:
     void Show(int maxRetries);
     void UpdateRetryAttempts(int retryNumber);
-    void Hide();  // while it still zooms in, it leaves as soon as it has done so
+    void Hide();  // if the dialog still zooms in, it closes right after that
 
     void DidFinishShowingPrompt() override;
 

@@ -38,7 +38,7 @@ static void SetAlpha(Engine::SceneObject* object, float alpha) {
     if (auto* group = object ? object->Get<Engine::CanvasGroup>() : nullptr) group->SetAlpha(alpha);
 }
 
-// The view itself is seen only in that half of the time in which it is near its place.
+// The view is only visible in the half of the time in which it is near its place.
 void ShowOverlayView::Place(bool show, float t) {
     const float way = (show ? ShowCurve : HideCurve).Evaluate(t);
     const float shown = show ? way : 1 - way;

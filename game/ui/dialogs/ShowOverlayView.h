@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Slides a dialog's view in from the right, and darkens the screen behind it. Every dialog gets one, with the
-// timing of the overlay manager's own.
+// Slides a dialog's view in from the right, and darkens the screen behind it. Every dialog gets such a
+// component, with the timing that the overlay manager's template has.
 class ShowOverlayView : public Engine::Component {
 public:
     void Show(bool animate);
@@ -19,7 +19,7 @@ public:
 private:
     void Move(bool show, bool animate);
     Engine::Routine Translate(bool show);
-    void Place(bool show, float t);  // t: the part of the way that has passed, from 0 to 1
+    void Place(bool show, float t);  // `t` is the part of the time that has passed, from 0 to 1
 
     float Duration = 0;  // seconds
     Engine::Curve ShowCurve{{0, 0}, {1, 1}}, HideCurve{{0, 0}, {1, 1}};

@@ -48,7 +48,7 @@ void ShowToast::Show(ToastType toastType, std::string overrideMessage) {
 
 Engine::Routine ShowToast::WaitForToast() {
     AudioManager::Instance()->TriggerOneShot(kSlideSound);
-    co_await Engine::NextFrame();  // until then the view has not taken its place
+    co_await Engine::NextFrame();  // the view takes its place in its first frame
     View->Hide(false);
     ToastView->SetAlpha(1);
     StartRoutine(AnimateToastBackdrop(true));

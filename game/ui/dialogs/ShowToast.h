@@ -17,7 +17,8 @@ class TranslateReveal;
 // A short notice that slides in, stays for a while and slides out again. A tap on it closes it early.
 class ShowToast : public Overlay {
 public:
-    void Show(ToastType toastType, std::string overrideMessage = {});  // without one, the type's own text
+    // If it is empty, the type's own text is shown.
+    void Show(ToastType toastType, std::string overrideMessage = {});
     void Hide();
 
     void OverlayAwake() override;
@@ -30,7 +31,7 @@ private:
 
     Engine::Ref<TranslateReveal> View;
     Engine::Ref<Engine::Label> DescriptionText;
-    float ToastTime = 0;  // seconds that it stays
+    float ToastTime = 0;  // seconds until it leaves
     Engine::Ref<Engine::CanvasGroup> ToastBackdrop, ToastView;
     Engine::Ref<Engine::SceneObject> DownloadingIcon, ErrorIcon, XPIcon, BoostedXPIcon, IncreaseMaxBetIcon;
     bool Showing = false, allowToastToDismiss = false;

@@ -19,7 +19,7 @@ void UICoverController::OnCreated() {
         behaviour->StateEnter.Add(this, &UICoverController::OnStateEntered);
 }
 
-// Every scene on the way to the next one asks for it, and it closes once.
+// Several scenes on the way to the next one may ask for the curtain, but it closes only once.
 void UICoverController::Show(std::function<void()> newFinished) {
     Host().SetActive(true);
     _opening.Stop();
@@ -30,8 +30,9 @@ void UICoverController::Show(std::function<void()> newFinished) {
     if (_isClosed) Answer();
 }
 
-// One that never covered anything does not flash up to leave. A reload may have taken away the scene that it
-// closes for: then nobody waits for it any more, and nobody else would open it.
+// A curtain that was never shown disappears at once, instead of appearing only to open. If a change of scene
+// still waits for the curtain to close, it stays. But a reload may have removed the scene that waits: then
+// the curtain has to open, because nothing else would do it.
 void UICoverController::Hide(std::function<void()> newFinished) {
     if (_isClosing && finished && Engine::TheScenes().IsLeaving()) return;
     _isClosing = false;

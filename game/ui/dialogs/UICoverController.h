@@ -14,12 +14,12 @@ namespace Slots {
 
 class AudioEvent;
 
-// The curtain that hides the change from one scene to the next, and outlives it.
+// The curtain that hides the change from one scene to the next. It stays while the scenes change.
 class UICoverController : public Engine::Component {
 public:
-    void Show(std::function<void()> newFinished);  // called once the screen is covered
-    // Called once it is free again; then the cover goes. It stays if somebody waits for it to close: he is
-    // about to change the scene.
+    void Show(std::function<void()> newFinished);  // called when the screen is covered
+    // Called when the screen is free again; then the curtain is destroyed. If something else waits for the
+    // curtain to close, in order to change the scene, `Hide` does nothing.
     void Hide(std::function<void()> newFinished);
     bool IsGone() const { return _isGone; }
 

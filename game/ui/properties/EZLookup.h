@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// Shows a named value in the label beside it. It asks in each frame, so it does not matter when that is
-// added.
+// Shows a named value in the label on the same object. It looks for the value in each frame, so the value may
+// also be added later.
 class EZLookup : public Engine::Component {
 public:
     void OnFrame() override;

@@ -48,7 +48,7 @@ template class EZProperty<int>;
 template class EZProperty<float>;
 template class EZProperty<std::string>;
 
-// Its users hold each of them: none may outlive the graphics device.
+// Weak, because no picture may outlive the graphics device. The pictures belong to their users.
 static std::map<std::string, std::weak_ptr<Engine::RenderTexture>> rtDict;
 
 std::shared_ptr<Engine::RenderTexture> MakeNewRenderTexture(const std::string& id, int w, int h) {

@@ -11,7 +11,7 @@ namespace Engine {
 class RenderTexture;
 }
 
-// Values that anybody can set and anybody can show, known by a name: neither side has to know the other.
+// Named values. Any code can set them and any screen can show them, without knowing each other.
 //
 //     MiscTools::EZPropertyInt::Add("PICKS_LEFT", 3);
 //     "EZIntLookup": {"EZIntId": "PICKS_LEFT", "format": "{0} left"}
@@ -22,16 +22,18 @@ class EZProperty {
 public:
     using Shared = std::shared_ptr<EZProperty>;
 
-    static Shared Get(std::string_view id);  // none: nobody has added it
-    // Sets the value of one that exists; then listeners hear of numbers, but not of texts.
+    static Shared Get(std::string_view id);  // null if nobody has added the value
+    // Adds the value, or sets it if it exists already. In that case listeners are told of a number, but not
+    // of a text.
     static Shared Add(std::string_view id, T value);
-    static void Remove(std::string_view id);  // who holds it can go on using it, unseen by others
+    // A value that is still held can be used, but no longer be found.
+    static void Remove(std::string_view id);
 
-    EZProperty();  // -1, or no text
+    EZProperty();  // -1 or an empty text
     explicit EZProperty(T value) : m_Value(std::move(value)) {}
 
     const T& Value() const { return m_Value; }
-    void SetValue(T value);  // listeners hear of it even if nothing changes
+    void SetValue(T value);  // tells the listeners even if the value stays the same
 
     Engine::Event<EZProperty&> onChanged;
 
@@ -45,8 +47,9 @@ using EZPropertyInt = EZProperty<int>;
 using EZPropertyFloat = EZProperty<float>;
 using EZPropertyString = EZProperty<std::string>;
 
-// Pictures for cameras to draw, known by a name too. One that is still in use keeps its size.
+// Named pictures that cameras draw on. A picture that is still in use keeps its size.
 std::shared_ptr<Engine::RenderTexture> MakeNewRenderTexture(const std::string& id, int w, int h);
-void ReleaseRenderTexture(const std::string& id);  // it goes with the last one who holds it
+// The picture is destroyed when its last user lets go of it.
+void ReleaseRenderTexture(const std::string& id);
 
 }  // namespace Slots::MiscTools

@@ -1,4 +1,4 @@
-// Components that bind named values to what players see.
+// Components that show named values.
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -14,7 +14,7 @@ using MiscTools::EZPropertyFloat;
 using MiscTools::EZPropertyInt;
 using MiscTools::EZPropertyString;
 
-// ---- In a label ----
+// ---- As text ----
 
 DESCRIBED(EZLookup, Component);
 DESCRIBED(EZIntLookup, EZLookup);
@@ -73,7 +73,7 @@ private:
 };
 DESCRIBED(EZFloatToFilledImage, Component);
 
-// Shows its objects once the value is set to anything but 0; when it is switched on, they are hidden.
+// Its objects are hidden when the component is enabled. They appear when the value is set to anything but 0.
 class EZIntToSetActive : public Component {
 public:
     void OnCreated() override { pProp = EZPropertyInt::Add(EZIntId, 0); }

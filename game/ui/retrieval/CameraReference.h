@@ -11,10 +11,11 @@ class Camera;
 
 namespace Slots {
 
-// Leads to a camera that a scene brings with it, for those who are there before it.
+// Refers to a camera in a scene, for components that exist before the scene does.
 class CameraReference : public Engine::Asset {
 public:
-    Engine::Ref<Engine::Camera> Camera() const { return _camera; }  // none before a scene has one
+    // Null until a scene with such a camera is loaded.
+    Engine::Ref<Engine::Camera> Camera() const { return _camera; }
     void SetCamera(Engine::Camera* camera);
 
     Engine::Event<> CameraReferenceUpdated;
@@ -23,7 +24,7 @@ private:
     Engine::Ref<Engine::Camera> _camera;
 };
 
-// On the camera: from its creation on, the reference leads to it.
+// Belongs on the camera. As soon as the camera is created, the reference leads to it.
 class RetrieveCameraReference : public Engine::Component {
 public:
     void OnCreated() override;

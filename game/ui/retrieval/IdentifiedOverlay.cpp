@@ -19,7 +19,7 @@ void IdentifiedOverlay::OnEnabled() {
         Engine::LogError("The same overlay is added a second time: " + Host().Name());
 }
 
-// One that came second leaves the first one where it is.
+// If another screen has the same identifier, it stays registered.
 void IdentifiedOverlay::OnDisabled() {
     if (_identifier && GetOverlay(*_identifier) == this) _overlays.erase(_identifier->Id());
 }

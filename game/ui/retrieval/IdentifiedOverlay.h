@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Names a screen that covers others, whoever shows it.
+// Identifies a screen that covers others.
 class OverlayIdentifier : public Engine::Asset {
 public:
     int Id() const { return _id; }
@@ -17,8 +17,7 @@ private:
     AUTHORED(OverlayIdentifier, _id)
 };
 
-// On such a screen: tells others that it is there, as long as it is enabled. Each identifier has one at a
-// time.
+// Belongs on such a screen, and registers it while it is enabled. Each identifier has one screen at a time.
 class IdentifiedOverlay : public Engine::Component {
 public:
     static bool AreAnyOverlaysActive() { return !_overlays.empty(); }

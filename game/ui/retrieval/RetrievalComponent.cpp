@@ -35,7 +35,7 @@ void RetrievalComponent::Register() {
         registered.emplace_back(this);
 }
 
-// With those that have gone without a word.
+// Also removes components that were destroyed without unregistering.
 void RetrievalComponent::Unregister() {
     if (!_identifier) return;
     std::erase_if(_retrievalComponents[_identifier->ID()],

@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// Offers components under an identifier, as long as it is enabled: all those of the objects that content
-// names, and what code adds.
+// Offers components under an identifier while it is enabled: all components of the objects that content
+// lists, and those that code adds.
 class RetrievalComponent : public Engine::Component {
 public:
     void AddComponentToBeRetrievedByObject(Engine::Component& component) {
@@ -20,7 +20,8 @@ public:
         return _retrievedObjects;
     }
 
-    // What it offers now itself; what is registered under an identifier.
+    // The first returns the components that this object offers, the second all that are registered under an
+    // identifier.
     std::vector<Engine::Component*> RetrieveObjects() const;
     static std::vector<Engine::Component*> RetrieveObjects(const RetrievalIdentifier& identifier);
 

@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// Finds components of other scenes and templates without a reference to them. A data asset with a number is
-// the name under which a `RetrievalComponent` there offers them:
+// Finds components of other scenes and templates without a reference to them. A data asset with a number
+// identifies them, and a `RetrievalComponent` offers them under it:
 //
 //     content/data/LobbyTopBar.json      {"RetrievalIdentifier": {"id": 12}}
 //
@@ -16,12 +16,12 @@ class RetrievalIdentifier : public Engine::Asset {
 public:
     int ID() const { return _id; }
 
-    // In the order in which they were registered; empty if there is nobody.
+    // In the order in which they were registered; may be empty.
     std::vector<Engine::Component*> RetrieveObjects() const;
     template <class T>
     std::vector<T*> RetrieveObjects() const;
     template <class T>
-    T* RetrieveObject() const;  // the first
+    T* RetrieveObject() const;  // the first one, or null
 
 private:
     int _id = 0;

@@ -7,11 +7,11 @@
 
 namespace Slots {
 
-// Names a reel symbol in content, for example to give it a sound.
+// Identifies a symbol of the reels in content, for example to give it a sound.
 class SymbolIdentifier : public Engine::Asset {
 public:
     const std::string& SymbolId() const { return _symbolId; }
-    const std::string& SymbolName() const { return _symbolName; }  // as players know it
+    const std::string& SymbolName() const { return _symbolName; }  // the name for players
 
 private:
     std::string _symbolId, _symbolName;

@@ -6,16 +6,16 @@ namespace Slots {
 
 class NotificationBubble;
 
-// What a `FeatureTabButton` opens.
+// The page that a `FeatureTabButton` opens.
 class FeaturePage : public Engine::Component {
 public:
     ~FeaturePage() override = 0;
 
     virtual void Refresh(bool /*showIndicator*/) {}
-    virtual void Showing() {}  // it is active already
-    virtual void Hiding() {}   // it is still active
+    virtual void Showing() {}  // called after the page was activated
+    virtual void Hiding() {}   // called before the page is deactivated
 
-    Engine::OptionalRef<Slots::NotificationBubble> NotificationBubble;  // on its tab
+    Engine::OptionalRef<Slots::NotificationBubble> NotificationBubble;  // the bubble on the page's tab
 
 private:
     AUTHORED(FeaturePage, NotificationBubble)

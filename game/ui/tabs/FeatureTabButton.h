@@ -12,10 +12,10 @@ namespace Slots {
 class FeaturePage;
 class NotificationBubble;
 
-// A tab with its page. The panel that has the tabs listens to their buttons, and knows which is selected.
+// A tab and its page. The panel with the tabs listens to their buttons, and knows which one is selected.
 class FeatureTabButton : public Engine::Component {
 public:
-    void Setup(FeaturePage* page);  // it is not selected then
+    void Setup(FeaturePage* page);  // the tab is then not selected
     void SetSelected(bool selected);
 
     void OnCreated() override;

@@ -56,8 +56,8 @@ void AdvancedButton::OnPointerExit(const PointerEvent& event) {
 }
 
 void AdvancedButton::OnPointerUp(const PointerEvent& event) {
-    // Around a button that scrolls with its list, the finger is still down: the press goes on until it
-    // leaves.
+    // While the player drags the list around the button, his finger is still down, so the press goes on until
+    // he lifts it.
     if (ScrollRectContainer && ScrollRectContainer->IsBeingDragged())
         _draggedByScroll = true;
     else

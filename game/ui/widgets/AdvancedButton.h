@@ -8,14 +8,16 @@ namespace Slots {
 
 class EventingScrollRect;
 
-// A button that also tells how long it is held: the spin button spins at a click and starts auto-spin at a
-// long press, the bet buttons go on stepping while they are held. A press that was more than a click is none.
+// A button that also reports how long it is held. The spin button uses it to start auto-spin with a long
+// press, and the bet buttons keep stepping while they are held. A press that was held or long doesn't count
+// as a click.
 class AdvancedButton : public Engine::Selectable {
 public:
     Engine::Event<>& OnButtonDown() { return _onButtonDown; }
     Engine::Event<>& OnButtonUp() { return _onButtonUp; }
     Engine::Event<>& OnClick() { return _onClick; }
-    Engine::Event<>& OnHoldButtonEvent() { return _onHoldButtonEvent; }  // once, or again and again
+    // Raised once, or repeatedly while the button is held.
+    Engine::Event<>& OnHoldButtonEvent() { return _onHoldButtonEvent; }
     Engine::Event<>& OnLongButtonPressedEvent() { return _onLongButtonPressedEvent; }  // ends the press
     Engine::Event<>& OnHoldCancelledBeforeLongPressedEvent() { return _onHoldCancelledBeforeLongPress; }
 
@@ -34,7 +36,8 @@ private:
     Engine::Event<> _onClick;
     bool _clickEventEnabled = true;
     bool _holdEventEnabled = false, _holdEventFireOnce = false;
-    float _holdWaitTime = 0, _holdEventFrequency = 0;  // seconds before the first one, and between two
+    // Seconds before the first event, and between two of them.
+    float _holdWaitTime = 0, _holdEventFrequency = 0;
     bool _longButtonEventEnabled = false;
     float _longButtonWaitTime = 0;  // seconds
     bool _holdCancelledBeforeLongPressEventEnabled = false;
@@ -45,9 +48,9 @@ private:
              _holdCancelledBeforeLongPressEventEnabled, _onButtonDown, _onButtonUp, _onHoldButtonEvent,
              _onLongButtonPressedEvent, _onHoldCancelledBeforeLongPress)
 
-    // Of the press that is going on, or was the last one.
+    // These describe the current press, or the last one.
     bool _holdButtonTriggered = false, _longButtonTriggered = false;
-    bool _draggedByScroll = false;  // the finger scrolls now, and the press lasts as long
+    bool _draggedByScroll = false;  // the finger drags the list now, and the press lasts until it is lifted
     Engine::RoutineHandle _press;
 
     Engine::Ref<EventingScrollRect> ScrollRectContainer;

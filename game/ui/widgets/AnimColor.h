@@ -7,10 +7,10 @@
 
 namespace Slots {
 
-// A colour on its way, white at first; see AnimValue.
+// A colour that changes over time, white at first; see AnimValue.
 class AnimColor : public AnimValue<Engine::Color> {
 public:
-    std::string shaderProp;  // the owner's note of the material's property that it changes
+    std::string shaderProp;  // a note for the owner: the material's property that this colour changes
 };
 BOOST_DESCRIBE_STRUCT(AnimColor, (), (start, goal, duration, shaderProp))
 

@@ -8,13 +8,13 @@
 
 namespace Slots {
 
-// A number on its way; see AnimValue.
+// A number that changes over time; see AnimValue.
 class AnimFloat : public AnimValue<float> {
 public:
-    void Invert() { std::swap(start, goal); }  // the next transition leads back
+    void Invert() { std::swap(start, goal); }  // makes the next transition go back
     std::int64_t LongValue() const { return GameUtils::ToWhole(value); }
 
-    std::int64_t longGoal = 0;  // the owner's note of an exact goal
+    std::int64_t longGoal = 0;  // a note for the owner: the exact goal, if it is a whole number
 };
 
 }  // namespace Slots

@@ -4,9 +4,9 @@
 
 namespace Slots {
 
-// What AnimFloat and AnimColor share: a value on its way from `start` to `goal` in game time. Its owner calls
-// `Update` in each frame while `inTransition` holds. Whoever needs no more than a change from here to there
-// takes an `Engine::Tween`.
+// The common part of AnimFloat and AnimColor: a value that goes from `start` to `goal` in game time. The
+// owner has to call `Update` in each frame while `inTransition` is true. For a simple change of a value, use
+// an `Engine::Tween` instead.
 template <class T>
 class AnimValue {
 public:
@@ -19,9 +19,9 @@ public:
     bool inTransition = false;
     Engine::Ref<Engine::SceneObject> target;  // its animator plays "OnStart" and "OnComplete"
 
-    double startTime = 0;  // game time
+    double startTime = 0;  // in game time
     float timeSinceStarted = 0;
-    float percentageComplete = 0;  // beyond 1 too
+    float percentageComplete = 0;  // may exceed 1
 };
 
 }  // namespace Slots

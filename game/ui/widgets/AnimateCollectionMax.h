@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// Celebrates a full coin collect: the button flashes white, then the group on its object fades away while the
-// time on it shrinks to its usual size.
+// Celebrates a full coin collect. The button flashes white; then the group on its object fades out while the
+// time on it shrinks to its normal size.
 class AnimateCollectionMax : public Engine::Component {
 public:
     Engine::Routine Animate();
@@ -18,7 +18,8 @@ private:
     Engine::Ref<Engine::Label> CollectionTimeText;
     Engine::Ref<Engine::Image> WhiteButtonImage;
     Engine::Curve WhiteOutCurve = Engine::Curve::Linear(), FadeCurve = Engine::Curve::Linear();
-    float ScaleTextL = 1;                                                                   // at first
+    // The text's scale at the beginning.
+    float ScaleTextL = 1;
     float TimeBeforeWhite = 0, WhiteOutDuration = 0, TimeBeforeFade = 0, FadeDuration = 0;  // seconds
     AUTHORED(AnimateCollectionMax, CollectionTimeText, WhiteButtonImage, WhiteOutCurve, FadeCurve, ScaleTextL,
              TimeBeforeWhite, WhiteOutDuration, TimeBeforeFade, FadeDuration)

@@ -50,7 +50,8 @@ void AnimateLabelCounting::OnDisabled() {
 
 void AnimateLabelCounting::Finish() {
     if (_protocol) _protocol->AnimateTextFinished(*this);
-    const auto callback = _onFinishCounting;  // it may begin the next count, with another callback
+    // A copy, because the callback may start the next count with another callback.
+    const auto callback = _onFinishCounting;
     if (callback) callback();
 }
 

@@ -11,28 +11,28 @@ namespace Slots {
 
 class AnimateLabelCounting;
 
-// Hears of a count, and may write its numbers in its own way.
+// Is told when a count ends, and can format its numbers.
 class IAnimateLabelCountingProtocol {
 public:
     virtual void AnimateTextFinished(AnimateLabelCounting& label) = 0;
-    // None: the label's own format, "1,234".
+    // Empty for the label's own format, "1,234".
     virtual std::optional<std::string> UpdateFormatText(AnimateLabelCounting& label, std::int64_t value) = 0;
 
 protected:
     ~IAnimateLabelCountingProtocol() = default;
 };
 
-// Counts the label on its object from one amount of coins to another, and lets it pulse meanwhile.
+// Counts the label on its object from one amount of coins to another. The label pulses meanwhile.
 class AnimateLabelCounting : public CountingLabel {
 public:
     static constexpr float DEFAULT_DURATION = 2;  // seconds
 
-    // A running count gives way, and never finishes.
+    // Replaces a running count, which then never reports its end.
     void StartAnimating(std::int64_t from, std::int64_t to,
                         IAnimateLabelCountingProtocol* protocol = nullptr);
     void StartAnimating(std::int64_t from, std::int64_t to, float seconds,
                         IAnimateLabelCountingProtocol* protocol = nullptr);
-    // The callback stays for later counts, until another one replaces it.
+    // The callback also runs for later counts, until another one replaces it.
     void StartAnimatingWithCallback(std::int64_t from, std::int64_t to, float seconds,
                                     std::function<void()> finishCallback);
 
@@ -50,16 +50,16 @@ private:
     Engine::Routine Bounce();
 
     float MaxTextBounceScale = 1.075f;
-    float TotalTextBounceScaleDuration = 0.125f;  // seconds; 0: it does not pulse
+    float TotalTextBounceScaleDuration = 0.125f;  // seconds; 0 for no pulse
     AUTHORED(AnimateLabelCounting, MaxTextBounceScale, TotalTextBounceScaleDuration)
 
     Engine::Ref<IAnimateLabelCountingProtocol> _protocol;
     std::function<void()> _onFinishCounting;
-    std::optional<Engine::Vector> _restScale;  // while it pulses
+    std::optional<Engine::Vector> _restScale;  // the scale to return to; set while the label pulses
     Engine::RoutineHandle _bounce;
 };
 
-// Celebrations know it by this name.
+// Celebrations use these names.
 using AnimatedCountingLabel = AnimateLabelCounting;
 using IAnimatedCountingLabelProtocol = IAnimateLabelCountingProtocol;
 

@@ -7,26 +7,26 @@ namespace Slots {
 
 class ParticleEarnAnimation;
 
-// One coin, star or key of a ParticleEarnAnimation, on its way from a win to the counter that takes it.
+// A coin, star or key of a ParticleEarnAnimation, which flies from a win to a counter.
 class AnimateParticle {
 public:
     AnimateParticle(const ParticleEarnAnimation& particleEarnAnimation, Engine::SceneObject& particle);
 
     // ---- Set for each flight ----
 
-    void SetStartPosition(Engine::Vector position);  // and waits there
+    void SetStartPosition(Engine::Vector position);  // also moves the particle there
     void SetTargetPosition(Engine::Vector position) { _targetPosition = position; }
     float Duration = 0;  // seconds
     float StartingPercent = 0;
-    float LifetimeRotationDegrees = 0;  // at the start; it arrives upright
+    float LifetimeRotationDegrees = 0;  // the rotation at the start; the particle arrives upright
     float StartingAlpha = 1, EndingAlpha = 1;
     Engine::Curve AlphaAnimationCurve = Engine::Curve::Linear();
-    bool WillStartAnimating = false;  // it is taken, but still waits
+    bool WillStartAnimating = false;  // the particle is reserved, but has not started yet
 
     // ---- The flight ----
 
     void StartAnimating();
-    void UpdatePosition();  // once a frame
+    void UpdatePosition();  // has to be called once a frame
     void StopAnimating();   // jumps to the end
     float PercentCompleted() const;
     bool IsFinishedAnimating() const { return PercentCompleted() >= 1 && !WillStartAnimating; }
@@ -40,7 +40,7 @@ private:
 
     const ParticleEarnAnimation& particleEarnAnimation;
     Engine::Ref<Engine::SceneObject> _particle;
-    Engine::Vector startingScale;  // that it has at rest
+    Engine::Vector startingScale;  // the particle's normal scale
     Engine::Vector _startPosition, _targetPosition;
     float elapsedTime = 0, bendingLength = 0;
 };

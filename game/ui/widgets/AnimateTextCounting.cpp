@@ -23,7 +23,8 @@ void AnimateTextCounting::Draw(std::int64_t value) {
 }
 
 void AnimateTextCounting::Finish() {
-    const Protocol protocol = _protocol;  // it may begin the next count, with another one
+    // A copy, because the callback may start the next count with another one.
+    const Protocol protocol = _protocol;
     if (protocol && protocol->onAnimateTextFinished) protocol->onAnimateTextFinished(*Text);
 }
 

@@ -12,13 +12,13 @@ class Label;
 
 namespace Slots {
 
-// Both callbacks may be missing.
+// Both callbacks may be empty.
 struct AnimateTextCountingProtocol {
     std::function<std::string(Engine::Label& label, std::int64_t value)> onUpdateFormatText;
     std::function<void(Engine::Label& label)> onAnimateTextFinished;
 };
 
-// Counts a label that lies anywhere, without a pulse.
+// Counts the numbers of any label, without a pulse.
 class AnimateTextCounting : public CountingLabel {
 public:
     static constexpr float DEFAULT_TEXT_ANIMATION_DURATION = 0.65f;  // seconds

@@ -4,14 +4,14 @@
 
 namespace Slots {
 
-// A value that depends on the shape of the screen: `ValueMax` on narrow ones, `ValueMin` on wide ones, and
-// something in between on all others.
+// Calculates a value from the shape of the screen: `ValueMax` for narrow screens, `ValueMin` for wide ones,
+// and a value in between for all others.
 class AspectRatioAdjuster : public Engine::Component {
 public:
     float Calculate() const;
 
 private:
-    float AspectRatioMax = 0, AspectRatioMin = 0;  // width by height
+    float AspectRatioMax = 0, AspectRatioMin = 0;  // width divided by height
     float ValueMax = 0, ValueMin = 0;
     AUTHORED(AspectRatioAdjuster, AspectRatioMax, AspectRatioMin, ValueMax, ValueMin)
 };

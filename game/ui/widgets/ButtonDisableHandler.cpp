@@ -17,7 +17,7 @@ void DisableHandler::Initialize() {
     if (_button) return;
     _button = FindButton();
     if (!_button) return;
-    _button->SetDisabledColor({});  // by itself it would be dimmed twice
+    _button->SetDisabledColor({});  // otherwise the button would be dimmed twice
     const auto take = [this](Engine::Graphic* graphic) {
         if (graphic) _dimmed.push_back({graphic, graphic->Color()});
     };

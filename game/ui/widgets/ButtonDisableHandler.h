@@ -11,14 +11,14 @@ namespace Slots {
 
 class AdvancedButton;
 
-// What the handlers share: a control on the same object that is switched on and off, and dimmed together with
-// the texts and pictures that belong to it.
+// The common part of the handlers below. They enable and disable the control on their object, and dim it
+// together with the texts and pictures that belong to it.
 class DisableHandler : public Engine::Component {
 public:
     void SetButtonEnabled(bool enabled) { SetButtonEnabled(enabled, !enabled); }
     void SetButtonEnabled(bool enabled, bool dim);
-    void SetDim(bool dim);                                 // only its looks
-    bool ButtonEnabled() const { return _buttonEnabled; }  // as it was set last; false before that
+    void SetDim(bool dim);                                 // changes only the look
+    bool ButtonEnabled() const { return _buttonEnabled; }  // the last value set; false at first
 
     void OnCreated() override { Initialize(); }
 
@@ -32,21 +32,21 @@ private:
     void Initialize();
 
     Engine::Color DisabledColor = GameUtils::DisabledColor;
-    bool ChangeButtonColor = true;  // false: only the others are dimmed
+    bool ChangeButtonColor = true;  // if false, only the texts and pictures are dimmed
     std::vector<Engine::Ref<Engine::Graphic>> AllImages;
     AUTHORED(DisableHandler, AllText, AllImages, DisabledColor, ChangeButtonColor,
              (void(bool))SetButtonEnabled, SetDim)
 
     struct Dimmed {
         Engine::Ref<Engine::Graphic> graphic;
-        Engine::Color color;  // that it had at the beginning
+        Engine::Color color;  // the original colour
     };
     std::vector<Dimmed> _dimmed;
     Engine::Ref<Engine::Selectable> _button;
     bool _buttonEnabled = false;
 };
 
-// For a standard button.
+// Handles a standard button.
 class ButtonDisableHandler : public DisableHandler {
 public:
     Engine::Button* Button() const { return Get<Engine::Button>(); }
@@ -68,7 +68,7 @@ protected:
     Engine::Selectable* FindButton() const override;
 };
 
-// An older one, for a button with one text.
+// An older handler, for a button with a single text.
 class ButtonDisable : public DisableHandler {
 public:
     void SetEnabled(bool enabled) { SetButtonEnabled(enabled); }

@@ -37,7 +37,7 @@ void ButtonEffects::ResetAnimation(bool isOn) {
     }
 }
 
-// From 0 to 1 and back, in step with the time; the curve, which may be ahead of it, says when it turns.
+// Goes from 0 to 1 and back over `time`. The curve decides when it turns around.
 static float Swell(float time, float curve) {
     return std::clamp(curve < 0.5f ? time * 2 : 2 - time * 2, 0.f, 1.f);
 }
@@ -51,7 +51,7 @@ Routine ButtonEffects::Glow() {
     });
 }
 
-// It comes from wholly outside the panel, and leaves it as far on the other side.
+// The glow starts completely outside the panel on one side, and ends outside on the other.
 float ButtonEffects::SlidingGlowStartingX() const {
     return -(SizeOf(*SlidingPanel).x + SizeOf(SlidingGlow->Host()).x) / 2;
 }

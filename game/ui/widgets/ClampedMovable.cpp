@@ -42,7 +42,7 @@ void ClampedMovable::Move(Engine::Axis axis, float movement, float beyondStart, 
     PlaceInParent(*_clampedObject, axis, fits ? std::clamp(wanted, first, last) : (room - size) / 2, size);
 }
 
-// Another screen, or another page around it: the element comes along.
+// A new size of the screen, or of the page around it, may push the element out of its limits.
 void ClampedMovable::OnLateFrame() {
     if (_clampedObject && std::exchange(_size, SizeOf(Host())) != SizeOf(Host())) ApplyMovement({});
 }

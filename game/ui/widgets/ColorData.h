@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// A colour in shares from 0 to 1.
+// A colour whose components go from 0 to 1.
 struct ColorData {
     float Red = 0, Green = 0, Blue = 0, Alpha = 0;
 

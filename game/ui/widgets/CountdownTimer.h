@@ -7,11 +7,12 @@
 
 namespace Slots {
 
-// Shows how long it is until a moment on the server's clock, and tells its owner once when that has passed.
-// Its caption is there only while there is a time to show.
+// Shows the time until a moment on the server's clock, and calls back once when that has passed. The caption
+// is only visible while the countdown runs.
 class CountdownTimer : public Engine::Component {
 public:
-    // Each form replaces its own callback alone. A callback may begin the next countdown.
+    // The two forms have separate callbacks, and each replaces only its own. A callback may start the next
+    // countdown.
     void SetCountdownTime(Engine::Instant finishDateTime, std::function<void()> completed);
     void SetCountdownTime(Engine::Instant finishDateTime, int index, std::function<void(int)> completed);
 

@@ -31,7 +31,7 @@ void CountingLabel::OnFrame() {
 
 float CountingLabel::PercentComplete() const { return duration > 0 ? elapsedTime / duration : 1; }
 
-// The end is drawn as it is: on the way there, amounts beyond 2^53 are rounded.
+// Draws the last value exactly. Interpolated values are rounded beyond 2^53.
 void CountingLabel::DrawCurrent() {
     Draw(IsFinished() ? toValue : GameUtils::Lerp(fromValue, toValue, PercentComplete()));
 }

@@ -6,13 +6,13 @@
 
 namespace Slots {
 
-// What the counting labels share: a number on its way from one value to another, at an even pace.
+// The common part of the counting labels: a number that goes from one value to another at a constant speed.
 class CountingLabel : public Engine::Component {
 public:
     bool IsAnimating() const { return _isAnimating; }
     float PercentComplete() const;  // from 0 to 1
     bool IsFinished() const { return PercentComplete() >= 1; }
-    void StopAnimating();  // jumps to the end; nothing happens if it does not count
+    void StopAnimating();  // jumps to the end; does nothing if no count is running
 
     void OnFrame() override;
 

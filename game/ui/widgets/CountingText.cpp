@@ -31,7 +31,7 @@ Engine::Routine CountingText::Count() {
         Publish(GameUtils::ToWhole(GameUtils::Lerp(double(_startValue), double(_endValue), progress)));
         co_await Engine::Seconds(_secondsBetweenCountUpdate);
     }
-    _count = {};  // it has ended, also for a listener that begins the next one
+    _count = {};  // reset first, because a listener may start the next count
     Publish(_endValue);
     _finishedCounting();
 }

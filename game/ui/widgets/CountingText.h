@@ -9,11 +9,11 @@
 
 namespace Slots {
 
-// Counts along a curve and tells every number to whoever is bound to it: it has no label of its own.
+// Counts along a curve, and passes each number to its listeners as a text. It has no label of its own.
 class CountingText : public Engine::Component {
 public:
-    void StartCounting();   // a running count gives way
-    void FinishCounting();  // jumps to the end and tells its text, but not that it has finished
+    void StartCounting();   // replaces a running count
+    void FinishCounting();  // jumps to the end and updates the text, but doesn't raise `FinishedCounting`
     bool CurrentlyCounting() const { return _count.IsRunning(); }
 
     std::int64_t StartValue() const { return _startValue; }
@@ -41,7 +41,7 @@ private:
 
     std::int64_t _startValue = 0, _endValue = 1;
     float _duration = 5;                   // seconds
-    float _secondsBetweenCountUpdate = 0;  // 0: every frame
+    float _secondsBetweenCountUpdate = 0;  // 0 to update in every frame
     Engine::Curve _countingCurve = Engine::Curve::Linear();
     std::string _displayTextFormat = "n0";
     bool _startAnimatingWhenEnabled = false;

@@ -6,17 +6,18 @@
 
 namespace Slots {
 
-// Several buttons in one place, of which one is shown: a click on it shows the next. Content shows the first.
+// Several buttons in one place, of which only one is visible. A click on it shows the next one. At first the
+// button that content has activated is visible.
 class CycleButtonGroup : public Engine::Component {
 public:
-    virtual void Initialize();  // by its owner, once: from then on the buttons cycle
+    virtual void Initialize();  // the owner has to call this once, so that the buttons react
     void CycleButtons();
-    void SetCurrentButtonIndex(int index);  // nothing happens for one that there is not
+    void SetCurrentButtonIndex(int index);  // ignores an index that is out of range
     Engine::SceneObject& GetCurrentButton() const;
 
 protected:
-    virtual void OnButtonTapped() {}                   // before the next button comes
-    virtual bool ShouldCycleButton() { return true; }  // false: back to the first
+    virtual void OnButtonTapped() {}                   // called before the next button appears
+    virtual bool ShouldCycleButton() { return true; }  // return false to go back to the first button
 
     std::vector<Engine::Ref<Engine::Button>> _cycleButtons;
     int currentCycleIndex = 0;

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Hears of every finger that comes down, wherever it does: a tap anywhere skips a celebration.
+// Reports every touch, wherever it is. With this, a tap anywhere skips a celebration.
 class DetectTouch : public Engine::Component {
 public:
     Engine::Event<> Touched;

@@ -5,8 +5,8 @@ namespace Slots {
 
 using Engine::Component;
 
-// Turns a way, such as one that a finger asks a scroll view for, into events for those that go too far.
-// Content alone uses it.
+// Raises events for a movement that exceeds its limits, for example that of a scroll view which the player
+// drags too far. Used by content only.
 class EventingVector2Bounds : public Component {
 public:
     void CheckDelta(Engine::Vector delta) {

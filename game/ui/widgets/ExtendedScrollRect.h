@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The scroll view of long lists: its content may go further than the finger that drags it.
+// The scroll view of long lists. Its content can move further than the finger that drags it.
 class ExtendedScrollRect : public Engine::ScrollRect {
 public:
     float ScrollDragMultiplier() const { return _scrollDragMultiplier; }
@@ -14,7 +14,7 @@ protected:
     float DragMultiplier() const override { return _scrollDragMultiplier; }
 
 private:
-    float _scrollDragMultiplier = 1;  // units for each unit of the finger
+    float _scrollDragMultiplier = 1;  // units that the content moves for each unit of the finger
     AUTHORED(ExtendedScrollRect, _scrollDragMultiplier)
 };
 

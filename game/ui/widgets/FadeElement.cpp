@@ -23,7 +23,7 @@ void FadeElement::StartFade() {
 
 Engine::Routine FadeElement::Fade() {
     co_await Engine::Seconds(_fadeDelay);
-    // Step by step from where the group is: `StartFade` may have put it back to the beginning.
+    // Continues from the group's present opacity, because `StartFade` may reset it during the fade.
     const float end = _fadeIn ? 1 : 0;
     while (Group().Alpha() != end) {
         const float step = _fadeTime > 0 ? Engine::Time().delta / _fadeTime : 1;

@@ -9,7 +9,7 @@ namespace Slots {
 // Fades the group on its object in or out.
 class FadeElement : public Engine::Component {
 public:
-    void StartFade();  // from the beginning, also while it fades
+    void StartFade();  // starts from the beginning, even during a fade
 
     void OnEnabled() override;
 

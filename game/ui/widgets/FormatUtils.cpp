@@ -43,7 +43,7 @@ std::int64_t FloorToLimit(std::int64_t value, std::int64_t roundingLimit) {
 int GetCurrencyDecimalPlaces(std::string_view currencyCode, int defaultValue) {
     if (currencyCode.empty()) throw ArgumentNullError("currencyCode", "A valid currency must be provided.");
     constexpr std::pair<int, std::string_view> kCurrencies[] = {
-        // of ISO 4217
+        // digits after the decimal point, from ISO 4217
         {0, "BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX VND VUV XAF XOF XPF"},
         {2,
          "AED AFN ALL AMD ANG AOA ARS AUD AWG AZN BAM BBD BDT BGN BMD BND BOB BRL BSD BTN BWP BYN BZD CAD "

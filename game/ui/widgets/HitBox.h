@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// An area that can be touched and is not seen.
+// An invisible area that can be touched.
 class HitBox : public Engine::Graphic {
 public:
     void OnDraw(Engine::Painter&) override {}

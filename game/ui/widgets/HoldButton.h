@@ -7,12 +7,12 @@ namespace Slots {
 
 class HoldButton;
 
-// What a press was like.
+// Describes a press that has ended.
 struct HoldButtonResult {
-    bool active = false;         // it came from a finger, or the mouse's main button
-    bool interactable = false;   // the button was switched on
-    bool validTouch = false;     // and not deaf
-    bool validDuration = false;  // it was held for long enough
+    bool active = false;         // the press came from a finger or the main mouse button
+    bool interactable = false;   // the button was enabled
+    bool validTouch = false;     // the button was enabled and accepted touches
+    bool validDuration = false;  // the button was held long enough
 
     bool ValidWithoutDuration() const { return active && interactable && validTouch; }
     bool Valid() const { return ValidWithoutDuration() && validDuration; }
@@ -27,8 +27,7 @@ protected:
     ~IHoldButton() = default;
 };
 
-// A button that has to be held for a while. It reports every press that ends on it, also one that was too
-// short.
+// A button that has to be held for a while. It reports every press that ends on it, even if it was too short.
 class HoldButton : public Engine::Button {
 public:
     Engine::Ref<IHoldButton> holdButtonInterface;  // set by its owner

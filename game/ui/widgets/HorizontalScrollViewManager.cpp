@@ -63,7 +63,8 @@ Routine HorizontalScrollViewManager::ScrollToPosition(Vector target, float secon
 
 Routine HorizontalScrollViewManager::ScrollToTransform(Engine::Ref<SceneObject> item, float seconds,
                                                        Engine::Curve curve) {
-    // An item at either end of this range has the view's end beside it, and a little more.
+    // The range in which an item can be scrolled to the middle. An item at either end of it leaves a small
+    // margin to the end of the view.
     const float content = SizeOf(*ScrollContainer).x, width = SizeOf(*item).x;
     const float range = content - SizeOf(Host()).x / 2 - width * 1.2f;
     if (range <= 0) co_return;

@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// Lays items that others have made out in a row, and switches the scroll view on its object on if they need
-// more room than there is. Gaps are shares of the width of `CanvasTransform`.
+// Lays out items, which the caller has made, in a row. The scroll view on its object is only enabled if the
+// row doesn't fit. The ratios are parts of the width of `CanvasTransform`.
 class HorizontalScrollViewManager : public Engine::Component {
 public:
     using Items = std::vector<Engine::Ref<Engine::SceneObject>>;
@@ -18,15 +18,15 @@ public:
     void CreateList(Items items) { allScrollComponents = std::move(items); }
     void ResizeHorizontally();
     const Items& GetScrollComponents() const { return allScrollComponents; }
-    void Clear();  // destroys the items too
+    void Clear();  // also destroys the items
 
     bool AllowsScrolling() const { return ScrollView().IsEnabled(); }
     float CurrentScrollPosition() const { return ScrollView().HorizontalNormalizedPosition(); }
-    void ScrollToPosition(float position);  // from 0, at the left, to 1
+    void ScrollToPosition(float position);  // from 0 (left) to 1 (right)
     void ScrollToLeft() { ScrollToPosition(0); }
     void ScrollToRight() { ScrollToPosition(1); }
 
-    // Along a curve; the second one until an item can be seen.
+    // Scroll along a curve: to a position, or until the item is visible.
     Engine::Routine ScrollToPosition(Engine::Vector target, float seconds, Engine::Curve curve);
     Engine::Routine ScrollToTransform(Engine::Ref<Engine::SceneObject> item, float seconds,
                                       Engine::Curve curve);

@@ -11,12 +11,12 @@ using Engine::Routine;
 
 DESCRIBED(HorizontalTextfieldMarquee, Component);
 
-constexpr float kMargin = 25;  // beside each end of the text
+constexpr float kMargin = 25;  // free space at both ends of the text
 
 Routine HorizontalTextfieldMarquee::Marquee() {
     while (true) {
         co_await Engine::Seconds(_timeBetweenCycles);
-        // Measured anew each time: a row of a list may show somebody else by now.
+        // Measures each time, because the row of a list may show another player by now.
         const float overflow = _playerNameTextfield->PreferredWidth() - SizeOf(*_playerNameRect).x;
         if (overflow <= 0) {
             PutBack();

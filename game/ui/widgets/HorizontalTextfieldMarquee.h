@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Moves a text to and fro that is too long for its box: players' names.
+// Moves a text back and forth if it is too long for its box. Used for players' names.
 class HorizontalTextfieldMarquee : public Engine::Component {
 public:
     void OnEnabled() override { _marquee = StartRoutine(Marquee()); }
@@ -18,15 +18,15 @@ private:
     Engine::Routine MoveTo(float x);
     void PutBack();
 
-    Engine::Ref<Engine::SceneObject> _playerNameRect;  // the box
+    Engine::Ref<Engine::SceneObject> _playerNameRect;  // the box of the text
     Engine::Ref<Engine::Label> _playerNameTextfield;
-    float _textScrollSpeed = 50;   // units a second
+    float _textScrollSpeed = 50;   // units per second
     float _timeBetweenCycles = 3;  // seconds
     AUTHORED(HorizontalTextfieldMarquee, _playerNameRect, _playerNameTextfield, _textScrollSpeed,
              _timeBetweenCycles)
 
     Engine::RoutineHandle _marquee;
-    std::optional<float> _startPosition;  // of the text, while it is on its way
+    std::optional<float> _startPosition;  // the text's original position, while it moves
 };
 
 }  // namespace Slots

@@ -6,19 +6,21 @@
 
 namespace Slots {
 
-// Loads more of a long list whenever the player has come to its end.
+// Loads more entries of a long list whenever the player reaches its end.
 class InfiniteScroller : public Engine::Component {
 public:
-    using CellCallback = std::function<void(Engine::CellView&)>;  // a cell comes or goes
+    using CellCallback = std::function<void(Engine::CellView&)>;  // called when a cell appears or disappears
 
     void Initialize(Engine::IListSource* source, CellCallback cellVisibilityChanged,
                     std::function<void()> loadDataCallback);
 
-    void SetTotalDataCount(int count) { _countTotalData = count; }      // 0: it never asks for more
-    void SetPreloadDataCount(int count) { _countPreloadData = count; }  // before what is being loaded
+    // The number of all entries; 0 to load no more.
+    void SetTotalDataCount(int count) { _countTotalData = count; }
+    // The number of entries before the next load.
+    void SetPreloadDataCount(int count) { _countPreloadData = count; }
 
-    // By the owner, when its source has the new entries: the list then shows the row where they begin.
-    // Without a number of items in each row, it begins anew.
+    // The owner calls this when its source has the new entries. The list then shows the row where they begin,
+    // or starts at the top if `itemsPerRow` is 0.
     void OnScrollDataReloaded(int itemCount, int itemsPerRow, int itemOffset);
 
     Engine::RecyclingList& Scroller() const { return *_scroller; }

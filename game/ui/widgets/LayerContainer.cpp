@@ -21,7 +21,8 @@ static void Apply(const LayerContainer& layer, Sorted& sorted) {
 void LayerContainer::Set(RendererComponent& renderer) const { Apply(*this, renderer); }
 void LayerContainer::Set(SortingGroup& canvas) const { Apply(*this, canvas); }
 
-// Puts several renderers in one place of the order of drawing; without a list, that on its own object.
+// Puts several renderers at one place in the drawing order; if the list is empty, the renderer on its own
+// object.
 class AdjustRendererSortingLayer : public Component {
 public:
     void SetSortingLayer() {

@@ -10,14 +10,14 @@ class SortingGroup;
 
 namespace Slots {
 
-// Where something is to be drawn: which cameras see it, and its place in their order. What is left open stays
-// as it is.
+// The layer that decides which cameras see an object, and its place in the drawing order. Empty members
+// change nothing.
 struct LayerContainer {
     std::optional<std::string> LayerName, SortingLayerName;
     std::optional<int> SortingOrder;
 
     void Set(Engine::RendererComponent& renderer) const;
-    void Set(Engine::SortingGroup& canvas) const;  // an `Engine::Canvas` is one
+    void Set(Engine::SortingGroup& canvas) const;  // also for an `Engine::Canvas`
 };
 
 }  // namespace Slots

@@ -23,8 +23,8 @@ BOOST_DESCRIBE_ENUM(AnimationAxis, x, y, z)
 enum class OnTransitionAnimation { None, Width, ShaderFloat };
 BOOST_DESCRIBE_ENUM(OnTransitionAnimation, None, Width, ShaderFloat)
 
-// A bolt between two places: the line on its object runs through segments that swing to and fro, with sparks
-// at its ends. Content alone uses it.
+// A lightning bolt between two places. The line on its object runs through segments that swing back and
+// forth, with sparks at both ends. Used by content only.
 class LineRendererEffect : public Component {
 public:
     void OnCreated() override {
@@ -70,7 +70,7 @@ private:
     }
 
     void Swing() {
-        constexpr float kFramesPerSecond = 60;  // the magnitude is the way in one of these
+        constexpr float kFramesPerSecond = 60;  // the magnitude is the movement in one such frame
         const double now = Engine::Time().game;
         const float way = _animationMagnitude * float(std::sin(now * _animationSpeed)) *
                           Engine::Time().delta * kFramesPerSecond;
@@ -113,14 +113,15 @@ private:
     Ref<SceneObject> _startPosition, _targetPosition;
     Vector _startPositionOffset, _targetPositionOffset;
     std::vector<Ref<SceneObject>> _segments;
-    SegmentAnimation _segmentAnimation = SegmentAnimation::None;  // without one, the line is simply there
+    SegmentAnimation _segmentAnimation = SegmentAnimation::None;  // `None` keeps the line still
     AnimationAxis _animationAxis = AnimationAxis::x;
     float _animationMagnitude = 1;
-    float _animationSpeed = 1;      // radians a second
-    float _animationOffset = 0.5f;  // seconds that each segment begins after the one before
-    float _effectTime = -1;         // seconds until the line goes; 0 or less: it stays
-    OnTransitionAnimation _onStartAnimation = OnTransitionAnimation::None;  // how it comes and goes
-    float _onTransitionDuration = 0.5f;                                     // seconds
+    float _animationSpeed = 1;      // radians per second
+    float _animationOffset = 0.5f;  // seconds between the starts of two neighbouring segments
+    float _effectTime = -1;         // seconds until the line disappears; 0 or less to stay
+    // How the line appears and disappears.
+    OnTransitionAnimation _onStartAnimation = OnTransitionAnimation::None;
+    float _onTransitionDuration = 0.5f;  // seconds
     std::string _shaderFloatProperty = "_Transparency";
     OptionalRef<SceneObject> _startParticleEffect, _endParticleEffect;
     AUTHORED(LineRendererEffect, _startPosition, _targetPosition, _startPositionOffset, _targetPositionOffset,
@@ -128,8 +129,8 @@ private:
              _animationOffset, _effectTime, _onStartAnimation, _onTransitionDuration, _shaderFloatProperty,
              _startParticleEffect, _endParticleEffect)
 
-    float _lineWidth = 0, _lineMaterialFloat = 0;  // as they were authored
-    std::vector<Vector> _startPositions;           // of the segments
+    float _lineWidth = 0, _lineMaterialFloat = 0;  // the authored values
+    std::vector<Vector> _startPositions;           // of the segments, as they were authored
     std::vector<Ref<SceneObject>> _particles;
     double _startTime = 0;
 };

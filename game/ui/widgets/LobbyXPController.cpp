@@ -16,7 +16,7 @@ void LobbyXPController::SetXP(int level, float percent) {
     slider->SetValue(percent);
     LevelText->SetText(ToText(level, "n0"));
     if (XPPercentText)
-        XPPercentText->SetText(std::to_string(std::lrint(percent * 100)) + "%");  // halves to even
+        XPPercentText->SetText(std::to_string(std::lrint(percent * 100)) + "%");  // rounds halves to even
 }
 
 }  // namespace Slots

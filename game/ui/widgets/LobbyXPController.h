@@ -9,11 +9,11 @@ class Slider;
 
 namespace Slots {
 
-// A level, and how far it is to the next one.
+// Shows a level, and the progress to the next one.
 class LobbyXPController : public Engine::Component {
 public:
-    void UpdateXP();                       // the player's own
-    void SetXP(int level, float percent);  // from 0 to 1
+    void UpdateXP();                       // shows the player's own progress
+    void SetXP(int level, float percent);  // `percent` is from 0 to 1
 
 private:
     Engine::Ref<Engine::Slider> slider;

@@ -14,7 +14,7 @@ protected:
     ~ILongPressButton() = default;
 };
 
-// A button that also tells when it has been held for a while. Its click comes all the same.
+// A button that also reports when it has been held for a while. The click is still reported after that.
 class LongPressButton : public Engine::Button {
 public:
     void SetLongButtonPressInterface(ILongPressButton* longPressButtonInterface, float durationThreshold);

@@ -12,7 +12,7 @@ struct MachineIdMap {
     std::string readableName, machineId;
 };
 
-// The machines of a lobby that shows them without asking the backend.
+// The machines of a lobby that works without the backend.
 class MachineList : public Engine::Asset {
 public:
     const std::vector<MachineIdMap>& MachineMaps() const { return _machineMaps; }

@@ -10,7 +10,7 @@ class Picture;
 
 namespace Slots {
 
-// One dot of a page indicator. The image on its object shows it unlit.
+// A dot of a page indicator. The image on its object shows the dot unlit.
 class PageIndicatorController : public Engine::Component {
 public:
     bool IsOn() const { return isOn; }

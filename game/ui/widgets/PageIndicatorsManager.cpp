@@ -25,7 +25,7 @@ void PageIndicatorsManager::CreatePageIndicators(int size) {
     SetIndex(0);
 }
 
-// As high as the row, side by side around its middle.
+// Makes the dots as high as the row, and centres them in it.
 void PageIndicatorsManager::ResizeElements() {
     const Engine::Vector row = SizeOf(Host());
     const auto count = float(pageIndicatorControllers.size());

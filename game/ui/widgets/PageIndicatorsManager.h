@@ -8,17 +8,17 @@ namespace Slots {
 
 class PageIndicatorController;
 
-// The row of dots below pages: the lit one stands for the page that is shown. A single page has none.
+// The row of dots below pages. The lit dot stands for the visible page. A single page has no dots.
 class PageIndicatorsManager : public Engine::Component {
 public:
-    void CreatePageIndicators(int size);  // anew, with the first one lit
-    void SetIndex(int index);             // nothing happens for one that there is not
+    void CreatePageIndicators(int size);  // replaces all dots and lights the first one
+    void SetIndex(int index);             // ignores an index that is out of range
 
 private:
     void ResizeElements();
 
-    Engine::Ref<Slots::PageIndicatorController> PageIndicatorController;  // the template of all dots
-    float SpacingRatio = 0;  // the gap between two dots, as a share of the row's width
+    Engine::Ref<Slots::PageIndicatorController> PageIndicatorController;  // the template of the dots
+    float SpacingRatio = 0;  // the gap between two dots, as a part of the row's width
     AUTHORED(PageIndicatorsManager, PageIndicatorController, SpacingRatio)
 
     std::vector<Engine::Ref<Slots::PageIndicatorController>> pageIndicatorControllers;

@@ -83,10 +83,10 @@ void ParticleEarnAnimation::Prepare(Coin& coin) {
 
 Routine ParticleEarnAnimation::Fly(std::size_t index, float delay, std::string soundName,
                                    float soundSkipTime) {
-    Coin& coin = *_coins[index];  // none is ever taken away
+    Coin& coin = *_coins[index];  // stays valid, because coins are never removed
     co_await Engine::Seconds(delay);
     OnEachParticleStart();
-    if (!coin.flight) co_return;  // that has switched them all off
+    if (!coin.flight) co_return;  // the event may have switched off this object, which ends all flights
     coin.StartingAlpha = StartingAlpha;
     coin.EndingAlpha = EndingAlpha;
     coin.AlphaAnimationCurve = AlphaAnimationCurve;
@@ -113,13 +113,13 @@ void ParticleEarnAnimation::Land(Coin& coin) {
 }
 
 void ParticleEarnAnimation::Tell(Callback callback, ParticleAnimationResult& result) {
-    const auto protocol = _protocol;  // it may begin the next request
+    const auto protocol = _protocol;  // a copy, because the callback may start the next request
     if (!protocol || !((*protocol).*callback)) return;
     result.timeRemaining = timeRemaining();
     ((*protocol).*callback)(result);
 }
 
-// Its flights end with its object, and somebody waits for the last landing.
+// Lands all coins when the object is switched off, because the caller waits for the last landing.
 void ParticleEarnAnimation::OnDisabled() {
     if (Host().IsActiveInHierarchy()) return;
     timeFinished = 0;

@@ -16,32 +16,32 @@ namespace Slots {
 
 class ParticleEarnAnimation;
 
-// One coin of a request; it is the same record when it takes off and when it lands.
+// Describes one coin of a request, in the same way when it takes off and when it lands.
 struct ParticleAnimationResult {
     Engine::Ref<ParticleEarnAnimation> particleEarnAnimation;
-    int particleIndex = 0, numberOfParticles = 0;  // that fly; the last one has the index before this number
-    float timeRemaining = 0;                       // seconds until the latest request will have landed
-    std::string identifier;                        // as the caller has named the request
+    int particleIndex = 0, numberOfParticles = 0;  // the coins that fly for this request; indices start at 0
+    float timeRemaining = 0;                       // seconds until the last coin of the latest request lands
+    std::string identifier;                        // the name that the caller has given to the request
 };
 
-// Hears of each coin; both callbacks may be missing.
+// Callbacks for each coin. Both may be empty.
 struct ParticleEarnAnimationProtocol {
     std::function<void(const ParticleAnimationResult&)> particleEmitted, particleFinished;
 };
 
-// Lets coins, keys or stars fly from where the player has won them to the counter that takes them.
+// Lets coins, keys or stars fly from the place where the player has won them to a counter.
 class ParticleEarnAnimation : public Engine::Component {
 public:
-    // Launches as many as are free, and answers how many. What flies already reports to the protocol of the
-    // latest request.
+    // Starts as many coins as are free, and returns their number. Coins that are still flying then report to
+    // the new protocol too.
     int AnimateParticles(int numberOfParticles, std::shared_ptr<ParticleEarnAnimationProtocol> protocol,
                          std::string soundName = {}, float soundSkipTime = 0, float startingPercent = 0,
                          std::string identifier = {});
-    void StopAnimating();  // what flies lands at once; what still waits takes off later
+    void StopAnimating();  // coins in the air disappear at once; coins that still wait take off later
     bool IsAnimatingParticles() const;
     float timeRemaining() const;  // seconds
 
-    void SetStartRect(const Engine::SceneObject& transform);  // its place and size
+    void SetStartRect(const Engine::SceneObject& transform);  // takes the object's position and size
     void SetBendingValue(float value) { bendingValue = value; }
 
     void OnCreated() override;
@@ -49,22 +49,23 @@ public:
 
     // ---- Settings ----
 
-    int minParticles = 0, maxParticles = 0;  // how many a request should have; how many there are
-    bool AllowedToRunOut = false;            // a request may find fewer free than it asks for
+    // The fewest and the most coins in a request; `maxParticles` are made.
+    int minParticles = 0, maxParticles = 0;
+    bool AllowedToRunOut = false;                              // allows requests for more coins than are free
     float emissionDuration = 0, emissionDurationVariance = 0;  // seconds from the first start to the last
     float flightDuration = 0, flightDurationVariance = 0;      // seconds
     float LifetimeRotationDegrees = 0, LifetimeRotationDegreesVariance = 0;
     float bendingValue = 0;  // how far the paths may bend
     Engine::Rectangle StartRect;
-    Engine::OptionalRef<Engine::SceneObject> startView;  // the start rectangle is taken from it
+    Engine::OptionalRef<Engine::SceneObject> startView;  // sets `StartRect`
     Engine::OptionalRef<Engine::SceneObject> targetView;
-    Engine::Ref<Engine::SceneObject> overrideTargetTransfrom;  // instead of the target, if there is one
+    Engine::Ref<Engine::SceneObject> overrideTargetTransfrom;  // used instead of `targetView` if it is set
     Engine::Ref<Engine::SceneObject> particle, ParentView;
     std::string ParticleName;
 
-    // ---- Over a flight, from 0 to 1 ----
+    // ---- Curves over a flight, from 0 to 1 ----
 
-    Engine::Curve Curve = Engine::Curve::Linear();  // the part of the way that is done
+    Engine::Curve Curve = Engine::Curve::Linear();  // the part of the path that is done
     Engine::Curve xOffsetCurve = Engine::Curve::Constant(1), yOffsetCurve = Engine::Curve::Constant(1);
     Engine::Curve AlphaAnimationCurve = Engine::Curve::Linear(),
                   ScaleAnimationCurve = Engine::Curve::Linear();
@@ -72,7 +73,7 @@ public:
     Engine::Vector StartingScale{1, 1}, EndingScale{1, 1};
 
 private:
-    // On its way from the request until its landing has been reported; idle otherwise.
+    // `flight` is set from the request until the landing is reported.
     struct Coin : AnimateParticle {
         using AnimateParticle::AnimateParticle;
         std::optional<ParticleAnimationResult> flight;
@@ -84,7 +85,7 @@ private:
     void Land(Coin& coin);
     void Tell(Callback callback, ParticleAnimationResult& result);
 
-    // How far starts and ends are spread, as shares of the sizes of their rectangles.
+    // How much the starts and targets vary, as parts of the sizes of their rectangles.
     float StartingVarienceXRatio = 0, StartingVarienceYRatio = 0;
     float TargetVarienceXRatio = 0, TargetVarienceYRatio = 0;
     Engine::Event<> OnParticleSquenceStart, OnEachParticleStart, OnEachParticleEnd;
@@ -99,7 +100,7 @@ private:
     std::shared_ptr<ParticleEarnAnimationProtocol> _protocol;
     std::vector<std::unique_ptr<Coin>> _coins;
     double timeFinished = 0;
-    double m_lastTime = 0;  // of the last landing sound
+    double m_lastTime = 0;  // when the last landing sound was played
 };
 
 }  // namespace Slots

@@ -18,7 +18,7 @@ namespace {
 constexpr const char *DEFAULT_AVATAR_NAME = "ProfileImg_Default", *NO_RING_SPRITE = "No_Ring",
                      *DEFAULT_RING_SPRITE = "Frame_Default";
 
-// The name comes from another player: it is no path.
+// The name comes from another player, so it must not be used as a path.
 std::shared_ptr<Engine::Picture> ProfilePicture(const std::string& name) {
     const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
     if (name.empty() || !std::ranges::all_of(name, isPlain)) return nullptr;
@@ -56,7 +56,7 @@ void PlayerProfileIcon::SetPlayerAvatarIcon(const std::string& argSpriteName) {
     DownloadFacebookAvatarIcon(argSpriteName);
 }
 
-// "https://host/USER/picture"
+// The user's id is a part of the address: "https://host/USER/picture".
 void PlayerProfileIcon::DownloadFacebookAvatarIcon(const std::string& argAvatarUrl) {
     const auto parts = Split(argAvatarUrl, "/");
     if (parts.size() <= 4) return ShowAvatar(ProfilePicture(DEFAULT_AVATAR_NAME));

@@ -4,12 +4,12 @@
 
 namespace Slots {
 
-// Stretches a rectangle over the part of the screen that no notch or round corner covers. It does so whenever
-// it is enabled; the rectangle lies in an object that fills the screen.
+// Fits a rectangle into the part of the screen that no notch or round corner covers, whenever it is enabled.
+// The rectangle has to be in an object that fills the screen.
 class RectToSafeArea : public Engine::Component {
 public:
     void ApplySafeArea();
-    void ResetAnchors();  // over the whole of its parent
+    void ResetAnchors();  // lets the rectangle fill its parent
 
     void OnEnabled() override { ApplySafeArea(); }
 

@@ -5,7 +5,7 @@
 
 namespace Slots::RectTransformExtensions {
 
-// How far the edges of a rectangle lie inside of its anchors.
+// Set the distance from an edge of a rectangle to its anchors, measured inwards.
 inline void SetLeft(Engine::Placement& place, float inset) {
     SetOffsets(place, {inset, OffsetMin(place).y}, OffsetMax(place));
 }
@@ -19,7 +19,7 @@ inline void SetBottom(Engine::Placement& place, float inset) {
     SetOffsets(place, {OffsetMin(place).x, inset}, OffsetMax(place));
 }
 
-// How many of the rectangle's four corners the screen shows.
+// The number of the rectangle's corners that are on the screen.
 inline int CountCornersVisible(const Engine::SceneObject& object) {
     const Engine::Area area = object.Area();
     const Engine::Vector half = Engine::TheWorld().Size() * 0.5f;

@@ -19,7 +19,7 @@ void RoutineRunner::RunRoutine(Routine routine, bool runDuringSceneChange, std::
 }
 
 Routine RoutineRunner::Monitor(Routine routine) {
-    // However it ends: it may also throw, or belong to somebody who is gone.
+    // A destructor removes the object in every case, even if the routine throws or its owner is gone.
     struct Leaving {
         Engine::Ref<Engine::SceneObject> holder;
         ~Leaving() { Engine::Destroy(holder.Get()); }

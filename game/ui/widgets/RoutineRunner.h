@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// Runs a routine on an object made for it, which goes with its end: for those who have no object of their
-// own, or whose object will be switched off meanwhile.
+// Runs a routine on an object that is made for it and destroyed afterwards. For code that has no object of
+// its own, or whose object is switched off before the routine ends.
 class RoutineRunner : public Engine::Component {
 public:
     static void RunRoutine(Engine::Routine routine, bool runDuringSceneChange, std::string objectName);

@@ -11,14 +11,15 @@ namespace Slots {
 enum class UIEdge { None, Left, Right, Top, Bottom };
 BOOST_DESCRIBE_ENUM(UIEdge, None, Left, Right, Top, Bottom)
 
-// Which edge of an element moves as far as notches and round corners reach in from an edge of the screen.
+// Connects an edge of an element with an edge of the screen. The element's edge moves as far as notches and
+// round corners reach into the screen there.
 struct SafeAreaOffsetEdgeCorrelation {
     UIEdge elementEdge = UIEdge::None, safeAreaEdge = UIEdge::None;
-    bool isAdditive = false;  // outwards; else inwards
+    bool isAdditive = false;  // moves outwards instead of inwards
 };
 BOOST_DESCRIBE_STRUCT(SafeAreaOffsetEdgeCorrelation, (), (elementEdge, safeAreaEdge, isAdditive))
 
-// A device that the offsets can be tried on without having it; in pixels.
+// The measures of another device, in pixels, so that the offsets can be tried without it.
 class SafeAreaOverrideSize : public Engine::Asset {
 public:
     Engine::Rectangle SafeAreaRect() const;
@@ -31,14 +32,14 @@ private:
              _bottomMargin)
 };
 
-// Moves edges of its element out of the way of notches and round corners, once in its life.
+// Moves the edges of its element away from notches and round corners. It does so only once.
 class SafeAreaOffset : public Engine::Component {
 public:
     void ApplySafeAreaOffsets();
     static float GetOffsetValueFromRect(const Engine::Rectangle& safeArea, UIEdge edge, float screenHeight,
                                         float screenWidth);
 
-    // ---- A preview of another device, until the component is switched off ----
+    // ---- Preview of another device, until the component is disabled ----
     void ApplyOverrideSafeArea();
     void UndoOverride();
 

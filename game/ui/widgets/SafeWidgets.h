@@ -11,13 +11,13 @@ class Label;
 class Toggle;
 }  // namespace Engine
 
-// For buttons, toggles and labels that a dialog of a machine may have or not. If asked to, a missing one is
-// logged, with the name of the object that misses it.
+// Set up buttons, toggles and labels that some machines' dialogs don't have. With `logMessage`, a missing one
+// is logged with the name of `context`.
 namespace Slots {
 
 namespace ButtonExtensions {
 
-// The action goes with the button; it is tied to its owner by the caller.
+// The action is removed with the button. The caller has to tie it to its own object.
 void SafeAddOnClickListener(Engine::Button* button, std::function<void()> action, bool logMessage = false,
                             const Engine::Component* context = nullptr);
 void SafeAddOnValueChangedListener(Engine::Toggle* toggle, std::function<void(bool)> action,

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Makes a text or a picture clickable that is no button.
+// Makes a text or a picture clickable, although it is no button.
 class SceneObjectClicked : public Engine::Component, public Engine::IPointerHandler {
 public:
     Engine::Event<> Clicked;

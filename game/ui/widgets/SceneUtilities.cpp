@@ -1,4 +1,4 @@
-// Small components that authored scenes wire together through their events. Content alone uses them.
+// Small components that authored scenes connect through their events. Used by content only.
 #include "engine/animation/Animator.h"
 #include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
@@ -20,7 +20,7 @@ public:
 
 private:
     Ref<SceneObject> _objectToCreate;
-    OptionalRef<SceneObject> _parentToInstantiateTo;  // none: the top of the scene
+    OptionalRef<SceneObject> _parentToInstantiateTo;  // null for the top of the scene
     AUTHORED(CreateObject, _objectToCreate, _parentToInstantiateTo, Create)
 };
 DESCRIBED(CreateObject, Component);
@@ -34,7 +34,7 @@ private:
 };
 DESCRIBED(DestroyObject, Component);
 
-// Tells others that an animation is over: content marks the state that plays it with a
+// Reports the end of an animation. Content has to mark the state that plays it with a
 // SimpleStateMachineBehavior.
 class TimelineCompletedPlaying : public Component {
 public:
@@ -51,7 +51,7 @@ private:
 };
 DESCRIBED(TimelineCompletedPlaying, Component);
 
-// Shows players which version of the game they have, for the support to ask.
+// Shows the version of the game, which the support asks for.
 class GameVersionIdentifier : public Component {
 public:
     void OnStarted() override {

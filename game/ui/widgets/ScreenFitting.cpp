@@ -1,4 +1,4 @@
-// Components that fit authored screens to the shape of the device. Content alone uses them.
+// Components that fit authored scenes to the shape of the screen. Used by content only.
 #include <algorithm>
 
 #include "engine/object/Described.h"
@@ -13,10 +13,10 @@ using Engine::OptionalRef;
 using Engine::Ref;
 using Engine::SceneObject;
 
-// How shapes of screens are named: by width through height, with two decimals.
+// The name of a screen's shape: its width divided by its height, with two decimals.
 static std::string AspectKey(float aspectRatio) { return ToText(aspectRatio, "n2"); }
 
-// Moves a rectangle by what its artist found right for the shape that a camera tells of.
+// Moves a rectangle by an authored offset for the shape that the camera reports.
 class ObjectCamAspectRatioOffset : public Component {
 public:
     void OffsetObject(const std::string& aspectRatio) {
@@ -24,7 +24,7 @@ public:
         if (aspectRatio == "1.33") Move(FourThree);
         if (aspectRatio == "2.17") Move(NineteenNine);
     }
-    // Whatever the text says.
+    // These ignore their text.
     void SetSixteenNine(const std::string&) { Move(SixteenNine); }
     void SetFourThree(const std::string&) { Move(FourThree); }
     void SetNineteenNine(const std::string&) { Move(NineteenNine); }
@@ -43,7 +43,7 @@ private:
 };
 DESCRIBED(ObjectCamAspectRatioOffset, Component);
 
-// Covers its parent as large as that is at one moment; it does not follow later changes.
+// Makes the object as large as its parent is at that moment. Later changes are not followed.
 class SetToParentSize : public Component {
 public:
     void SetSize() {
@@ -81,7 +81,7 @@ struct RectTransformOffsetProperty {
 };
 BOOST_DESCRIBE_STRUCT(RectTransformOffsetProperty, (), (left, right, top, bottom))
 
-// Keeps a rectangle that has reached its largest size at these distances from its anchors.
+// When a rectangle has reached its largest size, keeps it at these distances from its anchors.
 class RectTransformMaxSizeOffset : public Component {
 public:
     void OnStarted() override {
@@ -113,7 +113,7 @@ struct CameraAspectProperty {
 };
 BOOST_DESCRIBE_STRUCT(CameraAspectProperty, (), (name, AspectRatio, CameraZ))
 
-// Notes of authors about the shapes of screens.
+// Notes of authors about screen shapes. The game doesn't use them.
 class CameraAspectProperties : public Component {
     std::vector<CameraAspectProperty> AspectSettings;
     AUTHORED(CameraAspectProperties, AspectSettings)
@@ -130,7 +130,7 @@ private:
 };
 DESCRIBED(CameraPropertyConfig, Component);
 
-// Keeps the camera on its object at the depth for the shape that it shows.
+// Keeps the camera on its object at the depth that belongs to the screen's shape.
 class CameraAdjustForAspectRatio : public Component {
 public:
     void OnFrame() override {

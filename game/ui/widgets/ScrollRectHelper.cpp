@@ -15,7 +15,7 @@ bool ScrollRectHelper::WillScroll() const {
 }
 
 void ScrollRectHelper::UpdateScrollingObjects() {
-    Engine::RebuildLayouts();  // the rows that have just come in count
+    Engine::RebuildLayouts();  // includes rows that were just added
     const bool willScroll = WillScroll();
     for (const auto& object : ScrollingObjects) object->SetActive(willScroll);
     ScrollRect->SetVertical(willScroll);

@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// Lets a list scroll only while it is longer than its view, and shows arrows and the like only then. Whoever
-// has filled the list calls `UpdateScrollingObjects`.
+// Lets a list scroll only if it is longer than its view, and shows `ScrollingObjects`, such as arrows, only
+// then. Call `UpdateScrollingObjects` after the list has been filled.
 class ScrollRectHelper : public Engine::Component {
 public:
     bool WillScroll() const;

@@ -15,7 +15,7 @@ void ScrollRectScrollReload::Initialize(ReloadCallback reloadScrollDataCallback)
 }
 
 void ScrollRectScrollReload::OnScrolled(Engine::Vector) {
-    // A list also moves when it is filled, and when it springs back after a pull.
+    // Only a drag counts, because a list also moves when it is filled, and when it springs back.
     if (!_scrollRect->IsDragged() || _isRetrievingNewMessages || _hasFiredRefreshThisDrag) return;
     const auto topOf = [](const Engine::SceneObject& object) { return WorldCorners(object)[1].y; };
     if (topOf(_scrollRect->ViewRect()) - topOf(*_scrollRect->Content()) < _reloadDistance) return;

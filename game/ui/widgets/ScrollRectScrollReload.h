@@ -6,11 +6,11 @@
 
 namespace Slots {
 
-// Loads a list anew when the player pulls it down beyond its top, once for each pull. It stands on the scroll
+// Reloads a list when the player pulls it down beyond its top, once for each pull. It belongs on the scroll
 // view's object.
 class ScrollRectScrollReload : public Engine::Component, public Engine::IDragHandler {
 public:
-    // The callback gets another one, to be called when everything is there.
+    // The callback has to call `done` when everything is loaded.
     using ReloadCallback = std::function<void(std::function<void()> done)>;
     void Initialize(ReloadCallback reloadScrollDataCallback);
 
@@ -21,7 +21,7 @@ private:
     void OnScrolled(Engine::Vector position);
 
     Engine::Ref<Engine::ScrollRect> _scrollRect;
-    float _reloadDistance = 1.25f;  // units that it has to be pulled
+    float _reloadDistance = 1.25f;  // how far the list has to be pulled, in units
     AUTHORED(ScrollRectScrollReload, _scrollRect, _reloadDistance)
 
     ReloadCallback _reloadScrollDataCallback;

@@ -57,7 +57,7 @@ void ScrollViewManager::ResizeVertically() {
     const Items& items = allScrollComponents;
     const auto endsRow = [&](std::size_t i) { return (i + 1) % std::size_t(Columns) == 0; };
 
-    // A row is as high as its last item, and all of them are as wide as the last one.
+    // A row is as high as its last item. All rows are as wide as the last one.
     float total = top + BottomPadding * unit, rowWidth = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         if (!endsRow(i) && i + 1 < items.size()) continue;
@@ -70,7 +70,7 @@ void ScrollViewManager::ResizeVertically() {
     PlaceInParent(*ScrollContainer, kVertical, view - total - lowered, total);
 
     const float left = (SizeOf(*ScrollContainer).x - rowWidth) / 2;
-    Vector corner{left, total - top};  // the upper left one of the next item
+    Vector corner{left, total - top};  // the upper left corner of the next item
     for (std::size_t i = 0; i < items.size(); ++i) {
         SceneObject& item = *items[i];
         item.SetParent(ScrollContainer, Engine::Reparent::KeepLocalPlace);

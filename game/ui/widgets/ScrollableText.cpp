@@ -20,7 +20,7 @@ void ScrollableText::SetScrollPanelSize(bool delay) {
         SetContainerSize();
 }
 
-// The screen around it may still be arranged: how wide the text may become is known a little later.
+// Waits, because the width of the text is not known while the screen around it is being laid out.
 Engine::Routine ScrollableText::DelayThenSetScrollPanelSize() {
     co_await Engine::Seconds(0.1);
     SetContainerSize();

@@ -7,11 +7,11 @@
 
 namespace Slots {
 
-// A long text that scrolls: its container is always as high as the text.
+// A long text that scrolls. Its container is always as high as the text.
 class ScrollableText : public Engine::Component {
 public:
     void SetText(std::string text);
-    void SetScrollPanelSize(bool delay);  // the text has changed in another way
+    void SetScrollPanelSize(bool delay);  // call this if the text was changed in another way
 
     void OnEnabled() override { SetScrollPanelSize(true); }
 

@@ -53,7 +53,7 @@ void SwipeDetection::EndTouch(Vector position) {
     CancelTouch();
     if (!SwipeProtocol) return;
 
-    const Vector way = position - fingerStartPos;  // in pixels: downwards is positive
+    const Vector way = position - fingerStartPos;  // in pixels; y grows downwards
     const Direction direction = std::abs(way.x) > std::abs(way.y)
                                     ? way.x > 0 ? Direction::Right : Direction::Left
                                 : way.y <= 0 ? Direction::Up

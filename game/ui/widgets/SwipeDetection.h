@@ -9,19 +9,20 @@ class SwipeDetection;
 
 class ISwipeProtocol {
 public:
-    virtual void SwipeIsLongEnough(SwipeDetection& detection) = 0;  // once, while the finger still moves
-    // Each touch that ends: `None` unless it was a swipe.
+    // Called once, while the finger still moves.
+    virtual void SwipeIsLongEnough(SwipeDetection& detection) = 0;
+    // Called for each touch that ends. `direction` is `None` if it was not a swipe.
     virtual void DidSwipeInDirection(SwipeDetection& detection, Direction direction) = 0;
 
 protected:
     ~ISwipeProtocol() = default;
 };
 
-// Tells its owner of quick swipes that begin on a panel: so players leaf through pages.
+// Reports quick swipes that begin on a panel, so that players can turn pages.
 class SwipeDetection : public Engine::Component {
 public:
     Engine::Ref<ISwipeProtocol> SwipeProtocol;  // set by its owner
-    bool SwipeEnabled = true;                   // false: every touch counts as none
+    bool SwipeEnabled = true;                   // if false, no touch counts as a swipe
 
     void OnFrame() override;
 
@@ -33,7 +34,7 @@ private:
     bool TouchWasLongEnough(Engine::Vector position) const;
 
     Engine::Ref<Engine::SceneObject> SwipePanel;
-    float minSwipeDistRatio = 0.01f;  // of the screen's longer side
+    float minSwipeDistRatio = 0.01f;  // as a part of the screen's longer side
     float maxSwipeTime = 1;           // seconds
     AUTHORED(SwipeDetection, SwipePanel, minSwipeDistRatio, maxSwipeTime, SwipeEnabled)
 

@@ -4,14 +4,15 @@
 
 namespace Slots {
 
-// Makes a bar higher where the screen is: the closer it is to a tablet's shape, the more.
+// Makes a bar higher on screens that have the shape of a tablet.
 class TabletBarController : public Engine::Component {
 public:
     void OnStarted() override;
 
 private:
-    float aspectRatioMax = 1.5f, aspectRatioMin = 4 / 3.f;  // from where it grows, and to where
-    float heightPercentTarget = 1;                          // times its height in the end
+    // The height starts to grow at the first ratio, and stops at the second.
+    float aspectRatioMax = 1.5f, aspectRatioMin = 4 / 3.f;
+    float heightPercentTarget = 1;  // factor of the height at the end
 
     AUTHORED(TabletBarController, heightPercentTarget, aspectRatioMax, aspectRatioMin)
 };

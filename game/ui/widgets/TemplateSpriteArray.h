@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Pictures that an artist has put together, sorted by their names.
+// A set of pictures, which is sorted by their names.
 class TemplateSpriteArray : public Engine::Component {
 public:
     std::vector<std::shared_ptr<Engine::Picture>> Ordered() const;

@@ -11,10 +11,10 @@ DESCRIBED(TranslateReveal, Engine::Component);
 using Engine::Routine;
 using Engine::Vector;
 
-constexpr float DURATION_RATIO =
-    0.25f;  // of the way between its place and the point where it reaches too far
+// The part of the time between the object's place and the point where it overreaches.
+constexpr float DURATION_RATIO = 0.25f;
 
-// Whatever it was fixed to, from now on it is measured from its parent's middle.
+// Measures the position from the parent's middle, whatever the object was anchored to.
 void TranslateReveal::OnStarted() {
     Engine::SceneObject& host = Host();
     const Vector size = Engine::SizeOf(host), place = host.WorldPosition();
@@ -65,7 +65,7 @@ Routine TranslateReveal::AnimateHiding() {
     co_await AnimateTranslate(overreachPosition, hidingPosition, 1 - DURATION_RATIO, EndCurve);
 }
 
-// It arrives, whatever value the curve ends with.
+// The curve may end short of 1; the object has to end at its target all the same.
 Routine TranslateReveal::AnimateTranslate(Vector start, Vector target, float share, Engine::Curve curve) {
     co_await Engine::Tween(Duration * share, std::move(curve), [this, start, target](float way) {
         Host().SetPosition(Engine::Lerp(start, target, std::clamp(way, 0.f, 1.f)));

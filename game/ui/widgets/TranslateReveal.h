@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Slides a piece of the interface out of view and back to where it stands when the screen opens. It may reach
-// a little too far on its way, and then swing back.
+// Slides a part of the interface out of view, and back to the place that it has when the screen opens. It can
+// move a little too far, and then swing back.
 //
 //     _panel->Show(true);
 //     co_await _panel->AnimateHiding();
@@ -15,13 +15,13 @@ public:
     void Show(bool animation);
     void Hide(bool animation);
 
-    // To be started, or waited for, by the caller.
+    // The caller has to start these routines, or wait for them.
     Engine::Routine AnimateShowing();
     Engine::Routine AnimateHiding();
 
-    void UpdatePosition();  // where it stands now is its place from now on
+    void UpdatePosition();  // makes the present position the object's place
 
-    float Duration = 0;  // seconds for the whole way
+    float Duration = 0;  // seconds for a complete movement
     Engine::Curve StartCurve{{0, 0}, {1, 1}}, EndCurve{{0, 0}, {1, 1}};
 
     void OnStarted() override;
@@ -31,9 +31,9 @@ private:
                                      Engine::Curve curve);
     bool Overreaches() const { return OverreachRatio.x > 0 || OverreachRatio.y > 0; }
 
-    Engine::Vector Direction;       // in which it hides; 1 is its own size
-    Engine::Vector OverreachRatio;  // of its own size
-    bool MoveOffScreen = false;     // it hides beyond the edge of its parent instead
+    Engine::Vector Direction;       // the direction in which it hides; 1 is its own size
+    Engine::Vector OverreachRatio;  // how far it moves too far, as a part of its size
+    bool MoveOffScreen = false;     // hides it beyond the edge of its parent instead
     Engine::Vector showingPosition, overreachPosition, hidingPosition;
 
     AUTHORED(TranslateReveal, Direction, OverreachRatio, MoveOffScreen, Duration, StartCurve, EndCurve, Show,

@@ -28,7 +28,7 @@ TEST(WinClassTest, AWinIsAsGreatAsItsRatioToTheBet) {
         {1, 3, SmallWin, AllReelsMatch},
         {4, 3, MediumWin, AllReelsMatch},
         {6, 3, MediumWin, AllReelsMatch},
-        {7, 3, BigWin, BigWin},  // 7.5 counts as 7
+        {7, 3, BigWin, BigWin},  // 7.5 times the bet counts as 7
         {14, 3, BigWin, BigWin},
         {15, 3, MegaWin, MegaWin},
         {30, 3, EpicWin, EpicWin},
@@ -50,7 +50,7 @@ TEST(WinClassTest, AWheelHasClassesOfItsOwn) {
         EXPECT_EQ(ReelResultInfo::GetVedozOvAzazovWheelResultType(win, 3, {50, 20, 10}), type) << win;
 }
 
-// The celebrations as they are authored.
+// Plays the celebrations of the shipped content.
 class CelebrationTest : public Engine::ScreenTest, public testing::WithParamInterface<const char*> {
 protected:
     CelebrationTest() {
@@ -74,7 +74,7 @@ TEST_P(CelebrationTest, CountsUpToTheWinAndLeaves) {
     Frames(60 * 3);
     const std::string halfway = Amount();
     for (int frame = 0; frame < 60 * 9 && Amount() != "1,284,500"; ++frame) Frames(1);
-    Frames(60);  // it stands for a while
+    Frames(60);  // the amount stays visible for a while
     EXPECT_NE(halfway, "0");
     EXPECT_LT(halfway.size(), Amount().size());
     EXPECT_EQ(Amount(), "1,284,500");
@@ -85,7 +85,7 @@ TEST_P(CelebrationTest, CountsUpToTheWinAndLeaves) {
 }
 
 TEST_P(CelebrationTest, ATapShowsTheWinAtOnce) {
-    for (const int frame : {1, 60}) {  // also before the count has begun
+    for (const int frame : {1, 60}) {  // the first tap comes before the count has begun
         Frames(frame);
         Click(*celebration->Host().Find("Dark"));
         EXPECT_EQ(Amount(), "1,284,500");

@@ -16,7 +16,7 @@ namespace {
 using testing::ElementsAre;
 using Coins = std::int64_t;
 
-// The game's own bar, and a wallet with 1,000 coins.
+// The game's coins bar, and a wallet with 1,000 coins.
 class CoinsBarTest : public Engine::ScreenTest {
 protected:
     CoinsBarTest() {
@@ -30,7 +30,7 @@ protected:
         const std::string& text = _bar->Host().Find("CoinsText")->Get<Engine::Label>()->Text();
         return Coins(ParseNumber<double>(text).value_or(-1));
     }
-    // As a machine pays.
+    // Pays coins in the same way as a machine.
     void Win(Coins coins) {
         TheGameState().w->AddCoins(coins);
         _bar->AddToPreviousPayout(coins);
@@ -127,7 +127,7 @@ TEST_F(CoinsBarTest, OneThatIsSwitchedOffShowsTheWalletAndLetsOthersGoOn) {
     EXPECT_THAT(Heard(), ElementsAre("off"));
 }
 
-// Everything that a player and a machine can do in the middle of it, in any order.
+// Calls everything that a player or a machine can trigger while coins fly, in random order.
 TEST_F(CoinsBarTest, WhateverHappensItEndsWithWhatIsInTheWallet) {
     auto& particles = _bar->ParticleAnimateCoins();
     const auto chance = [](int of) { return Engine::RandomInteger(0, of) == 0; };
@@ -143,7 +143,7 @@ TEST_F(CoinsBarTest, WhateverHappensItEndsWithWhatIsInTheWallet) {
             if (chance(9))
                 TheGameState().w->AddCoins(coins), _bar->StartCoinCountingText(coins, float(coins % 3) - 1);
             if (chance(12)) particles.StopAnimating();
-            if (chance(12)) particles.AnimateParticles(5, {});  // somebody else's
+            if (chance(12)) particles.AnimateParticles(5, {});  // particles of another owner
             if (chance(12)) _bar->FinishCoinCounting();
             if (chance(9)) _bar->SetOverlayMode(chance(2));
             if (chance(15)) _bar->Host().SetActive(chance(2));

@@ -118,7 +118,7 @@ TEST_F(FeelTest, AMachineThatIsLeftIsNotHeardInTheLobby) {
         EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
     };
 
-    // Something starts its music while the curtain closes.
+    // Some code starts its music while the machine's scene is being left.
     Enter();
     Engine::LoggedProblems().clear();
     WaitUntil([&] { return audio.IsMusicPlaying(kBase) && !audio.IsMusicFading(); }, "the music");
@@ -127,7 +127,7 @@ TEST_F(FeelTest, AMachineThatIsLeftIsNotHeardInTheLobby) {
     ASSERT_TRUE(audio.TriggerMusic(kBase));
     expectOnlyTheLobby();
 
-    // Its welcome ends just then.
+    // The welcome music ends at this moment.
     Press("HarbourLights");
     WaitUntil([&] { return audio.IsMusicPlaying(kWelcome); }, "the welcome");
     Seconds(audio.GetClipLength(kWelcome) - kWelcomeFades - 0.2f);

@@ -13,13 +13,13 @@ namespace {
 using namespace Engine::Driver;
 using Services::Fault;
 
-// What new players begin with.
+// Sets the number of coins that new players get.
 struct Purse {
     explicit Purse(std::int64_t coins) { LocalServices::FirstCoins = coins; }
     ~Purse() { LocalServices::FirstCoins.reset(); }
 };
 
-// A player on a real machine of the local backend.
+// Plays the shipped machines with the local backend.
 class PlayingTest : Purse, public GameTest {
 protected:
     explicit PlayingTest(std::int64_t coins = 100'000'000) : Purse(coins) {}
@@ -37,14 +37,15 @@ protected:
 
     static void PressIfPossible(const std::string& button) try {
         Press(button);
-    } catch (const std::runtime_error&) {  // it is deaf or covered, or the player has been led away
+        // The button is disabled or covered, or the player was taken to another screen.
+    } catch (const std::runtime_error&) {
     }
 
     void ExpectWalletIsAccount() const { ASSERT_EQ(Coins(), Backend().CoinsInBook()); }
 };
 
-// Whatever the player does meanwhile and whatever happens to the answers: after each spin that was shown to
-// its end, the screen tells the truth. SPINS=5000 in the environment makes it a long evening.
+// Whatever the player does during a spin, and whatever happens to the replies: after each spin that was shown
+// completely, the wallet equals the account. Set SPINS=5000 in the environment for a long run.
 TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
     const char* const wanted = std::getenv("SPINS");
     const int spins = wanted ? std::atoi(wanted) : 200;
@@ -62,7 +63,7 @@ TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
             if (oneIn(25)) Backend().SetFault("GetSpin", {Fault::kSilent});
             if (oneIn(60)) Backend().SetFault("GetSpin", {oneIn(2) ? Fault::kRefuse : Fault::kBroken});
             Press("SpinButton");
-            if (oneIn(5)) {  // impatient
+            if (oneIn(5)) {  // an impatient player
                 Frames(int(random() % 150));
                 PressIfPossible("SpinButton");
             }
@@ -76,8 +77,8 @@ TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
     }
 }
 
-// Only the backend knows whether it has taken the bet: the player hears that something went wrong, and finds
-// the account as it is.
+// Only the backend knows whether it has taken the bet. So the player is told about the error, and then gets
+// the balance of his account.
 TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
     for (const auto fault : {Fault::kRefuse, Fault::kBroken, Fault::kSilent}) {
         SCOPED_TRACE(fault);
@@ -85,7 +86,7 @@ TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
         Backend().SetFault("GetSpin", {fault});
         Press("SpinButton");
         WaitUntilIdle();
-        if (fault != Fault::kSilent) WaitForScene("Lobby HUD");  // a lost answer is asked for again
+        if (fault != Fault::kSilent) WaitForScene("Lobby HUD");  // a lost reply is requested again
         ExpectWalletIsAccount();
         if (IsInMachine()) {
             Press("BackButton");
@@ -123,7 +124,7 @@ TEST_F(PlayingTest, TheBackKeyLeavesNoSoonerThanTheArrow) {
     WaitForScene("Lobby HUD");
 }
 
-// A link or a reload may lead away in the middle of reels, wins, celebrations and free spins.
+// A link or a reload can take the player away during spins, wins, celebrations and free spins.
 TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
     for (const std::string outcome : {"Win", "BigWin", "EpicWin", "FreeSpins"})
         for (const int frames : {60, 150, 260, 420, 700, 1100}) {
@@ -138,7 +139,7 @@ TEST_F(PlayingTest, WhoLeavesInTheMiddleLosesNothing) {
         }
 }
 
-// A call comes in, and the player returns to what he has left.
+// For example, the player answers a call and then returns to the game.
 TEST_F(PlayingTest, PausesInTheMiddleChangeNothing) {
     Enter("HarbourLights");
     for (const std::string outcome : {"Win", "BigWin", "FreeSpins"})
@@ -164,7 +165,7 @@ TEST_F(PoorPlayerTest, NobodyBetsWhatHeDoesNotHave) {
     while (Bet() <= Coins()) Press("BetUp");
     Press("SpinButton");
     EXPECT_EQ(Coins(), 250);
-    WaitUntilIdle();  // the prompt is answered
+    WaitUntilIdle();  // also answers the prompt
     EXPECT_LE(Bet(), Coins()) << "a bet that he can pay";
     EXPECT_EQ(Backend().CoinsInBook(), 250);
 
@@ -175,7 +176,7 @@ TEST_F(PoorPlayerTest, NobodyBetsWhatHeDoesNotHave) {
     ExpectWalletIsAccount();
 }
 
-// Held for long enough, the button goes on by itself, until it is pressed again.
+// A long press starts auto-spin, and the next press ends it.
 TEST_F(PlayingTest, AutoSpinGoesOnUntilItIsEnded) {
     Enter("HarbourLights");
     TheGameState().NumberOfSpins = 0;

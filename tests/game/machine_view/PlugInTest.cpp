@@ -14,14 +14,14 @@
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 #include "tests/support/GameTest.h"
 
-// Bonuses and features that the machine has never heard of, in a real machine. The backend knows nothing of
-// their prizes: the wallet ends up with just these more than the account.
+// Adds bonuses and features to a shipped machine that does not know them. The backend does not know them
+// either, so the wallet must end up with exactly their prizes more than the account.
 namespace Slots::PlugIns {
 
 using namespace Engine::Driver;
 using Engine::Component;
 
-// ---- A wheel: it pays its prize, and nothing else ----
+// ---- A wheel that pays only its own prize ----
 
 class WheelConfig : public BaseMachineConfig {};
 class Wheel : public Component, public ISpinsBonus {
@@ -62,12 +62,12 @@ protected:
     bool _isPaused = false;
 };
 
-// ---- A chooser, which lets the next bonus go on when it likes ----
+// ---- A chooser that decides when the next bonus continues ----
 
 class ChooserConfig : public BaseMachineConfig {};
 class Chooser : public Wheel {};
 
-// ---- Three spins that win the prize each, on top of the spin that has brought them ----
+// ---- Three spins that win the prize each; the total includes the triggering spin ----
 
 class SpinsConfig : public BaseMachineConfig {};
 class Spins : public Wheel {
@@ -88,12 +88,12 @@ protected:
     }
 };
 
-// ---- The same in the middle of free spins, whose total has them already ----
+// ---- Spins that interrupt free spins, whose total already includes them ----
 
 class RideConfig : public BaseMachineConfig {};
 class Ride : public Spins {};
 
-// ---- A feature that shows something for a second, as a step or as an event ----
+// ---- A feature that shows something for a second, as a step after the spin or as an event ----
 
 class ShowConfig : public BaseMachineConfig {};
 class Show : public Component, public IFeature, public IPostSpinProcess {

@@ -18,7 +18,7 @@ TEST(PostSpinEventTest, PlaceComesFromTheEconomysOrderOfClasses) {
     order = {"ReelResultSpinEvent", "BonusSpinEvent"};
     EXPECT_EQ(win.SortOrder(), 0);
     EXPECT_EQ(bonus.SortOrder(), 1);
-    EXPECT_EQ(reset.SortOrder(), -1);  // what is not named comes first
+    EXPECT_EQ(reset.SortOrder(), -1);  // events that are missing in the order come first
     EXPECT_EQ(bonus.CompareTo(reset), 1);
     order.clear();
 }

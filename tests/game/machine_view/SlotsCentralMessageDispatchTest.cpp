@@ -8,7 +8,7 @@ namespace {
 using Hub = SlotsCentralMessageDispatch;
 using Engine::WorldTest;
 
-// What is approved within the call, in a world without a machine.
+// Checks what is approved before the call returns, in a world without a machine.
 TEST_F(WorldTest, IntentionsBecomeApprovals) {
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("build/content/game"));
     const std::pair<std::string_view, std::string_view> cases[] = {

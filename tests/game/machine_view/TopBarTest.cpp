@@ -20,7 +20,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// The game's own bar in a lobby, for a player with 1,000 coins at level 7.
+// The game's top bar in a lobby, for a player with 1,000 coins at level 7.
 class TopBarTest : public DialogTest {
 protected:
     TopBarTest() {
@@ -41,7 +41,7 @@ protected:
     TopBarController& Open(const std::string& scene = "A Lobby") {
         Engine::TheScenes().Load(scene);
         Frames(3);
-        Overlays::RemoveAllOverlays();  // the indicator, while it asks for the portrait
+        Overlays::RemoveAllOverlays();  // removes the loading indicator for the portrait
         Frames(1);
         Heard();
         return *Engine::TheWorld().FindComponent<TopBarController>();
@@ -79,7 +79,7 @@ TEST_F(TopBarTest, ShowsThePlayerAndOnlyButtonsThatLeadSomewhere) {
     Click(Part("SettingsButton"));
     Zoom();
     EXPECT_EQ(Heard(), "SlotsSettingsPageManager opens, ");
-    bar.SettingsOverlayDisplay();  // one is enough
+    bar.SettingsOverlayDisplay();  // a second dialog must not open
     EXPECT_EQ(Heard(), "");
 }
 
@@ -104,7 +104,7 @@ TEST_F(TopBarTest, FirstKeysComeWithAnExplanation) {
     int reset = 0;
     auto& icon = *Part("CoinIconImage").Get<Engine::Image>();
     const auto show = [&] { return bar.ShowKeyFTUEAnimation(&icon, [&] { ++reset; }); };
-    EXPECT_FALSE(show());  // it has been counted
+    EXPECT_FALSE(show());  // the key has been counted already
 
     const auto machine = std::make_shared<SlotsGSMachineState>();
     machine->unlocked = "yes";
@@ -112,7 +112,7 @@ TEST_F(TopBarTest, FirstKeysComeWithAnExplanation) {
     Player().Keys = 1;
     EXPECT_TRUE(show());
     EXPECT_EQ(Text("KeysText"), "0");
-    Frames(150);  // it flies
+    Frames(150);  // the key flies to the bar
     EXPECT_EQ(reset, 1);
     EXPECT_EQ(Text("KeysText"), "1");
 
@@ -128,7 +128,7 @@ TEST_F(TopBarTest, LiesAboveTheDialogsForAWhileAndGoesBack) {
     for (int i = 0; i < 2; ++i) {
         bar.ShowOverlay([&] { ++back; });
         EXPECT_EQ(bar.Host().Parent(), Manager().Views());
-        Frames(1);  // the back button needs room
+        Frames(1);  // the bar makes room for the back button
         Click(Part("BackButton"));
         bar.HideOverlay();
         EXPECT_EQ(bar.Host().Parent(), &home);
@@ -145,7 +145,7 @@ TEST_F(TopBarTest, LiesAboveTheDialogsForAWhileAndGoesBack) {
     EXPECT_EQ(Engine::TheWorld().FindComponents<TopBarController>(true).size(), 1u);
 }
 
-// ---- The level's bar ----
+// ---- The experience bar ----
 
 TEST_F(TopBarTest, OnlyAFullBarSaysOneHundredPercent) {
     auto& level = *Open().XPBarController;
@@ -184,7 +184,7 @@ TEST_F(TopBarTest, ItFillsWithASpinAndNeverBackwards) {
     EXPECT_EQ(value(), 0.3f);
 }
 
-// ---- Which bars ----
+// ---- Choosing a bar ----
 
 class ShyBarBuilder : public BarUIBuilderBase {
 public:

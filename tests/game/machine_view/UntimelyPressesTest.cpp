@@ -31,7 +31,7 @@ namespace {
 using namespace Engine::Driver;
 using Services::Fault;
 
-// Presses, pauses and answers that come at the worst moment.
+// Presses, pauses and replies that come at the worst moment.
 class UntimelyPressesTest : public GameTest {
 protected:
     UntimelyPressesTest() { StartAgainWithOpen("PearlDivers"); }
@@ -79,7 +79,7 @@ TEST_F(UntimelyPressesTest, ATapAtAnyMomentEndsAutoSpin) {
             Backend().SetOutcome("Loss");
             Frames(frames);
             if (OverlayManager::Instance()->ShowingOverlay())
-                Press("CloseButton"), Seconds(1);  // a new level
+                Press("CloseButton"), Seconds(1);  // closes the prompt for a new level
             Do("tap SpinButton");
             ASSERT_FALSE(TheGameState().IsAutoSpinMode);
             ExpectAllIsWell();
@@ -110,7 +110,7 @@ TEST_F(UntimelyPressesTest, StoppingTheReelsNeedsNoCoins) {
     Spin("Loss");
     TheGameState().w->SetCoins(0);
     Seconds(0.3);
-    GameViewUIController::Instance()->StartSpin();  // as the button does once it has stopped them
+    GameViewUIController::Instance()->StartSpin();  // as the button does after it has stopped the reels
     Frames(5);
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
 }
@@ -124,7 +124,8 @@ TEST_F(UntimelyPressesTest, CountingFallsSilentWithItsMachine) {
     EXPECT_THAT(AudioManager::Instance()->PlayingLoops(), testing::IsEmpty());
 }
 
-// Before a bonus a payout waits for its coins, and the bar lands them also when its scene goes.
+// Before a bonus starts, the payout waits for its coins to arrive. The bar also completes their flight when
+// its scene is unloaded.
 TEST_F(UntimelyPressesTest, APayoutDoesNotGoOnOnceItsMachineHasGone) {
     Enter();
     Spin("Win");
@@ -216,7 +217,8 @@ TEST_F(UntimelyPressesTest, ALaunchLinkChangesTheSceneThoughTheLobbyOpensTheCurt
     DeepLinkListener::LaunchedURL.clear();
 }
 
-// The reload takes away the lobby that has closed the curtain, and the login is done before it is shut.
+// The reload unloads the lobby, whose transition has just begun, and the login finishes before the transition
+// has covered the screen.
 TEST_F(UntimelyPressesTest, AReloadWhileTheCurtainClosesLeavesNoPromptBehindIt) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
@@ -231,7 +233,7 @@ class WrongMachineTest : public UntimelyPressesTest, public Engine::Object {
 protected:
     ~WrongMachineTest() override { MathModelRepository::Reset(); }
 
-    // `spoil` comes when the machine's content is there, before anything is built from it.
+    // `spoil` is called when the machine's content has been loaded, but before anything is built from it.
     void ExpectOutOfOrder(const std::function<void()>& spoil, const std::string& fault) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
@@ -265,12 +267,12 @@ TEST_F(WrongMachineTest, FreeSpinsOfAnUnknownModel) {
         "unknown math model");
 }
 
-// A way pays from the left, whatever rows its symbols are in.
+// On this machine, a win starts on the left reel and can go through any row.
 TEST_F(UntimelyPressesTest, ReelsWithoutAResultShowNoWin) {
     StartAgainWithAllMachinesOpen();
     Enter("KrakensVault");
     const auto machine = SlotsEngineGetCurrentGame();
-    for (int spin = 0; spin < 10; ++spin) {  // first as it opens
+    for (int spin = 0; spin < 10; ++spin) {  // the first check is before any spin
         const auto window = machine->ReelManager()->GetVisibleReelWindow();
         EXPECT_THAT(window[1],
                     testing::Each(testing::Not(testing::AnyOf("WILD", testing::AnyOfArray(window[0])))));

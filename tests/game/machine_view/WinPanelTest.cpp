@@ -10,7 +10,7 @@
 namespace Slots {
 namespace {
 
-// The bet is 10 coins.
+// The tests of the win panel. The bet is 10 coins.
 class WinPanelTest : public SmallMachineTest {
 protected:
     WinPanelTest() {
@@ -63,13 +63,13 @@ TEST_F(WinPanelTest, CountsOnFromTheTotal) {
     EXPECT_EQ(Number(), "1,500");
     panel->CountLastWin(0);
     EXPECT_EQ(Number(), "");
-    panel->MultiplyTotalWin(3);  // what was won before is not forgotten
+    panel->MultiplyTotalWin(3);  // the earlier wins still count
     Frames(125);
     EXPECT_EQ(Number(), "4,500");
     panel->CountLastWin(0);
-    panel->CountTotalWin(4500);  // by chance the same again
+    panel->CountTotalWin(4500);  // a new win with the same amount by chance
     Frames(60);
-    panel->CountTotalWin(4500);  // told once more, while it is counted
+    panel->CountTotalWin(4500);  // called again while the panel still counts
     Frames(65);
     EXPECT_EQ(Number(), "4,500");
     panel->CountTotalWin(9000);

@@ -30,7 +30,7 @@ protected:
         const auto* amount = The<RandomMultiplier>().GetInChildren<Engine::Label>();
         return amount ? amount->Text() : "";
     }
-    static int Bells() {  // how often those strike that are heard
+    static int Bells() {  // number of strikes in the sound that is playing
         for (const int strikes : {3, 7, 12, 18, 30})
             if (AudioManager::Instance()->IsOneShotPlaying(Format("tavern_pays_{0}_event", strikes)))
                 return strikes;
@@ -112,7 +112,7 @@ TEST_F(AnchorAndAceTest, ACardAboveAllTiersIsShownWithoutASound) {
     Finish();
 }
 
-// ---- Its reels, which stand in its scene ----
+// ---- Reels that stand in the machine's scene ----
 
 TEST_F(AnchorAndAceTest, ASpinWithALockedReelLeavesNobodyWatchingTheNext) {
     IReelManager& reels = *Machine().ReelManager();

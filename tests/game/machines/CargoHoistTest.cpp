@@ -13,7 +13,7 @@ using namespace Engine::Driver;
 
 class CargoHoistTest : public TallWildsTest {
 protected:
-    // Each spin of a ride is looked at before its wins are shown.
+    // Checks each spin of a ride before its wins are shown.
     void EnterAndWatch() {
         Enter("CargoHoist");
         auto* ride = Machine().BonusFactory().GetAnyBonusAs<ExpandingReelsBonus>();
@@ -141,7 +141,8 @@ TEST_F(CargoHoistTest, AWindowThatIsSetGetsOneLargeSymbolForEachWholeRun) {
     Enter("CargoHoist");
     IReel& reel = *Machine().ReelManager()->GetReel(1);
     const auto& generator = dynamic_cast<LargeSymbolSubstitutionBufferGenerator&>(*reel.BufferGenerator());
-    // From the top, with three rows above the window and three below; and which of them are then hidden.
+    // Nine rows from top to bottom: three above the window, three visible, three below. The last text marks
+    // the symbols that are hidden under a large wild.
     const std::tuple<std::string, std::size_t, std::string> windows[] = {
         {"..WWW....", 1, "..###...."}, {"...W.WW..", 0, "........."}, {"WW.WWW...", 1, "##.###..."},
         {"......WWW", 0, "......###"}, {"WWWWWW...", 2, "######..."}, {".........", 0, "........."}};

@@ -23,7 +23,7 @@ class CompassRoseTest : public SettledMachineTest {
 protected:
     CompassRoseTest() : SettledMachineTest("CompassRose") {}
 
-    // Of those that turn with a wheel, the one that stands upright.
+    // Returns the wedge that is at the pointer, at the top of the wheel.
     template <class Wedge>
     static Wedge* AtPointer(const Engine::SceneObject& wheel) {
         for (Wedge* wedge : wheel.GetAllInChildren<Wedge>())
@@ -35,7 +35,7 @@ protected:
         Press("UntieButton");
         Seconds(2);
         Press(Format("Place{0}/BagPick", place));
-        TapAtOnce(Format("Place{0}/BagPick", place % 5 + 1));  // too late
+        TapAtOnce(Format("Place{0}/BagPick", place % 5 + 1));  // too late: the first pick counts
         Seconds(1.2);
     }
     static void ExpectWildReels(const SpinModel::SpinResult& spin) {
@@ -106,7 +106,8 @@ TEST_F(CompassRoseTest, WhicheverBagIsPickedHoldsTheAward) {
 }
 
 TEST_F(CompassRoseTest, TheLadderEndsOnThePrizeHoweverFastThePicksCome) {
-    // The second result names no step: the last tile stops it, and the ladder at its top.
+    // The second result does not name the step of the prize. Then the picking ends with the last tile, and
+    // the ladder at its top.
     for (const bool isWhole : {true, false}) {
         Spin("TopOfTheLadder");
         if (!isWhole) Machine().BonusFactory().GetAnyBonus<GeniePickemBonus>()->Result.PrizeIndex.reset();

@@ -61,7 +61,7 @@ TEST_F(CoralCrownTest, TheNextSpinRestoresWhatABloomHasCoveredAndNothingElse) {
     Play("Loss");
     EXPECT_EQ(HiddenSymbols(), 0);
 
-    // One that names no reel cannot be shown, and is paid all the same.
+    // A result that names no reel cannot be shown, but is paid all the same.
     Start("BloomAfterWin");
     WaitUntil([] { return Machine().CurrentState() == SlotStates::SpinningAfterResult; }, "the result");
     Result().ReelWindowReplacementResults.reset();

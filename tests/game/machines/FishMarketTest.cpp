@@ -28,7 +28,7 @@ protected:
         return bonus ? *bonus->SpinInPlay() : *Machine().CurrentSpinResult();
     }
 
-    // The reels show the window after that step, and no symbol besides.
+    // Expects the reels to show exactly the symbols that the result has after this step.
     static void ExpectWindowAfter(const SpinModel::CascadingPaylineResult& step) {
         std::set<const Symbol*> inRows;
         for (const auto& reel : Machine().ReelManager()->Children())

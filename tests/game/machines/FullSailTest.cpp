@@ -21,7 +21,7 @@ protected:
         return Engine::TheWorld().FindComponent<FreeSpinsMultiplierWheel>(true);
     }
 
-    // Of the segment that stands under the pointer.
+    // Returns the multiplier of the segment at the pointer.
     static int PointedAt() {
         for (const auto* prize : Wheel()->Host().GetAllInChildren<FreeSpinsMultiplierWheelPrize>(true))
             if (prize->WheelPrizeAngleZ() == prize->Host().Parent()->place.turn)
@@ -102,7 +102,7 @@ TEST_F(FullSailTest, HelmAndPennantShowTheMultiplierOfTheSpinInPlay) {
     EXPECT_FALSE(Wheel());
 }
 
-// Or each further bonus would make it creak once more.
+// Otherwise the helm would creak once more with each further bonus.
 TEST_F(FullSailTest, TheHelmNoLongerHearsABonusThatHasEnded) {
     const auto creaks = [] {
         return AudioManager::Instance()->IsOneShotPlaying("helm_FullSail_creaks_event");

@@ -57,7 +57,7 @@ TEST_F(HelmTest, FreeSpinsLandOnWholeLargeSymbolsAndLeaveTheReelsAsTheyWere) {
             EXPECT_EQ(covers.at(shown[0])->ReelStripName(), shown[0]->ReelStripName() + "_Large");
             ++spins;
         });
-        // The second time he is in a hurry.
+        // The second time, the player skips what he can.
         if (time == 1) Press("FreeSpinsBegin/CloseButton");
         while (time == 1 && spins < 7) Frames(9), TapAtOnce("SpinButton");
         WaitUntilIdle();
@@ -75,14 +75,15 @@ TEST_F(HelmTest, EndsAlsoIfItsResultIsNotWhole) {
     const std::int64_t payout = *std::exchange(Result().MultipliedBetResult->TotalPayout, std::nullopt);
     WaitUntilIdle();
     EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}).size(), 1u);
-    TheGameState().w->AddCoins(payout);  // what the reply has not told
+    TheGameState().w->AddCoins(payout);  // the reply did not contain this win
 }
 
 // ---- Jackpots ----
 
 class JackpotsTest : public SettledMachineTest {
 protected:
-    JackpotsTest() : SettledMachineTest("GoldenGalleon") { Seconds(8); }  // the vault's notice has gone
+    // By then the vault's notice has disappeared.
+    JackpotsTest() : SettledMachineTest("GoldenGalleon") { Seconds(8); }
     static ProgressiveJackpotController& Panel() { return *GameViewUIController::Instance()->JackpotPanel(); }
 };
 

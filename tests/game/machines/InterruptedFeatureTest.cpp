@@ -7,7 +7,7 @@ using namespace Engine::Driver;
 
 struct FeatureCase {
     const char *machine, *outcome;
-    const char* sign;  // an object that is there while the feature plays
+    const char* sign;  // name of an object that exists while the feature plays
 };
 
 class InterruptedFeatureTest : public MachineGameTest, public testing::WithParamInterface<FeatureCase> {};
@@ -24,7 +24,7 @@ TEST_P(InterruptedFeatureTest, PaysInAHurryInAutoSpinAndWhenThePlayerLeaves) {
         WaitUntil([] { return IsThere(GetParam().sign); }, "the feature", 120);
     };
 
-    // The spin button only looks deaf while a feature holds the game.
+    // While a feature holds the game, the spin button only looks disabled, so presses still count.
     Start(GetParam().outcome);
     for (int presses = 0; presses < 60 || (View().HasBonus() && presses < 2000); ++presses) {
         Tap(WaitForObject("SpinButton"));

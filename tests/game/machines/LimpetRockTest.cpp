@@ -34,7 +34,7 @@ TEST_F(LimpetRockTest, LimpetsStayToTheEndOfTheirOwnFreeSpins) {
 }
 
 TEST_F(LimpetRockTest, ReplacementsWithoutALockAddUpInTheirRowsWithinOneBonus) {
-    // The first reel has no wild of its own.
+    // The first reel has no wilds of its own.
     const auto replace = [](SpinResult& spin, int row) {
         RecordMap<SpinModel::Text> rows;
         rows[std::to_string(row)] = "WILD_Bonus";

@@ -21,7 +21,7 @@ namespace {
 
 using namespace Engine::Driver;
 
-// A whole machine as content has it, with its view, on the local backend.
+// Plays the shipped machines, with their view and the local backend.
 class MachineSceneTest : public GameTest {
 protected:
     MachineSceneTest() { StartAgainWithOpen("PearlDivers"); }
@@ -59,22 +59,24 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Machines, EachMachineTest, testing::ValuesIn(PlayableMachines()),
                          [](const auto& info) { return info.param; });
 
-// Otherwise a feature replaces their symbols once they stand.
+// True if the reels already stop with the replaced symbols. On other machines, a feature replaces them
+// afterwards.
 bool DoReelsLandReplaced() {
     const SlotGame& machine = *SlotGod::Instance()->CurrentSlotGame();
     return dynamic_cast<RandomStackedSymbolReelBufferGenerator*>(
         machine.ReelManager()->GetReel(0)->BufferGenerator().get());
 }
 
-// Every reel stops on what the backend has decided, and every coin reaches the wallet.
+// Compares the reels with the result of the backend, and the wallet with the account.
 TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     Enter(GetParam());
     std::int64_t before = TheGameState().w->GetCoins() - Backend().CoinsInBook();
-    const auto landed = std::make_shared<ReelWindow>();  // before a feature changes it
+    const auto landed = std::make_shared<ReelWindow>();  // saved before a feature changes the reels
     Machine().ReelManager()->ReelStopped.Add(&Machine(), [landed](IReel*) {
         if (Machine().IsSpinning()) *landed = Machine().ReelManager()->GetVisibleReelWindow();
     });
-    if (Machine().Config()->CascadingReelWindowConfig())  // falling reels only tell when all have landed
+    // Falling reels only report when all of them have landed.
+    if (Machine().Config()->CascadingReelWindowConfig())
         Machine().ReelManager()->ReelsStopped.Add(&Machine().Host().AddChild("Watcher"),
                                                   [landed](const ReelWindow& window) {
                                                       if (Machine().IsSpinning()) *landed = window;
@@ -103,7 +105,8 @@ TEST_P(EachMachineTest, ShowsAndPaysWhatTheBackendHasDecided) {
     }
 }
 
-// What a feature puts on the canvas of the dialogs would cover them, and stay when the player leaves.
+// If a feature used the canvas of the dialogs instead, its objects would cover them, and stay after the
+// player has left.
 TEST_P(EachMachineTest, HasAGameCanvasThatLeavesWithIt) {
     Enter(GetParam());
     const Engine::Ref<Engine::Canvas> canvas = Machine().GameCanvas();
@@ -113,7 +116,7 @@ TEST_P(EachMachineTest, HasAGameCanvasThatLeavesWithIt) {
     EXPECT_FALSE(canvas);
 }
 
-// Features, dialogs and the view hold the machine in all its states.
+// Features, dialogs and the view can pause the machine in any state.
 TEST_F(MachineSceneTest, HoldingTheMachineChangesNothingThatIsPaid) {
     Enter("HarbourLights");
     for (const char* outcome : {"Loss", "Win", "BigWin", "FreeSpinsWithWin", "Win", "Retrigger", "Loss"}) {
@@ -131,7 +134,7 @@ TEST_F(MachineSceneTest, HoldingTheMachineChangesNothingThatIsPaid) {
     }
 }
 
-// One spin after the other, each only when the last one has been shown.
+// The next spin must wait until the last one has been shown completely.
 TEST_F(MachineSceneTest, AutoSpinTakesItsTimeForWinsBonusesAndNewLevels) {
     Enter("HarbourLights");
     auto& view = *GameViewUIController::Instance();
@@ -152,7 +155,7 @@ TEST_F(MachineSceneTest, AutoSpinTakesItsTimeForWinsBonusesAndNewLevels) {
     }
 }
 
-// He presses whenever he can, stops the reels, and does not look at what he has won.
+// This player presses whenever he can, stops the reels, and skips the display of wins.
 TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
     Enter("HarbourLights");
     const int before = TheGameState().SessionNormalSpinNumber;

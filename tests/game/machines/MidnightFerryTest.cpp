@@ -16,8 +16,8 @@
 #include "game/spin_service/model/WeightedValues.h"
 #include "tests/support/MachineGameTest.h"
 
-// Passengers, doors, portholes and fare boxes show what was won, whatever is pressed and however little the
-// reply holds.
+// Passengers, doors, portholes and fare boxes must show what was won, whatever the player presses, and even
+// if the reply is incomplete.
 namespace Slots {
 namespace {
 
@@ -33,7 +33,7 @@ protected:
     }
 };
 
-// ---- Haunted free spins ----
+// ---- Free spins with a passenger to choose ----
 
 TEST_F(MidnightFerryTest, WhicheverPassengerIsChosenBringsTheAwardAndExactlyItsSymbolsLookWild) {
     Enter("MidnightFerry");
@@ -113,7 +113,8 @@ TEST_F(MidnightFerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {
     The<HauntedBonus>().FreeSpinBonusResult = nullptr;
     ExpectSettled(1);
 
-    // More symbols than spins, cards and places in the dialog, and a bell that cannot move.
+    // There are more symbols than spins, cards and places in the dialog, and a bell has lost the component
+    // that moves it.
     for (const auto& entry : *EvaluationOf<SpinModel::HauntedBonusEvaluation>()->TransformingSymbolsPickPool)
         entry->Value = {"PIC2", "PIC3", "PIC4", "PIC5", "A", "K", "Q", "J"};
     Spin("FreeSpins");

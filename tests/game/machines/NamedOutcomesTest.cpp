@@ -13,7 +13,7 @@
 #include "game/state/machines/ProgressiveRecords.h"
 #include "tests/support/GameTest.h"
 
-// Every spin that an author has named, on every machine, played in all the ways that players have.
+// Plays each named outcome of every machine in all the ways in which players play.
 namespace Slots {
 namespace {
 
@@ -41,14 +41,14 @@ protected:
     static SlotGame& Machine() { return *SlotsEngineGetCurrentGame(); }
     static GameViewUIController& View() { return *GameViewUIController::Instance(); }
 
-    // ---- The ways to play ----
+    // ---- Ways to play ----
 
     static void PlayByHand() {
         Press("SpinButton");
         WaitUntilIdle();
     }
 
-    // Picks need another finger, so he gives up where the spin button leads no further.
+    // Keeps pressing the spin button, until it leads no further because the player has to pick something.
     static void PlayInAHurry(double usualSeconds) {
         Press("SpinButton");
         for (const double end = Engine::Time().real + usualSeconds; Engine::Time().real < end; Frames(7)) {
@@ -62,7 +62,7 @@ protected:
     static void PlayInAutoSpin() {
         auto& counter = Machine().Host().AddChild("Spin counter");
         Machine().StateAssigned.Add(&counter, [spins = 0](SlotGame::SlotStates state) mutable {
-            // A jackpot that is still leaving takes his first tap.
+            // A jackpot dialog that is still closing receives the first tap.
             if (state == SlotGame::SlotStates::Spinning && ++spins >= 2) Tap(WaitForObject("SpinButton"));
         });
         Hold("SpinButton", 1.5);
@@ -77,9 +77,10 @@ protected:
         Enter();
     }
 
-    // ---- What has to hold ----
+    // ---- Checks ----
 
-    // A wild may be a cover, under which the symbol keeps its name: the feature's own tests look at that.
+    // Wilds are left out, because they may cover a symbol that keeps its name. The features' own tests check
+    // them.
     static void ExpectWinsOnReels() {
         const auto& spin = *Machine().CurrentSpinResult();
         if (!spin.PaylineResults) return;
@@ -92,14 +93,14 @@ protected:
             }
     }
 
-    // After the last spin: all that it has brought, not only the last part of it.
+    // After the last spin, the panel must show everything that it has won, and not only the last part.
     static void ExpectWinOnPanel() {
         const auto& jackpot = View().ProgressiveJackpot();
         const std::int64_t won =
             *Machine().CurrentSpinResult()->TotalPayout + std::int64_t(jackpot ? jackpot->Reward : 0);
         const auto& panel = *View().BottomBarController()->LastWinController;
         WaitUntil([&] { return !panel.IsCounting(); }, "the win is counted");
-        Seconds(0.5);  // nothing wipes it away
+        Seconds(0.5);  // the amount must not disappear
         EXPECT_EQ(TextOf("WinPanel/Number"), won > 0 ? ToText(won, "n0") : "");
     }
 
@@ -112,7 +113,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Machines, NamedOutcomesTest, testing::ValuesIn(PlayableMachines()),
                          [](const auto& test) { return test.param; });
 
-// OUTCOME=NAME in the environment plays only that one.
+// Set OUTCOME=NAME in the environment to play only that outcome.
 TEST_P(NamedOutcomesTest, PayWhatTheReelsShowHoweverTheyArePlayed) {
     Engine::LoggedProblems().clear();
     Enter();

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A player at one machine. However a test ends, his wallet is his account.
+// A player at a machine. At the end of every test, his wallet must equal his account.
 class SettledMachineTest : public MachineGameTest {
 protected:
     explicit SettledMachineTest(const std::string& machine) { Enter(machine); }

@@ -46,7 +46,7 @@ TEST_F(SirensSongTest, TheSirenThatIsFollowedShowsHerMultiplierAndSeesTheTotal) 
 class ShellsTest : public SirensSongTest {
 protected:
     static PickemGame& Rock() { return *Engine::TheWorld().FindComponent<PickemGame>(true); }
-    // The reply is changed while the reels turn.
+    // Changes the result while the reels are still spinning.
     static void GoToTheRock(const std::function<void(SpinModel::PickemBonusResult&)>& change) {
         const auto before = Machine().CurrentSpinResult();
         Start("Pickem");

@@ -39,7 +39,8 @@ TEST_F(SmugglersCoveTest, WildsOfASpinWithoutMultipliersShowNone) {
     Machine().StateAssigned.Add(&Machine(), [](SlotGame::SlotStates state) {
         if (state != SlotGame::SlotStates::SpinningAfterResult) return;
         const auto& spins = *Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults;
-        for (bool hadSome = false; const auto& spin : spins) {  // only the first that has any keeps them
+        // Keeps the multipliers only in the first spin that has any.
+        for (bool hadSome = false; const auto& spin : spins) {
             if (hadSome) spin->WeightedWindowMultiplierResult = nullptr;
             hadSome = hadSome || !spin->WeightedWindowMultiplierResult->Multipliers->empty();
         }

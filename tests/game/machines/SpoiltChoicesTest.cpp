@@ -1,7 +1,7 @@
 #include "game/spin_service/model/FreeSpins.h"
 #include "tests/game/machines/ChoicesTest.h"
 
-// Whatever becomes of a choice, it is paid once.
+// Whatever happens to a choice, it must be paid exactly once.
 namespace Slots {
 namespace {
 

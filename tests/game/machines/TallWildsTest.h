@@ -4,11 +4,11 @@
 
 namespace Slots {
 
-// A wild that covers a reel changes no name on it: so these tests look at what is drawn.
+// A wild that covers a reel does not change the names of its symbols, so these tests look at what is drawn.
 class TallWildsTest : public MachineGameTest {
 protected:
-    // The reels stand as the backend says. Those with a wild are hidden under one that fills the window; all
-    // others are seen.
+    // Expects the reels to show the backend's result. On reels with a wild, a large symbol must cover the
+    // whole window and hide the others; on all other reels, the symbols must be visible.
     static void ExpectWildReelsCovered(const SpinModel::SpinResult& spin,
                                        const std::vector<std::string>& covers) {
         for (const auto& reel : Machine().ReelManager()->Children()) {

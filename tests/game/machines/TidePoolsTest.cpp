@@ -16,7 +16,7 @@ protected:
 };
 
 TEST_F(TidePoolsTest, ColumnsAndStonesAreOnTheReelsWhenTheirLinesArePaid) {
-    std::vector<std::string> walked;  // by spin, the reels that are all wild
+    std::vector<std::string> walked;  // for each spin, the reels that are completely wild
     InEachBonus(FreeSpinStates::EvaluatingFinished, [&](FreeSpinBonus& bonus) {
         ExpectOnReels(bonus.CurrentSpin()->PaylineResults);
         EXPECT_EQ(HiddenSymbols(), 0);
@@ -42,7 +42,7 @@ TEST_F(TidePoolsTest, OfTwoBonusesOnlyTheFirstHasTheWinOfTheirSpin) {
     EXPECT_THAT(totals, ElementsAre(*Result().TotalPayout - *walks.FreeSpinPayout, *walks.FreeSpinPayout));
 }
 
-// A stop turns the button into the one for the next spin at once.
+// A press that stops the reels turns the stop button into the spin button at once.
 TEST_F(TidePoolsTest, APressWhileTheStonesTurnStartsNoSpin) {
     Start("Stones");
     while (!Machine().IsPaused()) {

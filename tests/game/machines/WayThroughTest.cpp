@@ -4,7 +4,7 @@
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
 
-// The machines in the order in which a player comes to them.
+// Plays the machines in the order in which a player unlocks them.
 namespace Slots {
 namespace {
 

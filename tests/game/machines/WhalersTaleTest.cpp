@@ -13,7 +13,7 @@
 #include "game/spin_service/model/SymbolReplacements.h"
 #include "tests/support/MachineGameTest.h"
 
-// Tankards and capstans: what the player sees is what the reply says, and no reply can hold him there.
+// Tankards and capstans must show what the reply says, and no reply may keep the player there for ever.
 namespace Slots {
 namespace {
 
@@ -38,7 +38,7 @@ protected:
             [](const Symbol* symbol) { return symbol->GetInChildren<ZandrelSymbolWatermark>() != nullptr; }));
     }
     static bool HasGrown(const Symbol& symbol) { return symbol.Get<Engine::Animator>()->LayerWeight(1) > 0; }
-    static AdvancingWheelBonusGame& Capstans() {  // not their template
+    static AdvancingWheelBonusGame& Capstans() {  // the game in play, not its template
         return *Engine::TheWorld().FindComponent<AdvancingWheelBonusGame>();
     }
     static ReelStripBufferGenerator& FirstGenerator() {

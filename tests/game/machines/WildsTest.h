@@ -7,13 +7,14 @@
 
 namespace Slots {
 
-// Wilds that come, stay and multiply: what the player sees in each cell is what the backend has paid.
+// For machines with wilds that appear, stay or multiply. What the player sees in each cell must match what
+// the backend has paid.
 class WildsTest : public SettledMachineTest {
 protected:
     using SettledMachineTest::SettledMachineTest;
     using SpinResult = SpinModel::SpinResult;
 
-    // The symbols that are switched on in a cell, be they the reel's own or covers.
+    // Returns the active symbols in a cell: the reel's own symbol and its covers.
     static std::vector<Symbol*> SeenAt(int reel, int row) {
         const Engine::Vector cell =
             Machine().ReelManager()->GetReel(reel)->VisibleSymbols()[row]->Host().WorldPosition();

@@ -37,7 +37,7 @@ protected:
         return *Machine().Host().GetInChildren<FlameGameController>(true);
     }
 
-    // Before the bonuses have looked at it.
+    // Changes the result before the bonuses read it.
     void Spoil(std::function<void(SpinModel::SpinResult&)> change) {
         Machine().StateAssigned.RemoveListenersOf(&listener);
         Machine().StateAssigned.Add(&listener, [=](SlotGame::SlotStates state) {
@@ -76,7 +76,7 @@ TEST_F(WinterFleetTest, BoatsShowTheAxesThatAreCountedAndTheLinesThatArePaid) {
         EXPECT_EQ(Fleet().ActiveSlotGames().size(), spin.SpinResults->size());
         mostBoats = std::max(mostBoats, spin.SpinResults->size());
     });
-    // One after another: a later fleet begins with two boats again, and with one wild reel.
+    // Played in this order, because each new fleet has to start with two boats and one wild reel again.
     for (const char* outcome : {"WholeFleet", "UnlockOnLastSpin", "Fleet", "Win"}) {
         Play(outcome);
         EXPECT_TRUE(Machine().ReelManager()->Host().IsActive());
@@ -171,8 +171,9 @@ TEST_F(WinterFleetTest, ThePanelHasTheTotalAgainAfterAFlameGameInFreeSpinsWhatev
                               [&](auto state) { games += state == FlameGameController::State::Intro; });
     for (const int spinsAfterLines : {0, 1}) {
         SCOPED_TRACE(spinsAfterLines);
-        std::int64_t total = 0;  // as soon as that spin is over
-        Spoil([&](auto& result) {  // the game moves to the spin with a winning line, or behind it
+        std::int64_t total = 0;  // the total that has to be shown after the flame game
+        // Moves the flame game to the first spin with a winning line, or to the next one.
+        Spoil([&](auto& result) {
             if (!result.FreeSpinBonusResult) return;
             auto& spins = *result.FreeSpinBonusResult->SpinResults;
             auto& from = **std::ranges::find_if(spins, [](auto& spin) {

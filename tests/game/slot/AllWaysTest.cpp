@@ -10,7 +10,7 @@ using namespace Engine;
 namespace Slots {
 namespace {
 
-// Shows three reels of "x" and "S" above "W", a wild.
+// The first three reels show "x" above "S", but the middle one has the wild "W" instead of "x".
 class AllWaysTest : public SmallMachineTest {
 protected:
     void BuildWays(const std::string& moreConfig = {}) {
@@ -45,7 +45,7 @@ protected:
         way->PaylineSymbols = std::move(symbols);
         return way;
     }
-    // Two ways of "x" and one of "S", which share the wild.
+    // One way of "x" and two of "S". The wild belongs to both symbols.
     const PaylineManager::PaylineResultList ways{
         {Way({0, 0, 0}, {"x", "W", "x"}), Way({1, 0, 1}, {"S", "W", "S"}), Way({1, 1, 1}, {"S", "S", "S"})}};
 

@@ -20,7 +20,7 @@ protected:
         manager = game->AnticipationManager();
     }
 
-    // The answer: the seconds that each reel spins longer.
+    // Returns how many seconds longer each reel spins.
     std::vector<int> Spin(const std::string& symbols) {
         game->SpinController().SpinReels();
         Frames(5);
@@ -42,8 +42,8 @@ TEST_F(AnticipationTest, ReelsSpinLongerOnceABonusIsWithinReach) {
         bool wins;
     } cases[] = {
         {"SSSSS", "11000", 2, {0, 0, 1, 2, 3}, false}, {"SSSSS", "11010", 2, {0, 0, 1, 2, 3}, true},
-        {"SSSSS", "12000", 2, {0, 0, 1, 2, 3}, false},  // what is beyond need on that reel doesn't count
-        {"SSS-S", "11000", 2, {0, 0, 1, 1, 2}, false},  // the fourth waits for the third
+        {"SSSSS", "12000", 2, {0, 0, 1, 2, 3}, false},  // further symbols on the same reel don't count
+        {"SSS-S", "11000", 2, {0, 0, 1, 1, 2}, false},  // the fourth reel waits for the third
         {"SS-SS", "11000", 2, {0, 0, 0, 1, 2}, false}, {"SSSSS", "10000", 2, {0, 0, 0, 0, 0}, false},
         {"SSSSS", "00001", 0, {0, 1, 2, 3, 4}, true},
     };
@@ -64,7 +64,7 @@ TEST_F(AnticipationTest, OnLinesOnlyNeighboursFromTheFirstReelOnCount) {
     } cases[] = {
         {"11100", {0, 0, 1, 2, 2}, true},
         {"11000", {0, 0, 1, 1, 1}, false},
-        {"1u100", {0, 0, 0, 0, 0}, false},  // not on one line
+        {"1u100", {0, 0, 0, 0, 0}, false},  // the symbols are not on a common line
         {"uuu00", {0, 0, 1, 2, 2}, true},
     };
     for (const auto& c : cases) {
@@ -80,7 +80,7 @@ TEST_F(AnticipationTest, OnLinesOnlyNeighboursFromTheFirstReelOnCount) {
     }
 }
 
-// There is no effect in this machine: the rest of the suspense goes on without it.
+// This machine has no effect over the reels; the anticipation works without it.
 TEST_F(AnticipationTest, SuspenseGoesFromReelToReelUntilThePlayerStopsThem) {
     Build("\"symbolThreshold\": 2, \"spinSpeed\": 2");
     std::vector<int> anticipating;

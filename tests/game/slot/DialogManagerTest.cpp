@@ -62,7 +62,8 @@ TEST_F(MachineDialogTest, TellsItsMomentsOnceEachTime) {
     EXPECT_EQ(Heard(), "hiding hidden ") << "after its time";
     dialog.Host().SetActive(false);
 
-    for (int visit = 0; visit < 2; ++visit) {  // put away before it has come in
+    // Each time, the dialog is removed before it has been shown completely.
+    for (int visit = 0; visit < 2; ++visit) {
         Show(dialog);
         Frames(2);
         dialog.Host().SetActive(false);

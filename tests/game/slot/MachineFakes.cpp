@@ -11,7 +11,7 @@ using Engine::Component;
 DESCRIBED(FakeAssetLoader, Component);
 DESCRIBED(FakeReelManager, Component);
 
-// ---- The bonus ----
+// ---- Bonus ----
 
 DESCRIBED(FakeBonusConfig, BaseMachineConfig);
 DESCRIBED(DerivedFakeBonusConfig, FakeBonusConfig);
@@ -36,7 +36,7 @@ void FakeBonus::BonusEnd() {
     Ended(std::uint64_t(_message ? _message->TotalPayout.value_or(0) : _config->Total()));
 }
 
-// ---- The feature ----
+// ---- Feature ----
 
 DESCRIBED(FakeFeatureConfig, BaseMachineConfig);
 DESCRIBED(FakeFeature, Component);

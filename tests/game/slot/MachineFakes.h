@@ -10,12 +10,12 @@
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGame.h"
 
-// What a machine needs around it to go through its states, without anything to see.
+// Invisible stand-ins for the parts that a machine needs to go through its states.
 namespace Slots {
 
 class FakeAssetLoader : public Engine::Component, public IAssetLoader {};
 
-// Stops in the frame after it was allowed to. It has no reels: its results have no stops.
+// Stops one frame after it was allowed to. It has no reels, so its results need no stops.
 class FakeReelManager : public Engine::Component, public IReelManager {
 public:
     Engine::SceneObject& Host() const override { return Component::Host(); }
@@ -63,8 +63,8 @@ private:
     AUTHORED(FakeBonusConfig, _total, _priority)
 };
 
-// Has the habits of the free spins: its wins cycle for two frames, and a cycle that ends while the bonus is
-// paused does not move it on.
+// Behaves like free spins: its wins are shown for two frames, and if that ends while the bonus is paused, the
+// bonus does not continue.
 class FakeBonus : public Engine::Component, public IBonus {
 public:
     enum class States { Idling, RewardPaylines, Outro };
@@ -98,7 +98,7 @@ private:
 class DerivedFakeBonus : public FakeBonus {};
 class DerivedFakeBonusConfig : public FakeBonusConfig {};
 
-// While it is active, it clears the window for two frames before the reels may spin.
+// While active, it holds the machine for two frames before the reels may spin.
 class FakeFeatureConfig : public BaseMachineConfig {};
 class FakeFeature : public Engine::Component, public IFeature {
 public:

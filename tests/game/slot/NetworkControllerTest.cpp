@@ -17,7 +17,7 @@ namespace {
 using enum SlotGame::SlotStates;
 using SpinModel::SpinResult;
 
-// Answers when the test says so.
+// Answers requests when the test tells it to.
 struct FakeSpinService : ISlotsSpinService {
     void Spin(const RequestSpinMessage& message,
               std::function<void(std::shared_ptr<SpinResultEnvelope>)> callback,
@@ -59,7 +59,7 @@ TEST_F(NetworkControllerTest, ResultComesWithTheTimeThatItTook) {
     EXPECT_TRUE(Spin());
     EXPECT_EQ(service->requests[0].MachineName, "Test");
     EXPECT_EQ(service->requests[0].BetIndex, 3u);
-    EXPECT_EQ(service->requests[0].BetLines, std::nullopt);  // it has no lines
+    EXPECT_EQ(service->requests[0].BetLines, std::nullopt);  // this machine has no lines
     EXPECT_EQ(service->requests[0].Stops, std::nullopt);
 
     HoldClock(Now());
@@ -74,7 +74,7 @@ TEST_F(NetworkControllerTest, ResultComesWithTheTimeThatItTook) {
     game->SetBetIndex(0);
 }
 
-// Each request takes a bet.
+// A second request would take a second bet.
 TEST_F(NetworkControllerTest, OnlyOneRequestIsOpenHoweverOftenThePlayerPresses) {
     EXPECT_TRUE(Spin());
     for (int press = 0; press < 5; ++press, Frames(3)) EXPECT_FALSE(Spin());
@@ -86,7 +86,7 @@ TEST_F(NetworkControllerTest, OnlyOneRequestIsOpenHoweverOftenThePlayerPresses) 
     EXPECT_EQ(service->requests.size(), 2u);
 }
 
-// What cannot be shown to the end is a failed spin, before anything of it is shown.
+// A result that the machine cannot show completely counts as a failed spin, before any part of it is shown.
 TEST_F(NetworkControllerTest, SpinFailsAndTheReelsComeToRest) {
     const auto broken = [](auto change) {
         auto result = Result("00000");
@@ -147,7 +147,7 @@ TEST_F(NetworkControllerTest, ReplyAfterThePlayerHasLeftIsDropped) {
     EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
 }
 
-// The bonus that has offered a choice is held until its spins come, so it has to hear of a failure too.
+// The bonus with the choice is paused until its spins arrive, so it must also be told about a failure.
 TEST_F(BackendTest, WhoWaitsForTheRestOfASpinHearsOfAFailure) {
     LoadPlayer();
     for (const auto fault : {Services::Fault::kRefuse, Services::Fault::kBroken}) {

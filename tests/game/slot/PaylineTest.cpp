@@ -13,7 +13,7 @@ namespace {
 
 class PaylineTest : public WinsTest {
 protected:
-    // What is shown each quarter of a second, as long as it lasts.
+    // Returns what is shown at intervals of a quarter of a second.
     std::vector<std::string> Watch(int quarters) {
         std::vector<std::string> seen;
         for (Frames(2); quarters-- > 0; Frames(15)) seen.push_back(Shown());
@@ -63,7 +63,7 @@ TEST_F(PaylineTest, AMachinesOwnControllerChangesOnlyWhatIsItsOwn) {
     }
 }
 
-// A step after the spin waits for each of them.
+// The steps after a spin wait for these callbacks.
 TEST_F(PaylineTest, EachPieceReportsOnceWhateverHappens) {
     for (const char* controller : {"", "PaylineControllerLines"})
         for (const Type type : {Type::Normal, Type::AutoSpin, Type::FreeSpins, Type::FirstCycleOnly})
@@ -102,7 +102,7 @@ TEST_F(PaylineTest, ASkipShowsTheRestAtOnce) {
     EXPECT_EQ(Shown(), "|");
 }
 
-// Without a time to show them, a round must still end its frame.
+// Even if lines are shown for no time at all, each cycle must take at least a frame.
 TEST_F(PaylineTest, LinesWithoutATimeDontHoldTheGame) {
     BuildLines();
     paylines->SetCycleTime(0);

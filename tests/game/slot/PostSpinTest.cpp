@@ -9,9 +9,9 @@ using namespace Engine;
 namespace Slots {
 namespace {
 
-std::string steps;  // those that were executed, in their order
+std::string steps;  // the steps that were executed, in their order
 
-// Reports at once, when the test says so, or never.
+// A step that reports at once, when the test calls `Report`, or never.
 class FakeStep : public Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return hasWork; }
@@ -32,7 +32,8 @@ private:
 };
 DESCRIBED(FakeStep, Component);
 
-// Steps A to D, each offered under a number: 1 to 4. A and B report at once, C and D when the test says so.
+// Registers four steps, A to D, with the identifiers 1 to 4. A and B report at once, C and D when the test
+// calls `Report`.
 class PostSpinTest : public WorldTest {
 protected:
     PostSpinTest() { steps.clear(); }
@@ -49,7 +50,7 @@ protected:
                          "}}, \"children\": {" + children + "}}");
         EXPECT_EQ(Content::Faults(), std::vector<std::string>());
     }
-    // Of one spin; the count is that of finished runs with this name.
+    // Starts the steps after a spin, and counts under `name` when they are finished.
     void Run(const std::string& name = "spin") {
         machine->Get<PostSpinProcessor>()->TriggerPostSpinProcess([this, name] { ++finished[name]; });
     }
@@ -67,7 +68,7 @@ TEST_F(PostSpinTest, GroupsFollowOneAnotherAndTheirEventsRunTogether) {
     EXPECT_EQ(steps, "CA");
     EXPECT_EQ(finished["spin"], 0);
     Step("C").Report();
-    EXPECT_EQ(steps, "CADB");  // nobody waits for D
+    EXPECT_EQ(steps, "CADB");  // no other step waits for D
     EXPECT_EQ(finished["spin"], 1);
 
     Run("next");
@@ -101,11 +102,11 @@ TEST_F(PostSpinTest, EventStartsWhenThoseThatItDependsOnAreOver) {
     Step("C").Report();
     EXPECT_EQ(steps, "CD");
     Step("D").Report();
-    EXPECT_EQ(steps, "CDAB");  // A needs nothing more when its group is prepared
+    EXPECT_EQ(steps, "CDAB");  // A was not needed when its group was prepared
     EXPECT_EQ(finished["spin"], 1);
 }
 
-// The player may switch auto-spin on while the wins are still being paid.
+// For example, the player may switch on auto-spin while the wins are still being paid.
 TEST_F(PostSpinTest, StepThatHasLostOrGainedWorkSinceItWasPreparedIsPassedOver) {
     Build(R"([{"postSpinEvents": {"retrievalIdentifier": {"id": 3}}},
               {"postSpinEvents": [{"retrievalIdentifier": {"id": 1}}, {"retrievalIdentifier": {"id": 4}}]}])");
@@ -118,7 +119,7 @@ TEST_F(PostSpinTest, StepThatHasLostOrGainedWorkSinceItWasPreparedIsPassedOver) 
     EXPECT_EQ(finished["spin"], 1);
 }
 
-// The next spin can begin while steps of the last one still play, and report then.
+// The next spin can begin while steps of the last one are still running. Their late reports must be ignored.
 TEST_F(PostSpinTest, NewRunIgnoresWhatTheOldOneStillReports) {
     Build(R"([{"postSpinEvents": {"retrievalIdentifier": {"id": 3}}},
               {"postSpinEvents": {"retrievalIdentifier": {"id": 4}}}])");
@@ -157,7 +158,7 @@ TEST_F(PostSpinTest, NobodyMayWaitForAStepThatNeverReports) {
     ASSERT_EQ(Content::Faults().size(), 1u);
     EXPECT_NE(Content::Faults()[0].find("never reports"), std::string::npos);
 
-    Run();  // the spin goes on nevertheless
+    Run();  // the spin must go on in spite of the fault
     EXPECT_EQ(finished["spin"], 1);
 }
 

@@ -39,7 +39,7 @@ std::shared_ptr<SpinResult> ScatterWinWithBonus() {
     return result;
 }
 
-// One machine with its fakes, and the steps after a spin that move it on.
+// A machine with fake parts. The listeners take the place of the steps after a spin.
 class SlotGameTest : public WorldTest {
 protected:
     SlotGameTest() {
@@ -91,7 +91,7 @@ protected:
     States assigned, entered;
 };
 
-// ---- The states ----
+// ---- States ----
 
 TEST_F(SlotGameTest, SpinWithoutWinsIsOverAsSoonAsTheReelsStand) {
     Spin(ResultWithoutWins());
@@ -133,7 +133,7 @@ TEST_F(SlotGameTest, FeatureHoldsTheReelsUntilItHasClearedTheWindow) {
     EXPECT_EQ(entered, States{Spinning});
 }
 
-// Whoever holds the machine for a moment, in whatever state, changes neither what is played nor what is paid.
+// A pause at any moment must not change what is played or paid.
 TEST_F(SlotGameTest, PauseAndResumeInEveryFrameRepeatsNothingThatCounts) {
     Spin(ScatterWinWithBonus());
     game->BonusController().AddBonus(game->BonusFactory().GetAvailableBonus<FakeBonus>());
@@ -146,7 +146,7 @@ TEST_F(SlotGameTest, PauseAndResumeInEveryFrameRepeatsNothingThatCounts) {
     }
     EXPECT_EQ(game->CurrentState(), Idle);
     EXPECT_EQ(game->PreviousBonusResult(), 350u);
-    EXPECT_EQ(played, 1);  // of two: with the second one the chain is over
+    EXPECT_EQ(played, 1);  // two bonuses play, but the end of the second one resets the counter at once
     EXPECT_EQ(reels->spins, 1);
 }
 
@@ -164,8 +164,8 @@ TEST_F(SlotGameTest, BonusGateWaitsAndDoesNotOutliveItsState) {
 
 // ---- Bonuses ----
 
-// The view pauses the bonus while it books a free spin; a win cycle that ends meanwhile does not move the
-// bonus on.
+// The view pauses the bonus while it books a free spin. If the display of wins ends during that pause, the
+// bonus must continue after it.
 TEST_F(SlotGameTest, BonusWhoseCycleEndedWhilePausedGoesOnAfterResume) {
     auto& bonus = *game->BonusFactory().GetAvailableBonus<FakeBonus>();
     game->BonusController().AddBonus(&bonus);
@@ -197,9 +197,9 @@ TEST_F(SlotGameTest, ChainOfBonusesReportsItsSumOnceAlsoWithOneInTheMiddleOfAnot
 }
 
 TEST_F(SlotGameTest, BonusesQueueByPriorityAndThenTheLaterFirst) {
-    const auto& pool = game->BonusFactory().GetPooledBonuses();  // the third one has a higher priority
+    const auto& pool = game->BonusFactory().GetPooledBonuses();  // the third bonus has a higher priority
     for (IBonus* bonus : pool) game->BonusController().AddBonus(bonus);
-    game->BonusController().AddBonus(pool[0]);  // once is enough
+    game->BonusController().AddBonus(pool[0]);  // adding it again has no effect
     const auto& queue = game->BonusController().TriggeredBonuses();
     ASSERT_EQ(queue.size(), 3u);
     EXPECT_TRUE(queue[0] == pool[2] && queue[1] == pool[0] && queue[2] == pool[1]);

@@ -11,10 +11,11 @@
 
 namespace Slots {
 
-// A machine with five real reels of two rows. Their symbols are "x" and "S"; a reel '-' has no "S" at all.
+// A machine with five reels of two visible rows. Their symbols are "x" and "S"; a '-' in `reels` stands for a
+// reel without "S".
 class SmallMachineTest : public Engine::WorldTest {
 protected:
-    SmallMachineTest() { TheGameInfo() = BasicGameInfo(); }  // the real game may have run before it
+    SmallMachineTest() { TheGameInfo() = BasicGameInfo(); }  // an earlier test may have changed it
 
     void Build(const std::string& moreConfig = R"("symbolSortingDelta": 1)") {
         Write("data",
@@ -52,10 +53,11 @@ protected:
         god->SetAssetLoader(scene.Get<FakeAssetLoader>());
         god->LoadInitialSlotGame("Test", mathModel);
         game = god->CurrentSlotGame();
-        Engine::LoggedProblems().clear();  // it has nothing to show
+        Engine::LoggedProblems().clear();  // the machine has no graphics, which is logged
     }
 
-    // By reel, how many "S" it shows; '1' is one in the lower row, 'u' one in the upper.
+    // Each character describes a reel: '0' shows no "S", '1' one in the lower row, 'u' one in the upper row,
+    // and '2' one in both.
     static std::shared_ptr<SpinModel::SpinResult> Result(const std::string& symbols) {
         auto result = std::make_shared<SpinModel::SpinResult>();
         result->ReelSetName = "Set";

@@ -8,8 +8,8 @@
 
 namespace Slots {
 
-// A machine of five reels and two rows with three lines: the upper row, the lower one, and a zigzag. A line
-// is shown for 0.5 seconds, all together for 0.25.
+// A machine with five reels, two rows and three lines: the upper row, the lower row, and a zigzag. Each line
+// is shown for 0.5 seconds, and all lines together for 0.25 seconds.
 class WinsTest : public SmallMachineTest {
 protected:
     using Type = PaylineManager::PaylineAnimationType;
@@ -54,7 +54,7 @@ protected:
         return win;
     }
 
-    // The cells that are lit and the lines that are drawn: "0 2 | 1".
+    // The highlighted cells and the lines on show, for example "0 2 | 1".
     std::string Shown() const {
         std::string shown;
         for (std::size_t i = 0; i < paylines->Children().size(); ++i)

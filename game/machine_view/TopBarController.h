@@ -45,7 +45,7 @@ public:
     void OnFacebookLoginPlayerDataUpdated() { UpdatePlayerProfile(); }
     // Marks free coins in the store; an annuity that is due has the same mark.
     void SetAnnuityPip(bool status);
-    void CheckDailyChallenges();  // they are unlocked at a certain level
+    void CheckDailyChallenges();  // the challenges are unlocked at a certain level
 
     // ---- Flying coins and keys ----
 

@@ -31,7 +31,7 @@ private:
     void OnFigureState(const Engine::StateInfo& state);
 
     Engine::Ref<Engine::Animator> Figure;
-    // Each adds to the picture, from the second state on.
+    // Parts that are added to the picture one by one as the vault fills.
     std::vector<Engine::Ref<Engine::SceneObject>> FillStates;
     AUTHORED(VavurController, Button, Figure, FillStates, Poke)
 

@@ -14,7 +14,7 @@ class SpinController {
 public:
     explicit SpinController(SlotGame& slotGame) : _slotGame(slotGame) {}
 
-    void SpinReels();  // stops spinning reels instead, except during anticipation
+    void SpinReels();  // if they spin already, stops them, except during anticipation
     void StopReels();
 
     // Takes the result of a base spin or of a spin within a bonus. Queues the bonuses that it has won,

@@ -32,7 +32,7 @@ AnalyticsEvent CreateBasicEvent(const std::string& eventName) {
     return AddCommonParameters(event);
 }
 
-// ---- Reports that several places send ----
+// ---- Reports that are sent from several places ----
 
 AnalyticsEvent CreateNavigationEvent(GameLocation destination, UIAction uiAction) {
     return CreateBasicEvent("navigationEvent")

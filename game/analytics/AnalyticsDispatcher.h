@@ -22,12 +22,12 @@ struct PurchaseReceipt;
 struct RewardTileCategoryInformation;
 struct RewardTileOfferInformation;
 
-// Makes the reports about what happens in the game, and hands them to whoever listens:
+// Makes reports about events in the game, and passes them to the listeners:
 //
 //     AnalyticsDispatcher::Dispatch(
 //         AnalyticsDispatcher::CreateBasicEvent("machineEntered").AddParameter("machineId", machine));
 //
-// Each report tells the player's level, balances and place, so it can be read on its own.
+// Each report includes the player's level, balances and location, so that it can be read on its own.
 namespace AnalyticsDispatcher {
 
 inline Engine::Event<const AnalyticsEvent&> DispatchAction;
@@ -39,18 +39,18 @@ void DispatchTransactionEvent(const PurchaseReceipt& purchaseReceipt);
 
 AnalyticsEvent CreateBasicEvent(const std::string& eventName);
 
-// ---- Reports that several places send. The caller may add to them ----
+// ---- Reports that are sent from several places. The caller may add parameters ----
 
 AnalyticsEvent CreateNavigationEvent(GameLocation destination, UIAction uiAction);
 AnalyticsEvent CreateUserInfoEvent(const std::string& fireType);  // "Initial Loading"
-// A step in a tutorial; what is empty is left out.
+// A step in a tutorial. Empty texts are left out.
 AnalyticsEvent CreateFTUEEvent(const std::string& ftueAction, const std::string& ftueType,
                                const std::string& hintType, const std::string& ftueID);
 AnalyticsEvent CreateAction2PopEvent(const std::string& popType, const std::string& action);
-// `spinTrackId`: of the outcomes that were laid out for this player; empty: none.
+// `spinTrackId` names the spin track from which the result was taken; it may be empty.
 AnalyticsEvent CreateSpinEvent(const SpinModel::SpinResult& spinResult, std::int64_t xpFromSpin,
                                bool allReelsMatch, bool isFreeSpinning, const std::string& spinTrackId);
-// A step of a purchase; without an item, none has this short code.
+// A step of a purchase. `storeItem` is null if there is no product with this short code.
 AnalyticsEvent CreateIAPEvent(IAPAction iapAction, IAPEntryPoint entryPoint, const std::string& shortCode,
                               const IAPStoreItem* storeItem);
 

@@ -8,15 +8,15 @@
 
 namespace Slots {
 
-// A report about what happens in the game: its name and its values, in the form in which the analytics
-// service gets them. Enumerations go by their members' names.
+// A report about an event in the game: its name and its parameters, in the form for the analytics service.
+// Enumerators are sent by their names.
 class AnalyticsEvent {
 public:
     using Values = boost::json::object;
 
     explicit AnalyticsEvent(std::string name) : Name(std::move(name)) {}
 
-    // A name that it already has throws.
+    // Throws if the event has a parameter of this name already.
     template <class T>
     AnalyticsEvent& AddParameter(std::string_view key, const T& value);
     AnalyticsEvent& AddParameters(const Values& parameters);

@@ -6,7 +6,7 @@
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 
-// The player's way from screen to screen, which the analytics follow.
+// Moves between screens, which are reported to the analytics.
 namespace Slots {
 
 bool GameState::BeginMove(GameLocation newLocation, UIAction uiAction) {

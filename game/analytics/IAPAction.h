@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// How far a purchase with real money has come, and from where the player has come to it. Reports name the
-// members.
+// The steps of a purchase with real money, and the places where it can begin. Reports contain the names of
+// these enumerators.
 enum class IAPAction { Click, Purchase, CancelUser, CancelError, ItemError };
 BOOST_DESCRIBE_ENUM(IAPAction, Click, Purchase, CancelUser, CancelError, ItemError)
 

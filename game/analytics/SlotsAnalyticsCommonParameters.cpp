@@ -9,7 +9,8 @@
 #include "game/state/social/LeagueRecords.h"
 #include "game/state/store/StoreProduct.h"
 
-// The sets that need no machine; those of a spin and of the player lie in platform_services/analytics.
+// The parameters that don't need a machine. Those about a spin and about the player are in
+// platform_services/analytics.
 namespace Slots::SlotsAnalyticsCommonParameters {
 
 AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent) {

@@ -16,16 +16,16 @@ struct IAPStoreItem;
 struct RewardTileCategoryInformation;
 struct RewardTileOfferInformation;
 
-// The sets of values that several reports have in common. Each adds to the event, and returns it.
+// Parameters that several reports share. Each function adds some to the event, and returns the event.
 namespace SlotsAnalyticsCommonParameters {
 
-inline constexpr std::size_t ParamValueLengthLimit = 512;  // to which the text of an error is cut
+inline constexpr std::size_t ParamValueLengthLimit = 512;  // texts of errors are cut to this length
 
-AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent);  // who plays, and where
+AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent);  // the player and his location
 
-// By which names he is known: SlotsAnalyticsCommonParametersUser.cpp.
+// The names and ids of the player. Implemented in SlotsAnalyticsCommonParametersUser.cpp.
 AnalyticsEvent& AddUserParameters(AnalyticsEvent& analyticsEvent);
-// All about one spin: SlotsAnalyticsCommonParametersSpin.cpp.
+// All data of a spin. Implemented in SlotsAnalyticsCommonParametersSpin.cpp.
 AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinModel::SpinResult& spinResult,
                                   std::int64_t xpFromSpin, bool allReelsMatch, bool isFreeSpinning,
                                   const std::string& spinTrackId);

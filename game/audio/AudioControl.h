@@ -10,7 +10,7 @@ namespace Slots {
 
 class AudioEvent;
 
-// Plays a sound when its object is switched on, or its button clicked.
+// Plays a sound when its object is enabled, or when its button is clicked.
 class AudioControl : public Engine::Component {
 public:
     void TriggerAudio();

@@ -16,7 +16,8 @@ std::shared_ptr<Engine::AudioClip> AudioEvent::GetEditorPreviewAudioClip() const
 
 namespace {
 
-const AudioEventList* setBeingRead = nullptr;  // its events may link to each other, in any order
+// The set whose events are being read, because they may link to each other in any order.
+const AudioEventList* setBeingRead = nullptr;
 
 std::shared_ptr<AudioEvent> FindIn(const AudioEventList& events, const std::string& name) {
     const auto found = std::ranges::find(events, name, [](const auto& event) { return event->Name(); });
@@ -38,7 +39,7 @@ std::shared_ptr<AudioEvent> AudioEvent::Find(const std::string& name) {
     for (Engine::ResourceFile* file : Engine::Resources::All("data")) {
         if (!file->name.starts_with("AES_")) continue;
         const auto set = Engine::Content::FindData<AudioEventSet>(file->name);
-        file->kept = set;  // the next look-up reads nothing
+        file->kept = set;  // makes the next search faster
         if (const auto event = set ? FindIn(set->AudioEvents, name) : nullptr) return event;
     }
     return nullptr;

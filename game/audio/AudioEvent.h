@@ -12,47 +12,51 @@
 
 namespace Slots {
 
-// What kind of channel plays an event. The last one plays nothing: the linked event's clips begin anew.
+// The kind of channel that plays an event. `ResetSequenceOnLinkedEvent` plays nothing: it makes the linked
+// event start with its first clip again.
 enum class eAudioEventId { OneShotSFX, LoopedSFX, Stinger, MusicLoop, ResetSequenceOnLinkedEvent };
 BOOST_DESCRIBE_ENUM(eAudioEventId, OneShotSFX, LoopedSFX, Stinger, MusicLoop, ResetSequenceOnLinkedEvent)
 
-// Which of an event's clips is next.
+// How the next one of an event's clips is chosen.
 enum class eRandomType { Random, Sequentially, RandomNoRepeat };
 BOOST_DESCRIBE_ENUM(eRandomType, Random, Sequentially, RandomNoRepeat)
 
-// A sound by its meaning, "button_press_event": what is heard then, and how, is authored. The game triggers
-// it by its name.
+// A sound with a name for its purpose, such as "button_press_event". The game triggers it by this name, and
+// content decides which clip is played, and how.
 class AudioEvent : public Engine::Asset {
 public:
-    // An event of any event set of the content, loaded or not: so other content refers to it by its name.
+    // Searches all event sets in the content, even those that are not loaded. This lets other content refer
+    // to an event by its name.
     static std::shared_ptr<AudioEvent> Find(const std::string& name);
 
     std::shared_ptr<Engine::AudioClip> GetEditorPreviewAudioClip() const;
 
     bool enabled = true;
-    std::string id;  // its name
+    std::string id;  // the event's name
     eAudioEventId style = eAudioEventId::OneShotSFX;
 
     std::shared_ptr<Engine::AudioClip> audioClip;
     eRandomType playbackRule = eRandomType::Random;
-    std::vector<std::shared_ptr<Engine::AudioClip>> audioClips;  // instead of the one, if there are any
+    // Used instead of `audioClip` if it is not empty.
+    std::vector<std::shared_ptr<Engine::AudioClip>> audioClips;
 
     float delay = 0;
-    bool loops = false;  // as a looped effect or as music
+    bool loops = false;  // makes it play like a looped effect or music
     float volume = 0.25f;
     float pitch = 1;
-    std::shared_ptr<AudioEvent> linkedEvent;  // follows when this one is over
+    std::shared_ptr<AudioEvent> linkedEvent;  // played when this event is over
 
-    float musicFadeStart = 0;  // music falls silent if it is not triggered again in this time; 0: it plays on
-    float musicFadeDuration = 0;  // of all fades of this event
+    // Music fades out if it is not triggered again within this time; 0 to play on.
+    float musicFadeStart = 0;
+    float musicFadeDuration = 0;  // for all fades of this event
     bool fadeCurveEnabled = false;
-    Engine::Curve fadeCurve;  // the volume over the clip's time
+    Engine::Curve fadeCurve;  // the volume over the time of the clip
 
     static constexpr float DefaultDuckingVolume = 1;
-    bool bDuckAudio = false;  // lowers all other sound while it plays
+    bool bDuckAudio = false;  // lowers all other sounds while it plays
     float DuckingVolume = DefaultDuckingVolume;
 
-    bool EnablePlaybackPositions = false;  // begins at one of these instead of at 0
+    bool EnablePlaybackPositions = false;  // starts at one of `PlaybackPositions` instead of at the beginning
     std::vector<float> PlaybackPositions;
 
     AUTHORED(AudioEvent, audioClip, audioClips, playbackRule, enabled, style, delay, loops, volume, pitch,

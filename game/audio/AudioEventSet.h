@@ -4,18 +4,19 @@
 
 namespace Slots {
 
-// Content writes the events by their names: {"button_press_event": {"audioClip": "button_press"}, ...}
+// In content, events are written by their names: {"button_press_event": {"audioClip": "button_press"}, ...}
 struct AudioEventList : std::vector<std::shared_ptr<AudioEvent>> {
     using vector::vector;
 };
 
-// The sounds of one screen, or of one machine; `AudioManager` can play them while the set is loaded. Its file
-// is called "AES_" and what it is for.
+// The sounds of a screen or a machine. `AudioManager` can play them while the set is loaded. The name of its
+// file is "AES_" and its purpose.
 class AudioEventSet : public Engine::Asset {
 public:
     AudioEventList AudioEvents;
 
-    bool IsTransient() const { return Transient; }  // it goes with the machine
+    // Transient sets are unloaded when the player leaves the machine.
+    bool IsTransient() const { return Transient; }
     void SetTransient(bool transient) { Transient = transient; }
 
 private:

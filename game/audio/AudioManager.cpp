@@ -28,7 +28,8 @@ void AudioManager::OnCreated() {
     StartRoutine(LoadCoreSets());
 }
 
-// They come with the game itself, so that its first button clicks; or with a bundle that is still on its way.
+// Waits for the core sets. They are part of the game itself, so that even the first button clicks, or of a
+// bundle that is still being loaded.
 Routine AudioManager::LoadCoreSets() {
     std::vector<std::shared_ptr<AudioEventSet>> sets;
     for (const char* path : {"Audio/AES_0_Core", "Audio/AES_0_RealWorldRewards"}) {
@@ -41,7 +42,7 @@ Routine AudioManager::LoadCoreSets() {
     _followsSettings = true;
 }
 
-// ---- What can be played ----
+// ---- Event sets ----
 
 void AudioManager::LoadAudioEventSet(const std::shared_ptr<AudioEventSet>& set, bool transient) {
     if (!set || std::ranges::count(_loadedAudioEventSets, set)) return;
@@ -61,7 +62,7 @@ void AudioManager::UnloadAllTransientAudioEventSets() {
     RebuildDictionary();
 }
 
-// The first event of a name wins. All sequences of clips begin anew.
+// If several events have the same name, the first one wins. All sequences of clips start anew.
 void AudioManager::RebuildDictionary() {
     _audioInstanceDictionary.clear();
     for (const auto& set : _loadedAudioEventSets)
@@ -144,7 +145,7 @@ void AudioManager::FollowMusicSettings() {
     }
 }
 
-// One-shots are over soon: they end as they began.
+// One-shots are short, so they keep the volume with which they have started.
 void AudioManager::FollowSFXSettings() {
     for (AudioSourceController& channel : _loops) {
         PrefsSFXEnabled() ? channel.audioSource.Resume() : channel.audioSource.Pause();
@@ -185,7 +186,7 @@ void AudioManager::OnLateFrame() {
         channel->musicFadeStart > 0 ? FadeForgottenMusic(*channel) : FollowCurve(*channel, music);
 }
 
-// The curve alone decides: such a sound is not ducked.
+// Only the curve decides about the volume, so such a sound is not ducked.
 void AudioManager::FollowCurve(AudioSourceController& channel, float volume) {
     if (!channel.fadeCurveEnabled || channel.fadeCurve.KeyCount() == 0 || !channel.audioSource.IsPlaying())
         return;
@@ -248,7 +249,7 @@ void AudioManager::Start(AudioSourceController& channel, AudioInst& registered, 
     const bool isFromBeginning = event.style == eAudioEventId::MusicLoop && delay <= 0;
     const int positions = event.EnablePlaybackPositions ? int(event.PlaybackPositions.size()) : 0;
     if (positions > 0 && !isFromBeginning) {
-        int& index = registered.positionIndex;  // not the same twice
+        int& index = registered.positionIndex;  // avoids the same position twice in a row
         index = index < 0 ? Engine::RandomInteger(0, positions)
                           : (index + Engine::RandomInteger(1, positions)) % positions;
         channel.audioSource.SetPlaybackTime(event.PlaybackPositions[std::size_t(index)]);
@@ -257,7 +258,7 @@ void AudioManager::Start(AudioSourceController& channel, AudioInst& registered, 
     channel.beginning = Engine::Time().real + double(std::max(0.f, delay));
 }
 
-// Plays what content has linked to an event, once that is over.
+// Plays the linked event when this one is over.
 Routine AudioManager::FollowUp(AudioSourceController* channel, std::shared_ptr<AudioEvent> linkedEvent) {
     co_await Engine::Until([=, sound = channel->soundCount] { return channel->IsOver(sound); });
     if (linkedEvent->style == eAudioEventId::MusicLoop)
@@ -266,7 +267,8 @@ Routine AudioManager::FollowUp(AudioSourceController* channel, std::shared_ptr<A
         TriggerOneShot(linkedEvent->Name());
 }
 
-// Calls `step` with what part of the fade has passed; ends a frame after the whole has.
+// Calls `step` in each frame with the finished part of the fade, from 0 to 1. Ends one frame after the last
+// call.
 Routine AudioManager::Fade(float delay, float duration, std::function<void(float)> step) {
     co_await Engine::Seconds(delay);
     for (float elapsed = 0, part = 0; part < 1; co_await Engine::NextFrame()) {

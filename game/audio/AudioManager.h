@@ -14,29 +14,29 @@ namespace Slots {
 
 class AudioEventSet;
 
-// Plays all sounds of the game, by the names of their events:
+// Plays all sounds of the game by the names of their events:
 //
 //     AudioManager::Instance()->TriggerOneShot("button_press_event");
 //
-// A name that no loaded event set has is silence, and so is a sound for which no channel is free: nobody who
-// triggers one has to care. The answer is then `nullptr`.
+// If no loaded event set has the name, or if no channel is free, nothing is played and the result is null.
+// Callers don't have to check it.
 class AudioManager : public Engine::Component {
 public:
     struct AudioSourceController;
 
-    static AudioManager* Instance();  // made on first use; it outlives every change of scene
+    static AudioManager* Instance();  // made on first use; stays when the scene changes
     static bool InstanceIsNull() { return !_instance; }
 
-    // ---- What can be played ----
+    // ---- Event sets ----
 
-    // Transient sets leave together, when the player leaves a machine.
+    // Transient sets are unloaded together when the player leaves a machine.
     void LoadAudioEventSet(const std::shared_ptr<AudioEventSet>& set, bool transient = false);
     void UnloadAudioEventSet(const std::shared_ptr<AudioEventSet>& set);
     void UnloadAllTransientAudioEventSets();
 
-    std::vector<std::shared_ptr<AudioEvent>> AllLoadedAudioEvents() const;  // the last loaded set first
+    std::vector<std::shared_ptr<AudioEvent>> AllLoadedAudioEvents() const;  // starts with the set loaded last
     bool AudioEventIdExists(std::string_view id, std::string_view suffix = {}) const;
-    float GetClipLength(std::string_view id) const;  // in game time, which may run faster
+    float GetClipLength(std::string_view id) const;  // in game time, which may run faster than real time
 
     // "reel_stop", "PearlDivers", "" -> "reel_stop_PearlDivers_event"
     static std::string GetThemedEventName(std::string_view prefix, std::string_view themeName,
@@ -44,33 +44,35 @@ public:
 
     // ---- Sound effects ----
 
-    // In the style of the event. With a suffix, the event whose name ends in it comes first, if there is one.
+    // Plays an event on the kind of channel that its style names. With a suffix, an event whose name also has
+    // this suffix is preferred.
     void Trigger(const std::shared_ptr<AudioEvent>& event, std::string_view suffix = {});
     void Trigger(std::string_view id, std::string_view suffix = {});
 
-    // However many trigger one at the same moment, it is heard once; others with its clip follow it closely.
+    // If an event is triggered several times at the same moment, it is played once. Other events with the
+    // same clip follow it after a short delay. `fade` and `fadeOut` have no effect yet.
     Engine::SoundSource* TriggerOneShot(std::string_view id, float delay = 0);
     Engine::SoundSource* TriggerOneShot(std::string_view id, std::string_view suffix, float delay = 0,
-                                        float fade = 0, bool fadeOut = true);  // one-shots have no fades yet
+                                        float fade = 0, bool fadeOut = true);
     Engine::SoundSource* TriggerThemedOneShot(std::string_view prefix, std::string_view themeName,
                                               std::string_view suffix);
     Engine::SoundSource* TriggerLoopedSFX(std::string_view id, std::string_view suffix = {}, float delay = 0);
 
-    void StopSound(std::string_view id);  // of any kind; a loop may have a closing sound
+    void StopSound(std::string_view id);  // of any kind; a loop may then play a closing sound
     void StopOneShots();
     void StopAudioLoops();
     void StopAllAudio();
 
     bool IsOneShotPlaying(std::string_view id) const;
     bool IsLoopedSFXPlaying(std::string_view id) const;
-    std::vector<std::string> PlayingLoops() const;  // their ids
+    std::vector<std::string> PlayingLoops() const;  // the names of their events
 
-    // The next clip of an event with several is its first.
+    // Makes an event with several clips start with its first one again.
     void ResetAudioEventSequence(std::string_view id);
     void ResetEventSequence(const std::shared_ptr<AudioEvent>& event);
 
     void FadeLoopedSFX(std::string_view id, float delay = 0, std::function<void()> finished = {});
-    // `finished` is called for each sound that was faded out.
+    // `finished` is called once for each sound that has faded out.
     void FadeActiveAudioStyle(float duration, eAudioEventId style, std::function<void()> finished = {},
                               bool useAudioEventDuration = false);
 
@@ -79,19 +81,20 @@ public:
     AudioSourceController* TriggerMusic(std::string_view id, float delay = 0, bool stopAllOtherMusic = false);
     AudioSourceController* TriggerThemedMusic(std::string_view prefix, std::string_view themeName,
                                               std::string_view suffix);
-    bool IsMusicPlaying(std::string_view id = {}) const;  // without an id: any
-    std::vector<std::string> PlayingMusic() const;        // their ids
+    bool IsMusicPlaying(std::string_view id = {}) const;  // any music if `id` is empty
+    std::vector<std::string> PlayingMusic() const;        // the names of its events
 
-    void MusicPause(std::string_view id = {});    // without an id: all
-    void MusicUnPause(std::string_view id = {});  // without an id: what was paused with all
+    void MusicPause(std::string_view id = {});  // all music if `id` is empty
+    // If `id` is empty, continues what `MusicPause` has paused without an id.
+    void MusicUnPause(std::string_view id = {});
     void MusicStop();
 
-    // Fades music out, all or that of one id, and then stops or pauses it. Does nothing, and does not call
-    // `finished`, if that id is not playing.
+    // Fades out the music with this id, or all music, and then stops or pauses it. If it is not playing,
+    // nothing happens, and `finished` is not called.
     void FadeMusicOut(float delay = 0, std::function<void()> finished = {}, std::string_view musicId = {},
                       bool pauseAfterFade = false);
     void FadeMusicIn(std::string_view musicId, float delay = 0, std::function<void()> finished = {});
-    bool IsMusicFading() const { return _fadeOut.IsRunning(); }  // out
+    bool IsMusicFading() const { return _fadeOut.IsRunning(); }  // only while fading out
 
     // ---- The player's settings ----
 
@@ -106,7 +109,7 @@ public:
     void SetSFXEnabled(bool enabled);
     void SetSFXVolume(float volume);
 
-    // As they hold now: everything is on until the core sounds are there.
+    // As they apply now: everything is on until the core sounds are loaded.
     bool GetMusicEnabled() const { return !_followsSettings || PrefsMusicEnabled(); }
     float GetMusicVolume() const { return _followsSettings ? PrefsMusicVolume() : 1; }
     bool GetSFXEnabled() const { return !_followsSettings || PrefsSFXEnabled(); }
@@ -119,22 +122,23 @@ public:
     }
     void ReapplyVolumeLevels();
 
-    // A sound source, and what it plays.
+    // A channel: a sound source and the event that it plays.
     struct AudioSourceController {
         Engine::SoundSource audioSource;
-        std::string id;           // of the event that it has played last
-        float initialVolume = 0;  // the event's own
-        float fade = 1;           // what a fade leaves of that
+        std::string id;           // the event that was played last
+        float initialVolume = 0;  // the volume of the event itself
+        float fade = 1;           // factor of a running fade
         float musicFadeStart = 0, musicFadeDuration = 0;
-        float musicFadeMark = 0;  // seconds since the music was last triggered
+        float musicFadeMark = 0;  // seconds since this music was last triggered
         bool fadeCurveEnabled = false;
         Engine::Curve fadeCurve;
-        double beginning = 0;     // of its sound, in real time: it may still wait for it
-        int soundCount = 0;       // what it has begun to play; tells a routine when its own sound is over
-        bool isHeldBack = false;  // with all music, until that goes on
+        double beginning = 0;  // when the sound starts, in real time; may lie in the future
+        // Counts the sounds on this channel, so that a routine notices when its own is over.
+        int soundCount = 0;
+        bool isHeldBack = false;  // paused together with all music
 
         void Reset();
-        bool IsOver(int sound) const;  // paused is not over
+        bool IsOver(int sound) const;  // a paused sound is not over
         void SetEffectiveVolume(bool isOn, float settingsLevel);
         void SetEffectiveSFXVolume();
         void SetEffectiveMusicVolume();
@@ -146,10 +150,10 @@ public:
 private:
     static constexpr int MaxAudioSources = 16, kLoopSources = 2, kMusicSources = 2;
 
-    // An event that can be played by its name.
+    // An event in a loaded set.
     struct AudioInst {
         std::shared_ptr<AudioEvent> AudioEventReference;
-        int bucketIndex = 0;  // of a clip, for the next choice
+        int bucketIndex = 0;  // where the search for the next clip starts
         int positionIndex = -1;
     };
 
@@ -193,11 +197,13 @@ private:
     std::array<AudioSourceController, MaxAudioSources> _oneShots;
     std::array<AudioSourceController, kLoopSources> _loops;
     std::array<AudioSourceController, kMusicSources> _music;
-    std::vector<AudioSourceController*> _musicLoopsPool, _musicLoops;  // idle; active, the oldest first
+    // Free channels; used ones, the oldest first.
+    std::vector<AudioSourceController*> _musicLoopsPool, _musicLoops;
 
-    AudioSourceController* _duckingChannel = nullptr;  // not lowered itself
+    AudioSourceController* _duckingChannel = nullptr;  // lowers all other channels
     int _duckingSound = 0;
-    float _duckedTo = 1, _duckedVolumePercentage = 1;  // where it is going, and where it is
+    // The target and the present value of the ducked volume.
+    float _duckedTo = 1, _duckedVolumePercentage = 1;
     std::string _fadingLoopedSFXId;
     std::vector<AudioSourceController*> _fadingOut, _fadingIn;
     bool _pausesAfterFade = false;

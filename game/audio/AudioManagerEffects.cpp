@@ -49,9 +49,10 @@ static AudioManager::AudioSourceController* FindFree(auto& channels) {
     return free != channels.end() ? &*free : nullptr;
 }
 
-static constexpr float kStagger = 0.07f, kLetRing = 0.5f;  // seconds
+// Seconds between events with the same clip; seconds that an older sound fades.
+static constexpr float kStagger = 0.07f, kLetRing = 0.5f;
 
-// What begins the same clip at the same moment: together they would only be louder, or out of tune.
+// A channel that starts the same clip at the same moment. Together they would only be louder, or out of tune.
 AudioManager::AudioSourceController* AudioManager::FindTwin(const AudioSourceController& channel,
                                                             float delay) {
     constexpr double kMoment = 0.03;
@@ -86,14 +87,14 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
         channel->Reset();
         return &twin->audioSource;
     }
-    if (event->bDuckAudio) {  // the last one decides how much
+    if (event->bDuckAudio) {  // if several sounds duck, the last one decides how much
         _duckingChannel = channel;
         _duckingSound = channel->soundCount;
         _duckedTo = event->DuckingVolume;
     }
     Start(*channel, *found, delay);
     channel->SetEffectiveSFXVolume();
-    for (AudioSourceController& last : _oneShots)  // of the same clip: it is struck anew, as a bell is
+    for (AudioSourceController& last : _oneShots)  // older sounds of the same clip fade out
         if (last.audioSource.IsPlaying() && last.audioSource.Clip() == channel->audioSource.Clip() &&
             last.beginning + kLetRing < channel->beginning)
             StartRoutine(FadeOneShotOut(&last, kLetRing, {}));
@@ -104,9 +105,9 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     return &channel->audioSource;
 }
 
-// All others give way quickly, and come back slowly once it is over, however it has ended.
+// Lowers all other sounds quickly, and raises them slowly when the sound is over, even if it was stopped.
 void AudioManager::FollowDucking() {
-    constexpr float kFall = 0.15f, kRise = 0.6f;  // seconds between silence and full volume
+    constexpr float kFall = 0.15f, kRise = 0.6f;  // seconds for a change between silence and full volume
     const bool isHeard =
         _duckingChannel && !_duckingChannel->IsOver(_duckingSound) && _duckingChannel->fade > 0;
     if (!isHeard) _duckedTo = 1;
@@ -140,7 +141,7 @@ void AudioManager::FadeActiveAudioStyle(float duration, eAudioEventId style, std
     }
 }
 
-// It plays on in silence until its clip ends; then the channel may already have another sound.
+// The silent sound plays on until its clip ends. After that the channel may already play another sound.
 Routine AudioManager::FadeOneShotOut(AudioSourceController* channel, float duration,
                                      std::function<void()> finished) {
     const int sound = channel->soundCount;
@@ -162,7 +163,7 @@ SoundSource* AudioManager::TriggerLoopedSFX(std::string_view id, std::string_vie
     AudioInst* found = FindEvent(id, suffix);
     if (!found) return nullptr;
     const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
-    for (AudioSourceController& channel : _loops)  // one that is heard already goes on
+    for (AudioSourceController& channel : _loops)  // a loop that is playing already goes on
         if (channel.id == event->Name() && channel.audioSource.Loop() && channel.audioSource.IsPlaying())
             return &channel.audioSource;
     AudioSourceController* channel = FindFree(_loops);
@@ -203,7 +204,7 @@ Routine AudioManager::FadeLoopOut(AudioSourceController* channel, float delay,
                                   std::function<void()> finished) {
     const int sound = channel->soundCount;
     co_await Fade(delay, channel->musicFadeDuration, [=](float part) {
-        if (channel->soundCount != sound) return;  // it has been stopped, and another loop begun
+        if (channel->soundCount != sound) return;  // the channel already plays another loop
         channel->fade = 1 - part;
         channel->SetEffectiveSFXVolume();
     });
@@ -215,7 +216,8 @@ Routine AudioManager::FadeLoopOut(AudioSourceController* channel, float delay,
 // ---- All kinds ----
 
 void AudioManager::StopSound(std::string_view id) {
-    const std::string stopped(id);  // it may be the channel's own
+    // A copy, because `id` may refer to the text of a channel that is reset here.
+    const std::string stopped(id);
     for (AudioSourceController& channel : _oneShots)
         if (channel.id == stopped) channel.audioSource.Stop();
     for (AudioSourceController& channel : _loops) {

@@ -2,7 +2,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/collections/Lists.h"
 
-// Two channels for music, so that one piece can fade into the next.
+// Music has two channels, so that one piece can fade into the next.
 namespace Slots {
 
 using Engine::Routine;
@@ -23,7 +23,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
         std::erase(_fadingOut, channel);
         std::erase(_fadingIn, channel);
         Continue(*channel);
-        return nullptr;  // it is not new
+        return nullptr;  // the music was already playing
     }
 
     AudioInst* found = FindEvent(id);
@@ -50,7 +50,7 @@ void AudioManager::ReleaseFinishedMusic() {
         if (channel->IsOver(channel->soundCount)) Release(channel);
 }
 
-// What waits, or is on its way out, gives its place to the next piece.
+// Frees a channel for the next piece: one that is paused, or else one that is fading out.
 void AudioManager::ReleaseUnheardMusic() {
     const auto unheard =
         std::ranges::find_if(_musicLoops, [](auto* channel) { return channel->audioSource.IsPaused(); });
@@ -87,7 +87,7 @@ std::vector<std::string> AudioManager::PlayingMusic() const {
     return ids;
 }
 
-// Music with a fade start is kept alive by being triggered again: it falls silent once nobody does.
+// Music with a `musicFadeStart` fades out if it was not triggered again for that time.
 void AudioManager::FadeForgottenMusic(AudioSourceController& channel) {
     if (!channel.audioSource.IsPlaying()) return;
     channel.musicFadeMark += Engine::Time().delta;
@@ -102,7 +102,7 @@ void AudioManager::MusicPause(std::string_view id) {
     StopFadeOut();
     StopFadeIn();
     if (!PrefsMusicEnabled()) return;
-    // What an earlier pause holds back does not come back with the piece that has taken its place since.
+    // Pieces that are already paused must not return with the piece that plays now.
     const bool isAnyHeard = IsMusicPlaying();
     for (AudioSourceController* channel : _musicLoops) {
         if (!id.empty() && channel->id != id) continue;
@@ -116,7 +116,8 @@ void AudioManager::MusicUnPause(std::string_view id) {
     if (!PrefsMusicEnabled()) return;
     for (AudioSourceController* channel : _musicLoops) {
         if (id.empty() ? !channel->isHeldBack : channel->id != id) continue;
-        if (_pausesAfterFade) std::erase(_fadingOut, channel);  // it was on its way to the pause
+        // It was being faded out in order to be paused.
+        if (_pausesAfterFade) std::erase(_fadingOut, channel);
         Continue(*channel);
     }
     if (_fadingOut.empty()) _fadeOut.Stop();
@@ -141,7 +142,7 @@ void AudioManager::FadeMusicOut(float delay, std::function<void()> finished, std
                                 bool pauseAfterFade) {
     if (!musicId.empty() && !IsMusicPlaying(musicId)) return;
     const auto isMeant = [&](auto* channel) { return musicId.empty() || channel->id == musicId; };
-    std::erase_if(_fadingOut, isMeant);  // one that is on its way goes on from there
+    std::erase_if(_fadingOut, isMeant);  // a running fade continues from its present volume
     StopFadeOut();
     _pausesAfterFade = pauseAfterFade;
     std::ranges::copy_if(_musicLoops, std::back_inserter(_fadingOut), isMeant);
@@ -162,7 +163,7 @@ Routine AudioManager::FadeOut(float delay, std::function<void()> finished) {
     SafeInvoke(finished);
 }
 
-// The next fade does not wait for this one: its music ends here.
+// Ends the music that was fading out, because the next fade starts at once.
 void AudioManager::StopFadeOut() {
     _fadeOut.Stop();
     for (AudioSourceController* channel : std::exchange(_fadingOut, {})) Release(channel);
@@ -171,7 +172,8 @@ void AudioManager::StopFadeOut() {
 void AudioManager::FadeMusicIn(std::string_view musicId, float delay, std::function<void()> finished) {
     const bool isHeard = IsMusicPlaying(musicId) && _fadingIn.empty();
     StopFadeIn();
-    TriggerMusic(musicId, delay / std::max(0.01f, Engine::Time().scale));  // sounds wait in real time
+    // Delays of sounds are in real time.
+    TriggerMusic(musicId, delay / std::max(0.01f, Engine::Time().scale));
     const AudioInst* event = FindEvent(musicId);
     if (!event) return;
     if (!isHeard)
@@ -189,7 +191,7 @@ Routine AudioManager::FadeIn(float delay, float duration, std::function<void()> 
             channel->SetEffectiveMusicVolume();
         }
     };
-    fade(0);  // not a moment of it is heard at its full volume
+    fade(0);  // otherwise the music would start at full volume
     co_await Fade(delay, duration, fade);
     _fadingIn.clear();
     _fadeIn = {};

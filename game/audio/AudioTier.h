@@ -9,7 +9,8 @@ namespace Slots {
 
 class AudioEvent;
 
-// What is heard for an amount up to this one: authored lists of them rise, as the prizes of a wheel do.
+// The sound for amounts up to `Tier`. Content lists these tiers in rising order, for example for the prizes
+// of a wheel.
 struct AudioTier {
     std::int64_t Tier = 0;
     std::shared_ptr<Slots::AudioEvent> AudioEvent;

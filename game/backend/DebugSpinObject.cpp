@@ -28,7 +28,7 @@ constexpr std::pair<const char*, std::optional<std::int32_t> Message::*> kIndice
     {"dozuzozuvBonusForceArrows", &Message::DozuzozuvBonusForceArrows},
 };
 
-// The backend expects an empty entry behind the last.
+// The backend expects an empty entry at the end of the list.
 object FreeSpins(const DebugConfig& config, const Message& message) {
     auto stops = ToJsonValue(config.FreeSpinStops).as_array();
     stops.emplace_back(boost::json::array());

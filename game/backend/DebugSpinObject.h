@@ -8,7 +8,7 @@ namespace Slots {
 
 struct RequestSpinMessage;
 
-// What a test spin forces, in the backend's own form.
+// The outcome that a developer forces for a spin, in the form that the backend expects.
 Services::GSData DebugSpinObject(const RequestSpinMessage& message);
 
 }  // namespace Slots

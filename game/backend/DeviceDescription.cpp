@@ -17,7 +17,7 @@ using Words = std::vector<std::string_view>;
 
 Words WordsOf(std::string_view text) { return Split(text, " ,.:-_()"); }
 
-// By their numbers, from 1; one that does not exist is empty.
+// Joins words by their numbers, which start at 1. A number without a word adds an empty text.
 std::string Join(const Words& words, std::initializer_list<std::size_t> numbers, std::string_view separator) {
     std::string text;
     for (const std::size_t number : numbers) {
@@ -35,7 +35,7 @@ std::string WithoutMaker(std::string model, const std::string& maker) {
     if (maker.empty()) return model;
     for (auto at = model.find(maker); at != model.npos; at = model.find(maker, at))
         model.erase(at, maker.size());
-    return model.empty() ? model : model.substr(1);  // what stood between them
+    return model.empty() ? model : model.substr(1);  // also removes the separator
 }
 
 std::string ProcessorWithSpeed() {
@@ -43,11 +43,12 @@ std::string ProcessorWithSpeed() {
     return device.Processor() + " " + std::to_string(device.ProcessorMegahertz()) + "MHz";
 }
 
-// Each system tells its name, its version and the device's maker in a way of its own.
+// Each system writes its name, its version and the device's maker differently.
 void Refine(Description& device, KvnOs os) {
     Words system = WordsOf(device.osName);
     switch (os) {
-        case KvnOs::ANDROID:  // "Android OS 9.0.0 / API-28 (PPR1.180610.011)": the API is what counts
+        // "Android OS 9.0.0 / API-28 (PPR1.180610.011)": the API number is used as the version.
+        case KvnOs::ANDROID:
             device.manufacturer = WordsOf(device.model).front();
             device.model = WithoutMaker(device.model, device.manufacturer);
             device.osName = Join(system, {1, 2}, " ");

@@ -4,10 +4,10 @@
 
 #include "game/backend/KorvanePlatform.h"
 
-// What the backend is told about the device that the game runs on.
+// Describes the player's device for the backend.
 namespace Slots {
 
-KvnOs TranslatePlatform(std::string_view platform);  // "Mac OS X"
+KvnOs TranslatePlatform(std::string_view platform);  // for a name such as "Mac OS X"
 Services::GSData DescribeDevice(KvnOs os);
 
 }  // namespace Slots

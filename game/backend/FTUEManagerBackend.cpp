@@ -2,7 +2,7 @@
 #include "game/backend/events/GSFTUEUtils.h"
 #include "game/state/player/FTUEManager.h"
 
-// The steps of the tutorial of which others are told.
+// Steps of the tutorial that are reported to the backend and the analytics.
 namespace Slots {
 
 void FTUEManager::EnteredMachine() {

@@ -8,19 +8,21 @@
 
 namespace Slots {
 
-// Whether a request that has failed is sent again, and how often. The backend books it once all the same.
+// Decides whether a failed request is sent again, and how often. The backend still books it only once.
 class GSRequestRetry {
 public:
     virtual ~GSRequestRetry() = default;
 
-    virtual bool IsRetryTriggered(const AggregateError& exception) const = 0;  // it could not be sent
-    virtual bool IsRetryTriggered(std::string_view errorType) const = 0;       // the backend's answer
+    // The request could not be sent.
+    virtual bool IsRetryTriggered(const AggregateError& exception) const = 0;
+    // The backend has answered with this error.
+    virtual bool IsRetryTriggered(std::string_view errorType) const = 0;
     virtual int MaxRetryAllowed() const = 0;
-    virtual bool CanShowRetryPopup() const = 0;  // the player sees the attempts counted
+    virtual bool CanShowRetryPopup() const = 0;  // the player sees a count of the attempts
     virtual std::string ToString() const = 0;
 };
 
-// After any failure, once, unseen.
+// Repeats a request once after any failure, without telling the player.
 class GSRequestErrorRetry : public GSRequestRetry {
 public:
     bool IsRetryTriggered(const AggregateError&) const override { return true; }
@@ -30,7 +32,7 @@ public:
     std::string ToString() const override { return "GSRequestErrorRetry"; }
 };
 
-// While the backend does not answer, three times, with a prompt.
+// Repeats a request up to three times while the backend doesn't answer, and shows a prompt meanwhile.
 class GSRequestTimeoutRetry : public GSRequestRetry {
 public:
     bool IsRetryTriggered(const AggregateError& exception) const override;
@@ -40,9 +42,9 @@ public:
     std::string ToString() const override { return "GSRequestTimeoutRetry"; }
 };
 
-// For whatever pays or costs. The backend may have booked it, and only its answer was lost: asked again, it
-// answers as it did, and whoever asked shows what was booked. If nobody answers at all, the game begins anew,
-// so no screen goes on offering what is gone.
+// For requests that pay or cost something. The backend may have booked one although its answer was lost. It
+// then repeats the answer, so that the player sees what was booked. If no answer comes at all, the game is
+// loaded anew, so that no screen still offers what is already sold.
 std::shared_ptr<const GSRequestRetry> UntilAnswered();
 
 }  // namespace Slots

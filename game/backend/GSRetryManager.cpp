@@ -36,7 +36,7 @@ void GSRetryManager::RequestEnded(const std::string& requestString) {
     if (_attempts.erase(requestString)) ReleasePrompt(requestString);
 }
 
-// The next request in trouble may then have it.
+// Afterwards another request may use the prompt.
 void GSRetryManager::ReleasePrompt(const std::string& requestString) {
     if (requestString != _promptOwner) return;
     _promptOwner.clear();

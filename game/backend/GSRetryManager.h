@@ -10,31 +10,33 @@ namespace Slots {
 
 class GSRequestRetry;
 
-// Counts how often each request has been sent again, and tells the player of the first one that is in
-// trouble.
+// Counts how often each request has been repeated. Only one request at a time has a prompt for the player.
 class GSRetryManager {
 public:
     static GSRetryManager& Instance();
 
-    // Sends it again, if its policy allows another time. Otherwise a player who has seen the attempts learns
-    // that nobody answers; what became of an unseen request, its sender tells. `requestString` is all of the
-    // request, by which it is known.
+    // Calls `send` if the policy allows another attempt. Otherwise, a player who has seen the prompt is told
+    // that the backend doesn't answer; for other requests, the sender has to report the failure.
+    // `requestString` is the request's whole text, which identifies it.
     void RetryGSRequest(const std::string& requestString, const GSRequestRetry& policy,
                         const std::function<void()>& send);
     void RetrySuccessful(const std::string& requestString) { RequestEnded(requestString); }
-    void RequestEnded(const std::string& requestString);  // in whatever way: its count and its prompt go
+    // Forgets the request's count, and closes its prompt.
+    void RequestEnded(const std::string& requestString);
 
-    void Forget();  // the game ends or loads anew
+    void Forget();  // called when the game ends or is loaded anew
 
-    // What the player is to see of that one.
-    static inline Engine::Event<int, int> Retrying;  // which attempt it is, and how many there are at most
+    // ---- Events for the prompt ----
+
+    // The number of this attempt, and the most that there can be.
+    static inline Engine::Event<int, int> Retrying;
     static inline Engine::Event<> RetriesEnded, TimedOut;
 
 private:
     void ReleasePrompt(const std::string& requestString);
 
     std::map<std::string, int> _attempts;
-    std::string _promptOwner;  // the request whose attempts the prompt counts
+    std::string _promptOwner;  // the request that the prompt is about
 };
 
 }  // namespace Slots

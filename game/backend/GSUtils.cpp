@@ -36,7 +36,7 @@ void Report(const std::string& failure) {
     TellFailure(failure);
 }
 
-// One request until its one answer. It may be sent several times on the way.
+// A request until it has its only answer. It may be sent several times before that.
 class Sending : public std::enable_shared_from_this<Sending> {
 public:
     Sending(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    // The task succeeds or fails, whatever happens: nobody hears of a cancelled one.
+    // Turns a cancelled task into a failed one, because nobody is told about cancelled tasks.
     Task<> Begin(std::function<void(const GSData&)> takeReply) const {
         const Engine::CompletionSource<> ended;
         try {
@@ -79,7 +79,7 @@ private:
         return ended.Task();
     }
 
-    // What comes after an attempt's reply, or with an attempt that is over, counts no more.
+    // True only for the first result of the latest attempt. Other results are ignored.
     bool Ends(int attempt) { return attempt == _openAttempt && std::exchange(_openAttempt, 0); }
 
     void TakeReply(int attempt, const GSData& reply) {
@@ -133,7 +133,7 @@ private:
     }
 
     void Answer(const GSData* reply) try {
-        // What was booked at the first sending answers with the balances of that time.
+        // The repeated answer of the backend has the balances of the time when it was first given.
         if (_attempts > 1 && _retry == UntilAnswered()) Settle();
         if (_callBack) _callBack(reply);
     } catch (const UnreadableReply&) {
@@ -142,7 +142,7 @@ private:
         Engine::LogCurrentException("the answer to " + _request->Name());
     }
 
-    // Nobody who listens on the way keeps the caller from his answer.
+    // Runs a step whose errors must not keep the caller from getting an answer.
     void Guarded(const std::function<void()>& step) const try { step(); } catch (...) {
         const std::string failure =
             "SendGSRequest Failed: " + Engine::TextOf(std::current_exception()) + "\n\n" + _request->Name();
@@ -154,12 +154,12 @@ private:
     }
 
     const std::shared_ptr<const GSRequest> _request;
-    const std::string _text;  // by which the retries know it
+    const std::string _text;  // identifies the request for the retries
     const RawCallBack _callBack;
     const std::shared_ptr<const GSRequestRetry> _retry;
     const std::shared_ptr<IAuthorizationManager> _manager;
     int _attempts = 0, _openAttempt = 0;
-    bool _wasUnreadable = false;  // a reply that has come; the next one is the last
+    bool _wasUnreadable = false;  // one reply was unreadable already, so the next one is the last
 };
 
 }  // namespace

@@ -19,20 +19,22 @@ class IAuthorizationManager;
 class IVexelSafeAsyncManager;
 struct JsonSettings;
 
-// The way of every request to the backend, and back:
+// Sends all requests to the backend:
 //
 //     GSUtils::SendGSRequest(LogEventRequest_ExitMachine().Set_MachineName(name),
 //                            [](const Services::LogEventResponse* response) { ... });
 //
-// On the main thread alone. Requests for which game/backend/events has an operation are better sent by that.
+// Only the main thread may call these functions. If game/backend/events has an operation for the request, use
+// that instead.
 namespace GSUtils {
 
-// From here on requests can be sent.
+// Has to be called before any request is sent.
 void Initialize(std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
                 std::shared_ptr<IAuthorizationManager> authorizationManager);
 
-// Thrown by a callback that cannot read its reply. The request is then sent once more, as the backend repeats
-// its answer, and the callback is called again. If it throws at that reply, too, it gets none.
+// Thrown by a callback that cannot read its reply. The request is then sent once more, because the backend
+// repeats its answer, and the callback is called again. If it throws again, it is called a last time with
+// null.
 struct UnreadableReply : std::runtime_error {
     UnreadableReply() : runtime_error("The reply cannot be read.") {}
 };
@@ -40,40 +42,42 @@ struct UnreadableReply : std::runtime_error {
 template <class Response>
 using CallBack = std::function<void(const Response*)>;
 
-// Sends it with the tokens of the player. `callBack` is called in a later frame, and only once unless it
-// throws an `UnreadableReply`: with the reply, which may tell errors, or with none if the request could not
-// be sent. Before that, a failed request is sent again as often as `requestRetry` allows.
+// Sends the request with the player's tokens. `callBack` is called in a later frame, and only once unless it
+// throws an `UnreadableReply`. It gets the reply, which may hold errors, or null if the request could not be
+// sent. A failed request is first repeated as often as `requestRetry` allows.
 template <class Request>
 void SendGSRequest(const Request& request, CallBack<typename Request::Response> callBack = {},
                    std::shared_ptr<const GSRequestRetry> requestRetry = nullptr);
 
-// What the backend publishes under this name for all players; none if it fails twice.
+// A property set that the backend publishes for all players. If two attempts fail, the callback gets no data.
 void GetPropertySet(const std::string& shortCode, const Services::GSData& requestData,
                     std::function<void(const Services::GSData&)> callback);
 
-// Who keeps a record of all answers. One that is no event's is handed on empty.
+// These are told of all results. For a request that is not an event, the response is empty.
 inline std::function<void(const Services::LogEventResponse&)> OnLogEventRequestSuccess;
 inline std::function<void(const std::string&)> OnLogEventRequestFailure;
 
-void RememberError(const std::string& errorMessage);  // the last one, for screens that show it
+void RememberError(const std::string& errorMessage);  // keeps the last one, for screens that show it
 
-// Whether the player should look after the connection: for exactly these errors, not for those derived.
+// Whether the error means that the player should check his connection. Derived exceptions don't count.
 bool IsConnectionException(const std::exception_ptr& exception);
-// For those who have such errors of their own, beside these.
+// Lets other code add its own exceptions to these.
 bool AddConnectionExceptions(std::initializer_list<std::type_index> exceptions);
 
-const JsonSettings& JsonSerializerSettings();  // for the models of machines, whose members name their class
+// For the models of machines, in which "$type" names the class.
+const JsonSettings& JsonSerializerSettings();
 
-// {"a": {"b": 1}} as {"a.b": 1}, and back.
+// Convert {"a": {"b": 1}} to {"a.b": 1}, and back.
 Dictionary Flatten(const Dictionary& dictionary);
 Dictionary UnFlatten(const Dictionary& dictionary);
 
 // ---- Behind the templates ----
 
 using RawCallBack = std::function<void(const Services::GSData* reply)>;
+// Without a `manager`, the one that was passed to `Initialize` is used.
 void SendRaw(std::shared_ptr<const Services::GSRequest> request, RawCallBack callBack,
              std::shared_ptr<const GSRequestRetry> requestRetry,
-             std::shared_ptr<IAuthorizationManager> manager = nullptr);  // null for that of `Initialize`
+             std::shared_ptr<IAuthorizationManager> manager = nullptr);
 
 template <class Request>
 void SendGSRequest(const Request& request, CallBack<typename Request::Response> callBack,

@@ -14,7 +14,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(GameSparksBehavior, Component);
 
-// Told once: a game without a backend has more to say than this in each frame.
+// Throws only the first time, because this is called in every frame.
 bool GameSparksBehavior::HasPlatform() {
     if (_platform || std::exchange(_isMissingTold, true)) return bool(_platform);
     throw ArgumentNullError("Missing injection of gsKvnPlatform! Model:" + Engine::TheDevice().Model());

@@ -8,7 +8,7 @@ namespace Slots {
 
 class IKorvanePlatform;
 
-// Keeps the line to the cloud backend, from the game's start to its end.
+// Keeps the connection to the cloud backend while the game runs.
 class GameSparksBehavior : public Engine::Component {
 public:
     void SetPlatform(std::shared_ptr<IKorvanePlatform> platform) { _platform = std::move(platform); }

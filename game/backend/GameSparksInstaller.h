@@ -14,14 +14,14 @@ namespace Slots {
 class Container;
 class IKorvanePlatform;
 
-// Brings the cloud backend into the game.
+// Sets up the connection to the cloud backend.
 class GameSparksInstaller {
 public:
     static std::shared_ptr<IKorvanePlatform> ComposeDefaultKorvanePlatform(std::string apiKey,
                                                                            std::string apiSecret,
                                                                            bool isProduction);
 
-    // The object carries the backend's part of each frame, so it must outlive every scene.
+    // The object has to outlive every scene, because the backend's work in each frame runs on it.
     GameSparksInstaller(std::shared_ptr<IKorvanePlatform> platform, Engine::SceneObject* persistentObject);
 
     void InstallBindings(Container& container);

@@ -11,7 +11,7 @@
 #include "game/state/store/StoreProduct.h"
 #include "services/crash_reports/Answers.h"
 
-// What the backend says of the player, and what is said to it.
+// The parts of the game state that exchange data with the backend.
 namespace Slots {
 
 void GameState::Start() {
@@ -55,7 +55,7 @@ void GameState::UpdateWelcomeBonusData(std::shared_ptr<Slots::WelcomeBonusData> 
 
 namespace {
 
-// The same in every currency, however the app store writes the price.
+// Sends the price in the same form for every currency, however the app store writes it.
 void TellPrice(const IAPStoreItem& item) {
     const std::string price = item.PriceNumber > 0 ? ToText(item.PriceNumber, "0.00#") : "0.0";
     GSUtils::SendGSRequest(

@@ -5,7 +5,7 @@
 #include "game/core/text/Versions.h"
 #include "game/state/GlobalData.h"
 
-// How the property sets come.
+// Fetches the property sets of the global data.
 namespace Slots {
 
 using Engine::LogError;

@@ -6,14 +6,14 @@
 
 namespace Slots {
 
-// The backend's way into the game: it asks here for keys, device and time-out, and everything that it brings
-// runs in `Update`, once a frame.
+// Connects the client of the backend with the game. The client gets keys, device data and the time-out from
+// it, and everything that the client brings runs in `Update`, once a frame.
 class IKorvanePlatform : public Services::IGSPlatform {
 public:
     virtual void Update() = 0;
 
     virtual void SetDeviceId(std::string id) = 0;
-    virtual void SetDeviceOS(const std::string& name) = 0;  // of a `KvnOs`
+    virtual void SetDeviceOS(const std::string& name) = 0;  // the name of a `KvnOs`
     virtual void SetDeviceType(std::string type) = 0;
     virtual void SetDeviceStats(Services::GSData stats) = 0;
     virtual void SetPlatform(std::string platform) = 0;

@@ -16,7 +16,7 @@ const Logger platformLogger("KorvanePlatform");
 
 constexpr std::size_t kLongestMessage = 1500;
 
-// {0} is the key, {1} the credential.
+// {0} is the API key, {1} the credential.
 constexpr std::string_view kLiveUrl = "wss://live-{0}.backend.lantern-quay.test/ws/{1}/{0}",
                            kPreviewUrl = "wss://preview-{0}.backend.lantern-quay.test/ws/{1}/{0}";
 

@@ -12,13 +12,13 @@ namespace Slots {
 enum class KvnOs { IOS, ANDROID, WINDOWS, MACOS, UNKNOWN };
 BOOST_DESCRIBE_ENUM(KvnOs, IOS, ANDROID, WINDOWS, MACOS, UNKNOWN)
 
-// What lets the game in at the cloud backend, and to which of its stages.
+// The keys for the cloud backend, and which of its stages to use.
 struct KvnGameSparksSettings {
-    const std::string& Credential() const;  // "device" if there is none
+    const std::string& Credential() const;  // "device" if it is empty
     std::string ServiceUrl() const;
 
     std::string ApiKey, ApiSecret;
-    bool PreviewBuild = true;  // false: the stage on which players play
+    bool PreviewBuild = true;  // false for the stage that players use
     std::string credential = "device";
     std::string SdkVersion = {};
     bool DebugBuild = false;
@@ -27,11 +27,11 @@ struct KvnGameSparksSettings {
 class KorvanePlatform : public IKorvanePlatform {
 public:
     KorvanePlatform(std::string apiKey, std::string apiSecret, bool isProduction);
-    explicit KorvanePlatform(KvnGameSparksSettings settings);  // throws if key or secret is missing
+    explicit KorvanePlatform(KvnGameSparksSettings settings);  // throws if the key or the secret is missing
 
     void Update() override;
 
-    // ---- What the backend's client asks ----
+    // ---- Called by the backend's client ----
 
     std::string DeviceId() const override { return Read(_deviceId); }
     std::string DeviceOS() const override;
@@ -64,10 +64,10 @@ public:
                                                    std::function<void()> closed, std::function<void()> opened,
                                                    std::function<void(std::string)> error) override;
 
-    // ---- What the game fills in ----
+    // ---- Set by the game ----
 
     void SetDeviceId(std::string id) override { Write(_deviceId, std::move(id)); }
-    void SetDeviceOS(const std::string& name) override;  // in any case; throws if it is none of them
+    void SetDeviceOS(const std::string& name) override;  // ignores case; throws if there is no such system
     void SetDeviceType(std::string type) override { Write(_deviceType, std::move(type)); }
     void SetDeviceStats(Services::GSData stats) override { Write(_deviceStats, std::move(stats)); }
     void SetPlatform(std::string platform) override { Write(_platform, std::move(platform)); }

@@ -11,7 +11,7 @@ static constexpr std::string_view kOthers[] = {s_LoadingView,      s_DailySpin, 
 
 bool IsMachineScene(std::string_view name) {
     if (Contains(MachineScenes(), name)) return true;
-    // Before the lobby nobody needs its information, and asking for it would load it.
+    // The next line would load the lobby's information, which nobody needs before the lobby.
     if (name.empty() || Contains(kOthers, name)) return false;
     return bool(ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(name));
 }

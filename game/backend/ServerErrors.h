@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What the backend or the network has failed at. Players tell the number to the support.
+// What has failed at the backend or in the network. Players tell these numbers to the support.
 enum class ServerErrors {
     Onboarding = 1,
     DailySpin = 3,

@@ -12,7 +12,7 @@
 #include "game/state/social/LeagueRecords.h"
 #include "services/backend/client/GSData.h"
 
-// The player as the backend's replies bring him.
+// Reads the player's state from replies of the backend.
 namespace Slots {
 
 namespace {
@@ -23,14 +23,15 @@ const Logger playerStateLogger("SlotsGSPlayerState");
 
 using MachineText = std::string SlotsGSMachineState::*;
 
-// The field of a machine's state that tells when a jackpot was last won.
+// The member that tells when this jackpot was last won.
 MachineText ResetOf(std::string_view tierName) {
     if (tierName == "Grand") return &SlotsGSMachineState::Grand;
     if (tierName == "Major") return &SlotsGSMachineState::Major;
     return tierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
 }
 
-// Jackpots that all players share come by a way of their own; a player's block knows nothing of them.
+// The data of a player don't include the jackpots that all players share, so these are copied from his
+// previous state.
 void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState& machine) {
     const auto information =
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.machineName);
@@ -88,7 +89,7 @@ std::shared_ptr<SlotsGSPlayerState> SlotsGSPlayerState::CreateFromPlayerResponse
     const auto state =
         std::make_shared<SlotsGSPlayerState>(FromJson<SlotsGSPlayerState>(scriptData.Members()));
 
-    // Nothing of another player is taken over.
+    // Keeps nothing from the state of another player.
     state->userId = player.GetString("userId").value_or("");
     if (CurPlayerState && CurPlayerState->userId != state->userId) CurPlayerState = nullptr;
 

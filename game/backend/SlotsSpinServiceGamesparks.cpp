@@ -29,7 +29,7 @@ Request Filled(Request request, const RequestSpinMessage& message) {
     return request;
 }
 
-// The first spin of a session tells the analytics where the balance begins.
+// Reports the starting balance to the analytics with the first spin of a session.
 void RecordBalance() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     if (!player || !std::exchange(SlotsGlobals::RecordAnalyticsSessionBalance, false)) return;
@@ -43,7 +43,7 @@ void UpdateRealWorldResultsProgressFromResponseData(const GSData& scriptData) {
 
 }  // namespace
 
-// Who waits for a spin, and the machine that it is for.
+// The caller of a spin, and the machine that it belongs to.
 struct SlotsSpinServiceGamesparks::Asker {
     std::string machineName;
     std::function<void(std::shared_ptr<SpinResultEnvelope>)> callback;
@@ -76,7 +76,7 @@ void SlotsSpinServiceGamesparks::SendDebugSpin(const RequestSpinMessage& message
         });
 }
 
-// The machine gets its result even if it has another service by then.
+// The caller gets the result even if the machine uses another spin service by then.
 std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answering(const Asker& asker,
                                                                                    bool earnsRewards) {
     return [asker, earnsRewards, self = Engine::Ref(this)](const LogEventResponse* response) {
@@ -95,7 +95,7 @@ std::function<void(const LogEventResponse*)> SlotsSpinServiceGamesparks::Answeri
                                                                  asker.machineName);
         if (self) self->_responseEnvelope = envelope;
 
-        // The spin has been played: whatever goes wrong from here on, it has not failed.
+        // The spin is played at this point, so an error in a later step must not make it fail.
         Try("showing a spin", [&] {
             if (asker.callback) asker.callback(envelope);
         });

@@ -8,10 +8,11 @@
 
 namespace Slots {
 
-// Lets the cloud backend decide. The player's bet is charged once, however often the request has to be sent.
+// Lets the cloud backend decide the outcomes. The bet is charged only once, even if the request has to be
+// repeated.
 class SlotsSpinServiceGamesparks : public ISlotsSpinService, public Engine::Object {
 public:
-    // The backend refuses: its errors as JSON.
+    // The backend has refused the request. `Errors` holds its reasons.
     class GamesparksException : public std::runtime_error {
     public:
         explicit GamesparksException(Services::GSData errors)
@@ -21,15 +22,15 @@ public:
 
     SlotsSpinServiceGamesparks();  // fetches a result to show before the first spin
 
-    // The error is none if there was no answer at all.
+    // `callbackError` gets null if no answer came at all.
     void Spin(const RequestSpinMessage& message,
               std::function<void(std::shared_ptr<SpinResultEnvelope>)> callback,
               std::function<void(std::exception_ptr)> callbackError) override;
-    void DummySpin() override;  // nothing once there is a result
+    void DummySpin() override;  // does nothing if there is a result already
 
     const std::shared_ptr<SpinResultEnvelope>& ResponseEnvelope() const {
         return _responseEnvelope;
-    }  // the last
+    }  // the latest one
 
 private:
     struct Asker;

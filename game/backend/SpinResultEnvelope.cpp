@@ -10,7 +10,7 @@ namespace Slots {
 
 RECORD(ExperienceInfo, (), (xpFromSpin, levelUpInfo));
 
-// The player has a reader of his own.
+// `Player` is missing in this list, because it is read separately.
 RECORD(SpinResultEnvelope, (),
        (SpinResult, JackpotBonus, ProgressiveInfo, ExperienceInfo, WelcomeBonusData, SpinTrackId))
     .Named("SpinResult", "spinResult")

@@ -19,18 +19,18 @@ struct SpinResult;
 // The experience that a spin has earned.
 struct ExperienceInfo {
     std::int64_t xpFromSpin = 0;
-    std::shared_ptr<LevelInfo> levelUpInfo;  // none without a new level
+    std::shared_ptr<LevelInfo> levelUpInfo;  // null if no new level is reached
 };
 
-// The backend's whole reply to a spin: its result, and what it has changed for the player.
+// The backend's complete reply to a spin: the result, and all that it changes for the player.
 struct SpinResultEnvelope {
     std::shared_ptr<SpinModel::SpinResult> SpinResult;
-    std::shared_ptr<SlotsGSPlayerState> Player;  // the current one from now on
+    std::shared_ptr<SlotsGSPlayerState> Player;  // already made the current player state
     std::shared_ptr<SpinResultProgressiveJackpot> JackpotBonus;
     std::shared_ptr<Slots::ProgressiveInfo> ProgressiveInfo;
     std::shared_ptr<Slots::ExperienceInfo> ExperienceInfo;
     std::shared_ptr<Slots::WelcomeBonusData> WelcomeBonusData;
-    std::string SpinTrackId;  // of the outcomes that were laid out for this player; empty: none
+    std::string SpinTrackId;  // the spin track from which the result was taken; may be empty
 };
 
 }  // namespace Slots

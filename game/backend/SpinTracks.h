@@ -9,13 +9,13 @@
 
 namespace Slots {
 
-// Outcomes that were laid out in advance for players, one after the other.
+// Spin tracks are sequences of outcomes that the backend has prepared for players.
 struct SpinTrackData {
     std::string SpinTrackId, MathModelId, MachineId, Name, Category;
 };
 
 struct SpinTrackWrapper {
-    const SpinTrackData* GetSpinTrackById(std::string_view argTrackId) const;  // none: nullptr
+    const SpinTrackData* GetSpinTrackById(std::string_view argTrackId) const;  // null if there is none
 
     std::optional<std::vector<SpinTrackData>> SpinTracks;
     std::optional<std::vector<PlayerSpinTrackData>> PlayerSpinTrack;

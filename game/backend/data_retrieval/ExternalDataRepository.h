@@ -14,26 +14,28 @@ class ISocialAccess;
 class IStoreInformation;
 class IVideoForVirtualCurrencyInformation;
 
-// Where screens get what the backend knows: each kind of data behind its own interface, made at the first
-// question and there until the game ends.
+// Gives screens the data of the backend. Each kind of data has its own interface, which is made on first use
+// and stays until the game ends.
 //
 //     for (const auto& machine : ExternalDataRepository::Instance().LobbyInformation().AllMachines()) ...
 class ExternalDataRepository {
 public:
     static ExternalDataRepository& Instance();
-    static void ShutDown();  // the game ends, or a test: everything is made anew afterwards
+    static void ShutDown();  // for the end of the game and for tests; everything is made anew afterwards
     ~ExternalDataRepository();
 
-    ILobbyInformation& LobbyInformation();  // asks the backend at once
+    ILobbyInformation& LobbyInformation();  // its first use sends a request
     IPlayerInformation& PlayerInformation();
-    IVideoForVirtualCurrencyInformation& VideoForVirtualCurrencyInformation();  // asks the backend at once
+    // Its first use sends a request.
+    IVideoForVirtualCurrencyInformation& VideoForVirtualCurrencyInformation();
     IClubSettings& ClubSettings();
     IClubsAccess& ClubsAccess();
     IStoreInformation& StoreInformation();
     IInboxAccess& InboxAccess();
     ISocialAccess& SocialAccess();
 
-    std::string PlayerFriendCode;  // the player's own; empty before it is known
+    // The code with which others can add this player as a friend; empty until it is known.
+    std::string PlayerFriendCode;
 
 private:
     ExternalDataRepository();

@@ -8,17 +8,17 @@ namespace Slots {
 
 struct Product;
 
-// What the backend knows of a product. It travels as the custom data of the product's definition.
+// The backend's data about a product, which are stored as the custom data of the product's definition.
 struct GSCatalogCustomData {
     static std::optional<GSCatalogCustomData> Of(
-        const Product& product);  // none: it has none that can be read
+        const Product& product);  // empty if there are none that can be read
 
     using Number = std::optional<std::int64_t>;
     using Text = std::optional<std::string>;
 
     Number BaseCurrency1Cost, BaseCurrency2Cost, BaseCurrency3Cost, BaseCurrency4Cost, BaseCurrency5Cost,
         BaseCurrency6Cost;
-    Number Currency1Cost;  // the coins that it brings
+    Number Currency1Cost;  // the coins that the player gets, despite the name
     Number Currency2Cost, Currency3Cost, Currency4Cost, Currency5Cost, Currency6Cost;
     Text Description;
     std::optional<bool> Disabled;

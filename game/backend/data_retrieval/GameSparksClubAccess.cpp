@@ -20,7 +20,7 @@ std::shared_ptr<IClub> ReadClub(const GSData& scriptData) {
     return club ? std::make_shared<Club>(*club) : nullptr;
 }
 
-// Unlike most, these requests are refused for reasons that the player has to hear.
+// Why a request was refused. Most requests have no reasons that concern the player, but these do.
 std::optional<std::string> ReasonOf(const Services::LogEventResponse* response) {
     return response ? response->Errors().GetString("club") : std::nullopt;
 }
@@ -32,7 +32,7 @@ void AskForChange(const Services::LogEventRequest& request, IClubsAccess::Answer
         const auto cost = isDone ? response->ScriptData().GetLong("cost") : std::nullopt;
         if (isDone && !cost) throw GSUtils::UnreadableReply();
         if (cost) Credit({.coins = -*cost});
-        if (!cost && !reason) Settle();  // the change may have been booked all the same
+        if (!cost && !reason) Settle();  // the change may have been booked, although the reply doesn't say so
         ExternalDataRepository::Instance().PlayerInformation().JoinedClub();
         if (answer) answer(cost ? "" : reason.value_or("NO_ANSWER"));
     };

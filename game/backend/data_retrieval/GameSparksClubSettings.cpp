@@ -18,7 +18,7 @@ RECORD(ClubLevelData, (),
     .Named("Emblems", "clubEmblems");
 RECORD(FilterSearchOptionsData, (), (DisplayName, FieldName, FieldType));
 
-// The document that the settings come in.
+// These records describe the JSON text of the settings.
 struct ClubSortingOption {
     std::string displayName, fieldName;
     std::int32_t order = 0;

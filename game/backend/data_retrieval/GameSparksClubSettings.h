@@ -20,7 +20,7 @@ public:
     std::int32_t SearchResultsPerPage() const override { return _clubSearchResultsPerPage; }
     std::int64_t ClubCreationCost() const override { return _clubCreationCost; }
 
-    void UpdateSettings(const std::string& jsonSettingsResponse) override;  // throws if it is no such text
+    void UpdateSettings(const std::string& jsonSettingsResponse) override;  // throws if it is not such a text
 
 private:
     std::int64_t _clubCreationCost = 0;

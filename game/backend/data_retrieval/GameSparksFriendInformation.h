@@ -4,10 +4,10 @@
 
 #include "game/backend/events/GSPlayerProfileUtils.h"
 
-// Friends at once, for developers with a test account.
+// Adds and removes friends at once, for developers with a test account.
 namespace Slots::GameSparksFriendInformation {
 
-// These two call back only if it is done.
+// These two call back only after a success.
 void DebugAddRandomPlayersAsFriends(int argFriendCount, std::function<void()> argCallback);
 void DebugClearFriends(std::function<void()> argCallback);
 

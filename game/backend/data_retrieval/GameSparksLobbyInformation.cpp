@@ -21,7 +21,7 @@ namespace Slots {
 using Services::GSData;
 
 struct FtueConfiguration {
-    std::string Machine;  // the first one that a new player plays
+    std::string Machine;  // the first machine of a new player
 };
 RECORD(FtueConfiguration, (), (Machine));
 

@@ -13,7 +13,7 @@ class GameSparksMachineInformation;
 
 class GameSparksLobbyInformation : public ILobbyInformation, public Engine::Object {
 public:
-    GameSparksLobbyInformation();  // asks the backend at once
+    GameSparksLobbyInformation();  // sends the first request
     ~GameSparksLobbyInformation() override;
 
     std::int32_t AllMachineCount() const override { return std::int32_t(_machineProfiles.size()); }

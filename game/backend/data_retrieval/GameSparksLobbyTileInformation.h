@@ -4,10 +4,11 @@
 
 namespace Slots {
 
-// Enters the lobby for what that tells the game state alone. It keeps no machines: asking for them throws.
+// Sends the request for the lobby only to update the game state. It keeps no machines, and throws if it is
+// asked for them.
 class GameSparksLobbyTileInformation : public ILobbyTileInformation {
 public:
-    GameSparksLobbyTileInformation();  // asks the backend at once
+    GameSparksLobbyTileInformation();  // sends the request
 
     std::int32_t AllMachineCount() const override { KeepsNoMachines(); }
     std::vector<std::shared_ptr<IMachineInformation>> AllMachines() const override { KeepsNoMachines(); }

@@ -13,7 +13,7 @@ namespace Slots {
 class GameSparksPersonalProgressionJackpotTierInformation
     : public IPersonalProgressionJackpotTierLobbyTickerInformation {
 public:
-    // Of a machine's entry in the lobby's "machineInfo".
+    // `machineInfo` is an entry of "machineInfo" in the lobby's reply.
     explicit GameSparksPersonalProgressionJackpotTierInformation(const Services::GSData& machineInfo);
 
     const std::vector<PersonalProgJackpotTier>& JackpotTiers() const override { return _jackpotTiers; }
@@ -30,7 +30,8 @@ private:
 
 class GameSparksMachineInformation : public IMachineInformation, public Engine::Object {
 public:
-    // Of an entry in the lobby's "machineStatuses". One without an id is no machine: it stays empty.
+    // `status` is an entry of "machineStatuses" in the lobby's reply. If it has no id, the object stays
+    // empty.
     explicit GameSparksMachineInformation(const Services::GSData& status);
 
     std::string BannerId() const override { return _bannerId; }

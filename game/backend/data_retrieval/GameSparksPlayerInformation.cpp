@@ -25,7 +25,7 @@ namespace {
 using Engine::Tied;
 using Services::GSData;
 
-// The newest first; what came at one moment by the names of its types, backwards.
+// The newest first. Items of the same moment are sorted by the names of their types, backwards.
 void Sort(IPlayerInformation::Items& items) {
     std::ranges::sort(items, std::ranges::greater(), [](const auto& item) {
         return std::pair(item->ItemAcquired, item->ItemType ? std::string_view(item->ItemType->Name) : "");
@@ -48,7 +48,7 @@ const SlotsGSPlayerState& Player() {
 void GameSparksPlayerInformation::Initialize(std::function<void(const GSData&)> argCallback) {
     _playerAvatarIcons.clear();
     _playerFrameRings.clear();
-    _friendsList = nullptr;  // it may be another player now
+    _friendsList = nullptr;  // this may be another player now
     ExternalDataRepository::Instance().PlayerFriendCode.clear();
     LeftClub();
     GSPlayerStateUtils::GetPlayerState(Tied(this, [this,
@@ -182,7 +182,7 @@ void GameSparksPlayerInformation::LevelExperienceSpinResponseReceived(
     }
 }
 
-// ---- From the current player state ----
+// ---- Values of the current player state ----
 
 std::int64_t GameSparksPlayerInformation::CoinCount() const { return Player().Coins; }
 std::int32_t GameSparksPlayerInformation::CurrentConsecutiveLoginCount() const {

@@ -32,7 +32,7 @@ void GameSparksVideoForVirtualCurrencyInformation::RefreshVideoInformation() {
             Engine::Tied(this, [=, this](std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse> answer) {
                 if (refresh != _refresh) return;
                 VideoWatchedInformation& information = _videoWatchedTimeStamps[source];
-                if (!answer) return;  // then there is none
+                if (!answer) return;  // without an answer no video is available
                 information = {answer->isV4VCAvailable, answer->v4VCTimeStampDates()};
                 std::ranges::sort(information.TimeStamps);
             }));
@@ -50,7 +50,7 @@ const VideoWatchedInformation& GameSparksVideoForVirtualCurrencyInformation::Of(
 }
 
 std::int32_t GameSparksVideoForVirtualCurrencyInformation::AvailableVideoCount(V4VCSource source) const {
-    return IsVideoAvailable(source);  // the backend tells no more than that
+    return IsVideoAvailable(source);  // the backend only tells whether there is one
 }
 
 std::vector<Engine::Instant> GameSparksVideoForVirtualCurrencyInformation::GetVideoWatchedTimeStamps(

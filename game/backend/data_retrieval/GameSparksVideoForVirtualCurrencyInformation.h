@@ -8,16 +8,16 @@
 
 namespace Slots {
 
-// What the backend has said about one source.
+// The backend's last answer for one source.
 struct VideoWatchedInformation {
     bool VideoIsAvailable = false;
-    std::vector<Engine::Instant> TimeStamps;  // the earliest first
+    std::vector<Engine::Instant> TimeStamps;  // when the player has watched a video; the earliest first
 };
 
 class GameSparksVideoForVirtualCurrencyInformation : public IVideoForVirtualCurrencyInformation,
                                                      public Engine::Object {
 public:
-    GameSparksVideoForVirtualCurrencyInformation();  // asks the backend at once
+    GameSparksVideoForVirtualCurrencyInformation();  // sends the first request
 
     void RefreshVideoInformation() override;
     std::int32_t AvailableVideoCount(V4VCSource source) const override;
@@ -31,7 +31,7 @@ public:
     bool IsRewardedAdAvailable() const override;
     void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) override;
 
-    // For runs without the ad library: after five seconds the watch ends as it is told to.
+    // For sessions without the ad library: waits for five seconds and then reports the given result.
     Engine::Routine SimulateWatch(std::function<void(bool, const std::string&)> videoFinished, bool success,
                                   std::string message);
 
@@ -40,7 +40,7 @@ private:
 
     bool _isWatching = false;
     Engine::TimeSpan _videoRechargeTime{};
-    int _refresh = 0;  // the number of the last one: answers to earlier ones are out of date
+    int _refresh = 0;  // the number of the latest refresh, so that answers to earlier ones are ignored
     std::map<V4VCSource, VideoWatchedInformation> _videoWatchedTimeStamps;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// What a donation to the club costs and brings.
+// The price of a donation to the club, and the experience that it gives.
 struct DonationTierData {
     std::int64_t CoinCost = 0;
     std::int32_t ClubExperience = 0;
@@ -28,7 +28,7 @@ struct SortingSearchOptionsData {
     bool Ascending = false;
 };
 
-// The rules and choices of clubs. Before they are set, every list is empty and every number 0.
+// The rules and choices for clubs. Until `UpdateSettings` is called, all lists are empty and all numbers 0.
 class IClubSettings {
 public:
     virtual ~IClubSettings() = default;

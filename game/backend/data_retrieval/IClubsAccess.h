@@ -12,16 +12,17 @@ class IClub;
 struct ClubSearchRequest;
 struct ClubSearchResult;
 
-// Finds, founds and joins clubs. Every callback comes once, with none or nothing if the backend fails.
+// Finds, creates and joins clubs. Every callback is called once. If the backend fails, it gets null or an
+// empty list.
 class IClubsAccess {
 public:
     virtual ~IClubsAccess() = default;
 
-    // Of a request that changes something: the backend's reason, "NAME_TAKEN", or nothing if it was granted.
-    // What it has cost is booked by then, and the player's club is asked for anew.
+    // Answers a request for a change. `refusal` is the backend's reason, such as "NAME_TAKEN", or empty after
+    // a success. By then the costs are booked, and the player's club is being fetched anew.
     using Answer = std::function<void(const std::string& refusal)>;
 
-    // Whether he may found such a club. That costs nothing yet.
+    // Asks whether the player may create this club, without costs.
     virtual void CheckNewClub(const std::string& clubName, const std::string& clubMotto, Answer answer) = 0;
     virtual void CreateClub(const std::string& clubName, const std::string& clubMotto,
                             const std::string& theme, const std::string& accessibility,

@@ -15,7 +15,8 @@ struct FriendsInfo;
 struct InboxMessageWrapper;
 struct SendGiftsResponse;
 
-// Messages, gifts and friend requests. Every callback comes once, with none or false if the backend fails.
+// Messages, gifts and friend requests. Every callback is called once. If the backend fails, it gets null or
+// false.
 class IInboxAccess {
 public:
     virtual ~IInboxAccess() = default;
@@ -25,7 +26,7 @@ public:
     virtual void SetUnreadMessagesCount(std::int32_t count) = 0;
     virtual std::int32_t UnreadGiftsCount() const = 0;
     virtual void SetUnreadGiftsCount(std::int32_t count) = 0;
-    Engine::Event<> OnInboxUpdateAction;  // the counts may have changed
+    Engine::Event<> OnInboxUpdateAction;  // raised when the counts may have changed
 
     virtual void SendFriendRequest(const std::string& argSendingPlayerId, const std::string& argPlayerId,
                                    std::function<void(std::shared_ptr<FriendsInfo>)> argCallback) = 0;

@@ -14,7 +14,7 @@ namespace Slots {
 
 struct WelcomeBonusData;
 
-// The machines of the lobby, and what else the backend tells a player who enters it.
+// The machines of the lobby, and other data that the backend sends when a player enters it.
 class ILobbyInformation : public ILobbyTileInformation {
 public:
     virtual bool DailyChallengeHasPip() const = 0;
@@ -22,9 +22,9 @@ public:
     virtual Engine::Instant NextLobbyBonusCollectTime() const = 0;
     virtual bool Updating() const = 0;
     virtual std::shared_ptr<Slots::WelcomeBonusData> WeekOfWinsData() const = 0;
-    virtual std::string LastPlayedMachineId() const = 0;  // empty: none
+    virtual std::string LastPlayedMachineId() const = 0;  // empty if there is none
 
-    // Every machine is a new object afterwards. Also calls back if the backend does not answer.
+    // Replaces the objects of all machines. Calls back even if the backend doesn't answer.
     virtual void UpdateLobbyInformation(std::function<void()> argFinishedAction = {}) = 0;
 };
 

@@ -12,7 +12,7 @@ namespace Slots {
 
 struct PersonalProgJackpotTier;
 
-// The ticker of a machine's personal jackpots.
+// The jackpot display on a machine's tile.
 class IPersonalProgressionJackpotTierLobbyTickerInformation {
 public:
     virtual ~IPersonalProgressionJackpotTierLobbyTickerInformation() = default;
@@ -24,7 +24,7 @@ public:
     virtual std::int64_t TickerMinimum() const = 0;
 };
 
-// What the lobby shows of one machine. Texts are empty if there is none.
+// What the lobby shows of a machine. Any text may be empty.
 class IMachineInformation {
 public:
     virtual ~IMachineInformation() = default;
@@ -33,10 +33,10 @@ public:
     virtual bool EarlyAccess() const = 0;
     virtual bool GoldEarlyAccess() const = 0;
     virtual bool Favorite() const = 0;
-    virtual Engine::Instant FavoriteTime() const = 0;  // `Engine::Instant::max()`: never
+    virtual Engine::Instant FavoriteTime() const = 0;  // `Engine::Instant::max()` for never
     virtual std::shared_ptr<const IPersonalProgressionJackpotTierLobbyTickerInformation>
-    JackpotTickerLobbyInformation() const = 0;        // none: nullptr
-    virtual Engine::Instant LastEntered() const = 0;  // `Engine::Instant::max()`: never
+    JackpotTickerLobbyInformation() const = 0;        // null if there is no display
+    virtual Engine::Instant LastEntered() const = 0;  // `Engine::Instant::max()` for never
     virtual std::string MachineId() const = 0;
     virtual std::int32_t MachinePopulation() const = 0;
     virtual std::int32_t Priority() const = 0;
@@ -46,7 +46,7 @@ public:
     virtual bool Unlocked() const = 0;
     virtual Engine::Instant UnlockedTime() const = 0;
 
-    // The mark changes at once, and back again if the backend refuses; then the callback comes.
+    // Changes the mark at once, and changes it back if the backend refuses. Then it calls back.
     virtual void ToggleFavorite(std::function<void()> argOnFavoriteToggled) = 0;
 };
 

@@ -22,15 +22,15 @@ struct LeagueData;
 struct PlayerInventoryItem;
 struct SpinResultEnvelope;
 
-// The player as profile, friends, clubs and leagues show him.
+// The player's data for his profile, friends, club and league.
 class IPlayerInformation {
 public:
     using Items = std::vector<std::shared_ptr<PlayerInventoryItem>>;
 
     virtual ~IPlayerInformation() = default;
 
-    // Loads the player's state, belongings and friend code. Then calls back once, with the player's data, or
-    // with none if the backend has sent none.
+    // Loads the player's state, belongings and friend code. Then it calls back once with the player's data,
+    // which are empty if the backend has sent none.
     virtual void Initialize(std::function<void(const Services::GSData&)> argCallback) = 0;
 
     // ---- Friends ----
@@ -38,14 +38,15 @@ public:
     virtual void LoadPlayerFriends(const std::string& argPlayerId, std::function<void()> argCallback) = 0;
     virtual void ConfirmFriendRequest(const std::string& argPlayerId,
                                       std::function<void(bool)> argCallback) = 0;
-    virtual std::shared_ptr<FriendsInfo> FriendsList() const = 0;  // as last loaded; before: none
+    // The last list that was loaded; null before.
+    virtual std::shared_ptr<FriendsInfo> FriendsList() const = 0;
     virtual void SetFriendsList(std::shared_ptr<FriendsInfo> friends) = 0;
 
     // ---- The club ----
 
     Engine::Event<std::shared_ptr<IClub>> ClubInformationReceived;
-    virtual void JoinedClub(const std::string& clubId) = 0;  // fetches it
-    virtual void JoinedClub() = 0;                           // the one that the player belongs to
+    virtual void JoinedClub(const std::string& clubId) = 0;  // fetches this club
+    virtual void JoinedClub() = 0;                           // fetches the player's own club
     virtual void LeftClub() = 0;
     virtual std::shared_ptr<IClub> ClubInformation() const = 0;
     virtual std::shared_ptr<IClubMember> PlayerClubMemberInformation() const = 0;
@@ -62,7 +63,7 @@ public:
     virtual void AddFrameToInventory(std::shared_ptr<PlayerInventoryItem> argFrameItem) = 0;
     virtual void LevelExperienceSpinResponseReceived(std::shared_ptr<SpinResultEnvelope> result) = 0;
 
-    // ---- From the current player state. Before there is one: 0, false or empty ----
+    // ---- Values of the current player state; 0, false or empty before there is one ----
 
     virtual std::int64_t CoinCount() const = 0;
     virtual std::int32_t CurrentConsecutiveLoginCount() const = 0;

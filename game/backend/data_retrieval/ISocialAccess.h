@@ -15,8 +15,8 @@ struct PlayerProfileData;
 struct PlayerProfileFriendDataList;
 struct UpdateInfo;
 
-// Friends, friend codes and the profiles of other players. Every callback comes once, with none if the
-// backend fails.
+// Friends, friend codes and the profiles of other players. Every callback is called once. If the backend
+// fails, it gets null or an empty text.
 class ISocialAccess {
 public:
     virtual ~ISocialAccess() = default;
@@ -36,7 +36,7 @@ public:
                                   Receive<PlayerProfileData> argResponseCallback) = 0;
     virtual void GetPlayerProfileCards(const std::vector<std::string>& argPlayerProfileIds,
                                        Receive<PlayerProfileFriendDataList> argResponseCallback) = 0;
-    // With the result, or with none and the backend's reason ("Blacklisted name").
+    // The callback gets the result, or null and the backend's reason, such as "Blacklisted name".
     virtual void UpdatePlayerProfileCard(
         std::shared_ptr<PlayerProfileData> argUpdateData, const std::string& argAvartarTypeId,
         const std::string& argAvatarRingTypeId,

@@ -14,20 +14,21 @@ struct CustomizeStoreWindow;
 struct StoreBonusCollect;
 struct StoreProduct;
 
-// How the backend lays out the coin store. Before a layout has come, everything is none, empty or long ago.
+// The coin store's layout from the backend. Until one is loaded, pointers are null, lists and texts are
+// empty, and times lie in the distant past.
 class IStoreInformation {
 public:
     virtual ~IStoreInformation() = default;
 
-    Engine::Event<> OnStoreComplete;  // a layout has come
+    Engine::Event<> OnStoreComplete;  // raised when a layout is loaded
     virtual void RefreshStoreInformation() = 0;
     virtual bool IsUpdating() const = 0;
 
     virtual std::string StoreTitle() const = 0;
     virtual Engine::Instant NextStoreBonusCollectTime() const = 0;
-    virtual Engine::Instant GetSaleTimerBegin() const = 0;  // without a sale: the very first moment
+    virtual Engine::Instant GetSaleTimerBegin() const = 0;  // `Engine::Instant{}` if there is no sale
     virtual Engine::Instant GetSaleTimerEnd() const = 0;
-    virtual Engine::TimeSpan GetSaleTimeLeft() const = 0;  // below 0 after a sale
+    virtual Engine::TimeSpan GetSaleTimeLeft() const = 0;  // negative after a sale
     virtual bool IsSaleRunning() const = 0;
 
     virtual std::shared_ptr<CustomizeStoreWindow> CustomizeWindow() const = 0;

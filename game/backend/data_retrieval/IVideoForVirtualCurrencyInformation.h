@@ -11,11 +11,11 @@
 
 namespace Slots {
 
-// Where the player is offered coins for watching a video.
+// The places in the game that offer coins for watching a video ("V4VC", video for virtual currency).
 enum class V4VCSource { Store, HourlyBonus, LevelUp, Promo, IAM, Lobby };
 BOOST_DESCRIBE_ENUM(V4VCSource, Store, HourlyBonus, LevelUp, Promo, IAM, Lobby)
 
-// Whether a video is on offer, and its showing.
+// Tells whether videos are available, and shows them.
 class IVideoForVirtualCurrencyInformation {
 public:
     virtual ~IVideoForVirtualCurrencyInformation() = default;
@@ -27,10 +27,10 @@ public:
     virtual bool IsVideoAvailable(V4VCSource source) const = 0;
     virtual Engine::Instant NextVideoAvailableTime(V4VCSource source) const = 0;
 
-    // Calls back with success, or with the reason against it.
+    // Calls back with success, or with the reason for a failure.
     virtual void WatchVideo(std::function<void(bool, const std::string&)> videoFinished) = 0;
 
-    virtual bool IsVideoInitialized() const = 0;  // the backend has been asked about every source
+    virtual bool IsVideoInitialized() const = 0;  // the backend has answered for every source
 };
 
 }  // namespace Slots

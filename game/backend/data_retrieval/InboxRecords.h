@@ -23,7 +23,8 @@ struct InboxMessage {
                                       MESSAGE_TYPE_READ = "READMESSAGE";
     static constexpr std::string_view DISPLAY_TYPE_DEFAULT = "DEFAULT", DISPLAY_TYPE_VIP = "VIP";
 
-    GiftCollectMetaData Payload() const;  // what `Data` has of it: a request has only the sender
+    // The part of `Data` that fits; for a friend request only the sender.
+    GiftCollectMetaData Payload() const;
 
     std::string MessageId;
     std::string Category, MessageType;
@@ -31,7 +32,7 @@ struct InboxMessage {
     std::string DisplayType;
     std::shared_ptr<PlayerProfileCardData> SenderCard;
     std::string HeaderText, BodyText;
-    boost::json::value Data;  // one of the records below, by kind
+    boost::json::value Data;  // one of the two records below, depending on the type
     Engine::Instant ExpireAt;
 };
 
@@ -45,7 +46,7 @@ struct FriendRequestMetaData {
 
 // Whether the player can send the daily gifts.
 struct GiftingInfo {
-    Engine::Instant NextGiftSendCooldownDateTime() const;  // never: the very first moment
+    Engine::Instant NextGiftSendCooldownDateTime() const;  // `Engine::Instant{}` if the text is unreadable
 
     std::string NextGiftSendCoolDown;
     bool CanSendGifts = false;
@@ -66,7 +67,7 @@ struct SentGiftsData {
     std::int64_t Coins = 0;
 };
 struct SendGiftsResponse {
-    Engine::Instant NextGiftSendCooldownTime() const;  // never: the very first moment
+    Engine::Instant NextGiftSendCooldownTime() const;  // `Engine::Instant{}` if the text is unreadable
 
     std::string NextGiftSendCooldown;
     std::int32_t SentGiftsCount = 0;
@@ -79,7 +80,7 @@ struct SendGiftsWrapper {
 
 struct CollectGiftResponseData {
     std::int64_t Coins = 0;
-    std::int64_t CompoundCoins = 0;  // with the league's bonus: what the player gets
+    std::int64_t CompoundCoins = 0;  // what the player gets, including the league's bonus
 };
 struct CollectAllGiftResponseData {
     std::int64_t Coins = 0, CompoundCoins = 0;

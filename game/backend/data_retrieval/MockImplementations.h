@@ -9,7 +9,7 @@
 #include "game/state/social/ClubRecords.h"
 #include "game/state/social/IClub.h"
 
-// Sample data for working on a screen without a backend. What no screen needs of them throws.
+// Sample data for working on a screen without a backend. Operations that no screen needs throw an exception.
 namespace Slots {
 
 class NotImplementedError : public std::logic_error {
@@ -108,7 +108,7 @@ public:
     void UpdateLobbyInformation(std::function<void()>) override { throw NotImplementedError(); }
 };
 
-// Three videos, and another one an hour after the last.
+// Offers three videos, and the next one an hour after the last of them.
 class MockVideoForVirtualCurrencyInformation : public IVideoForVirtualCurrencyInformation {
 public:
     bool IsRewardedAdAvailable() const override { return true; }

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// An inbox without a backend, for trying out screens. It only counts like the real one, and answers at once.
+// An inbox for trying out screens without a backend. Only the counts are real, and it answers at once.
 class MockInboxAccess : public GameSparksInboxAccess {
 public:
     void SendFriendRequest(const std::string&, const std::string&,

@@ -10,18 +10,20 @@ namespace Slots {
 
 class ScriptMessage_SpecialOffer;
 
-// The offers that the backend makes to this player alone, one after another in the order of their coming.
+// Keeps the offers that the backend makes to this player, in the order in which they arrive.
 class SpecialOfferManager : public VexelSingleton<SpecialOfferManager> {
 public:
-    void Initialize();       // forgets them all, and listens for new ones
-    void GetSpecialOffer();  // chooses the one that is made now, and tells the backend
+    void Initialize();       // removes all offers, and listens for new ones
+    void GetSpecialOffer();  // chooses the current offer, and tells the backend
 
-    std::shared_ptr<SpecialOfferData> activeOffer;  // may be none; who shows it clears it at its end
+    // May be null; the screen that shows it resets it when it ends.
+    std::shared_ptr<SpecialOfferData> activeOffer;
 
 private:
     void OnReceiveSpecialOffer(const ScriptMessage_SpecialOffer& message);
 
-    std::vector<std::shared_ptr<SpecialOfferData>> _specialOffers;  // messages come on the main thread
+    // Only used on the main thread, where the messages arrive.
+    std::vector<std::shared_ptr<SpecialOfferData>> _specialOffers;
 };
 
 }  // namespace Slots

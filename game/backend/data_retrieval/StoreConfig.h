@@ -8,17 +8,17 @@
 
 namespace Slots {
 
-// The store's settings from before the backend laid it out. Its sale follows the latest layout; nothing reads
-// the rest any more.
+// Settings of an older store. The times of the sale follow the present store's layout; nothing reads the
+// other members any more.
 class StoreConfig {
 public:
-    // By the backend's clock.
+    // These use the backend's clock.
     Engine::Instant GetSaleTimerBegin() const { return _begin.GetDateTime(SaleTimerStart); }
     Engine::Instant GetSaleTimerEnd() const { return _end.GetDateTime(SaleTimerEnd); }
-    Engine::TimeSpan GetSaleTimeLeft() const;  // below 0 after a sale
+    Engine::TimeSpan GetSaleTimeLeft() const;  // negative after a sale
     bool IsSaleRunning() const;
 
-    std::string SaleTimerStart, SaleTimerEnd;  // empty: there is none
+    std::string SaleTimerStart, SaleTimerEnd;  // empty if there is no sale
     bool ShowSaleBanner = false;
 
     bool ShowSaleTimer = false, ShowVIPTier = false, ShowTitle = true;

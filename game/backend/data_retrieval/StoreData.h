@@ -16,41 +16,41 @@ class Picture;
 
 namespace Slots {
 
-// A product of the app store under the backend's short code.
+// A product of the app store, together with the backend's short code for it.
 struct SlotsProduct {
-    std::string ShortCode;  // in small letters
+    std::string ShortCode;  // in lower case
     std::shared_ptr<Slots::Product> Product;
     std::optional<std::string> GsScriptData, PropertySetJson;
     std::shared_ptr<Slots::IAPStoreItem> IAPStoreItem;
 };
 
-// What can be bought: the products that both the backend and the app store know.
+// The products that can be bought, which both the backend and the app store know.
 class StoreData : public Engine::Object {
 public:
     static StoreData& Instance();
-    static void Forget();  // as at a new start
+    static void Forget();  // for tests, and when the game is loaded anew
 
-    // Asks for the products. Who asks while that is under way hears of its end, too.
+    // Fetches the products. If this is already running, `finished` is called at its end too.
     void UpdateStore(std::function<void(bool success)> finished = {});
-    void UpdateStoreCallsCompleted(
-        std::function<void(bool success)> finished);  // with those that were fetched
+    // Like `UpdateStore`, but uses the products that were fetched last.
+    void UpdateStoreCallsCompleted(std::function<void(bool success)> finished);
     bool UpdatingStore() const { return _isUpdating; }
     Engine::Event<bool> StoreUpdated;
 
     const std::vector<std::shared_ptr<SlotsProduct>>& SlotsProducts() const { return _slotsProducts; }
     std::vector<std::shared_ptr<IAPStoreItem>> StoreItems() const;
 
-    // In any case; none if nobody sells it.
+    // These ignore case, and return null if there is no such product.
     std::shared_ptr<SlotsProduct> SlotsProductForShortCode(std::string_view shortCode, bool showError) const;
     std::shared_ptr<IAPStoreItem> StoreItemForShortCode(std::string_view shortCode, bool showError) const;
 
-    std::vector<std::string> GetStoreLayout() const;  // the short codes that the store window shows
+    std::vector<std::string> GetStoreLayout() const;  // the short codes of the products in the store window
     std::shared_ptr<VideoStoreItem> GetVideoStoreItems()
-        const;  // a new one each time, which the caller may change
+        const;  // a new object each time, which the caller may change
 
     Slots::StoreConfig& StoreConfig() { return _storeConfig; }
 
-    // Of what is being bought, for the prompt that follows; may be none.
+    // The picture of the product that is being bought, for the next prompt; may be null.
     std::shared_ptr<Engine::Picture> CurrentSprite;
 
 private:

@@ -27,7 +27,8 @@ void Try(const char* what, const std::function<void()>& step) {
 }
 
 void LogUnreadable(const Services::GSResponse& response) {
-    constexpr std::size_t kShown = 300;  // a machine's models are long, and the fault names its place
+    // Enough, because a reply can be very long, and the error names the place in it.
+    constexpr std::size_t kShown = 300;
     Engine::LogCurrentException("reading the backend's reply");
     Engine::LogError("the reply begins with " +
                      TextWithoutTokens(response.BaseData().Members()).substr(0, kShown));
@@ -35,7 +36,8 @@ void LogUnreadable(const Services::GSResponse& response) {
 
 Payment::Payment(bool pays) : _pays(pays), _player(pays ? SlotsGSPlayerState::CurPlayerState : nullptr) {}
 
-// A player state that has overtaken the reply may hold its coins already, and so may the wallet.
+// If another player state has arrived since the request was sent, it may include these coins already, and so
+// may the wallet. Settling corrects coins that are then credited twice.
 void Payment::Answered() const {
     if (_pays && _player != SlotsGSPlayerState::CurPlayerState) Settle();
 }

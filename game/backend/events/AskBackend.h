@@ -11,32 +11,33 @@ namespace Slots {
 
 class SlotsGSPlayerState;
 
-// Sends an event of the backend, and answers whoever asks exactly once:
+// Sends an event to the backend, and calls back exactly once:
 //
 //     void ExitMachine(std::function<void(bool)> callback) {
 //         AskBackend(LogEventRequest_ExitMachine().Set_MachineName(name), std::move(callback), Success);
 //     }
 //
-// `read` makes the answer of the reply's script data: one value, or a tuple if the callback takes several. It
-// may also take the reply itself. If the backend fails, or `read` throws, all that the callback gets is none,
-// false, 0 or an empty text.
+// `read` turns the reply's script data into the callback's argument, or into a tuple if the callback has
+// several. It may also take the reply itself. If the backend fails or `read` throws, the callback gets
+// default values: null, false, 0 or an empty text.
 struct AskingOptions {
-    const char* refusal = nullptr;  // begins the log's line about a refusal, before the backend's errors
+    // Text for the log before the backend's errors, if it refuses the request; null to log nothing.
+    const char* refusal = nullptr;
     std::shared_ptr<const GSRequestRetry> retry = nullptr;
-    // The event pays or costs, and `read` credits that. A lost answer is asked for again (`UntilAnswered`),
-    // and so is one at which `read` throws. If none can be relied on, the account is settled.
+    // For events that pay or cost something, which `read` has to credit. If the answer is lost, or if `read`
+    // throws, the request is repeated (`UntilAnswered`). If no answer can be used, the account is settled.
     bool pays = false;
 };
 template <class Request, class... Values, class Read>
 void AskBackend(const Request& request, std::function<void(Values...)> callback, Read read,
                 const AskingOptions& options = {});
 
-// ---- Ways to read ----
+// ---- Functions for `read` ----
 
 inline constexpr auto Success = [](const Services::GSData&) { return true; };
 inline constexpr auto Nothing = [](const Services::GSData&) {};
 
-// The data as a record, or none of none. Throws if they are something else.
+// Null if there are no data. Throws if they don't fit the record.
 template <class T>
 std::shared_ptr<T> RecordOf(const Services::GSData& data) {
     return data ? std::make_shared<T>(FromJson<T>(data.Members())) : nullptr;
@@ -44,16 +45,16 @@ std::shared_ptr<T> RecordOf(const Services::GSData& data) {
 template <class T>
 inline constexpr auto TheRecord = [](const Services::GSData& scriptData) { return RecordOf<T>(scriptData); };
 
-// One step of taking over a reply. What it throws is logged, and the next ones still count.
+// Runs one step of taking over a reply. Its errors are only logged, so that the next steps still run.
 void Try(const char* what, const std::function<void()>& step);
 
 // ---- Behind the template ----
 
 std::shared_ptr<const GSRequestRetry> RetryOf(const AskingOptions& options);
 bool HasSucceeded(const Services::GSResponse* response, const char* refusal);
-void LogUnreadable(const Services::GSResponse& response);  // with the error that is being handled
+void LogUnreadable(const Services::GSResponse& response);  // also logs the current exception
 
-// A request that may pay, from its sending on.
+// Follows a request that may pay something, and settles the account if necessary.
 class Payment {
 public:
     explicit Payment(bool pays);

@@ -3,11 +3,11 @@
 #include <cstdint>
 #include <functional>
 
-// The offer that pays coins every day. Each callback may be none, and comes exactly once.
+// The annuity, which pays coins every day. Callbacks may be empty, and are called exactly once.
 namespace Slots::GSAnnuityUtils {
 
-void GetAnnuityData(std::function<void()> callback);            // into the game state
-void CollectAnnuityReward(std::function<void(bool)> callback);  // and credits it
+void GetAnnuityData(std::function<void()> callback);            // updates the game state
+void CollectAnnuityReward(std::function<void(bool)> callback);  // also credits the coins
 
 // ---- For developers ----
 

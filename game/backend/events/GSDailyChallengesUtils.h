@@ -9,12 +9,12 @@ namespace Slots {
 struct DailyChallengesContainer;
 struct DailyChallengesUpdateContainer;
 
-// Each callback may be none, and comes exactly once.
+// Callbacks may be empty, and are called exactly once.
 namespace GSDailyChallengesUtils {
 
 void GetDailyChallengesData(std::function<void(std::shared_ptr<DailyChallengesContainer>)> callback);
 
-// For developers: the backend will push an update. The callback gets none.
+// For developers: asks the backend to send an update as a message. The callback always gets null.
 void RequestDailyChallengesMessage(
     std::function<void(std::shared_ptr<DailyChallengesUpdateContainer>)> callback, std::int64_t delay);
 

@@ -12,19 +12,19 @@ struct GSDailySpinWedge : GSPlayerResponse {
     std::int32_t value = -1;  // coins
 };
 
-// Where the daily wheel stops, and what comes on top.
+// Where the daily wheel stops, and the extra coins.
 struct GSDailySpinResponse : GSPlayerResponse {
-    std::int32_t index = -1;  // of the wedge
+    std::int32_t index = -1;  // the wedge at which the wheel stops
     std::shared_ptr<GSDailySpinWedge> result;
-    std::int32_t friendAmount = 0;  // how many friends play
-    std::int32_t bonusAmount = 0;   // coins for them
+    std::int32_t friendAmount = 0;  // the number of friends who play the game
+    std::int32_t bonusAmount = 0;   // extra coins for these friends
     std::int64_t leagueBonus = 0;
-    std::int32_t consecutiveDay = -1;  // for which it has paid
+    std::int32_t consecutiveDay = -1;  // the day of the player's streak that was paid
 };
 
 namespace GSDailySpinUtils {
 
-// Comes exactly once, with none if the backend fails. The coins have been credited by then.
+// Calls back exactly once, with null if the backend fails. The coins are credited before.
 void CollectDailySpin(std::function<void(std::shared_ptr<GSDailySpinResponse>)> callback);
 
 }  // namespace GSDailySpinUtils

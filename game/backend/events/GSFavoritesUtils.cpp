@@ -11,7 +11,7 @@ namespace Slots::GSFavoritesUtils {
 using Services::GSData;
 
 void ToggleFavoriteMachine(const std::string& machineName, std::function<void(bool, bool)> callback) {
-    const auto& current = TheGameState().CurrentMachineProfile;  // none in the lobby
+    const auto& current = TheGameState().CurrentMachineProfile;  // null in the lobby
     if (current && !current->CanPlay()) {
         if (callback) callback(false, false);
         return;

@@ -3,12 +3,12 @@
 #include <functional>
 #include <string>
 
-// Favourite machines. Each callback may be none, and comes exactly once.
+// The player's favourite machines. Callbacks may be empty, and are called exactly once.
 namespace Slots::GSFavoritesUtils {
 
-// Tells whether it worked, and whether the machine is a favourite now.
+// The first value tells whether it worked, the second whether the machine is a favourite now.
 void ToggleFavoriteMachine(const std::string& machineName, std::function<void(bool, bool)> callback);
 
-void ToggleFavoriteView(std::function<void(bool)> callback);  // whether the lobby shows favourites alone
+void ToggleFavoriteView(std::function<void(bool)> callback);  // true if the lobby now shows only favourites
 
 }  // namespace Slots::GSFavoritesUtils

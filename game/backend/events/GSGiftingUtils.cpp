@@ -35,7 +35,7 @@ void CollectGiftData(const FriendGiftData& gift, std::function<void(std::optiona
     AskBackend(LogEventRequest_CollectGiftData().Set_GiftRecordId(gift.id), std::move(callback),
                [](const GSData& scriptData) -> std::optional<std::int64_t> {
                    const GSData result = scriptData.GetGSData("result");
-                   // A reply that does not say throws, and the account is settled.
+                   // `value` throws if the member is missing; the account is then settled.
                    if (!result.GetBoolean("success").value()) return std::nullopt;
                    const std::int64_t payout = result.GetInt("payout").value();
                    Credit({.coins = payout});

@@ -14,8 +14,8 @@ struct LeagueBucketInfo;
 struct LeagueEndInfoContainer;
 struct PlayerProfileLeagueData;
 
-// The weekly leagues. Each callback may be none, and comes exactly once: with none or false if the backend
-// fails.
+// The weekly leagues. Callbacks may be empty, and are called exactly once. If the backend fails, they get
+// null, nothing or false.
 namespace GSLeagueUtils {
 
 void GetGlobalPlacementData(std::int32_t numberOfPlayers,
@@ -27,9 +27,9 @@ void GetLeagueRankRange(
     std::function<void(std::optional<std::vector<std::shared_ptr<PlayerProfileLeagueData>>>)> callback);
 
 void GetLeagueEndRewards(std::function<void(std::shared_ptr<LeagueEndInfoContainer>)> successAction);
-void ProcessLeagueEnd(std::function<void(bool)> successAction);  // the reward has been collected
+void ProcessLeagueEnd(std::function<void(bool)> successAction);  // collects the reward for the last week
 
-// ---- For developers: success, and the backend's errors ----
+// ---- For developers: the callback gets success, and the backend's errors ----
 
 using Finished = std::function<void(bool, const std::string&)>;
 void DebugSetPlayerLeague(const std::string& newLeague, Finished finished);

@@ -7,11 +7,11 @@
 
 namespace Slots::GSLobbyCoinUtils {
 
-// The free coins of the lobby. Tells, exactly once, what they have made of the player (none: the backend has
-// failed), whether a video would multiply them, and by how much.
+// Collects the free coins of the lobby. Calls back exactly once with the reply (null if the backend fails),
+// whether the player can multiply the coins with a video, and by how much.
 void CollectLobbyCoin(std::function<void(std::shared_ptr<GSPlayerResponse>, bool, float)> callback);
 
-// For a caller who only wants a failure logged.
+// A callback that only logs failures.
 void CollectLobbyCoinCallback(std::shared_ptr<GSPlayerResponse> response, bool v4vcAvailable = false,
                               float v4vcMultiplier = 0);
 

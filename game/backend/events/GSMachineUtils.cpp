@@ -16,7 +16,7 @@ namespace {
 
 using Services::GSData;
 
-// False if the machine has no bet for this player.
+// Returns false if the machine has no bet for this player.
 bool TakeOverMachine(const GSData& scriptData) {
     GameState& game = TheGameState();
     const GSData machine = scriptData.GetGSData("machineInfo");

@@ -15,7 +15,7 @@ std::shared_ptr<FriendsInfo> FriendsIn(const GSData& scriptData) {
     return envelope ? envelope->FriendsInfo : nullptr;
 }
 
-// ["a" ,"b" ]
+// A list in the form that the backend expects: ["a" ,"b" ]
 std::string ListText(const std::vector<std::string>& ids) {
     std::string text;
     for (const auto& id : ids)

@@ -19,8 +19,8 @@ struct PlayerProfileData;
 struct PlayerProfileFriendDataList;
 struct UpdateInfo;
 
-// Profiles and friends. Each callback may be none, and comes exactly once: with none or an empty text if the
-// backend fails.
+// Profiles and friends. Callbacks may be empty, and are called exactly once. If the backend fails, they get
+// null or an empty text.
 namespace GSPlayerProfileUtils {
 
 void GetPlayerFriends(const std::string& playerId,
@@ -34,7 +34,8 @@ void GetPlayerProfileCards(const std::vector<std::string>& playerIds,
 void UpdatePlayerProfileCard(const PlayerProfileData& updateData,
                              std::function<void(std::shared_ptr<UpdateInfo>)> callback);
 
-// The same with a profile in the backend's own form. With the result, or with none and the reason.
+// Like `UpdatePlayerProfileCard`, with a profile in the backend's own form. The callback gets the result, or
+// null and the reason.
 void SendProfile(const Services::GSData& playerProfile, const std::string& playerId,
                  std::function<void(std::shared_ptr<UpdateInfo>, const std::string&)> callback);
 

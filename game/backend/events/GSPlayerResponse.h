@@ -15,14 +15,14 @@ namespace Slots {
 
 class SlotsGSPlayerState;
 
-// What a reward has made of the player.
+// The player's state and coins after a reward.
 struct GSPlayerResponse {
-    std::shared_ptr<SlotsGSPlayerState> player;  // none if the reply's could not be read
+    std::shared_ptr<SlotsGSPlayerState> player;  // null if it could not be read
     RecordMap<boost::json::value> balanceUpdates;
     std::int64_t coinsAwarded = 0;
 };
 
-// The reply's player is the current one from now on, and its coins are credited.
+// Makes the reply's player state the current one, and credits its coins.
 std::shared_ptr<GSPlayerResponse> TakeOverPlayer(const Services::GSData& scriptData);
 
 }  // namespace Slots

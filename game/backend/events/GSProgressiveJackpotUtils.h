@@ -5,7 +5,7 @@
 
 namespace Slots::GSProgressiveJackpotUtils {
 
-// For developers: the next spin wins this tier.
+// For developers: makes the next spin win this jackpot.
 void SetPersonalProgressiveWin(const std::string& tierName, std::function<void(bool)> callback);
 
 }  // namespace Slots::GSProgressiveJackpotUtils

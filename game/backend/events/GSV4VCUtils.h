@@ -12,14 +12,14 @@ namespace Slots {
 
 enum class V4VCSource;
 
-// Coins for watching a video. Each callback comes exactly once, with none if the backend fails.
+// Coins for watching a video. Callbacks are called exactly once, with null if the backend fails.
 namespace GSV4VCUtils {
 
 struct IsV4VCAvailableResponse {
-    std::vector<Engine::Instant> v4VCTimeStampDates() const;  // those that can be read
+    std::vector<Engine::Instant> v4VCTimeStampDates() const;  // without unreadable texts
 
     bool isV4VCAvailable = false;
-    std::vector<std::string> v4VCTimeStamps;  // when the player has watched one
+    std::vector<std::string> v4VCTimeStamps;  // when the player has watched videos
 };
 
 void isV4VCAvailable(V4VCSource source,

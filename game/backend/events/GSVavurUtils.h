@@ -4,14 +4,14 @@
 #include <optional>
 #include <string>
 
-// The vault, and what the backend sells for its own currencies. Each callback may be none, and comes exactly
-// once.
+// The vault, and goods that the backend sells for its own currencies. Callbacks may be empty, and are called
+// exactly once.
 namespace Slots::GSVavurUtils {
 
-void GetVavurData(std::function<void(bool)> callback);                 // the vault's rules, anew
-void GetVavurDataVirtualFromGood(std::function<void(bool)> callback);  // from the list of goods instead
+void GetVavurData(std::function<void(bool)> callback);                 // fetches the vault's rules
+void GetVavurDataVirtualFromGood(std::function<void(bool)> callback);  // fetches them from the list of goods
 
-// With the receipt as JSON, or none; the second text is always none.
+// The callback gets the receipt as JSON, or nothing after a failure. The second text is always empty.
 void PurchaseVirtualGood(
     const std::string& shortCode,
     std::function<void(std::optional<std::string>, std::optional<std::string>)> callback);

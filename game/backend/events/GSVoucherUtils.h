@@ -8,7 +8,7 @@
 
 namespace Slots::GSVoucherUtils {
 
-// A reward that a link has promised. Comes exactly once, with none if the backend fails.
+// Redeems the reward that a link has promised. Calls back exactly once, with null if the backend fails.
 void RedeemReward(const std::string& rewardId,
                   std::function<void(std::shared_ptr<GSPlayerResponse>)> callback);
 

@@ -10,12 +10,12 @@ struct WelcomeBonusRewardData;
 
 namespace Slots::GSWeekOfWinsUtils {
 
-// Credits the first gift that waits, and takes over the week's new record. The callback gets what was in the
-// gift, or none, and its day.
+// Collects the first gift that is ready, and updates the game state. The callback gets the gift's content, or
+// null, and the day that it belongs to.
 void CollectWeekOfWinsBonus(
     std::function<void(std::shared_ptr<WelcomeBonusRewardData>, int dayIndex)> callback);
 
-// ---- For developers. The action comes only after a success ----
+// ---- For developers. The action is only called after a success ----
 
 void CreateLapsedWeekOfWinsPlayer(std::function<void()> successAction);
 void AdvanceWeekOfWinsDay(std::function<void()> successAction);

@@ -6,8 +6,8 @@ class GSData;
 
 namespace Slots {
 
-// What entering the lobby tells the game state, whoever has asked: the week of wins, and the ticker of the
-// machine that the player is in. What cannot be read stays as it was.
+// Updates the game state from any reply to entering the lobby: the week of wins, and the jackpot display of
+// the current machine. Unreadable parts change nothing.
 void TakeOverLobbyReply(const Services::GSData& scriptData);
 
 }  // namespace Slots

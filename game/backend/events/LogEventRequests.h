@@ -2,7 +2,7 @@
 
 #include "services/backend/client/GSRequests.h"
 
-// The backend's own operations for this game: one request for each, with its attributes.
+// The backend's own operations for this game: a request class for each, with setters for its attributes.
 //
 //     LogEventRequest_GetSpin().Set_MachineName(name).Set_BetIndex(2)
 namespace Slots {
@@ -138,7 +138,7 @@ EVENT(DebugSetPlayerLeaguesPoints, TEXT(LeaguePoints));
 EVENT(DebugSetSpinTrack, TEXT(SpinTrackId));
 EVENT(DebugStartLeagueProcessing);
 
-// ---- For the operators' tools and for other clients: the game itself sends none of these ----
+// ---- For the operators' tools and for other clients; this game doesn't send them ----
 
 EVENT(aaa_testbed, TEXT(ltv_update));
 EVENT(ClaimClubReward, TEXT(PostId));

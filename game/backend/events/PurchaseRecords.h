@@ -9,7 +9,7 @@
 #include "engine/object/Clock.h"
 #include "game/backend/events/GSDailySpinUtils.h"
 
-// What the backend tells of purchases.
+// The backend's data about purchases.
 namespace Slots {
 
 struct GSVIPPointsScriptProduct {
@@ -44,7 +44,7 @@ struct GSCoinsScriptData {
     std::shared_ptr<GSVIPPointsScriptProduct> VIPPoints;
 };
 
-// ---- How the coins beside the daily wheel are offered: a product's property set ----
+// ---- Property sets of products: offers of coins beside the daily wheel ----
 
 struct GSCoinsPropertyProduct {
     std::optional<Engine::Instant> GetExpirationDate() const;
@@ -62,7 +62,7 @@ struct GSCoinsPropertyData {
 
 // ---- For the support ----
 
-// How long and with how much money the player has played. Times are milliseconds since 1970.
+// How long the player has played, and how much he has paid. Times are milliseconds since 1970.
 struct GSHelpshiftResponse {
     std::int32_t totalSessions = 0;
     std::int64_t installDate = 0;

@@ -8,8 +8,8 @@ class GSData;
 
 namespace Slots {
 
-// Rewards bring pictures and rings for the player's profile: a list of their types. Those in the data's list
-// of that name go into the inventory.
+// Adds pictures and rings that were part of a reward to the player's inventory. `data` has a list of their
+// types under `listName`.
 void AddItemsToInventory(const Services::GSData& data, std::string_view listName);
 
 }  // namespace Slots

@@ -24,7 +24,7 @@ public:
 
     void ForceUpdateProfileImage();  // downloads it even if the device has one
 
-    // ---- The present login ----
+    // These belong to the present login.
     Engine::Instant AccessExpiration() const;
     std::optional<Engine::Instant> LastRefresh() const;
     std::string AccessTokenId() const;

@@ -12,7 +12,7 @@ using namespace Engine;
 
 namespace {
 
-// A small project of its own, built by the same tool as the game's content.
+// A small project, built with the same tool as the game's content.
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -32,7 +32,7 @@ protected:
         std::ofstream(folder / "content" / path) << text;
     }
 
-    // The hash of each bundle, by its id.
+    // Builds the project, and returns the hash of each bundle by its id.
     std::map<std::string, std::string> Build(const std::string& target = "built") {
         const std::string command = "tools/build_content.py " + (folder / target).string() + " " +
                                     folder.string() + " > " + (folder / "said").string();
@@ -109,7 +109,7 @@ TEST_F(BundleTest, OnlyWhatHasChangedIsMadeAnew) {
     writeTunes("330", "1");
     Build();
     EXPECT_EQ(Said(), saidOf(1));
-    writeTunes("330", "0.5");  // what both are played with
+    writeTunes("330", "0.5");  // changes `play`, which both sounds use
     Build();
     EXPECT_EQ(Said(), saidOf(2));
 }
@@ -130,7 +130,7 @@ TEST_F(BundleTest, TheListOfTheGamesFilesKeepsStepWithThem) {
     EXPECT_TRUE(std::filesystem::exists(folder / "built/game/files.txt"));
 }
 
-// What came over the network may be cut off or changed.
+// Downloaded data may be cut off or changed.
 TEST_F(BundleTest, ADamagedBundleIsRefused) {
     const std::string whole = *ReadFile(FileOf("store", Build().at("store")));
     const std::string damaged[] = {

@@ -6,8 +6,8 @@
 
 using namespace Engine;
 
-// Every name that content uses has to be there: a scene, an operation, a picture, an animator's state. Most
-// hangs of a game like this come from one that is not.
+// Every name that content uses has to exist: a scene, an operation, a picture, a state of an animator. A
+// missing one is the most frequent reason why a game like this hangs.
 TEST(Content, HasNoFaults) {
     RunSettings settings;
     settings.headless = true;

@@ -6,8 +6,9 @@
 #include <set>
 #include <sstream>
 
-// From the ground up: each folder uses only itself and those before it, so whoever changes one can leave them
-// alone. A new folder comes after all that it uses. The README tells of the floors.
+// The folders from the lowest to the highest. Each folder may only use itself and those before it, so that a
+// change in it can never break them. A new folder belongs after everything that it uses. The README describes
+// these floors.
 static const std::vector<std::string> kHouse{
     "engine",
     "services",
@@ -47,7 +48,7 @@ static std::vector<std::string>::const_iterator PlaceOf(const std::string& path)
     return std::ranges::find_if(kHouse, [&](const auto& folder) { return path.starts_with(folder + '/'); });
 }
 
-// The text of each source file, by its path.
+// The text of each source file by its path.
 static const std::map<std::string, std::string>& Sources() {
     static const auto sources = [] {
         std::map<std::string, std::string> read;
@@ -84,7 +85,8 @@ TEST(House, EachFolderStandsOnThoseBelowIt) {
         << "Or the class moves to where it belongs.";
 }
 
-// A routine runs on after its caller has returned, and with him goes what a reference has referred to.
+// A routine may run on after its caller has returned, when a reference to one of the caller's objects is
+// invalid.
 TEST(House, RoutinesTakeNoReferences) {
     int routines = 0;
     for (const auto& [path, text] : Sources()) {
@@ -93,7 +95,7 @@ TEST(House, RoutinesTakeNoReferences) {
             for (auto at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
                 ++routines;
                 const std::string head = text.substr(at, text.find_first_of("{;", at) - at);
-                int depth = 0;  // what a callback takes is its own affair
+                int depth = 0;  // parameters of a callback don't count
                 for (const char letter : head) {
                     depth += (letter == '<') - (letter == '>');
                     EXPECT_FALSE(letter == '&' && depth == 0) << path << ": " << head;
@@ -103,11 +105,12 @@ TEST(House, RoutinesTakeNoReferences) {
     EXPECT_GT(routines, 50);
 }
 
-// The linker silently takes one of two such types for both, and the game crashes far from either.
+// If two types have the same name, the linker silently uses one of them for both, and the game crashes
+// somewhere else.
 TEST(House, NoTwoTypesShareAName) {
     const std::regex opening(R"(namespace ?([\w:]*) ?\{)"),
         type(R"((?:class|struct|enum class) (\w+)(?: final)?(?: :[^;]*| \{.*)?)");
-    std::map<std::string, std::string> files;  // by the type's whole name
+    std::map<std::string, std::string> files;  // by the full name of the type
     for (const auto& [path, text] : Sources()) {
         std::istringstream lines(text);
         std::vector<std::string> namespaces;

@@ -4,7 +4,7 @@
 namespace Slots {
 namespace {
 
-// The project as a colleague finds it, before he begins a machine.
+// A copy of the project, in which a new machine can be made.
 class NewMachineTest : public MachineGameTest {
 protected:
     NewMachineTest() {

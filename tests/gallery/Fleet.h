@@ -8,7 +8,7 @@ class Label;
 
 namespace Gallery {
 
-// One ship in the list.
+// A row of the list, with one ship.
 class ShipRow : public Engine::CellView {
 public:
     void Show(int number);
@@ -18,7 +18,7 @@ private:
     AUTHORED(ShipRow, _number, _name, _cargo)
 };
 
-// The 10,000 ships that call at the quay, in a recycling list on the same object.
+// Fills the recycling list on the same object with the 10,000 ships that call at the quay.
 class Fleet : public Engine::Component, public Engine::IListSource {
 public:
     void ShowAll() { Show(1); }

@@ -9,14 +9,14 @@ class Label;
 class ParticleSystem;
 }  // namespace Engine
 
-// Every widget of the engine in the game's look: `./play --gallery` opens it, and a test plays it.
+// Shows every widget of the engine in the game's look. `./play --gallery` opens it, and a test plays it.
 namespace Gallery {
 
 class Reels;
 
 void Open();
 
-// What the controls of the gallery's scene bring about.
+// The actions of the controls in the gallery's scene.
 class Gallery : public Engine::Component {
 public:
     void Spin();

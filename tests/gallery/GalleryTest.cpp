@@ -38,7 +38,8 @@ protected:
 
 TEST_F(GalleryTest, ItsContentHasNoFaults) {
     Content::CheckEverything();
-    for (const std::string& fault : Content::Faults())  // the game's content needs the game
+    // Faults in the game's content don't count, because the game's classes are missing here.
+    for (const std::string& fault : Content::Faults())
         EXPECT_FALSE(fault.starts_with("gallery/")) << fault;
 }
 
@@ -99,7 +100,7 @@ TEST_F(GalleryTest, TheStageShowsARigThroughItsCameras) {
 }
 
 TEST_F(GalleryTest, TenThousandShipsScroll) {
-    EXPECT_EQ(Driver::TextOf("ShipRow/Number"), "8");  // the last one that was placed
+    EXPECT_EQ(Driver::TextOf("ShipRow/Number"), "8");  // the row that was placed last
     Driver::Drag("Ships", {0, 200});
     Driver::Seconds(2);
     const int number = std::stoi(Driver::TextOf("ShipRow/Number"));

@@ -5,7 +5,7 @@
 
 namespace Gallery {
 
-// A lantern that is lit and put out by pressing it.
+// A press lights the lantern, or puts it out.
 class Lantern : public Engine::Component {
 public:
     void Toggle();
@@ -14,7 +14,7 @@ private:
     AUTHORED(Lantern, Toggle)
 };
 
-// An animator's state says something on the gallery's sign.
+// Writes a text on the gallery's sign when an animator enters its state.
 class SayOnSign : public Engine::StateBehaviour {
 public:
     void OnStateEnter(Engine::Animator& animator, const Engine::StateInfo& state) override;

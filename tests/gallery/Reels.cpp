@@ -38,7 +38,7 @@ Routine Reels::Spin() {
 }
 
 Routine Reels::Spin(Reel& reel, int symbols, float seconds) {
-    // It runs a little too far and swings back.
+    // The reel runs a little too far, and swings back.
     static const Curve turning{{0, 0, 0, 0.4f}, {0.8f, 1.012f, 0.35f, 0.02f}, {1, 1, 0, 0}};
     co_await Tween(seconds, turning, [&](float way) { Show(reel, way * float(symbols)); });
     reel.strip.erase(reel.strip.begin(), reel.strip.begin() + symbols);

@@ -9,11 +9,11 @@ class Picture;
 
 namespace Gallery {
 
-// Three reels behind a window: its mask cuts off what is not to be seen.
+// Three reels behind a window, whose mask cuts off the rest.
 class Reels : public Engine::Component {
 public:
     Engine::Routine Spin();
-    std::string Winner() const;  // the symbol of the middle line; none: they differ
+    std::string Winner() const;  // the symbol on the middle line; empty if the reels differ
 
     void OnCreated() override;
 
@@ -21,8 +21,9 @@ private:
     static constexpr int kReels = 3, kRows = 3;
 
     struct Reel {
-        std::vector<std::shared_ptr<Engine::Picture>> strip;  // what runs past, from below
-        std::vector<Engine::Image*> images;                   // one more than the window shows
+        // The symbols that run past, starting at the bottom.
+        std::vector<std::shared_ptr<Engine::Picture>> strip;
+        std::vector<Engine::Image*> images;  // one more than the window shows
         Engine::RoutineHandle spin;
     };
     Engine::Routine Spin(Reel& reel, int symbols, float seconds);
@@ -30,7 +31,7 @@ private:
     std::shared_ptr<Engine::Picture> AnySymbol() const;
 
     std::vector<std::shared_ptr<Engine::Picture>> _symbols;
-    Engine::Vector _pitch{120, 112};  // from one symbol to the next
+    Engine::Vector _pitch{120, 112};  // the distance between two symbols
     AUTHORED(Reels, _symbols, _pitch)
 
     Reel _reels[kReels];

@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// Runs the work in a process of its own, which is killed when it has written so many bytes to a file. True if
-// it was killed.
+// Runs `work` in a separate process, which is killed when it has written this many bytes to a file. Returns
+// whether it was killed.
 inline bool IsBrokenOffAfter(int bytes, const std::function<void()>& work) {
     pid_t process = 0;
     WorkerPool::WhileAllSleep([&] { process = fork(); });

@@ -9,11 +9,11 @@
 
 #include "engine/storage/Files.h"
 
-// What is changed in which of the backend's files: "property_sets/GameConfig.json". Without a change,
-// the file or folder is taken away.
+// Changes to files of the backend, by their names, such as "property_sets/GameConfig.json". An empty function
+// removes the file or folder.
 using ContentChanges = std::map<std::string, std::function<void(boost::json::object& written)>>;
 
-// Lays the built `content` into the folder `changed`, with another backend.
+// Makes a copy of the built `content` in the folder `changed`, with these changes.
 inline void ChangeContent(const std::filesystem::path& content, const std::filesystem::path& changed,
                           const ContentChanges& changes) {
     std::filesystem::remove_all(changed);

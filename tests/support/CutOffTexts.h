@@ -5,12 +5,12 @@
 
 #include "engine/ui/Label.h"
 
-// The texts on show below an object that a player cannot read as they were meant: those that run over their
-// rectangle, end in "…" for want of room, or still have a place in braces. Each comes with its path.
+// Returns the visible texts below an object that a player cannot read in full, with their paths: texts that
+// exceed their rectangle, that were shortened with "…", or that still have a placeholder in braces.
 //
 //     EXPECT_EQ(CutOffTexts(dialog.Host()), std::vector<std::string>());
 inline std::vector<std::string> CutOffTexts(const Engine::SceneObject& top) {
-    constexpr float kLeading = 0.45f;  // of a letter's size: the free space below the last line
+    constexpr float kLeading = 0.45f;  // a part of the font size: the free space below the last line
     std::vector<std::string> faults;
     for (Engine::Label* label : top.GetAllInChildren<Engine::Label>()) {
         if (!label->IsEnabled() || label->Text().empty()) continue;

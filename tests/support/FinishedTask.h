@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// Lets workers and main thread go on until the task has ended. A test may wait like this, the game never.
+// Runs the workers and the main thread's callbacks until the task has ended. Only tests may wait in this way,
+// never the game.
 template <class T>
 const Task<T>& Finished(const Task<T>& task) {
     for (int rounds = 0; !task.IsCompleted(); ++rounds) {

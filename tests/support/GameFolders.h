@@ -12,11 +12,11 @@
 
 namespace Engine {
 
-// The game's folders, empty and of this test alone.
+// Empty folders for the game's files, which only this test uses.
 class GameFolders {
 public:
     GameFolders() {
-        WorkerPool::WaitUntilIdle();  // what the test before has left to them would be written here
+        WorkerPool::WaitUntilIdle();  // workers of the previous test might still write into these folders
         std::filesystem::remove_all(_path);
         Files::SetFolders(_path / "persistent", _path / "cache");
         Preferences::Reload();
@@ -27,8 +27,9 @@ public:
     const std::filesystem::path& Path() const { return _path; }
 
 private:
+    // Several test programs may run at once.
     const std::filesystem::path _path = std::filesystem::path(testing::TempDir()) /
-                                        ("folders-" + std::to_string(getpid()));  // several may run at once
+                                        ("folders-" + std::to_string(getpid()));
 };
 
 }  // namespace Engine

@@ -16,8 +16,8 @@
 
 namespace Slots {
 
-// The real game on its local services, from a player's first start on. He has the first-time tutorial behind
-// him, unless `level` is none.
+// The real game with its local services, beginning with a player's first start. The tutorial counts as done,
+// unless `level` is empty.
 class GameTest : public Engine::PlayTest {
 protected:
     explicit GameTest(std::optional<int> level = 1) {
@@ -31,7 +31,7 @@ protected:
         Engine::TheScenes().Load("First");
         Engine::Driver::Frames(1);
     }
-    void StartAgain() {  // with what is on the device by now
+    void StartAgain() {  // keeps what is on the device
         Engine::TheApplication().Open(settings);
         Begin();
     }
@@ -46,7 +46,7 @@ protected:
         Begin();
     }
 
-    // For a player who needs neither keys nor levels.
+    // For tests that should not depend on keys and levels.
     void StartAgainWithAllMachinesOpen() {
         StartAgainWith({{"machines.json", [](auto& offers) {
                              for (auto& machine : offers["machines"].as_array())
@@ -54,7 +54,7 @@ protected:
                          }}});
     }
 
-    // The same for one of them, beside the first.
+    // Opens this machine too, besides the first one.
     void StartAgainWithOpen(const char* name) {
         StartAgainWith({{"machines.json", [name](auto& offers) {
                              for (auto& machine : offers["machines"].as_array())

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-constexpr auto kStep = std::chrono::milliseconds(10);  // how soon it notices its end
+constexpr auto kStep = std::chrono::milliseconds(10);  // the longest delay before the end is noticed
 
 bool HasInput(int socket) {
     pollfd waiting{socket, POLLIN, 0};
@@ -50,7 +50,7 @@ void HttpServer::Accept() {
 
 void HttpServer::Talk(int socket) const {
     Request request;
-    std::size_t missing = 1;  // until the head is there
+    std::size_t missing = 1;  // at least 1 until the head is complete
     bool hasHead = false;
     char buffer[4096];
     while (missing > 0 && !_isEnding) {
@@ -82,7 +82,7 @@ void HttpServer::Talk(int socket) const {
 void HttpServer::Client::Send(std::string_view bytes) const {
     while (!bytes.empty()) {
         const ssize_t count = send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
-        if (count <= 0) return;  // the other side has gone
+        if (count <= 0) return;  // the client has disconnected
         bytes.remove_prefix(count);
     }
 }

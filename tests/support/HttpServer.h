@@ -11,19 +11,19 @@
 
 namespace Engine {
 
-// A small HTTP server on loopback. The test's own function answers each request, on a thread of its own, with
-// whatever bytes it likes; then the connection closes. The server ends with the test.
+// A small HTTP server on the loopback interface. For each request, the test's own function runs on a separate
+// thread and can answer with any bytes. Then the connection is closed. The server ends with the test.
 class HttpServer {
 public:
     struct Request {
-        std::string text;  // the whole head, from "GET /path?query HTTP/1.1" on
+        std::string text;  // the complete head, starting with "GET /path?query HTTP/1.1"
         std::string body;
     };
     class Client {
     public:
         void Send(std::string_view bytes) const;
         void Reply(std::string_view status, std::string_view headers, std::string_view body) const;
-        void Pause(std::chrono::milliseconds time) const;  // ends early with the server
+        void Pause(std::chrono::milliseconds time) const;  // ends early if the server does
 
     private:
         friend HttpServer;

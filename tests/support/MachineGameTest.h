@@ -20,12 +20,12 @@
 
 namespace Slots {
 
-// The real game, for a player to whom all machines are open and who plays their named outcomes.
+// The real game, for a player who can enter all machines and whose spins have named outcomes.
 class MachineGameTest : public GameTest {
 protected:
     MachineGameTest() : GameTest(kAllMachinesOpen) {}
 
-    static void Enter(const std::string& machine) {  // from the lobby
+    static void Enter(const std::string& machine) {  // the player has to be in the lobby
         using namespace Engine::Driver;
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
@@ -39,7 +39,7 @@ protected:
     static GameViewUIController& View() { return *GameViewUIController::Instance(); }
     static SpinModel::SpinResult& Result() { return *Machine().CurrentSpinResult(); }
     template <class T>
-    static T& The() {  // bonus of the machine, or component of its scene
+    static T& The() {  // a bonus of the machine, or a component of its scene
         if constexpr (std::is_base_of_v<IBonus, T>)
             return *Machine().BonusFactory().GetAnyBonus<T>();
         else
@@ -56,7 +56,7 @@ protected:
         Backend().SetOutcome(outcome);
         Engine::Driver::Press("SpinButton");
     }
-    // Until the reply is there: a test may change it before the reels stop.
+    // Waits until the reply is there. The test may then change it before the reels stop.
     static SpinModel::SpinResult& Spin(const std::string& outcome) {
         const auto before = Machine().CurrentSpinResult();
         Start(outcome);
@@ -65,7 +65,7 @@ protected:
             "the reply");
         return Result();
     }
-    static void Play(const std::string& outcome) {  // to its end
+    static void Play(const std::string& outcome) {  // until the spin has ended
         SCOPED_TRACE(outcome);
         Start(outcome);
         Finish();
@@ -89,7 +89,7 @@ protected:
         Start(outcome);
         return WaitForFreeSpins();
     }
-    // To their end, with a look at each spin that reaches that state.
+    // Plays the free spins to their end, and calls `look` for each spin that reaches this state.
     static void Watch(FreeSpinBonus& bonus, FreeSpinStates when,
                       const std::function<void(SpinModel::SpinResult&)>& look) {
         auto& watcher = Machine().Host().AddChild("Watcher");
@@ -99,7 +99,7 @@ protected:
         Engine::Driver::WaitUntilIdle();
         Engine::TheWorld().DestroyNow(watcher);
     }
-    // With a look at each free spin as its lines begin to show.
+    // Plays free spins, and calls `look` for each when its paylines begin to show.
     static void PlayFreeSpins(const std::string& outcome,
                               const std::function<void(const SpinModel::SpinResult&)>& look) {
         SCOPED_TRACE(outcome);
@@ -110,7 +110,7 @@ protected:
               });
         ExpectAllIsWell();
     }
-    // Until the machine is left: of one spin there can be several.
+    // Calls `look` for every free-spin bonus until the machine is left, because one spin can win several.
     static void InEachBonus(FreeSpinStates when, const std::function<void(FreeSpinBonus&)>& look) {
         Machine().BonusController().StartNewBonus.Add(&Machine(), [=](IBonus* started) {
             auto* bonus = dynamic_cast<FreeSpinBonus*>(started);
@@ -121,7 +121,7 @@ protected:
         });
     }
 
-    // ---- What has to hold ----
+    // ---- Checks for every machine ----
 
     static void ExpectWalletIsAccount() { EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()); }
     static void ExpectAllIsWell() {
@@ -137,7 +137,7 @@ protected:
             }
     }
 
-    // ---- What is seen ----
+    // ---- Visible objects ----
 
     static std::vector<Engine::SceneObject*> OnShow(const std::string& name) {
         std::vector<Engine::SceneObject*> found;
@@ -148,7 +148,7 @@ protected:
         return found;
     }
     static bool IsThere(const std::string& name) { return !OnShow(name).empty(); }
-    static int HiddenSymbols() {  // under others that cover them
+    static int HiddenSymbols() {  // hidden beneath other symbols that cover them
         return int(std::ranges::count_if(
             Machine().ReelManager()->GetVisibleSymbols(),
             [](const Symbol* symbol) { return !symbol->Get<Engine::SpriteRenderer>()->IsEnabled(); }));

@@ -8,11 +8,12 @@
 
 namespace {
 
-constexpr unsigned kLongestTest = 800;  // seconds: it is named before the whole program is ended
+// In seconds. A test that takes longer is named before the whole program is stopped.
+constexpr unsigned kLongestTest = 800;
 
 void Print(const std::string& text) { (void)!write(STDERR_FILENO, text.data(), text.size()); }
 
-// Many tests provoke errors, so the log is shown only of those that fail.
+// Shows the log of failed tests only, because many tests cause errors on purpose.
 class LogOfFailedTests : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Engine::KeepConsoleLines();
@@ -27,7 +28,7 @@ class LogOfFailedTests : public testing::EmptyTestEventListener {
 
 void PrintLogAndDie(int signal) {
     for (const int other : {signal, SIGALRM}) std::signal(other, SIG_DFL);
-    alarm(5);  // whoever was stopped may hold the log
+    alarm(5);  // the interrupted code may hold the lock of the log
     if (const auto* test = testing::UnitTest::GetInstance()->current_test_info())
         Print(std::string(test->test_suite_name()) + "." + test->name() + " ends the program. Its log:\n");
     Print(Engine::TakeConsoleLines());
@@ -41,8 +42,8 @@ int main(int count, char** arguments) {
     testing::UnitTest::GetInstance()->listeners().Append(new LogOfFailedTests);
     for (const int signal : {SIGABRT, SIGSEGV, SIGALRM})
         if (const auto known = std::signal(signal, PrintLogAndDie); known != SIG_DFL)
-            std::signal(signal, known);  // a sanitizer has more to say
+            std::signal(signal, known);  // leaves the signal to a sanitizer, which reports more
     const int result = RUN_ALL_TESTS();
-    Engine::WorkerPool::Stop();  // while all that workers may use is still there
+    Engine::WorkerPool::Stop();  // before anything is destroyed that workers may use
     return result;
 }

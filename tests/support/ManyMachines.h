@@ -9,8 +9,8 @@
 
 namespace Slots {
 
-// As long as it lives, the content server has the tiles of so many machines more. Each has bundles of its
-// own, with the pictures of Harbour Lights in them.
+// While this object lives, the content server has tiles for `count` more machines. Each has its own bundles,
+// with the pictures of Harbour Lights.
 class ManyMachines {
 public:
     explicit ManyMachines(int count) { Engine::Http::Serve("file:", std::make_shared<Server>(count)); }

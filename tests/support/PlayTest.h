@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// The game as a script plays it: without a window, from a first start, with a clock and chance that repeat.
+// Plays the game like a script: without a window, from a first start, with a clock and random numbers that
+// are always the same.
 class PlayTest : public testing::Test {
 protected:
     PlayTest() {

@@ -9,10 +9,9 @@
 
 #include "engine/storage/Files.h"
 
-constexpr int kAllMachinesOpen = 40;  // the level
+constexpr int kAllMachinesOpen = 40;  // a level at which every machine is open
 
-// The machines that the game ships with, found in its content: what holds for each is tested for all of
-// these.
+// All machines of the game, found in its content, so that tests for every machine include new ones.
 inline std::vector<std::string> PlayableMachines() {
     std::vector<std::string> machines;
     for (const auto& folder : std::filesystem::directory_iterator("content/machines"))
@@ -21,7 +20,7 @@ inline std::vector<std::string> PlayableMachines() {
     return machines;
 }
 
-// The spins that its author has named: "Loss", "FreeSpins", and those that show its features.
+// The outcomes that the machine's author has named: "Loss", "FreeSpins", and those that show its features.
 inline std::vector<std::string> NamedOutcomes(const std::string& machine) {
     const auto written =
         boost::json::parse(Engine::ReadFile("content/machines/" + machine + "/models/outcomes.json").value());

@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// A world with a screen of 1280 by 720 pixels that nobody sees, the game's pictures and letters, and fingers.
+// A world with an invisible screen of 1280 by 720 pixels, the game's pictures and fonts, and simulated
+// touches.
 class ScreenTest : public WorldTest {
 protected:
     ScreenTest() {
@@ -26,7 +27,7 @@ protected:
         return placed;
     }
 
-    // ---- Fingers: each step takes a frame ----
+    // ---- Touches and keys: each step takes one frame ----
 
     static Vector PixelOf(const SceneObject& object) {
         const Area area = Screen().Of(object).area;
@@ -49,7 +50,7 @@ protected:
         Frames(1);
     }
 
-    // ---- Pictures, for somebody to look at ----
+    // ---- Pictures, for looking at them during development ----
 
     static void Save(const std::string& file) {
         Screen().Draw(TheWorld().Root(), false);

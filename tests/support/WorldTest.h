@@ -16,7 +16,7 @@
 
 namespace Engine {
 
-// An empty world, with a folder of content that the test writes itself.
+// An empty world, and a content folder that the test fills.
 class WorldTest : public testing::Test {
 protected:
     WorldTest() {
@@ -32,7 +32,8 @@ protected:
         while (count-- > 0) TheWorld().Frame(seconds);
     }
 
-    // A file of content under a name that is used once; what was mounted before stays.
+    // Writes a file of content, under a new name if none is given. Files that were written before stay
+    // available.
     std::string Write(const std::string& kind, const std::string& text, std::string name = {}) {
         static int count = 0;
         if (name.empty()) name = "Test" + std::to_string(++count);
@@ -46,7 +47,7 @@ protected:
 
     const std::filesystem::path _folder =
         std::filesystem::path(testing::TempDir()) /
-        ("content-" + std::to_string(getpid()));  // several programs may run the same test at once
+        ("content-" + std::to_string(getpid()));  // several test programs may run the same test at once
 
 private:
     static void Clear() {

@@ -79,7 +79,7 @@ TEST_F(AnalyticsInPlayTest, WhoWasForgottenIsNewToTheServiceNextTime) {
     EXPECT_GT(kEvents.Read().size(), sent);
 }
 
-// 19.99 is not exactly a double: what is reported must still be 1999.
+// A `double` cannot hold 19.99 exactly, but 1999 has to be reported.
 TEST_F(AnalyticsInPlayTest, PricesAreReportedInTheSmallestUnit) {
     const auto reported = [](double price, const char* currency) {
         PurchaseReceipt receipt;

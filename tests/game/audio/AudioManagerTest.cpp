@@ -33,7 +33,7 @@ protected:
         sf_close(file);
     }
 
-    // Event sets leave out what is the same in all of these tests.
+    // Adds the parts of an event set that all these tests have in common.
     std::shared_ptr<AudioEventSet> WriteSet(const std::string& events, const std::string& name = {}) {
         const std::string file =
             Write("data", R"({"AudioEventSet": {"AudioEvents": {)" + events + "}}}", name);
@@ -53,12 +53,12 @@ protected:
     static std::string ClipOf(const SoundSource* source) { return source ? source->Clip()->Name() : "none"; }
 };
 
-// ---- What can be played ----
+// ---- Event sets ----
 
 TEST_F(AudioManagerTest, TheFirstLoadedEventOfANameIsPlayed) {
     const auto first = Load(R"("a": {"audioClip": "Tick"}, "b": {"audioClip": "Tick"})");
     Load(R"("a": {"audioClip": "Tock"})", true);
-    Audio().LoadAudioEventSet(first, true);  // it stays what it is
+    Audio().LoadAudioEventSet(first, true);  // has no effect, because the set is loaded already
     EXPECT_EQ(ClipOf(Audio().TriggerOneShot("a")), "Tick");
     std::vector<std::string> names;
     for (const auto& event : Audio().AllLoadedAudioEvents()) names.push_back(event->Name());
@@ -107,7 +107,7 @@ TEST_F(AudioManagerTest, WhatSoundsAtOneMomentIsHeardOnce) {
     Frames(1, 0.05f);
     EXPECT_FLOAT_EQ(bell->PlaybackTime(), 0.05f);
     EXPECT_FLOAT_EQ(drum->PlaybackTime(), 0.05f);
-    EXPECT_EQ(high->PlaybackTime(), 0);  // it follows closely
+    EXPECT_EQ(high->PlaybackTime(), 0);  // it starts a little later
     EXPECT_NE(Audio().TriggerOneShot("bell"), bell);
     Frames(1, 0.05f);
     EXPECT_GT(high->PlaybackTime(), 0);
@@ -151,12 +151,12 @@ TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     EXPECT_EQ(Audio().TriggerOneShot("tick"), playing[0]);
 
     Audio().Trigger("loop");
-    Audio().Trigger("loop");  // once is enough
+    Audio().Trigger("loop");  // the running loop goes on
     Audio().Trigger("hum");
     EXPECT_EQ(Audio().TriggerLoopedSFX("drone"), nullptr);
 
     Audio().Trigger("tune");
-    Audio().Trigger("tune");  // once is enough
+    Audio().Trigger("tune");  // the running music goes on
     Audio().Trigger("jingle");
     EXPECT_EQ(Audio().TriggerMusic("song"), nullptr);
     Seconds(0.55f);
@@ -175,10 +175,10 @@ TEST_F(AudioManagerTest, AnImportantSoundLowersAllOthers) {
     const SoundSource& tune = Audio().TriggerMusic("tune")->audioSource;
     const SoundSource* bell = Audio().TriggerOneShot("bell");
     Seconds(0.05f);
-    EXPECT_GT(wind->Volume(), 0.2f);  // they glide
+    EXPECT_GT(wind->Volume(), 0.2f);  // the volume changes gradually
     EXPECT_LT(wind->Volume(), 0.4f);
     Seconds(0.1f);
-    Audio().TriggerOneShot("wind");  // no other sound changes that
+    Audio().TriggerOneShot("wind");  // other sounds don't end the ducking
     Seconds(0.05f);
     EXPECT_FLOAT_EQ(bell->Volume(), 0.4f);
     EXPECT_FLOAT_EQ(wind->Volume(), 0.16f);
@@ -205,7 +205,7 @@ TEST_F(AudioManagerTest, ALinkedEventFollowsWhenItsSoundIsOver) {
 
     Audio().TriggerMusic("fanfare");
     Audio().MusicPause();
-    Seconds(1);  // paused is not over
+    Seconds(1);  // a paused sound is not over
     EXPECT_FALSE(Audio().IsMusicPlaying());
     Audio().MusicUnPause();
     Seconds(0.6f);
@@ -240,7 +240,7 @@ TEST_F(AudioManagerTest, ALoopThatFadesOutCanBeginAnew) {
     EXPECT_FLOAT_EQ(coins->Volume(), 0.8f);
     EXPECT_EQ(finished, 0);
 
-    // Another loop on the channel of one that was being faded is none of the fade's business.
+    // A fade must not change another loop that has taken its channel.
     Audio().FadeLoopedSFX("coins", 0, [&] { ++finished; });
     Audio().StopAudioLoops();
     const SoundSource* wheel = Audio().TriggerLoopedSFX("wheel");
@@ -321,7 +321,7 @@ protected:
                 "kept": {"style": "MusicLoop", "audioClip": "Tune", "loops": true, "volume": 0.5, "musicFadeStart": 2, "musicFadeDuration": 1})");
     }
 
-    // As a machine does it after a spin: the music of spinning waits while the calmer one plays.
+    // What a machine does after a spin: the music for spinning pauses while the calmer music plays.
     static void EndSpin() {
         Audio().FadeMusicOut(1.75f, {}, "spin", true);
         Audio().FadeMusicIn("base", 1.75f);
@@ -385,7 +385,7 @@ TEST_F(MusicTest, ANewFadeEndsTheOneBefore) {
     EXPECT_FLOAT_EQ(next.Volume(), 0.5f);
     EXPECT_EQ(finished, 1);
     Audio().FadeMusicOut(
-        0, [&] { ++finished; }, "base");  // it is not playing
+        0, [&] { ++finished; }, "base");  // has no effect, because "base" is not playing
     Seconds(1.2f);
     EXPECT_EQ(finished, 1);
 
@@ -412,24 +412,24 @@ TEST_F(MusicTest, PausedMusicGoesOnWhereItWasAndLeavesRoomForLater) {
     }
     Audio().TriggerMusic("spin");
     Audio().MusicPause();
-    EXPECT_EQ(Audio().TriggerMusic("spin"), nullptr);  // it goes on; there is no second one
+    EXPECT_EQ(Audio().TriggerMusic("spin"), nullptr);  // null, because it continues the paused music
     EXPECT_TRUE(Audio().IsMusicPlaying("spin"));
     EXPECT_NE(Audio().TriggerMusic("base"), nullptr);
 
-    // Both channels are taken, but one piece waits.
+    // Both channels are used, but one piece is paused, so its channel is taken.
     EXPECT_EQ(Audio().TriggerMusic("kept"), nullptr);
     Audio().MusicPause("base");
     EXPECT_NE(Audio().TriggerMusic("kept"), nullptr);
     EXPECT_TRUE(Audio().IsMusicPlaying("spin"));
 
-    // One that was waiting before all were paused waits on.
+    // Music that was paused before `MusicPause` stays paused afterwards.
     Audio().MusicPause("spin");
     Audio().MusicPause();
     Audio().MusicUnPause();
     EXPECT_TRUE(Audio().IsMusicPlaying("kept"));
     EXPECT_FALSE(Audio().IsMusicPlaying("spin"));
 
-    // So does one whose place another has taken since.
+    // The same holds for music that another piece has replaced since.
     Audio().MusicStop();
     Audio().TriggerMusic("spin");
     Audio().MusicPause();
@@ -488,7 +488,7 @@ TEST_F(MusicTest, SwitchedOffSoundsComeBackWithTheSwitch) {
     Seconds(1);
     Audio().SetMusicEnabled(false);
     Audio().SetSFXEnabled(false);
-    Audio().ReapplyVolumeLevels();  // as when ducking ends
+    Audio().ReapplyVolumeLevels();  // as happens when ducking ends
     EXPECT_EQ(Audio().TriggerMusic("base"), nullptr);
     EXPECT_TRUE(shot->IsPlaying());
     EXPECT_FALSE(loop->IsPlaying() || spin.IsPlaying());

@@ -31,7 +31,7 @@ protected:
     }
     ~ShippedSounds() override { Engine::TheApplication().Close(); }
 
-    // Of the loudest moment, in decibels: what lasts for less than 0.4 s is heard as softer.
+    // The loudness of the loudest 0.4 seconds, in decibels. A sound that is shorter is heard as softer.
     static double LoudnessOf(const AudioEvent& event, const Engine::AudioClip& clip) {
         Engine::SoundFile file(clip.Bytes());
         const std::vector<std::int16_t> samples = file.Read(std::size_t(file.Length() * file.SampleRate()));
@@ -48,7 +48,7 @@ protected:
     std::vector<std::string> _machines;
 };
 
-// The game builds these names from the machine's; one that is misspelt in the content would be silence.
+// The game builds these names from the machine's name. If content has a typing error, nothing is heard.
 TEST_F(ShippedSounds, EachMachineHasItsMusicReelsAndWins) {
     AudioManager& audio = *AudioManager::Instance();
     for (const std::string& machine : _machines) {
@@ -57,7 +57,7 @@ TEST_F(ShippedSounds, EachMachineHasItsMusicReelsAndWins) {
                                                                 {"tkrn_mx_stingers", "a"},
                                                                 {"tkrn_mx_stingers", "b"},
                                                                 {"tkrn_mx_stingers", "c"}};
-        // Where symbols fall, no reel stops and cascades win the free spins.
+        // On machines with falling symbols no reel stops, and cascades win the free spins.
         if (audio.AudioEventIdExists(AudioManager::GetThemedEventName("spin_Bounce", machine, "")))
             sounds.insert(sounds.end(), {{"spin_Bounce", ""}, {"casc_counter", "item_up_01"}});
         else

@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// A player who is logged in, with all that the game knows of him at the backend.
+// A logged-in player, and everything in the game that depends on the backend.
 class BackendTest : public PlayerTest {
 protected:
     BackendTest() {
@@ -21,7 +21,7 @@ protected:
         GSUtils::Initialize(game->Resolve<IVexelSafeAsyncManager>(), game->Resolve<IAuthorizationManager>());
     }
     ~BackendTest() override {
-        Frames(30);  // for what is still on its way
+        Frames(30);  // lets open requests end
         ExternalDataRepository::ShutDown();
         GSUtils::Initialize(nullptr, nullptr);
         GSRetryManager::Instance().Forget();

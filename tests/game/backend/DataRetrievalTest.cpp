@@ -22,7 +22,7 @@ struct DataRetrievalTest : BackendTest {
     ExternalDataRepository& data = ExternalDataRepository::Instance();
 };
 
-// The loading screen waits for exactly this.
+// The loading screen waits for these updates.
 TEST_F(DataRetrievalTest, StartUpNeverWaitsWithoutEnd) {
     for (const auto kind : {Fault::kRefuse, Fault::kSilent, Fault::kBroken}) {
         ExternalDataRepository::ShutDown();

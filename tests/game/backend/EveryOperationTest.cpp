@@ -32,7 +32,7 @@ namespace {
 
 using Services::Fault;
 
-// Stands for any callback, and counts its calls.
+// Can be passed as any callback, and counts the calls.
 struct Answers {
     template <class... Values>
     operator std::function<void(Values...)>() const {
@@ -42,7 +42,7 @@ struct Answers {
 };
 
 struct Operation {
-    const char* request;  // of which a fault is expected
+    const char* request;  // the request in which the test causes a fault
     std::function<void(const Answers&)> start;
 };
 
@@ -144,13 +144,13 @@ std::vector<Operation> Operations(SlotsSpinServiceGamesparks& spins) {
 class EveryOperationTest : public BackendTest,
                            public testing::WithParamInterface<std::optional<Fault::Kind>> {};
 
-// Screens wait for these answers behind an indicator: one that never comes locks the player out, a second one
-// credits or opens something twice.
+// Screens wait for these answers behind a loading indicator. If an answer never comes, the player is locked
+// out; if it comes twice, something is credited or opened twice.
 TEST_P(EveryOperationTest, AnswersOnceWhateverTheBackendDoes) {
     LoadPlayer();
     SlotsSpinServiceGamesparks spins;
     Frames(30);
-    constexpr int kSendings = 4;  // at most, with all retries
+    constexpr int kSendings = 4;  // the most attempts, with all retries
     std::vector<std::pair<std::string, Answers>> asked;
     for (const auto& [request, start] : Operations(spins)) {
         if (GetParam())

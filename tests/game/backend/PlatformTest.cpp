@@ -62,7 +62,7 @@ TEST(DeviceDescription, ReadsEachSystemInItsOwnWay) {
     };
     const struct {
         KvnOs os;
-        const char *model, *system;  // as the device tells
+        const char *model, *system;  // as the device reports them
         std::string maker, shownModel, name, version, processor;
     } cases[] = {
         {KvnOs::ANDROID, "samsung SM-G960F", "Android OS 9.0.0 / API-28 (PPR1)", "samsung", "SM-G960F",

@@ -26,7 +26,8 @@ using testing::Not;
 using CallBack = std::function<void(const GSData&)>;
 using Outcome = std::function<Task<>(CallBack)>;
 
-// Stands for tokens, login and line: a test says what becomes of each sending. The last one stays.
+// Replaces tokens, login and network. The test sets the outcome of each attempt; the last outcome is used for
+// all further ones.
 struct Authorization : IAuthorizationManager {
     TokenProvider WayToEnsureAuthorizedApplicationToken() override { return nullptr; }
     TokenProvider WayToEnsureAuthorizedPersonToken() override { return nullptr; }
@@ -41,7 +42,7 @@ struct Authorization : IAuthorizationManager {
     }
 
     std::vector<Outcome> outcomes;
-    std::vector<std::string> sent;  // the requests' ids
+    std::vector<std::string> sent;  // the ids of the requests
 };
 
 Outcome Reply(const char* json) {
@@ -105,7 +106,8 @@ TEST_F(RequestPathTest, EveryRequestIsAnsweredOnceWhateverBecomesOfIt) {
         const char* what;
         Outcome outcome;
         const char* answer;
-        int sendings[3];  // without retries, after any error, after a time-out
+        // Attempts without retries, with one after any error, and with retries after a time-out.
+        int sendings[3];
     } cases[] = {
         {"success", kSuccess, "42", {1, 1, 1}},
         {"a refusal", kRefusal, "INSUFFICIENT_FUNDS", {1, 2, 1}},
@@ -174,7 +176,7 @@ TEST_F(RequestPathTest, ARetryThatSucceedsIsTheOnlyAnswer) {
     EXPECT_THAT(answers, ElementsAre(HasSubstr("42")));
     EXPECT_EQ(authorization->sent.size(), 3u);
 
-    // It counts anew for the next request, which is another one although it says the same.
+    // The count starts anew for the next request, even if it has the same content.
     authorization->outcomes = {kTimeout, kTimeout, kTimeout, kSuccess};
     Send(std::make_shared<GSRequestTimeoutRetry>());
     RunAll();
@@ -197,7 +199,7 @@ TEST_F(RequestPathTest, WhoeverThrowsOnTheWayChangesNothing) {
     RunAll();
     EXPECT_EQ(answers.size(), 2u);
 
-    // The asker himself: he has had his answer.
+    // If the caller's own callback throws, he has still had his answer.
     authorization->outcomes = {kSuccess};
     authorization->sent.clear();
     int calls = 0;
@@ -235,7 +237,7 @@ TEST_F(RequestPathTest, AnUnreadableReplyIsAskedForOnceMore) {
     }
 }
 
-// The prompt counts the attempts of the first request that is in trouble. Others are quiet until it is over.
+// The prompt counts the attempts of the first request that fails. Others are not shown until it has ended.
 TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("content"));
     const auto shown = [] {
@@ -264,7 +266,7 @@ TEST_F(RequestPathTest, ThePlayerSeesOneRequestAtATime) {
     retries.RetryGSRequest("second", *retry, send);
     EXPECT_EQ(sent, 0);
 
-    // Who has given up does not keep it.
+    // A request without attempts left gives the prompt free.
     Frames(120);
     EXPECT_EQ(shown(), "");
     retries.RetryGSRequest("third", *retry, send);

@@ -16,7 +16,7 @@ using Services::Fault;
 struct SpinTest : BackendTest {
     SpinTest() { LoadPlayer(); }
 
-    // What has come of one spin at the lowest bet.
+    // The outcome of a spin at the lowest bet.
     std::string Spin(int frames = 30) {
         std::string outcome;
         RequestSpinMessage message;
@@ -49,7 +49,7 @@ TEST_F(SpinTest, TheBackendsAccountIsThePlayersState) {
     EXPECT_EQ(spins.ResponseEnvelope(), last);
 }
 
-// The first answers are lost on their way: the player sees one spin, and pays one bet.
+// The first answers are lost. The player must still see one spin, and pay one bet.
 TEST_F(SpinTest, ASpinThatIsSentAgainIsPlayedOnce) {
     GSMachineUtils::EnterMachine("HarbourLights", {});
     Frames(30);
@@ -67,7 +67,7 @@ TEST_F(SpinTest, OneAnswerWhateverGoesWrong) {
     EXPECT_EQ(Spin(), "refusal ");
     backend.SetFault("GetSpin", {Fault::kBroken});
     EXPECT_EQ(Spin(), "refusal ");
-    isClumsy = true;  // the machine itself: the spin has been played all the same
+    isClumsy = true;  // an error in the machine's own callback, after the spin was played
     EXPECT_EQ(Spin(), "result ");
 }
 

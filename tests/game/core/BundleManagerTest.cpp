@@ -25,7 +25,7 @@ public:
 };
 DESCRIBED(Crane, Engine::Component);
 
-// Has what the test lays out, and notes what it is asked for.
+// Serves the files that the test has set, and records which ones were requested.
 class ContentServer : public Engine::HttpExchange {
 public:
     Engine::HttpReply Send(const Engine::HttpRequest& request) override {
@@ -72,7 +72,7 @@ protected:
         _server->files["manifest.json"] = "{" + protocol + R"("bundles": [)" + list + "]}";
     }
 
-    // As a new start of the game.
+    // Replaces the bundle manager, as a new start of the game does.
     void Begin() {
         if (_bundles) Engine::TheWorld().DestroyNow(_bundles->Host());
         Engine::Resources::UnmountAll();
@@ -84,7 +84,7 @@ protected:
         _bundles->BundleQueueFinished.Add(&_listener,
                                           [this](bool good) { _told += good ? "done" : "FAILED"; });
     }
-    // What it tells until nothing goes on any more.
+    // Loads these bundles, and returns what the manager has reported when it is done.
     std::string Load(std::vector<std::string> ids) {
         _bundles->LoadTheseSpecificBundles(std::move(ids));
         return Finish();

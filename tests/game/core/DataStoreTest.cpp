@@ -68,7 +68,7 @@ TEST_F(DataStoreTest, ConvertsBetweenKinds) {
 
 TEST_F(DataStoreTest, APlainStoreLastsAndClears) {
     const std::filesystem::path folder = _folders.Path() / "Build";
-    const std::string cut = "Zo\xc3";  // a name that was cut within its last letter
+    const std::string cut = "Zo\xc3";  // a name that was cut off within its last letter
     EditorApplicationFileDataStore store("data.txt", folder);
     store.Set("whole", 3.0);
     store.Set("int", 7);
@@ -93,7 +93,7 @@ TEST_F(DataStoreTest, APlainStoreLastsAndClears) {
 
 // ---- The encrypted file ----
 
-// Made with iconv and the openssl command, from these values and the secrets above.
+// Made from these values and the secrets above, with iconv and the openssl command.
 const std::string kForeignFile = Engine::FromHexadecimal(
     "0c571de8cd1e931f98d8cbe89938a84deedc9b748f3ec49a1dabd278b2fc7dc9efbb45407606d5e430d87f11941a3b9f"
     "b8eba61c0c9fce13e427268eca04c2476cdfc8f27c332c03ad09c31b4e910bfb3988f7ad6a9060f8347154959197d64b"
@@ -109,7 +109,7 @@ std::string Utf16(std::string_view ascii) {
 
 TEST_F(DataStoreTest, ReadsWhatAnotherToolHasEncrypted) {
     Persistent().Write(kFile, kForeignFile);
-    for (int start = 0; start < 3; ++start) {  // the first one writes it anew, as today's game does
+    for (int start = 0; start < 3; ++start) {  // the first start writes the file in today's form
         const AndroidApplicationFileDataStore store(kPackage);
         EXPECT_EQ(store.GetString("identity_record_v1"), "Zoë 🏮");
         EXPECT_EQ(store.GetInt("visits"), 7);
@@ -127,7 +127,7 @@ TEST_F(DataStoreTest, WhatAnEarlierGameHasWrittenSinceIsNewerThanTheCopy) {
     EXPECT_EQ(Persistent().Read(kFile), Persistent().Read(kFile + std::string(".copy")));
 }
 
-// The same values must give the same bytes once the initialization vector is the same.
+// With the same initialization vector, the same values must give the same bytes.
 TEST_F(DataStoreTest, WritesWhatAnotherToolWouldRead) {
     AndroidApplicationFileDataStore store(kPackage);
     store.Set("identity_record_v1", "Zoë 🏮");
@@ -163,7 +163,8 @@ TEST_F(DataStoreTest, APlainFileIsReadAndEncryptedByTheNextChange) {
     EXPECT_EQ(AndroidApplicationFileDataStore(kPackage).GetInt("a"), 1);
 }
 
-constexpr std::size_t kStep = 13;  // bits: every byte or the next one, and each of its bits somewhere
+// In bits; this touches every byte or the next one, and each bit of a byte somewhere.
+constexpr std::size_t kStep = 13;
 
 TEST_F(DataStoreTest, WhateverIsDamagedTellsAndIsMadeAnewFromTheCopy) {
     const std::string copy = kFile + std::string(".copy");
@@ -207,9 +208,9 @@ TEST_F(DataStoreTest, ADamagedFileWithoutACopyIsPutAsideAndTheStoreStartsEmpty) 
         kForeignFile.substr(0, 140),          // cut at the end
         changed,                              // one bit
         "",                                   // nothing
-        "x",                                  // half a letter
+        "x",                                  // half a UTF-16 character
         Utf16("{\"a\": "),                    // broken JSON
-        Utf16("[1]"),                         // no values
+        Utf16("[1]"),                         // an array instead of values
     };
     int number = 0;
     for (const std::string& file : files) {
@@ -226,7 +227,7 @@ TEST_F(DataStoreTest, ADamagedFileWithoutACopyIsPutAsideAndTheStoreStartsEmpty) 
     }
 }
 
-// With another pass phrase the file looks damaged: it must survive for the right one.
+// With another pass phrase the file looks damaged, but it must be kept for the right one.
 TEST_F(DataStoreTest, AnotherPassPhraseLosesNothing) {
     Persistent().Write(kFile, kForeignFile);
     Persistent().Write("secrets.json",
@@ -294,7 +295,7 @@ TEST_F(DataStoreTest, TheFirstStartMakesUpTheSecretsThatAreMissing) {
     }
 }
 
-// One wrong letter in what opens the player's account would cost it.
+// The player's account can only be opened with these secrets, so a damaged bit must not change them.
 TEST_F(DataStoreTest, NoDamagedBitOfTheSecretsCostsTheAccount) {
     const auto account = [] {
         const Secrets& secrets = TheSecrets();

@@ -33,7 +33,7 @@ protected:
 
     static DataTable& Globals() { return *DataManager::Instance()->GameGlobals(); }
 
-    // The game is started again: what was in memory is gone.
+    // Starts the game again, without the data that were in memory.
     void Restart() {
         Engine::TheWorld().Reset();
         Engine::Resources::UnmountAll();
@@ -57,9 +57,9 @@ TEST_F(DataTableTest, EveryAssignmentIsAnnounced) {
 
 TEST_F(DataTableTest, VariablesAreFoundByName) {
     EXPECT_EQ(Globals().GetInt({"credits played"})->Value(), 4);
-    EXPECT_EQ(Globals().GetInt({"Mixed"}), nullptr);  // declared in a way that nobody finds
+    EXPECT_EQ(Globals().GetInt({"Mixed"}), nullptr);  // declared in lower case, so it cannot be found
     EXPECT_EQ(Globals().GetTableForServer().Find<int>("Mixed")->Value(), 5);
-    EXPECT_EQ(Globals().GetBool({"SCORE"}), nullptr);  // an integer
+    EXPECT_EQ(Globals().GetBool({"SCORE"}), nullptr);  // SCORE is an integer
     EXPECT_EQ(Engine::LoggedProblems(), Lines());
     EXPECT_EQ(Globals().GetString({"no such"}, true), nullptr);
     EXPECT_EQ(DataManager::Instance()->GetTableByName("slots"), nullptr);
@@ -78,12 +78,13 @@ TEST_F(DataTableTest, SavedVariablesOutliveTheGame) {
     Globals().GetFloat(GameGlobalsFloats::XP_METER)->SetValue(0.1f);
     Globals().GetString(GameGlobalsStrings::GAME_LAST_PLAYED)->SetValue("Übersee \"1\"");
     Globals().GetTableForServer().Add("Later", 1).SetValue(2);
-    Engine::TheApplication().PauseChanged(true);  // the player turns away, and the phone ends the game
+    Engine::TheApplication().PauseChanged(true);  // the player leaves the game, and the phone ends it
     Globals().GetInt(GameGlobalsInts::SCORE)->SetValue(99);
 
     Restart();
     EXPECT_TRUE(Globals().GetBool(GameGlobalsBools::PAUSED)->Value());
-    EXPECT_FALSE(Globals().GetBool(GameGlobalsBools::EDITOR_BUILD)->Value());  // whatever was saved
+    // The value from content, whatever was saved.
+    EXPECT_FALSE(Globals().GetBool(GameGlobalsBools::EDITOR_BUILD)->Value());
     EXPECT_EQ(Globals().GetInt(GameGlobalsInts::SCORE)->Value(), 12);
     EXPECT_EQ(Globals().GetInt(GameGlobalsInts::CREDITS_PLAYED)->Value(), 4);
     EXPECT_EQ(Globals().GetULong(GameGlobalsULong::COINS)->Value(), 18446744073709551615u);
@@ -131,7 +132,7 @@ TEST_F(DataTableTest, TheGameHasTheTablesThatItsCodeExpects) {
                             SlotsStrings::UI_ACTION_APPROVAL, SlotsStrings::UI_GS_REQUEST_ERROR})
         EXPECT_TRUE(slots->GetString(id, true));
     EXPECT_TRUE(DataManager::Instance()->GetTableByName(DataTable::ECONOMY));
-    EXPECT_EQ(Engine::LoggedProblems(), Lines());  // the globals have EDITOR_BUILD
+    EXPECT_EQ(Engine::LoggedProblems(), Lines());  // no complaint that EDITOR_BUILD is missing
 }
 
 TEST_F(DataTableTest, TablesTakeOverValues) {
@@ -210,7 +211,7 @@ TEST_F(EconomyTest, BooksWhatThereIsRoomFor) {
         Lines{R"(INSUFFICIENT_FUNDS {"id":"INSUFFICIENT_FUNDS","data":)"
               R"("{\"currencyId\":\"COINS\",\"adjustmentAdjustment\":\"-61\",\"accountBalance\":\"60\"}"})"});
 
-    Change(-61, true);  // free: takes what is there
+    Change(-61, true);  // `true` takes what is there
     EXPECT_EQ(Coins(), 0u);
     EXPECT_EQ(economy.RunningTallyOfSpentCoins(), 40u);
 

@@ -10,7 +10,7 @@ namespace Slots {
 using Engine::Component;
 using Engine::SceneObject;
 
-// Notes under its object's name what receivers hear, then does what the test has asked for.
+// Records what receivers hear, with the name of its object. Then it runs the reaction that the test has set.
 class Ear : public Component {
 public:
     static inline std::vector<std::string> heard;
@@ -45,7 +45,8 @@ protected:
         Ear::reactions.clear();
     }
 
-    // An object that listens to a channel of some type: "Bool", or "" for the plain one.
+    // An object that listens to a channel. `type` is the type of its values, such as "Bool", or empty for a
+    // channel without values.
     SceneObject& Listen(const std::string& name, int id, const std::string& type = "",
                         const std::string& more = "") {
         SceneObject& object = Place(Format(
@@ -91,12 +92,12 @@ TEST_F(EventChannelsTest, ListenersMayComeAndGoDuringASend) {
     SceneObject& c = Listen("C", 1);
     SceneObject& d = Listen("D", 1);
 
-    // One that leaves from its own call takes nobody's turn.
+    // A receiver that leaves during its own call doesn't make others miss theirs.
     Ear::reactions["C"] = [&] { c.SetActive(false); };
     EXPECT_EQ(Send(1), (Heard{"D", "C", "B", "A"}));
     EXPECT_EQ(Send(1), (Heard{"D", "B", "A"}));
 
-    // One that another sends away is not called any more; one that comes waits for the next send.
+    // A removed receiver is not called any more, and a new one waits for the next send.
     Ear::reactions["D"] = [&] {
         b.SetActive(false);
         c.SetActive(true);
@@ -105,7 +106,7 @@ TEST_F(EventChannelsTest, ListenersMayComeAndGoDuringASend) {
     EXPECT_EQ(Send(1), (Heard{"D", "A"}));
     EXPECT_EQ(Send(1), (Heard{"C", "D", "A"}));
 
-    // Off and on again within a send is a new beginning too.
+    // A receiver that is switched off and on again during a send counts as new.
     b.SetActive(true);
     Ear::reactions["D"] = [&] {
         a.SetActive(false);
@@ -140,11 +141,11 @@ TEST_F(EventChannelsTest, EachKindOfValueHasItsOwnChannels) {
     SendTo(Channel<BoolEventIdentifier>(1), true);
     SendTo(Channel<IntEventIdentifier>(1), -7);
     SendTo(Channel<FloatEventIdentifier>(1), 0.5f);
-    SendTo(Channel<StringEventIdentifier>(1), "Open");  // another asset with the same number
+    SendTo(Channel<StringEventIdentifier>(1), "Open");  // a different asset with the same number
     SendTo(Channel<StringEventIdentifier>(1), "Shut");
     EXPECT_EQ(Ear::heard, (Heard{"Bool True", "Int -7", "Float 0.5", "String Open", "String Shut"}));
 
-    SendTo(std::shared_ptr<BoolEventIdentifier>(), true);  // content has left it open
+    SendTo(std::shared_ptr<BoolEventIdentifier>(), true);  // content has left the identifier empty
 }
 
 TEST_F(EventChannelsTest, SomeListenWhileTheyAreSwitchedOff) {
@@ -158,7 +159,7 @@ TEST_F(EventChannelsTest, SomeListenWhileTheyAreSwitchedOff) {
     const std::string asleep = Write("templates", R"({"off": true, "Ear": {}, "EventReceiver":
         {"eventIdentifier": {"id": 1}, "events": "Hear", "listenWhenDisabled": true}})");
     SceneObject& sleeper = Engine::Content::Place(asleep);
-    EXPECT_EQ(Send(1), Heard());  // never active so far
+    EXPECT_EQ(Send(1), Heard());  // it has never been active
     sleeper.SetActive(true);
     EXPECT_EQ(Send(1).size(), 1u);
 }
@@ -178,7 +179,7 @@ TEST_F(EventChannelsTest, ContentNamesWhatAReceiverHears) {
     EXPECT_NE(Engine::Content::Faults()[0].find("eventIdentifier"), std::string::npos);
 }
 
-// ---- What sends by itself, or when a clip or a button asks for it ----
+// ---- Components that send ----
 
 TEST_F(EventChannelsTest, TheSceneIsBroadcast) {
     Listen("Heard", 1, "Vector3");
@@ -190,7 +191,8 @@ TEST_F(EventChannelsTest, TheSceneIsBroadcast) {
 
     SceneObject& once = broadcast(R"("type": "Position")");
     Frames(3);
-    EXPECT_EQ(std::exchange(Ear::heard, {}), (Heard{"Heard 3 4 5", "Heard 3 4 5"}));  // enabled, and started
+    // Once when enabled, and once when started.
+    EXPECT_EQ(std::exchange(Ear::heard, {}), (Heard{"Heard 3 4 5", "Heard 3 4 5"}));
     once.SetActive(false);
     once.SetActive(true);
     Frames(3);
@@ -209,7 +211,7 @@ TEST_F(EventChannelsTest, TheSceneIsBroadcast) {
     Frames(1);
     Ear::heard.clear();
     Frames(3);
-    EXPECT_EQ(Ear::heard.size(), 6u);  // two each frame
+    EXPECT_EQ(Ear::heard.size(), 6u);  // two in each frame
 }
 
 TEST_F(EventChannelsTest, DifferencesAreBroadcast) {
@@ -229,7 +231,8 @@ TEST_F(EventChannelsTest, DifferencesAreBroadcast) {
 
     object.Find("Often")->SetActive(true);
     Frames(58);
-    EXPECT_EQ(Ear::heard, Heard(8, "Heard 0 0 1"));  // four times a second, from enabling and from starting
+    // Four times a second, from `OnEnabled` and from `OnStarted`.
+    EXPECT_EQ(Ear::heard, Heard(8, "Heard 0 0 1"));
 }
 
 TEST_F(EventChannelsTest, AForegroundFades) {

@@ -17,7 +17,7 @@ namespace Sdk = Services::FacebookSdk;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// A Facebook that notes what it is asked, and answers as the test wants.
+// A Facebook that records all requests, and gives the answers that the test has set.
 class TestSite : public Sdk::Site {
 public:
     std::optional<Sdk::AccessToken> OpenSession() override { return session; }
@@ -61,7 +61,7 @@ protected:
         Frames(5);
         return std::exchange(site->asked, {});
     }
-    // Whether there was one; none: no answer, or several.
+    // Whether the user has a portrait; empty if there was no answer, or more than one.
     std::optional<bool> Portrait(const std::string& user, bool keep = true) {
         std::vector<bool> answers;
         Library().DataRequestManager.GetProfilePicture(
@@ -92,11 +92,11 @@ TEST_F(FacebookTest, WhoWasLoggedInIsSoAgainAtTheNextStart) {
     Library().LoginResponse.Add(&listener, [&](bool success) { responses.push_back(success); });
 
     Library().Initialize();
-    EXPECT_THAT(Asked(), ElementsAre());  // nobody was
+    EXPECT_THAT(Asked(), ElementsAre());  // nobody was logged in before
     Library().Login();
     Frames(5);
     EXPECT_THAT(responses, ElementsAre(true));
-    Library().Login();  // nothing to ask any more
+    Library().Login();  // the player is not asked again
     Frames(5);
     EXPECT_EQ(responses.size(), 1u);
 

@@ -44,7 +44,7 @@ TEST_F(FilesTest, AProbeTakesUpItsSpace) {
     DeleteGarbageFile(second);
 
     EXPECT_THROW(CreateGarbageFile(std::int64_t(1) << 60), std::system_error);
-    EXPECT_TRUE(std::filesystem::is_empty(_folder));  // what did not fit is gone again
+    EXPECT_TRUE(std::filesystem::is_empty(_folder));  // the file that did not fit is removed
 }
 
 TEST_F(FilesTest, AStorageIsFilledToItsLastByteAndFreedAgain) {
@@ -89,7 +89,7 @@ TEST_F(FilesTest, PicturesArePacked) {
     for (const std::size_t length : {0u, 3u, 4u, 7u, 8u, 200u})
         EXPECT_THROW(UnpackImagesJPG(packed.substr(0, length)), std::runtime_error) << length;
     EXPECT_THROW(UnpackImagesJPG(std::string(8, '\xff')),
-                 std::runtime_error);  // a count, a length, and nothing
+                 std::runtime_error);  // a count and a length, but no picture
 }
 
 class TextAssetTest : public Engine::WorldTest {};

@@ -34,7 +34,7 @@ protected:
 };
 
 TEST_F(LoggingTest, WarningsAndWorseReachTheConsoleAsSuch) {
-    Engine::TakeConsoleLines();  // the tests keep them
+    Engine::TakeConsoleLines();  // the console lines, which the tests keep
     testing::internal::CaptureStderr();
     SayAll(Logger("StoreWindow"));
     Engine::Log(LogLevel::Error, "Renderer", "r");
@@ -67,7 +67,7 @@ TEST_F(LoggingTest, RulesChooseByNameAndLevel) {
     SayAll(Logger("Lobby"));
     EXPECT_EQ(all->text, "efefef");
     EXPECT_EQ(store->text, "tditdi");
-    Engine::Log(LogLevel::Info, "StoreCell", "!");  // the engine and the services go by the same rules
+    Engine::Log(LogLevel::Info, "StoreCell", "!");  // the rules also apply to the engine and the services
     EXPECT_EQ(one->text, "i!");
     EXPECT_TRUE(Logger("StoreWindow").IsEnabled(LogLevel::Debug));
     EXPECT_FALSE(Logger("Lobby").IsEnabled(LogLevel::Warn));

@@ -36,7 +36,7 @@ TEST(Numbers, StayInTheirRange) {
     EXPECT_EQ(ToUnsigned(-5), 0u);
     EXPECT_EQ(ToUnsigned(1e30), kMostUnsigned);
 
-    EXPECT_EQ(Clamp(5, 10, 1), 10);  // the lower bound counts first
+    EXPECT_EQ(Clamp(5, 10, 1), 10);  // the value is compared with the lower bound first
     EXPECT_EQ(Clamp(50, 10, 1), 1);
 }
 

@@ -7,7 +7,7 @@
 namespace Slots {
 namespace {
 
-// An id is no number and no text: it brings its own form.
+// A type that is neither a number nor a text, and defines its own JSON form.
 struct Guest {
     std::uint64_t id = 0;
 };

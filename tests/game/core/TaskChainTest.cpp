@@ -32,7 +32,7 @@ Task<T> Later(T value) {
     return Engine::WorkerPool::Run([value] { return value; });
 }
 
-// "5", "cancelled", or the causes: "first, second".
+// The result as a text, "cancelled", or the errors: "first, second".
 template <class T>
 std::string OutcomeOf(const Task<T>& task) {
     switch (Finished(task).Status()) {
@@ -65,7 +65,7 @@ TEST(TaskChain, AStepRunsAfterASuccessAndItsOutcomeCounts) {
     EXPECT_EQ(OutcomeOf(ThenTryWith(done, [](int) { return Task<>::Completed(); })), "done");
     EXPECT_EQ(OutcomeOf(ThenTryWith(Task<>::Completed(), [] { return 3; })), "3");
     EXPECT_EQ(OutcomeOf(ThenTryWith(Task<>::Completed(), [] { return Later(3); })), "3");
-    // Without a second task everything happens inside the call.
+    // Without a second task, everything happens during the call.
     EXPECT_TRUE(ThenTryWith(done, kTwice).IsCompleted());
 }
 
@@ -156,7 +156,7 @@ TEST(TaskChain, WhatIsMissingIsRefusedAtOnce) {
     EXPECT_EQ(Complaint([&] { ThenTryWith({five, none}, [] {}); }), "One of the tasks in taskList was null");
 }
 
-// ---- The way back to the main thread ----
+// ---- Results on the main thread ----
 
 class AsyncManagerTest : public Engine::WorldTest {
 protected:
@@ -223,7 +223,7 @@ TEST_F(AsyncManagerTest, FaultsComeFlatAndCancellationsNotAtAll) {
     EXPECT_EQ(_seen, "a, b/2");
 }
 
-// Callers that fill the pool must not wait for it.
+// These callers occupy all workers, so they must not have to wait for a free one.
 TEST_F(AsyncManagerTest, ActionsFromWorkersRunOnTheMainThread) {
     int runs = 0;
     for (int i = 0; i < 100; ++i)

@@ -33,9 +33,9 @@ TEST(Format, ShowsNumbers) {
         {1000, "N", "1,000.00"},
         {16. / 9, "N2", "1.78"},
         {4. / 3, "N2", "1.33"},
-        {2.675, "f2", "2.68"},  // stored as a little less
+        {2.675, "f2", "2.68"},  // stored as slightly less
         {1.005f, "f2", "1.01"},
-        {-0.004, "f2", "0.00"},  // no "-0.00"
+        {-0.004, "f2", "0.00"},  // never "-0.00"
         {9.995, "f2", "10.00"},
         {7, "D3", "007"},
         {-7, "d2", "-07"},
@@ -98,7 +98,7 @@ TEST(Format, FillsInValues) {
     EXPECT_EQ(Format("{0:n0} of {1:n0}", 1500, 20000u), "1,500 of 20,000");
     EXPECT_EQ(Format("{1}{0}{1}", "a", std::string("b")), "bab");
     EXPECT_EQ(Format("{{{0}}} } {", 1), "{1} } {");
-    EXPECT_EQ(Format("{0} {2} {x} {", 1), "1 {2} {x} {");  // what has no value can be seen
+    EXPECT_EQ(Format("{0} {2} {x} {", 1), "1 {2} {x} {");  // a placeholder without a value stays visible
     EXPECT_EQ(Format("{0:00}:{1:00}", 7, 123), "07:123");
 }
 

@@ -31,7 +31,7 @@ TEST_F(VexelSingletonTest, IsTheOneInTheScene) {
     EXPECT_EQ(Harbourmaster::Instance(), placed.Get<Harbourmaster>());
     Engine::Destroy(&placed);
     Frames(1);
-    ASSERT_TRUE(Harbourmaster::Instance());  // a new one
+    ASSERT_TRUE(Harbourmaster::Instance());  // made anew
     EXPECT_EQ(Engine::TheWorld().FindComponents<Harbourmaster>().size(), 1u);
 }
 
@@ -43,7 +43,7 @@ TEST_F(VexelSingletonTest, IsOutOfReachOnceTheGameQuits) {
     EXPECT_TRUE(Engine::TheWorld().FindComponent<Harbourmaster>());
 
     Engine::TheWorld().Reset();
-    EXPECT_TRUE(Harbourmaster::Instance());  // in the next run
+    EXPECT_TRUE(Harbourmaster::Instance());  // available again in the next session
 }
 
 TEST_F(VexelSingletonTest, AnyObjectCanOutliveItsScene) {

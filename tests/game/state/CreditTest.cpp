@@ -12,7 +12,7 @@ class CreditTest : public LobbyTest {
 protected:
     static void ExpectAllAgree() {
         WaitUntilIdle();
-        Engine::Driver::Seconds(6);  // coins fly and count
+        Engine::Driver::Seconds(6);  // coins fly, and the balance counts up
         const std::int64_t account = Backend().CoinsInBook();
         EXPECT_EQ(TheGameState().w->GetCoins(), account);
         EXPECT_EQ(SlotsGSPlayerState::CurPlayerState->Coins, account);
@@ -58,7 +58,8 @@ TEST_F(CreditTest, CoinsWithoutAUsableAnswerReachTheWallet) {
     }
 }
 
-// The reply's player knows nothing of the spin, and the spin's has the coins already.
+// The late reply's player state doesn't include the spin, and the spin's state includes the reply's coins
+// already.
 TEST_F(CreditTest, AReplyThatASpinHasOvertakenPaysOnce) {
     Backend().SetFault("CollectLobbyCoins", {Fault::kLate, 8});
     Press("CollectButton");
@@ -79,7 +80,7 @@ TEST_F(CreditTest, SettlingWaitsUntilAWinIsShown) {
     ExpectAllAgree();
 }
 
-// As after a challenge, whose coins only the account knows.
+// As after a completed challenge, whose coins are only in the account.
 TEST_F(CreditTest, AutoSpinMakesRoomForSettling) {
     Enter("HarbourLights");
     Hold("SpinButton", 2);

@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// The game's state as on a first start, at noon. Nothing has come from the backend yet.
+// The game state at a first start, at noon, before any data from the backend.
 class GameStateTest : public Engine::WorldTest {
 protected:
     GameStateTest() {
@@ -22,7 +22,7 @@ protected:
         Engine::ReleaseClock();
     }
 
-    // The player opens the game again: what was in memory is gone.
+    // Opens the game again, without the data that were in memory.
     static void Restart() {
         Engine::TheWorld().Reset();
         Engine::Preferences::Reload();
@@ -30,7 +30,7 @@ protected:
         TheGameInfo() = BasicGameInfo();
     }
 
-    // What the backend has published, member by member.
+    // Sets the global data of the backend, member by member.
     static void Publish(GlobalData::Members members) {
         GlobalData::Instance()->MasterDictionary = std::move(members);
     }

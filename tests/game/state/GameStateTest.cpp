@@ -85,7 +85,7 @@ TEST_F(GameStateTest, AnActionIsReadyAgainAfterItsTime) {
     EXPECT_FALSE(state.CheckOneTimeEventState("seen"));
 }
 
-// ---- The backend's word ----
+// ---- Data from the backend ----
 
 TEST_F(GameStateTest, TakesOverThePlayerUpToTheFirstValueThatMakesNoSense) {
     GameState& state = TheGameState();
@@ -233,7 +233,7 @@ TEST_F(GameStateTest, CountsSpinsByTheirKind) {
     GameState& state = TheGameState();
     state.RoundSpins = 9;
     state.LogSpin(false);
-    EXPECT_EQ(state.RoundSpins, 1);  // a new round has begun
+    EXPECT_EQ(state.RoundSpins, 1);  // a new round starts with this spin
     EXPECT_EQ(state.RoundStart, _noon);
     EXPECT_TRUE(state.IncrementNumberOfSpins);
     state.IsAutoSpinMode = true;

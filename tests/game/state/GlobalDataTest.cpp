@@ -32,7 +32,7 @@ protected:
         Frames(60);
         return arrived;
     }
-    // Of one member; none: no answer, or several.
+    // The answer for one member; empty if there was no answer, or more than one.
     std::optional<bool> Update(const std::string& key) {
         std::vector<bool> answers;
         Data().UpdateData(key, [&](bool success) { answers.push_back(success); });
@@ -68,7 +68,7 @@ TEST_F(GlobalDataTest, AMissingSetIsFetchedAgainAndUntilThenCountsAsMissing) {
     EXPECT_THAT(Fetch(), ElementsAre(true, true));
 
     backend.SetFault(".PropertySetRequest", {Fault::kRefuse});
-    EXPECT_THAT(Fetch(), ElementsAre(true, true));  // nothing is asked for any more
+    EXPECT_THAT(Fetch(), ElementsAre(true, true));  // both are there, so nothing is fetched
 }
 
 TEST_F(GlobalDataTest, OneMemberCanBeRefreshedAlone) {
@@ -83,7 +83,7 @@ TEST_F(GlobalDataTest, OneMemberCanBeRefreshedAlone) {
 
 // ---- The app store ----
 
-// Sells everything that it has, and refuses everything else.
+// Sells the products that it has, and refuses all others.
 struct Shop : IIAPStoreManager {
     Task<std::vector<std::shared_ptr<Product>>> FetchProducts() override {
         return Task<std::vector<std::shared_ptr<Product>>>::Completed(products);
@@ -160,7 +160,7 @@ TEST_F(StoreTest, ShowsThePriceOfTheAppStoreOrOneOfItsOwn) {
     EXPECT_EQ(Data().GetProductPriceString(nullptr, 5), "$4.99");
     EXPECT_EQ(Data().GetProductPriceString(nullptr, 19.99), "$19.98");
 
-    StoreWiring::Chosen.store = StoreWiring::kEditor;  // nothing is really paid
+    StoreWiring::Chosen.store = StoreWiring::kEditor;  // purchases cost no money
     EXPECT_EQ(Data().GetProductPriceString(&coins, 5), "$4.99");
     EXPECT_EQ(Data().GetProductPriceString(&coins), "12,99 €");
     StoreWiring::Chosen = {};
@@ -171,7 +171,7 @@ TEST_F(StoreTest, APurchaseIsCreditedAtOnceAndItsPriceToldAsANumber) {
     state.LoadState();
     LoadPlayer();
     SlotsGSPlayerState::CurPlayerState->Coins = std::numeric_limits<std::int64_t>::max() - 1;
-    // The backend repeats what it is told, and its answers are kept for the support.
+    // The backend repeats the price in its answer, which is then kept for the support.
     Services::AddEvents({{"SetPriceData", [](Services::EventCall& call) {
                               return boost::json::object{{"Price", call.Text("Price")}};
                           }}});

@@ -16,7 +16,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 struct PlayerStateTest : BackendTest {
-    // A player's block, with this laid over it.
+    // Reads a player's data with these changes.
     static std::shared_ptr<SlotsGSPlayerState> Take(const char* changes = "{}") {
         boost::json::object block{{"userId", "ada"},  {"displayName", "Ada"}, {"currency1", 5000},
                                   {"currency2", 120}, {"currency3", 7},       {"currency4", 30}};
@@ -56,7 +56,8 @@ TEST_F(PlayerStateTest, ABlockReplacesTheStateAsAWhole) {
     EXPECT_EQ(first->CountUnlockedMachines(), 1);
     EXPECT_TRUE(first->GetMachineState("HarbourLights")->HasBeenPlayed());
 
-    // What the next one lacks is not taken from the last; who keeps that keeps it as it was.
+    // Members that are missing in the new data are not taken from the old state. An old state that is still
+    // held doesn't change.
     Take(R"({"currency1": 4000})");
     EXPECT_EQ(Player().Coins, 4000);
     EXPECT_EQ(Player().v4vcMultiplier, 0);
@@ -86,7 +87,7 @@ TEST_F(PlayerStateTest, WhatCannotBeReadLeavesTheStateAsItWas) {
         SlotsGSPlayerState::UpdatePlayerStateFromGameSparksResponse(boost::json::object{{"player", 1}}));
     EXPECT_EQ(news, 0);
 
-    // Another player's block that is no good still ends this one's time.
+    // Even unreadable data of another player end this player's state.
     EXPECT_FALSE(Take(R"({"userId": "ben", "currency4": null})"));
     EXPECT_FALSE(SlotsGSPlayerState::CurPlayerState);
 }
@@ -112,7 +113,7 @@ TEST_F(PlayerStateTest, TimesOfSharedJackpotsAreToldToAll) {
     EXPECT_EQ(Player().GetMachineState("Reef")->Minor, "noon");
 }
 
-// They come by a way of their own: the player's block knows nothing of them.
+// The player's data don't include the jackpots that all players share.
 TEST_F(PlayerStateTest, SharedJackpotsOutliveAPlayersBlock) {
     const auto reef =
         std::make_shared<GameSparksMachineInformation>(boost::json::object{{"machineId", "Reef"}});

@@ -12,7 +12,7 @@
 namespace Slots {
 namespace {
 
-// The names under which the backend sends them are not those of the fields.
+// The backend uses other names than the members have.
 TEST(SocialRecords, AProfileIsReadAsTheBackendSendsIt) {
     const auto profile = FromJson<PlayerProfileResponse>(R"({"playerProfile": {
         "card": {"displayName": "Ada", "avatar": "ProfileImg_Default", "ring": "No_Ring", "PLAYERID": "1", "ringRotates": true},

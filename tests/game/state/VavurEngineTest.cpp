@@ -33,7 +33,7 @@ TEST_F(VavurEngineTest, TakesNothingMoreWhenItIsFull) {
     vault.AddVavurValue(1000);
     EXPECT_EQ(vault.CurrentBaseVavurValue, 150'000);
     EXPECT_TRUE(vault.IsFull());
-    vault.CurrentBaseVavurValue = 200'000;  // the backend may put in more
+    vault.CurrentBaseVavurValue = 200'000;  // the backend may put in more than the maximum
     vault.AddVavurValue(1000);
     EXPECT_EQ(vault.CurrentBaseVavurValue, 200'000);
     EXPECT_GT(vault.PercentToMax(), 1);

@@ -13,7 +13,7 @@
 namespace Slots {
 namespace {
 
-// The verb, the noun and the parameters of a link; "nothing" for what is none.
+// The location and the parameters of a link; "nothing" if it is not a link into the game.
 std::string Read(const std::string& url) {
     const auto link = DeepLinkListener::ProcessDeepLinkUrl(url);
     EXPECT_EQ(link.has_value() || url.find("x=1&x") != url.npos, DeepLinkListener::IsDeepLinkURL(url)) << url;
@@ -84,7 +84,7 @@ TEST_F(DeepLinkTest, WhatDependsOnTheSceneIsForItsHandler) {
     EXPECT_EQ(Open("lqs://navigate/nowhere"), "");
     EXPECT_EQ(Open("https://elsewhere.example"), "default ");
 
-    // A link must not reach the handler of a scene that is being left.
+    // A link must not reach the handler of a scene that is about to be left.
     SlotsUtils::LoadScenes({"OverlayView"});
     EXPECT_EQ(Open("lqs://navigate/machine?id=a"), "");
 }
@@ -96,7 +96,7 @@ TEST_F(DeepLinkTest, NonsenseFromOutsideDoesNoHarm) {
     EXPECT_EQ(Open("lqs://navigate/v4vc?value=99999999999999999999999"), "");
     EXPECT_EQ(Engine::LoggedProblems().size(), 3u);
     EXPECT_FALSE(Manager().ShowingOverlay());
-    EXPECT_EQ(Open("lqs://navigate/store"), "");  // there is no bar that could open it
+    EXPECT_EQ(Open("lqs://navigate/store"), "");  // no bar is there that could open the store
 }
 
 TEST_F(DeepLinkTest, NobodySellsAnUnknownProduct) {
@@ -118,7 +118,7 @@ TEST_F(DeepLinkTest, TheLinkThatHasOpenedTheGameComesOnce) {
     EXPECT_EQ(std::exchange(told, {}), "handler: machine ");
     DeepLinkListener::DeepLinkListenerReady();
     Frames(1);
-    EXPECT_EQ(told, "default ");  // the loading sequence waits for an answer
+    EXPECT_EQ(told, "default ");  // the loading sequence waits for this answer
 }
 
 }  // namespace

@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// The game's own dialogs, with a player's fingers and a caller who notes how they are answered.
+// Opens the game's own dialogs, presses their buttons, and records how they are answered.
 class DialogTest : public Engine::ScreenTest {
 protected:
     DialogTest() {
@@ -33,7 +33,7 @@ protected:
     }
     std::string Heard() { return std::exchange(_heard, {}); }
 
-    // What a player sees, on all dialogs.
+    // Searches the visible objects of all dialogs.
     static Engine::SceneObject& Find(const std::string& name) {
         Engine::SceneObject* found = nullptr;
         Manager().Host().ForEach([&](Engine::SceneObject& object) {
@@ -46,7 +46,7 @@ protected:
     static void Press(const std::string& button) { Click(Find(button)); }
     static void PressBack() { Stroke(Engine::Key::Back); }
     static void Seconds(float seconds) { Frames(int(seconds * 60)); }
-    static void Zoom() { Seconds(0.5f); }  // longer than any dialog takes to come or to go
+    static void Zoom() { Seconds(0.5f); }  // longer than any dialog takes to appear or disappear
 
     const Engine::GameFolders _folders;
 

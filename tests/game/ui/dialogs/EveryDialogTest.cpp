@@ -15,8 +15,8 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
 
-// The facade knows most dialogs only by name, and one whose name or arguments differ stays away in silence.
-// So each is opened here, over the real lobby. A new dialog needs a row.
+// `Overlays` knows most dialogs only by their names. If a name or an argument is wrong, the dialog silently
+// doesn't appear. Therefore this test opens each of them over the real lobby. A new dialog needs a row here.
 namespace Slots {
 namespace {
 
@@ -74,7 +74,7 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"StoreViewController", [] { ShowStoreView({}, {}, {}, UIAction::Unknown); }},
         {"PurchasePrompt", [] { ShowPurchasePrompt(std::make_shared<VideoStoreItem>()); }},
 
-        // Wheels, vault and other gifts of the house
+        // Wheels, vault and other gifts of the game
         {"VavurPrompt", [] { ShowVavurPrompt({}, {}, UIAction::Button); }},
         {"VavurLoadingIndicator", [] { ShowVavurLoadingIndicator(false); }},
         {"KeyFTUEPrompt", [] { ShowKeyFTUEPrompt({}, {}); }},
@@ -121,7 +121,8 @@ std::vector<WayToDialog> WaysToDialogs() {
     };
 }
 
-// Templates with a dialog that the facade does not make: others lie over them, or their owner copies them.
+// Templates with a dialog that `Overlays` doesn't make: other templates extend them, or their owner copies
+// them.
 const std::set<std::string> kNotOfTheFacade = {
     "DailyChallengesToastController", "InboxOverlayController", "SocialMenuController",
     "LeagueWeeklyRewardsOverlay",     "ClubSearchWindow",       "ClubCreationWindow",
@@ -130,7 +131,7 @@ const std::set<std::string> kNotOfTheFacade = {
 
 class EveryDialogTest : public GameTest {
 protected:
-    EveryDialogTest() : GameTest(5) {}  // challenges and leagues are open
+    EveryDialogTest() : GameTest(5) {}  // the level at which challenges and leagues are open
 };
 
 TEST_F(EveryDialogTest, OpensThroughTheFacade) {

@@ -24,7 +24,7 @@ TEST_F(OverlayTest, AnsweringRunsTheActionOnceAndRemovesTheDialog) {
     Zoom();
     EXPECT_TRUE(Top().IsShowing());
     Press("OkayButton");
-    Press("OkayButton");  // a quick finger: it already leaves
+    Press("OkayButton");  // a second press, while the dialog closes already
     EXPECT_EQ(_actions, 1);
     Zoom();
     EXPECT_FALSE(Manager().ShowingOverlay());
@@ -47,7 +47,7 @@ TEST_F(OverlayTest, TheBackKeyClosesAllThatShowAndChangesNoAnswer) {
     ShowError();
     ShowError();
     Zoom();
-    ShowError();  // still on its way in
+    ShowError();  // still zooming in
     Heard();
     PressBack();
     Zoom();
@@ -80,7 +80,7 @@ TEST_F(OverlayTest, OnlyTheLastCallerHears) {
         heard += overlay.Host().Name() + (Manager().ShowingOverlay() ? " is there" : " has left the stack");
         last.PopProtocol();
     }});
-    earlier.PopProtocol();  // takes its own, though it is not on top
+    earlier.PopProtocol();  // removes its own callbacks, although others were pushed later
     ShowError();
     Top().Dismiss();
     EXPECT_EQ(heard, "ErrorPrompt has left the stack");
@@ -122,9 +122,9 @@ TEST_F(OverlayTest, ARetryPromptThatIsHiddenEarlyLeavesAsSoonAsItCan) {
     EXPECT_FALSE(prompt);
 }
 
-// Whatever happens in whatever order: each dialog is answered at most once, and all of them can be closed.
+// In any order of events, each dialog is answered at most once, and all of them can be closed.
 TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
-    std::map<Overlay*, int> open;  // what has opened, and how often it was gone
+    std::map<Overlay*, int> open;  // the dialogs that were opened, and how often each was dismissed
     int answered = 0;
     const auto protocol =
         Overlays::PushProtocol({.WillShowOverlay = [&](Overlay& overlay) { open[&overlay] = 0; },
@@ -162,7 +162,7 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
     Seconds(5);
     PressBack();
     Zoom();
-    while (Manager().OverlayExists<Overlay>()) {  // those that the back key does not close
+    while (Manager().OverlayExists<Overlay>()) {  // the dialogs that the back key doesn't close
         Press("YesButton");
         Frames(1);
     }
@@ -200,7 +200,7 @@ TEST_F(OverlayTest, ADialogThatTheGameDoesNotHaveCountsAsClosed) {
     NamedDialog("Mutiny", onClosed).Show().Call("Show", 9);
     NamedDialog("StormWarning", onClosed)
         .Show()
-        .Call("Show", std::string("nine"));  // it takes something else
+        .Call("Show", std::string("nine"));  // `Show` takes a number
     EXPECT_EQ(closed, 0);
     Frames(3);
     EXPECT_EQ(closed, 2);

@@ -63,7 +63,7 @@ TEST_F(OverlaysTest, AnErrorWhileLoadingEndsTheWait) {
     LoadingIndicator::SetProgressBarValue(0.5f);
     EXPECT_EQ(Find("ProgressBar").Find("Bar")->Get<Engine::Image>()->FillAmount(), 0.5f);
 
-    Frames(6);  // the fade out begins where the fade in has come to
+    Frames(6);  // fading out then starts from a partly visible indicator
     Overlays::ShowServerDownPrompt();
     EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
     Overlays::ShowLoadingFailedPrompt(ServerErrors::GSGetPlayer, false);
@@ -142,7 +142,7 @@ TEST_F(OverlaysTest, AToastClosesWhenItIsTappedButNotBeforeItHasSlidIn) {
     Click(Top().Host());
     Seconds(1);
     EXPECT_TRUE(Manager().ShowingOverlay());
-    PressBack();  // it is no dialog
+    PressBack();  // has no effect on a toast
     Click(Top().Host());
     Seconds(0.6f);
     EXPECT_FALSE(Manager().ShowingOverlay());

@@ -28,7 +28,7 @@ protected:
         return button;
     }
     std::string Heard() { return std::exchange(_heard, {}); }
-    // As long as that, with the frames that press and release take.
+    // The given time includes the frames for the press and the release.
     std::string Hold(const AdvancedButton& button, double seconds) {
         Press(PixelOf(button.Host()));
         Frames(int(seconds * 60) - 2);

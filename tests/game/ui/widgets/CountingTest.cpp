@@ -9,7 +9,7 @@ namespace {
 
 using Engine::SceneObject;
 
-constexpr std::int64_t kHuge = 9'007'199'254'740'993;  // no double is exactly this
+constexpr std::int64_t kHuge = 9'007'199'254'740'993;  // a `double` cannot hold this number exactly
 
 class CountingTest : public Engine::ScreenTest {
 protected:
@@ -61,7 +61,7 @@ TEST_F(CountingTest, ACountEndsAtItsExactValueHoweverItIsCutShort) {
     EXPECT_EQ(_finished, 4);
 
     start(0, 800, 1);
-    Frames(200, 0);  // no time at all
+    Frames(200, 0);  // frames in which no time passes
     EXPECT_EQ(Shown(), "0");
     start(5, 5, 1);
     start(0, 9, 0);
@@ -92,7 +92,7 @@ TEST_F(CountingTest, TheLabelPulsesAndHasItsSizeAgainAfterwards) {
     EXPECT_EQ(_object.place.scale, (Engine::Vector{2, 2}));
     _object.SetActive(true);
     Frames(3);
-    EXPECT_GT(_object.place.scale.x, 2);  // and it can still pulse
+    EXPECT_GT(_object.place.scale.x, 2);  // the label still pulses
 }
 
 class Writer : public Engine::Component, public IAnimateLabelCountingProtocol {

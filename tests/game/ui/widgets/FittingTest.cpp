@@ -47,7 +47,7 @@ TEST_F(FittingTest, ElementsStayOutOfTheWayOfNotches) {
                 "edgeCorrelations": )" +
                                     std::string(correlations) + "}}}}}}");
         SceneObject& bar = *object.Find("Surface/Bar");
-        for (int i = 0; i < 2; ++i) {  // and not once more when it is switched on again
+        for (int i = 0; i < 2; ++i) {  // enabling it a second time must not move it again
             const auto pixels = [](Vector units) { return units * Screen().PixelsPerUnit(); };
             EXPECT_LT((pixels(OffsetMin(bar.place)) - min).Length(), 0.5f) << correlations;
             EXPECT_LT((pixels(OffsetMax(bar.place)) - max).Length(), 0.5f) << correlations;
@@ -68,7 +68,7 @@ TEST_F(FittingTest, ADeviceCanBeTriedOn) {
             "safeAreaOverride": {"screenWidth": 2560, "screenHeight": 1440, "leftMargin": 100}}}}})");
     SceneObject& bar = *object.Find("Bar");
     bar.Get<SafeAreaOffset>()->ApplyOverrideSafeArea();
-    EXPECT_EQ(OffsetMin(bar.place).x, 50);  // half as many units as that screen has pixels
+    EXPECT_EQ(OffsetMin(bar.place).x, 50);  // that screen has two pixels for each unit
     object.SetActive(false);
     EXPECT_EQ(OffsetMin(bar.place).x, 0);
 }

@@ -41,7 +41,7 @@ TEST_F(MovingWidgetsTest, AFadeEndsExactlyAlsoIfOthersCutItOff) {
     EXPECT_EQ(alpha(), 0);
     Frames(15);
     EXPECT_NEAR(alpha(), 0.5, 0.05);
-    fade.StartFade();  // from the beginning
+    fade.StartFade();  // starts from the beginning again
     EXPECT_EQ(alpha(), 0);
     Frames(15);
     EXPECT_FALSE(hasFinished());
@@ -55,7 +55,7 @@ TEST_F(MovingWidgetsTest, AFadeEndsExactlyAlsoIfOthersCutItOff) {
     Frames(60);
     object.SetActive(true);
     fade.StartFade();
-    Frames(10, 0);  // no time at all
+    Frames(10, 0);  // frames in which no time passes
     EXPECT_EQ(alpha(), 0);
     Frames(35);
     EXPECT_EQ(alpha(), 1);
@@ -103,7 +103,7 @@ TEST_F(MovingWidgetsTest, AValueEndsExactlyAtItsGoalAndTellsItsTarget) {
     value.value = -2.9f;
     EXPECT_EQ(value.LongValue(), -2);
 
-    for (const float goal : {0.f, 3.f}) {  // there is no way, or no time for it
+    for (const float goal : {0.f, 3.f}) {  // no distance, or no time
         value.start = 0, value.goal = goal, value.duration = goal == 0 ? 1 : 0;
         value.StartLerp();
         value.Update();
@@ -204,7 +204,7 @@ TEST_F(MovingWidgetsTest, ABoltGrowsSwingsAndGoes) {
     EXPECT_TRUE(object.Find("From")->Children().empty());
 }
 
-// ---- Coins on their way ----
+// ---- Flying coins ----
 
 class CoinFlightTest : public Engine::ScreenTest {
 protected:
@@ -242,7 +242,7 @@ TEST_F(CoinFlightTest, EachCoinIsReportedOnceAndUsedAgain) {
         EXPECT_TRUE(_wasLast);
         EXPECT_FALSE(_flight.IsAnimatingParticles());
     }
-    _flight.AnimateParticles(9, _protocol);  // more than there are
+    _flight.AnimateParticles(9, _protocol);  // more coins than there are
     Frames(90);
     EXPECT_EQ(std::exchange(_landed, 0), 4);
     _flight.AnimateParticles(0, _protocol);
@@ -267,7 +267,7 @@ TEST_F(CoinFlightTest, ACoinFliesFromTheWinToTheCounter) {
     Frames(1);
     EXPECT_EQ(_landed, 1);
 
-    _object.Find("Counter")->SetPosition({-200, 0});  // it lands where it starts
+    _object.Find("Counter")->SetPosition({-200, 0});  // the coin starts and lands at the same place
     _flight.AnimateParticles(1, _protocol);
     Frames(2);
     EXPECT_EQ(_landed, 2);
@@ -330,7 +330,7 @@ TEST_F(MovingWidgetsTest, ACountdownCallsBackOnceAndMayBeginAgainThere) {
     Engine::ReleaseClock();
 }
 
-// ---- What scenes wire together ----
+// ---- Components that scenes connect ----
 
 TEST_F(MovingWidgetsTest, ScenesMakeAndDestroyObjectsThemselves) {
     Write("animators", R"({"states": {

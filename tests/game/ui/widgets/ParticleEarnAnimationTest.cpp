@@ -5,7 +5,7 @@
 namespace Slots {
 namespace {
 
-// Four coins; each flight takes a second, and the last one starts 0.3 seconds after the first.
+// There are four coins. Each flight takes a second, and the last coin starts 0.3 seconds after the first.
 class ParticleEarnAnimationTest : public Engine::ScreenTest {
 protected:
     ParticleEarnAnimationTest() {
@@ -15,7 +15,8 @@ protected:
         };
         Frames(1);
     }
-    ~ParticleEarnAnimationTest() override { _protocol->particleFinished = nullptr; }  // some may still fly
+    // Some coins may still be flying.
+    ~ParticleEarnAnimationTest() override { _protocol->particleFinished = nullptr; }
     int Launch(int count, std::string name) {
         return _flights.AnimateParticles(count, _protocol, {}, 0, 0, std::move(name));
     }
@@ -46,7 +47,8 @@ TEST_F(ParticleEarnAnimationTest, ARequestHasALastCoinHoweverManyAreFree) {
 }
 
 TEST_F(ParticleEarnAnimationTest, WhatIsSwitchedOffHasLanded) {
-    for (const int frames : {0, 10, 65}) {  // some still wait, some have landed already
+    // At these moments some coins still wait, and later some have landed.
+    for (const int frames : {0, 10, 65}) {
         Launch(4, "a");
         Frames(frames);
         _object.SetActive(false);

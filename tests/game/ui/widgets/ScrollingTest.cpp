@@ -17,14 +17,15 @@ using Engine::Vector;
 
 class ScrollingTest : public Engine::ScreenTest {
 protected:
-    // A "View" of 400 by 500 on a "Content" of 400 by 1500, with an "Arrow" in it.
+    // A "View" of 400 by 500 units with a "Content" of 400 by 1500 and an "Arrow".
     SceneObject& PlaceView(const std::string& components) {
         return *Place(R"({"children": {"View": {"size": [400, 500], "Image": "panel", )" + components +
                       R"(, "children": {"Content": {"at": "top wide", "size": [0, 1500]},
                                         "Arrow": {"size": [100, 50]}}}}})")
                     .Find("View");
     }
-    static void Drag(const SceneObject& view, float up) {  // without the ten units that make it a drag
+    // `up` doesn't count the ten units after which a movement becomes a drag.
+    static void Drag(const SceneObject& view, float up) {
         const Vector at = PixelOf(view);
         Press(at);
         Move(at - Vector{0, up > 0 ? 10.01f : -10.01f});
@@ -50,7 +51,7 @@ TEST_F(ScrollingTest, AnExtendedViewGoesFurtherThanTheFinger) {
     scroll.SetVerticalNormalizedPosition(1);
     Engine::TheInput().FeedWheel(PixelOf(view), {0, -1});
     Frames(1);
-    EXPECT_NEAR(y, 30, 0.1);  // whatever the factor is
+    EXPECT_NEAR(y, 30, 0.1);  // the factor doesn't apply to the mouse wheel
 }
 
 TEST_F(ScrollingTest, OthersFollowTheFingerThroughAnEventingView) {
@@ -62,14 +63,14 @@ TEST_F(ScrollingTest, OthersFollowTheFingerThroughAnEventingView) {
     Drag(view, 100);
     EXPECT_NEAR(arrow, 100, 0.1);
     EXPECT_TRUE(scroll.IsBeingDragged());
-    Press({640, 300}, 2);  // a second finger is not heard
+    Press({640, 300}, 2);  // a second finger is ignored
     Move({640, 500}, 2);
     EXPECT_NEAR(arrow, 100, 0.1);
     Release({640, 500}, 2);
     LetGo();
     EXPECT_FALSE(scroll.IsBeingDragged());
 
-    Drag(view, -1000);  // to the edge, and what it may reach beyond
+    Drag(view, -1000);  // to the edge, and as far as it may go beyond it
     EXPECT_NEAR(arrow, -250 + 25 - 10, 0.1);
     LetGo();
 }
@@ -98,9 +99,10 @@ TEST_F(ScrollingTest, AMovableStaysInItsRoomAndInTheMiddleOfTooSmallAOne) {
 TEST_F(ScrollingTest, RowsLieBelowEachOtherAndScrollOnlyIfTheyHaveTo) {
     const struct {
         int columns, rows;
-        float total, first, last;  // the height of all, and the middles of rows: from the top of the list
+        // The height of all rows, and the middles of two rows, measured from the top.
+        float total, first, last;
     } cases[] = {
-        // Gaps of 25.6 and room of 12.8 above and below: shares of 1280.
+        // Gaps of 25.6 and paddings of 12.8, which are parts of 1280.
         {1, 3, 2 * 12.8f + 300 + 2 * 25.6f, 62.8f, 314},
         {2, 4, 2 * 12.8f + 200 + 25.6f + 25.6f, 62.8f, 188.4f},
         {0, 5, 2 * 12.8f + 500 + 4 * 25.6f, 62.8f, 565.2f},
@@ -161,7 +163,7 @@ TEST_F(ScrollingTest, ARowOfItemsScrollsOnlyIfItHasTo) {
     EXPECT_FALSE(manager.AllowsScrolling());
     for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(three[i]->WorldPosition().x, -150 + 120 * float(i), 0.1);
 
-    const auto ten = create(10);  // 1280 wide
+    const auto ten = create(10);  // they are 1280 wide
     EXPECT_TRUE(manager.AllowsScrolling());
     view.GetInChildren<HorizontalScrollViewManager>()->StartRoutine(
         manager.ScrollToPosition(Vector{1, 0}, 1, Engine::Curve::Linear()));
@@ -201,7 +203,7 @@ TEST_F(ScrollingTest, AListIsLoadedAnewOnceForEachPull) {
         done = std::move(finished);
     });
     Frames(5);
-    EXPECT_EQ(reloads, 0);  // it merely has been filled
+    EXPECT_EQ(reloads, 0);  // the list was only filled
     Drag(view, 100);
     LetGo();
     EXPECT_EQ(reloads, 0);
@@ -211,7 +213,7 @@ TEST_F(ScrollingTest, AListIsLoadedAnewOnceForEachPull) {
     EXPECT_EQ(reloads, 1);
     Drag(view, -50);
     LetGo();
-    EXPECT_EQ(reloads, 1);  // it still loads
+    EXPECT_EQ(reloads, 1);  // the first reload is still running
     done();
     Drag(view, -50);
     LetGo();
@@ -238,7 +240,7 @@ TEST_F(ScrollingTest, AnEndlessListAsksForMoreOnceAtItsEnd) {
         Frames(2);
     };
     scrollTo(500);
-    EXPECT_EQ(loads, 0);  // nobody has said that there is more
+    EXPECT_EQ(loads, 0);  // the total number is not set yet
 
     scroller.SetTotalDataCount(160);
     scroller.SetPreloadDataCount(40);

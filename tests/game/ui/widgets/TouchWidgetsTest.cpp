@@ -43,9 +43,9 @@ TEST_F(TouchWidgetsTest, OnlyAQuickLongMoveThatBeginsOnThePanelIsASwipe) {
     EXPECT_EQ(swipe(middle, {100, 5}), "long Right");
     EXPECT_EQ(swipe(middle, {5, -100}), "long Up");
     EXPECT_EQ(swipe(middle, {100, 100}), "long Down");
-    EXPECT_EQ(swipe(middle, {-12, 0}), "None");  // a hundredth of 1280 is a little more
+    EXPECT_EQ(swipe(middle, {-12, 0}), "None");  // shorter than a hundredth of 1280
     EXPECT_EQ(swipe(middle, {-100, 0}, 90), "long None");
-    EXPECT_EQ(swipe({100, 360}, {300, 0}), "None");  // it begins beside the panel
+    EXPECT_EQ(swipe({100, 360}, {300, 0}), "None");  // starts beside the panel
     detection.SwipeEnabled = false;
     EXPECT_EQ(swipe(middle, {-100, 0}), "None");
 }

@@ -8,7 +8,7 @@ namespace {
 
 class TranslateRevealTest : public Engine::ScreenTest {
 protected:
-    // 200 by 100, in a parent of 1000 by 600.
+    // A panel of 200 by 100 units in a parent of 1000 by 600.
     Engine::SceneObject& Panel(const std::string& fields, const std::string& place = R"("at": "centre")") {
         auto& parent = Place(R"({"size": [1000, 600], "children": {"Panel": {)" + place +
                              R"(, "size": [200, 100], "TranslateReveal": {)" + fields + "}}}}");

@@ -54,7 +54,7 @@ protected:
 
     static std::string Heard() { return std::exchange(heard, {}); }
 
-    // An object with a lamp, and a bulb below it that has one too.
+    // An object with a lamp, and with a bulb below it that also has one.
     Animator& Animate(const std::string& controller) {
         const std::string name = Write("animators", controller);
         SceneObject& object = Place(R"({"Lamp": {}, "Animator": ")" + name + R"(", "children": {
@@ -78,7 +78,7 @@ constexpr const char* kDoor = R"({
 
 TEST_F(AnimatorTest, GoesFromStateToStateAndTellsTheirBehaviours) {
     Animator& door = Animate(kDoor);
-    EXPECT_EQ(LampOf(door).brightness, 0);  // posed before it is drawn for the first time
+    EXPECT_EQ(LampOf(door).brightness, 0);  // the first pose is applied before the object is drawn
     EXPECT_EQ(door.StateName(), "Closed");
     Frames(2, 0.1f);
     EXPECT_EQ(Heard(), "closed+ ");
@@ -86,7 +86,7 @@ TEST_F(AnimatorTest, GoesFromStateToStateAndTellsTheirBehaviours) {
     door.SetBool("Locked", true);
     door.SetTrigger("Open");
     Frames(3, 0.1f);
-    EXPECT_TRUE(door.GetBool("Open"));  // it waits
+    EXPECT_TRUE(door.GetBool("Open"));  // the trigger waits for its transition
     door.SetBool("Locked", false);
     Frames(1, 0.1f);
     EXPECT_FALSE(door.GetBool("Open"));
@@ -119,18 +119,18 @@ TEST_F(AnimatorTest, BeginsAnewWhenItsObjectIsSwitchedOnAgain) {
     door.Host().SetActive(false);
     door.SetBool("Locked", true);
     door.SetTrigger("Open");
-    door.Play("Opened");  // of no effect
+    door.Play("Opened");  // has no effect while the object is off
     LampOf(door).brightness = 0.7f;
     door.Host().SetActive(true);
     EXPECT_EQ(LampOf(door).brightness, 0);
     Frames(2);
-    EXPECT_EQ(Heard(), "closed+ ");  // nobody takes this for the end of "Opened"
+    EXPECT_EQ(Heard(), "closed+ ");  // this must not look like the end of "Opened"
     door.SetBool("Locked", false);
     Frames(1);
     EXPECT_EQ(door.StateName(), "Opening");
 
     Frames(1, 0.1f);
-    door.SetEnabled(false);  // the animator alone stands still
+    door.SetEnabled(false);  // only the animator stands still
     Frames(9, 0.1f);
     door.SetEnabled(true);
     EXPECT_FLOAT_EQ(door.CurrentState().normalizedTime, 0.5f);
@@ -212,16 +212,16 @@ TEST_F(AnimatorTest, ClipsMoveFadeColourAndSwitchWhatTheyName) {
     EXPECT_EQ(LampOf(animator).span, (Vector{3, 3}));
     EXPECT_FALSE(BulbOf(animator).IsActive());
     EXPECT_TRUE(BulbOf(animator).Get<Lamp>()->lit);
-    EXPECT_EQ(BulbOf(animator).place.position, (Vector{5, 7}));  // the x is not the clip's
+    EXPECT_EQ(BulbOf(animator).place.position, (Vector{5, 7}));  // x does not belong to the clip
     EXPECT_EQ(before.scale, (Vector{2, 2}));
     Frames(2, 0.5f);
     EXPECT_EQ(LampOf(animator).text, "high");
 
-    LampOf(animator).text = "from elsewhere";  // what has come to rest is left alone
+    LampOf(animator).text = "from elsewhere";  // a clip at its end changes nothing any more
     Destroy(&BulbOf(animator));
     Frames(3);
     EXPECT_EQ(LampOf(animator).text, "from elsewhere");
-    animator.Play("Play");  // without the bulb
+    animator.Play("Play");  // the bulb is missing now
     EXPECT_EQ(LampOf(animator).text, "low");
 }
 
@@ -254,7 +254,7 @@ TEST_F(AnimatorTest, CallsEventsOnceInEachPass) {
     EXPECT_FALSE(animator.Host().IsActive());
 }
 
-// A copy has a longer name, by which no content knows it.
+// A copy has a longer name than its template, but content only knows the template's.
 TEST_F(AnimatorTest, ACopyAnswersToTheNameOfItsTemplate) {
     const std::string name =
         Write("animators", R"({"states": {"A": {"events": [[0, {"Lantern.Say": "lit"}]]}}})");
@@ -278,22 +278,22 @@ TEST_F(AnimatorTest, TransitionsWaitForTheirTimeAndComeFromAnywhere) {
     Frames(1);
     animator.SetTrigger("Win");
     Frames(3, 0.4f);
-    EXPECT_FLOAT_EQ(LampOf(animator).brightness, 1.4f);  // at half its pace
+    EXPECT_FLOAT_EQ(LampOf(animator).brightness, 1.4f);  // at half speed
     EXPECT_FLOAT_EQ(animator.CurrentState().length, 2);
     animator.SetTrigger("Win");
     Frames(1);
-    EXPECT_EQ(animator.CurrentState().normalizedTime, 0);  // from itself too
+    EXPECT_EQ(animator.CurrentState().normalizedTime, 0);  // a state may lead to itself
     Frames(1, 1);
     EXPECT_EQ(animator.StateName(), "Idle");
     EXPECT_TRUE(animator.IsInTransition());
-    EXPECT_FLOAT_EQ(LampOf(animator).brightness, 1.5f);  // the new clip takes over by and by
+    EXPECT_FLOAT_EQ(LampOf(animator).brightness, 1.5f);  // the new clip fades in
     Frames(1, 0.25f);
     EXPECT_FLOAT_EQ(LampOf(animator).brightness, 0.875f);
     Frames(1, 0.25f);
     EXPECT_FALSE(animator.IsInTransition());
     EXPECT_FLOAT_EQ(LampOf(animator).brightness, 0.5f);
     Frames(1, 0.5f);
-    EXPECT_EQ(animator.StateName(), "Rest");  // with the end of the pass
+    EXPECT_EQ(animator.StateName(), "Rest");  // at the end of the clip
     animator.SetBool("Hide", true);
     Frames(5);
     EXPECT_EQ(animator.StateName(), "Hidden");
@@ -368,7 +368,7 @@ TEST_F(AnimatorTest, AnotherControllerStartsAnewEvenFromItsOwnBehaviour) {
     EXPECT_FALSE(animator.CurrentState().IsName("New"));
 }
 
-// What a clip switches on may ask its animator for something else at once.
+// An object that a clip switches on may call the animator at once.
 TEST_F(AnimatorTest, SwitchesMayPlayAnotherState) {
     Animator& animator = Animate(R"({
         "states": {"Off": {"clip": {"Bulb": {"active": false}}}, "Asked": {"clip": {"Bulb": {"x": 1, "y": 2, "turn": 3}}}},

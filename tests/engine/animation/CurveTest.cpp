@@ -41,7 +41,7 @@ TEST(CurveTest, TakesTheShapesThatContentNames) {
         EXPECT_FLOAT_EQ(Read(text).Evaluate(time), value) << text << " at " << time;
 }
 
-// Presentations end when their curve has come to 1: not to a little less.
+// Presentations end when their curve has reached 1, so it must not stay slightly below.
 TEST(CurveTest, HasExactlyTheKeysValueAtAKey) {
     const Curve curve{{0.1f, 0.3f}, {0.7f, 1.1f}, {1.3f, 1}};
     EXPECT_EQ(curve.Evaluate(0.7f), 1.1f);

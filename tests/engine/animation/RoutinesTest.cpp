@@ -8,7 +8,7 @@ namespace {
 
 class Waiter : public Component {
 public:
-    // Counts the frames until the wait is over; 99: it does not end.
+    // The number of frames until the wait is over; 99 if it doesn't end.
     int FramesOf(Routine wait) {
         int frames = 0;
         const RoutineHandle handle = StartRoutine(std::move(wait));
@@ -37,7 +37,7 @@ TEST_F(RoutinesTest, ATweenSetsEachFrameAndEndsWithTheLastValue) {
     EXPECT_EQ(set[2], 1);
 
     set.clear();
-    EXPECT_EQ(_waiter.FramesOf(Tween(0.25f, {{0, 1}, {1, 0.9f}}, note)), 3);  // one that never comes to 1
+    EXPECT_EQ(_waiter.FramesOf(Tween(0.25f, {{0, 1}, {1, 0.9f}}, note)), 3);  // a curve that never reaches 1
     EXPECT_EQ(set.back(), 0.9f);
     set.clear();
     EXPECT_EQ(_waiter.FramesOf(Tween(0, note)), 0);

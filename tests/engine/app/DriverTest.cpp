@@ -26,7 +26,7 @@ protected:
         return button;
     }
 
-    // What a script of these steps fails with.
+    // The error of a script with these steps; empty if it succeeds.
     std::string Failure(const std::string& steps) {
         std::filesystem::create_directories(settings.data);
         const auto script = settings.data / "test.script";
@@ -78,7 +78,7 @@ TEST_F(DriverTest, TakesStepsOfTheGame) {
 }
 
 TEST_F(DriverTest, WaitsUntilTheGameSaysThatItIsIdle) {
-    static double busyUntil = 0;  // checks are never taken back
+    static double busyUntil = 0;  // static, because a busy check is never removed
     Driver::AddBusyCheck([] { return std::string(Time().real < busyUntil ? "the reels turn" : ""); });
     busyUntil = Time().real + 40;
     EXPECT_EQ(Failure("wait idle"), "");
@@ -89,7 +89,7 @@ TEST_F(DriverTest, WaitsUntilTheGameSaysThatItIsIdle) {
     busyUntil = 0;
 }
 
-// Coming back after a while is a step too: reminders, countdowns and the reload depend on it.
+// Reminders, countdowns and the reload of the game depend on how long the player was away.
 TEST_F(DriverTest, PausesTheGame) {
     std::vector<std::pair<bool, Instant>> told;
     SceneObject listener;
@@ -110,7 +110,7 @@ TEST_F(DriverTest, RepeatsARunButNeverTurnsBackTheClock) {
     const Instant end = Now();
     TheApplication().Close();
 
-    TheApplication().Open(settings);  // the same player comes back
+    TheApplication().Open(settings);  // the same player opens the game again
     EXPECT_EQ(Now(), end);
     TheApplication().Close();
 

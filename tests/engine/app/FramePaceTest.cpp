@@ -24,7 +24,7 @@ TEST(FramePace, EveryFrameStaysForTheSameNumberOfRefreshes) {
     for (const auto& display : displays) {
         FramePace pace;
         pace.SetDisplayRate(display.told);
-        long shown = 1000;  // the number of the refresh
+        long shown = 1000;  // the number of the display's refresh
         for (int frame = 0; frame < 5000; ++frame) {
             const double drawn = pace.NextFrame(double(shown) / display.real) + 0.001;
             const long before = std::exchange(shown, std::lround(std::ceil(drawn * display.real)));

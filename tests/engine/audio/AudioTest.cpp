@@ -9,7 +9,7 @@ namespace {
 
 class AudioTest : public WorldTest {
 protected:
-    // A tone that content names; the sound of a bell is an .ogg, all others are .wav.
+    // Writes a tone for content. The sound "Bell" is an .ogg file, all others are .wav files.
     std::shared_ptr<AudioClip> Record(const std::string& name, float seconds) {
         const bool isOgg = name == "Bell";
         std::filesystem::create_directories(_folder / "sounds");
@@ -48,13 +48,13 @@ TEST_F(AudioTest, ASourceKeepsItsTimeWithoutADevice) {
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_EQ(source.PlaybackTime(), 0);
 
-    source.Resume();  // there is nothing to resume
+    source.Resume();  // nothing is paused
     EXPECT_FALSE(source.IsPlaying());
     source.SetLoop(true);
     source.Play();
     Frames(12, 0.1f);
     EXPECT_NEAR(source.PlaybackTime(), 0.4f, 0.02f);
-    source.SetLoop(false);  // this pass is the last
+    source.SetLoop(false);  // makes the present pass the last one
     Frames(2, 0.1f);
     EXPECT_TRUE(source.IsPlaying());
     Frames(2, 0.1f);
@@ -113,7 +113,7 @@ TEST_F(AudioTest, AMissingSoundIsSilence) {
     }
     EXPECT_EQ(LoggedProblems().size(), 2u);
 
-    // A clip may outlive the bundle that it came with.
+    // A clip can outlive the bundle that it belongs to.
     const auto clip = Record("Leaving", 1);
     Resources::UnmountAll();
     EXPECT_EQ(clip->Length(), 0);
@@ -133,7 +133,7 @@ TEST_F(AudioTest, AnObjectsSoundBeginsAndEndsWithIt) {
     EXPECT_FALSE(fire.IsPlaying());
 }
 
-// ---- What is heard ----
+// ---- The recorded output ----
 
 class RecordedSoundTest : public AudioTest {
 protected:
@@ -170,7 +170,7 @@ TEST_F(RecordedSoundTest, HoweverASoundIsSilencedItFades) {
                              [](SoundSource& source) {
                                  source.Pause();
                                  Frames(20);
-                                 source.Resume();  // within a wave
+                                 source.Resume();  // in the middle of a wave
                                  Frames(20);
                                  source.Pause();
                              }};
@@ -185,12 +185,13 @@ TEST_F(RecordedSoundTest, HoweverASoundIsSilencedItFades) {
         Frames(20);
         const std::vector<float> heard = HeardSoFar();
         EXPECT_GT(Loudest(heard, 0.1, 0.3), 0.25f);
-        EXPECT_LT(LargestStep(heard), 0.04f);  // the tone's own
+        EXPECT_LT(LargestStep(heard), 0.04f);  // as large as in the tone itself
         EXPECT_LT(Loudest(heard, double(heard.size()) / 44100 - 0.2, 9), 0.01f);
     }
 }
 
-// Whatever begins it after a frame's sounds were looked at: the next frame hears of it.
+// A sound may start after the current frame's sounds were handled. The next frame has to start it at its
+// beginning.
 TEST_F(RecordedSoundTest, ASoundKeepsItsAttack) {
     SF_INFO info{0, 44100, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
     Record("Tone", 1);
@@ -229,7 +230,7 @@ TEST_F(RecordedSoundTest, WhatIsTooLoudDoesNotTurnOver) {
     EXPECT_LT(LargestStep(HeardSoFar()), 0.08f);
 }
 
-// Through the device that writes into a file what would be heard.
+// Uses an output device that writes into a file.
 TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     const std::string recording = _folder / "heard.wav", settings = _folder / "openal.conf";
     SoundSource source;
@@ -241,7 +242,7 @@ TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     setenv("ALSOFT_CONF", settings.c_str(), 1);
     TheSoundOutput().Open();
 
-    const auto hear = [&](auto isEnough) {  // at most three seconds of it
+    const auto hear = [&](auto isEnough) {  // reads at most three seconds
         std::vector<std::int16_t> heard;
         for (int i = 0; i < 300 && !isEnough(heard); ++i) {
             Frames(1, 0.01f);
@@ -256,10 +257,10 @@ TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     };
     EXPECT_LT(hear([](auto& heard) { return heard.size() > 20000; }), 10);
     source.SetMute(false);
-    const int loudest = hear([](auto& heard) {  // well beyond its fading in
+    const int loudest = hear([](auto& heard) {  // long enough after the fade-in
         return heard.end() - std::ranges::find_if(heard, [](int sample) { return sample > 1000; }) > 10000;
     });
-    EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // as heard from the middle
+    EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // the volume of a sound in the middle
 }
 
 }  // namespace

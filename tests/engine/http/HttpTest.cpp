@@ -17,7 +17,7 @@ namespace {
 using namespace std::chrono_literals;
 using testing::HasSubstr;
 
-// The service echoes the request, and misbehaves at certain addresses.
+// The service sends the request back, and misbehaves at certain addresses.
 void Answer(const HttpServer::Request& request, const HttpServer::Client& client) {
     const auto asks = [&](const char* path) { return request.text.find(path) != std::string::npos; };
     if (asks("/moved")) return client.Reply("301 Moved Permanently", "Location: /echo\r\n", "gone");
@@ -96,7 +96,7 @@ TEST_F(HttpTest, ErrorsAndRedirectsAreAnswers) {
 }
 
 TEST_F(HttpTest, WhatDoesNotCompleteIsReported) {
-    const std::string nobody = HttpServer(Answer).Address();  // it has ended
+    const std::string nobody = HttpServer(Answer).Address();  // this server has already ended
     const struct {
         std::string url;
         HttpReply::Outcome outcome;
@@ -122,7 +122,7 @@ TEST_F(HttpTest, WhatDoesNotCompleteIsReported) {
     }
 }
 
-// A server with a certificate that it has signed itself, run by the openssl command.
+// A server with a certificate that it has signed itself; the openssl command runs it.
 TEST_F(HttpTest, ACertificateThatNobodyVouchesForIsRefused) {
     std::filesystem::create_directories(_folders.Path());
     const std::string files = " -keyout " + (_folders.Path() / "key").string() + " -out " +
@@ -137,7 +137,7 @@ TEST_F(HttpTest, ACertificateThatNobodyVouchesForIsRefused) {
                                (_folders.Path() / "key").string() + " -cert " +
                                (_folders.Path() / "certificate").string() + " 2>/dev/null";
     FILE* const output = popen(server.c_str(), "r");
-    std::string port;  // "ACCEPT 127.0.0.1:37689"
+    std::string port;  // read from a line such as "ACCEPT 127.0.0.1:37689"
     for (char buffer[256]; port.find(':') == port.npos;) {
         const ssize_t count = read(fileno(output), buffer, sizeof buffer);
         ASSERT_GT(count, 0);
@@ -161,7 +161,7 @@ TEST_F(HttpTest, ALineBreakCannotSmuggleInAHeader) {
 TEST_F(HttpTest, RequestsRunSideBySide) {
     std::atomic<int> here = 0;
     HttpServer server([&](const auto&, const HttpServer::Client& client) {
-        for (++here; here < 8;) client.Pause(10ms);  // each waits for all others
+        for (++here; here < 8;) client.Pause(10ms);  // each request waits for all others
         client.Reply("200 OK", "", "met");
     });
     std::vector<Task<HttpReply>> tasks;

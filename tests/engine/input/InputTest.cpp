@@ -63,7 +63,7 @@ TEST_F(InputTest, AClickIsAPressAndAReleaseOnOneControl) {
     EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aclick Aexit ");
 
     Press(_alpha);
-    Move({1, 1});  // too far for a press: the pane takes over
+    Move({1, 1});  // too far for a press, so the pane starts to drag
     EXPECT_EQ(Heard(), "Aenter Adown touched Aexit begin Aup drag ");
     Release(_alpha);
     EXPECT_EQ(Heard(), "Aenter drag end Aexit ");
@@ -149,7 +149,7 @@ TEST_F(InputTest, AnEventSystemThatIsOffBlocksAllTouches) {
     EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aexit ");
     Release(_alpha);
     Press(_beta);
-    EXPECT_EQ(TheInput().Touches().size(), 1u);  // the game itself still sees them
+    EXPECT_EQ(TheInput().Touches().size(), 1u);  // the game can still read the touches
     system.SetActive(true);
     Release(_beta);
     EXPECT_EQ(Heard(), "");
@@ -186,7 +186,7 @@ TEST_F(InputTest, KeysGoDownOnceAndTextKeepsItsOrder) {
     EXPECT_TRUE(TheInput().WentUp(Key::Back));
 }
 
-// A touch screen reports each finger as a mouse as well.
+// A touch screen also reports each touch as one of a mouse.
 TEST_F(InputTest, WindowEventsBecomeOneTouchEach) {
     SDL_Event finger{}, mouse{};
     finger.type = SDL_FINGERDOWN;

@@ -31,7 +31,7 @@ TEST_F(ParticleSystemTest, EmitsByRateForItsDurationAndLetsTheLastOnesFinish) {
     EXPECT_FALSE(system.IsAlive());
 
     system.Play();
-    Frames(1, 2);  // a frame longer than everything
+    Frames(1, 2);  // a frame that is longer than the whole effect
     EXPECT_FALSE(system.IsEmitting());
     system.SetLoop(true);
     system.Play();
@@ -46,7 +46,7 @@ TEST_F(ParticleSystemTest, BurstsComeAtTheirTimesInEachPass) {
     EXPECT_EQ(system.ParticleCount(), 5u);
     Frames(5, 0.1f);
     EXPECT_EQ(system.ParticleCount(), 11u);
-    Frames(1, 2);  // two more passes, in one frame
+    Frames(1, 2);  // two more passes in a single frame
     EXPECT_EQ(system.ParticleCount(), 33u);
     system.SetMaxParticles(35);
     Frames(10, 0.1f);
@@ -55,7 +55,7 @@ TEST_F(ParticleSystemTest, BurstsComeAtTheirTimesInEachPass) {
     ParticleSystem& single = Emit(R"("loop": false, "lifetime": 0.35, "bursts": {"count": 3})");
     Frames(2, 0.1f);
     EXPECT_EQ(single.ParticleCount(), 3u);
-    EXPECT_FALSE(single.IsEmitting());  // nothing more will come
+    EXPECT_FALSE(single.IsEmitting());  // all its bursts are over
     single.Play();
     Frames(1, 0.1f);
     EXPECT_EQ(single.ParticleCount(), 6u);
@@ -76,7 +76,7 @@ TEST_F(ParticleSystemTest, ParticlesFlyFallAndSlowDown) {
     EXPECT_NEAR(particle.turn, 185, 2);
     EXPECT_NEAR(particle.RemainingLifetime(), 7, 0.1f);
 
-    system.Particles()[0].position = {1, 2};  // others may take them over
+    system.Particles()[0].position = {1, 2};  // other code may move the particles
     Frames(1, 0);
     EXPECT_EQ(system.Particles()[0].position, (Vector{1, 2}));
 }
@@ -137,7 +137,7 @@ TEST_F(ParticleSystemTest, OneEffectOfSeveralSystemsIsPlayedAsOne) {
     EXPECT_FALSE(top.IsAlive());
     top.Play();
     Frames(2, 0.1f);
-    EXPECT_GT(top.ParticleCount(), 90u);  // as if it had been there before
+    EXPECT_GT(top.ParticleCount(), 90u);  // as many as if it had played for a while
     const std::size_t count = sparks.ParticleCount();
     EXPECT_GE(count, 10u);
     top.Pause();
@@ -154,7 +154,7 @@ TEST_F(ParticleSystemTest, OneEffectOfSeveralSystemsIsPlayedAsOne) {
 
     sparks.Play();
     Frames(2, 0.1f);
-    sparks.SetEnabled(false);  // hidden only
+    sparks.SetEnabled(false);  // disabling only hides it
     sparks.SetEnabled(true);
     EXPECT_GT(sparks.ParticleCount(), 0u);
     effect.SetActive(false);

@@ -6,7 +6,7 @@ namespace {
 
 class CameraPictureTest : public DrawingTest {};
 
-// Something that stands outside of the screen can be shown on it as a picture.
+// An object outside the screen can be shown on it as a picture.
 TEST_F(CameraPictureTest, ShowsWhatItsCameraSees) {
     SceneObject& stage = Add(_scene, {3000, 0}, {});
     AddBox(stage, kRed, {-10, 0}, {20, 40});
@@ -23,11 +23,11 @@ TEST_F(CameraPictureTest, ShowsWhatItsCameraSees) {
     Draw();
     EXPECT_EQ(At(-20, 30), kRed);
     EXPECT_EQ(At(20, 30), kBlack);
-    EXPECT_NEAR(At(20, 0).b, 128, 3);  // half of it, over the black screen
+    EXPECT_NEAR(At(20, 0).b, 128, 3);  // half transparent over black
     EXPECT_EQ(At(20, 0).r, 0);
 
     camera.SetEnabled(true);
-    Draw();  // it is drawn first, so that this frame shows it
+    Draw();  // the camera's picture is drawn first, so this frame already shows it
     EXPECT_EQ(At(20, 0), kGreen);
 }
 

@@ -32,7 +32,7 @@ TEST_F(FilmingTest, ACameraGlidesToTheHighestVirtualOneOfItsLayersAndHomeAgain) 
     EXPECT_EQ(Middle(camera), Vector(0, 200));
     EXPECT_EQ(camera.ScreenToWorld({640, 0}).y, 380);
 
-    camera.Host().SetPosition({5, 0});  // a shake comes on top
+    camera.Host().SetPosition({5, 0});  // a shake is added to the camera's own movement
     Frames(1);
     EXPECT_EQ(Middle(camera), Vector(5, 200));
     camera.Host().SetPosition({});
@@ -50,7 +50,7 @@ TEST_F(FilmingTest, AVirtualCameraRidesItsPath) {
         "Lift": {"VirtualCamera": {"path": [[0, 50], [0, 750]], "offset": [8, 0]}}}})");
     const Camera& camera = *set.GetInChildren<Camera>();
     Frames(1);
-    EXPECT_EQ(Middle(camera), Vector(8, 50));  // a scene opens where it belongs
+    EXPECT_EQ(Middle(camera), Vector(8, 50));  // at the start there is no movement to the right place
     set.GetInChildren<VirtualCamera>()->SetPathPosition(7);
     Frames(1);
     EXPECT_LT(Middle(camera).y, 750);
@@ -68,7 +68,7 @@ TEST_F(FilmingTest, CameraAndSpriteNameOnePictureThatStaysOnTheDevice) {
     Draw();
     EXPECT_EQ(At(300, 20), kRed);
     EXPECT_EQ(At(300, -20), kBlue);
-    EXPECT_EQ(At(0, 20), kBlack);  // only the camera sees its layer
+    EXPECT_EQ(At(0, 20), kBlack);  // only the camera sees this layer
 
     const Picture& drum = *set.GetInChildren<Camera>()->TargetTexture();
     SDL_Texture* const onDevice = drum.GetPart().texture->OnDevice(false);

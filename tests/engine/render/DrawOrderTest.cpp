@@ -5,7 +5,8 @@
 namespace Engine {
 namespace {
 
-// What UI surfaces do: a tree on the screen itself, or seen only through its rectangle.
+// These two do the same as surfaces of the interface: one puts its tree on the screen itself, the other shows
+// it only through its rectangle.
 class OnScreen : public Component {
 public:
     void OnDraw(Painter& painter) override { painter.PutOnScreen(Host()); }
@@ -19,7 +20,7 @@ public:
 
 class DrawOrderTest : public DrawingTest {
 protected:
-    // Two boxes on each other: which one is seen, and which one a finger finds, must be the same.
+    // Two boxes lie on each other. The one that is visible must also be the one that is touched.
     void ExpectOnTop(const SpriteRenderer& box) {
         Draw();
         EXPECT_EQ(At(0, 0), box.GetColor());
@@ -47,12 +48,13 @@ TEST_F(DrawOrderTest, LayerComesBeforeOrderBeforeDistanceBeforeTheTree) {
     sorting.SetSortingLayerName("Overlay");
     sorting.SetSortingOrder(5);
     first.SetSortingLayerName("Default");
-    ExpectOnTop(first);  // it follows its tree
+    ExpectOnTop(first);  // the group's layer counts, not the box's own
     first.SetSortingOrder(-5);
     second.SetSortingOrder(-1);
     ExpectOnTop(first);
     second.SetSortingOrder(0);
-    ExpectOnTop(first);  // as far as the orders go they are equal, but the other one is further away
+    // The orders of the group and its box add up to 0, like the other box's, which is further away.
+    ExpectOnTop(first);
     second.Host().place.z = 0;
     ExpectOnTop(second);
 }
@@ -69,7 +71,7 @@ TEST_F(DrawOrderTest, CamerasShowTheirLayersInTheirDepthAndTheScreenTheRest) {
     SceneObject& stand = Add(_scene, {1000, 0}, {});
     auto& camera = stand.Add<Camera>();
     camera.SetLayers({"Reels"});
-    camera.SetOrthographicSize(180);  // twice as large as on the screen
+    camera.SetOrthographicSize(180);  // everything is twice as large as on the screen
     camera.SetDepth(1);
     ExpectOnTop(reel);
     EXPECT_EQ(At(99, 99), kRed);
@@ -81,7 +83,7 @@ TEST_F(DrawOrderTest, CamerasShowTheirLayersInTheirDepthAndTheScreenTheRest) {
     camera.SetDepth(-1);
     ExpectOnTop(room);
     camera.SetDepth(1);
-    camera.SetEnabled(false);  // its layers are not the screen's then
+    camera.SetEnabled(false);  // its layers are then not drawn at all
     ExpectOnTop(room);
     room.SetEnabled(false);
     Draw();
@@ -94,7 +96,7 @@ TEST_F(DrawOrderTest, CamerasShowTheirLayersInTheirDepthAndTheScreenTheRest) {
     ExpectOnTop(dialog);
 }
 
-// Trees without anything to draw are passed over, until something in them begins to draw.
+// Trees without anything to draw are skipped, until something in them starts to draw.
 TEST_F(DrawOrderTest, WhatBeginsToDrawIsSeenAtOnce) {
     SceneObject& tree = _scene.AddChild("Tree").AddChild("Branch").AddChild("Twig");
     SceneObject& off = tree.AddChild("Off").AddChild("Deep");
@@ -126,7 +128,8 @@ TEST_F(DrawOrderTest, WhatBeginsToDrawIsSeenAtOnce) {
     ExpectOnTop(AddBox(tree, kWhite));
 }
 
-// Boxes of a colour each, laid out by chance: whatever colour a pixel has, a finger there finds its box.
+// Draws boxes in different colours at random places. A touch on a pixel has to find the box with the pixel's
+// colour.
 TEST_F(DrawOrderTest, AFingerFindsWhatItSees) {
     const char* const layers[] = {"Default", "Particles", "Overlay"};
     const auto chance = [](int oneIn) { return RandomInteger(0, oneIn) == 0; };
@@ -168,7 +171,7 @@ TEST_F(DrawOrderTest, AFingerFindsWhatItSees) {
         for (int i = 0; i < 300; ++i) {
             const Vector pixel{float(RandomInteger(2, 1278)), float(RandomInteger(2, 718))};
             const Color color = AtPixel(pixel);
-            bool isEdge = false;  // there, a pixel may belong to either side
+            bool isEdge = false;  // a pixel at an edge may belong to either box
             for (const Vector step : {Vector{2, 0}, {-2, 0}, {0, 2}, {0, -2}})
                 isEdge |= AtPixel(pixel + step) != color;
             if (isEdge) continue;

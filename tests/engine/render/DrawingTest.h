@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Scenes of plain coloured sprites, and the pixels that they come out as.
+// Draws plain coloured sprites, and reads the pixels of the screen.
 class DrawingTest : public ScreenTest {
 protected:
     SceneObject& Add(SceneObject& parent, Vector position, Vector size) {
@@ -25,7 +25,7 @@ protected:
         return AddSprite(Add(parent, position, size), color);
     }
 
-    // As the screen shows it now; (0, 0) is its middle.
+    // Colours on the screen after `Draw`; (0, 0) is its middle.
     static void Draw() { Screen().Draw(TheWorld().Root(), false); }
     static Color At(float x, float y) { return AtPixel({640 + x, 360 - y}); }
     static Color AtPixel(Vector pixel) {

@@ -31,7 +31,7 @@ protected:
         return IMG_SaveJPG_RW(surface, stream, 0, 95);
     }
 
-    // Shows a picture alone.
+    // The colour in the middle of the screen when only this picture is shown.
     Color Shown(const std::shared_ptr<Picture>& picture) {
         _sprite.SetSprite(picture);
         Draw();
@@ -59,7 +59,7 @@ TEST_F(PictureTest, ManyPicturesOpenNewPagesThatLeaveWithThem) {
     std::erase_if(places, [&](const Atlas::Place& place) { return place.page.get() == first.lock().get(); });
     EXPECT_TRUE(first.expired());
     EXPECT_FALSE(places.empty());
-    EXPECT_EQ(atlas.Add(*Plain(3000, 10, 0)).pixels.w, 3000);  // larger than a page
+    EXPECT_EQ(atlas.Add(*Plain(3000, 10, 0)).pixels.w, 3000);  // wider than a normal page
 }
 
 TEST_F(PictureTest, PortraitsComeFromBytes) {
@@ -71,13 +71,13 @@ TEST_F(PictureTest, PortraitsComeFromBytes) {
         EXPECT_EQ(picture->Size(), Vector(60, 40));
         EXPECT_NEAR(Shown(picture).g, 255, 2);
         for (const std::size_t length : {0, 3, 20}) EXPECT_FALSE(Picture::FromBytes(bytes.substr(0, length)));
-        Picture::FromBytes(bytes.substr(0, bytes.size() * 2 / 3));  // whatever the library makes of it
+        Picture::FromBytes(bytes.substr(0, bytes.size() * 2 / 3));  // may succeed or fail, but must not crash
     }
     EXPECT_FALSE(Picture::FromBytes("<html>not found</html>"));
     const auto large = Picture::FromBytes(Encoded(Plain(2000, 100, 0xff0000ff), &SavePng));
     EXPECT_EQ(large->Size(), Vector(500, 25));
 
-    std::string bomb = Encoded(portrait, &SavePng);  // promises 60,000 x 60,000 pixels
+    std::string bomb = Encoded(portrait, &SavePng);  // an image whose header claims 60,000 x 60,000 pixels
     for (const std::size_t at : {16, 20}) bomb.replace(at, 4, std::string("\0\0\xea\x60", 4));
     EXPECT_FALSE(Picture::FromBytes(bomb));
 }
@@ -129,7 +129,7 @@ TEST_F(PictureTest, NoFrameWaitsForAPageThatIsDecodedAhead) {
     WorkerPool::RunInStep(false);
 }
 
-// A bundle's page with two pictures, one of them twice as fine and with a border.
+// A bundle's page with two pictures. One of them has twice the resolution and a border.
 TEST_F(PictureTest, PagesBelongToTheirBundle) {
     const std::filesystem::path bundle = _folder / "bundle";
     std::filesystem::create_directories(bundle / "pages");
@@ -150,7 +150,7 @@ TEST_F(PictureTest, PagesBelongToTheirBundle) {
     EXPECT_EQ(Picture::Find("test-frame"), frame);
     EXPECT_EQ(frame->Size(), Vector(32, 32));
     EXPECT_EQ(Shown(frame), kRed);
-    _sprite.Host().place.size = {200, 100};  // the border stays 4 units wide
+    _sprite.Host().place.size = {200, 100};  // the border is still 4 units wide
     Draw();
     EXPECT_EQ(At(-97, 0), kGreen);
     EXPECT_EQ(At(-95, 0), kRed);
@@ -160,7 +160,7 @@ TEST_F(PictureTest, PagesBelongToTheirBundle) {
 
     Resources::Unmount(*source);
     source.reset();
-    EXPECT_EQ(Shown(frame), kBlack);  // whoever still holds a picture sees nothing, and nothing worse happens
+    EXPECT_EQ(Shown(frame), kBlack);  // a picture whose bundle is gone shows nothing, but does no harm
 
     source = std::make_shared<ResourceFolder>(bundle);
     Resources::Mount(source);
@@ -169,7 +169,7 @@ TEST_F(PictureTest, PagesBelongToTheirBundle) {
     Picture::KeepThoseInUse(*source);
     Resources::Unmount(*source);
     source.reset();
-    Texture::AllLeaveDevice();  // even then
+    Texture::AllLeaveDevice();  // the picture also survives the loss of the device
     EXPECT_EQ(Shown(kept), kBlue);
 }
 

@@ -6,7 +6,7 @@ namespace {
 
 constexpr Color kYellow{255, 255, 0};
 
-// Red and green above, blue and yellow below.
+// Red and green on top, blue and yellow below.
 constexpr Uint32 kFour[2][2] = {{0xffff0000, 0xff00ff00}, {0xff0000ff, 0xffffff00}};
 
 class RendererTest : public DrawingTest {
@@ -19,7 +19,7 @@ protected:
     SpriteRenderer& AddFour() {
         return AddPicture(PictureOf(40, 40, [](int x, int y) { return kFour[y / 20][x / 20]; }));
     }
-    // Its four quarters as one reads.
+    // The colours of its four quarters, in reading order.
     static std::vector<Color> Quarters(float distance = 10) {
         Draw();
         return {At(-distance, distance), At(distance, distance), At(-distance, -distance),
@@ -32,7 +32,7 @@ TEST_F(RendererTest, PicturesCanBeFlippedTurnedAndScaled) {
     SpriteRenderer& sprite = AddFour();
     Placement& place = sprite.Host().place;
     EXPECT_EQ(Quarters(), Colors({kRed, kGreen, kBlue, kYellow}));
-    EXPECT_EQ(At(-20, 20), kRed);  // to its very corner, and no further
+    EXPECT_EQ(At(-20, 20), kRed);  // exactly up to its corner
     EXPECT_EQ(At(-21, 20), kBlack);
     EXPECT_EQ(At(19, -19), kYellow);
     EXPECT_EQ(At(20, -19), kBlack);
@@ -58,7 +58,7 @@ TEST_F(RendererTest, PicturesCanBeFlippedTurnedAndScaled) {
     }
 }
 
-// A wheel is turned art larger than what SDL's software renderer can turn at once.
+// The picture of a wheel can be larger than what SDL's software renderer can turn in one piece.
 TEST_F(RendererTest, LargePicturesCanBeTurned) {
     constexpr float kWidth = 2000, kHeight = 1000;
     const SpriteRenderer& sprite = AddPicture(PictureOf(int(kWidth), int(kHeight), [](int x, int y) {
@@ -113,7 +113,7 @@ TEST_F(RendererTest, GreyPicturesFollowWhatIsAddedToTheirPage) {
     EXPECT_EQ(At(0, 0), Color({150, 150, 150}));
 }
 
-// What is seen through two masks of one value is not drawn twice.
+// An object behind two overlapping masks of the same value is drawn only once.
 TEST_F(RendererTest, RenderersAreSeenThroughTheMasksOfTheirValue) {
     SpriteRenderer& symbol = AddBox(_scene, {255, 255, 255, 128}, {}, {600, 300});
     symbol.OwnMaterial().SetInteger("_StencilRef", 7);
@@ -185,7 +185,7 @@ TEST_F(WindowTest, TheSceneFitsInAnyShape) {
     AddBox(_scene, kRed, {}, {1280, 720});
     struct Case {
         int width, height;
-        Vector world, corner;  // in units; the first pixel of the box
+        Vector world, corner;  // the size of the world in units; the first pixel of the box
     };
     for (const Case& c : {Case{1920, 1080, {1280, 720}, {0, 0}},
                           {1024, 768, {1280, 960}, {0, 96}},

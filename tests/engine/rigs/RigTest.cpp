@@ -10,7 +10,7 @@ namespace {
 
 class RigTest : public DrawingTest {
 protected:
-    // Two slots in one place; the tree has them the other way round.
+    // Two slots at the same place. Their order in the tree differs from that in the rig.
     static constexpr const char* kPuppet = R"({
         "Rig": {"slots": ["Back", "Front"], "sortingOrder": 10, "skins": {"lit": {"inset": "row"}}},
         "Animator": "Puppet",

@@ -10,7 +10,7 @@ namespace {
 using ComponentIndexTest = WorldTest;
 
 TEST_F(ComponentIndexTest, FindsWhatAWalkThroughTheWorldFinds) {
-    Place(R"({"Button": {}})");  // its template has a button too
+    Place(R"({"Button": {}})");  // the template itself also has a button, which must not be found
     std::mt19937 chance(1);
     for (int step = 0; step < 600; ++step) {
         std::vector<SceneObject*> all;

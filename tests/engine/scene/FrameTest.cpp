@@ -4,7 +4,7 @@
 namespace Engine {
 namespace {
 
-// Does to others what the test says, in its own first hook or frame.
+// Runs what the test has set, when it is started or in its next frame.
 class Meddler : public Component {
 public:
     std::string calls;
@@ -45,7 +45,7 @@ TEST_F(FrameTest, WhoIsSwitchedOffMeanwhileIsNotCalled) {
     first.whenFrame = [&] {
         second.SetEnabled(false);
         TheWorld().DestroyNow(third.Host());
-        second.SetEnabled(true);  // its turn in this frame is over: it stands behind the others now
+        second.SetEnabled(true);  // it is now behind the others, so it is not called in this frame any more
     };
     second.calls.clear();
     Frames(1);

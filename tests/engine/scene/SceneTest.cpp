@@ -232,7 +232,7 @@ TEST_F(SceneTest, ScenesReplaceEachOtherAndPersistentObjectsStay) {
     EXPECT_FALSE(TheScenes().IsChanging());
 }
 
-// A window in a scene of its own may close that scene from within.
+// A window may close the scene that it belongs to.
 TEST_F(SceneTest, ASceneMayUnloadItself) {
     Write("scenes", R"({"children": {"Base": {}}})", "Lobby");
     Write("scenes", R"({"children": {"Window": {"Recorder": "w"}}})", "Daily");
@@ -244,7 +244,7 @@ TEST_F(SceneTest, ASceneMayUnloadItself) {
     TheScenes().Unloaded.Add(&TheScenes().Persistent(), [&](const std::string& name) { unloaded += name; });
     window.rung.Add(&window, [&](const std::string& text) {
         TheScenes().Unload("Daily");
-        window.SetLabel(text);  // it is still there
+        window.SetLabel(text);  // the window still exists here
     });
     Hooks();
     window.rung("closed ");
@@ -279,9 +279,9 @@ TEST_F(SceneTest, ReparentingKeepsEitherPlace) {
     EXPECT_NEAR(wide.Area().Size().x, 180, 1e-3);
     EXPECT_NEAR(wide.place.turn, -90, 1e-3);
     wide.SetParent(&object, Reparent::KeepLocalPlace);
-    EXPECT_NEAR(wide.Area().Size().x, 340, 1e-3);  // the same insets, in another parent
+    EXPECT_NEAR(wide.Area().Size().x, 340, 1e-3);  // the same distances to the edges of another parent
 
-    wide.SetScale({0, 0});  // as a dialog that has not opened yet
+    wide.SetScale({0, 0});  // like a dialog that has not opened yet
     wide.SetParent(object.Find("Turned"));
     EXPECT_EQ(wide.place.scale, Vector());
 }

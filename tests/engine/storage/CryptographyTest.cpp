@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-// What the openssl command gives for the same input.
+// The expected values come from the openssl command.
 TEST(Cryptography, AgreesWithAnotherTool) {
     const std::string text = "a lamp on the quay";
     EXPECT_EQ(Hexadecimal(Sha1(text)), "e9a010edd3f4016944aa5c3f1a93ebd1395b7a8d");

@@ -103,7 +103,7 @@ TEST_F(FilesTest, WhatCannotBeReadIsPutAsideAndTheGameGoesOn) {
     EXPECT_EQ(folder.Read("numbers.damaged"), "twelve");
     EXPECT_EQ(read(), KeptFile::kNone);
 
-    std::filesystem::create_directory(path);  // no file at all, so it cannot be opened
+    std::filesystem::create_directory(path);  // a folder cannot be opened as a file
     EXPECT_EQ(read(), KeptFile::kDamaged);
     folder.Write("numbers", "13");
     EXPECT_EQ(read(), KeptFile::kRead);
@@ -111,7 +111,7 @@ TEST_F(FilesTest, WhatCannotBeReadIsPutAsideAndTheGameGoesOn) {
 
 TEST_F(FilesTest, PreferencesLastOnceTheyAreFlushed) {
     constexpr std::int64_t kSmallest = std::numeric_limits<std::int64_t>::min();
-    const std::string cut = "Zo\xc3";  // a name that was cut within its last letter
+    const std::string cut = "Zo\xc3";  // a name that was cut off within its last letter
     Preferences::SetInteger("coins", kSmallest);
     Preferences::SetFloat("volume", 0.1);
     Preferences::SetFloat("whole", 3);
@@ -194,7 +194,7 @@ TEST_F(FilesTest, WhatIsWrittenLaterNeverUndoesWhatCameAfterIt) {
     folder.WriteLater("later", "new");
     folder.Write("at once", "new");
     folder.Delete("gone");
-    for (int look = 0; look < 2; ++look) {  // before the workers have had their turn, and after
+    for (int look = 0; look < 2; ++look) {  // before and after the workers have written it
         EXPECT_EQ(folder.Read("later"), "new");
         EXPECT_EQ(folder.Read("at once"), "new");
         EXPECT_FALSE(folder.Has("gone/file"));

@@ -8,7 +8,7 @@
 
 using namespace Engine;
 
-// The list names one file of two, so it shows whether it was believed.
+// The list has only one of the two files. This shows whether the folder has used the list.
 TEST(ResourceFolder, BelievesTheListOfTheContentBuildUnlessItIsDamaged) {
     const auto folder = std::filesystem::path(testing::TempDir()) / "listed";
     std::filesystem::remove_all(folder);

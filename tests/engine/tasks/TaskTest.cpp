@@ -85,7 +85,7 @@ TEST_F(TaskTest, TheMainThreadNeverWaits) {
     EXPECT_EQ(LoggedProblems().size(), 1u);
 }
 
-// Each of them blocks a thread until the last one, which must therefore still find a thread.
+// Each of these tasks blocks a thread until the last one has run, so there must still be a thread for that.
 TEST_F(TaskTest, WorkThatWaitsTakesNoThreadFromWorkThatRuns) {
     const CompletionSource<int> last;
     std::vector<Task<>> waiting;
@@ -95,8 +95,8 @@ TEST_F(TaskTest, WorkThatWaitsTakesNoThreadFromWorkThatRuns) {
     EXPECT_EQ(Finished(WhenAll(waiting)).Status(), TaskStatus::kSucceeded);
 }
 
-// A frame begins only when the pool is idle. Whatever a worker does after the main thread, or another worker,
-// has helped it on must be done by then.
+// A frame starts only when the pool is idle. A worker that has just been waiting for the main thread has to
+// finish before that.
 TEST_F(TaskTest, WorkThatWaitsForTheMainThreadLeavesThePoolIdle) {
     for (int round = 0; round < 300; ++round) {
         const CompletionSource<> fromWorker, fromMain;

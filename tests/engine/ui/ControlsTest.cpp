@@ -19,7 +19,7 @@ protected:
               "Tab");
     }
 
-    // What an event reports, as text.
+    // Records the values of an event as text.
     template <class T>
     void Listen(Event<T>& event, const std::string& name) {
         event.Add(&TheWorld().Root(), [name](T value) {
@@ -30,7 +30,8 @@ protected:
     }
     static std::string Heard() { return std::exchange(_heard, {}); }
 
-    static inline std::string _heard;  // controls still speak while the world is taken down
+    // Static, because controls still raise events while the world is destroyed.
+    static inline std::string _heard;
 };
 
 // ---- Buttons ----
@@ -50,7 +51,7 @@ TEST_F(ControlsTest, AButtonThatIsDeafDoesNothing) {
     button.OnClick().Add(&button, [&] { ++clicks; });
     const auto clicksOf = [&] { return Click(button.Host()), std::exchange(clicks, 0); };
     EXPECT_EQ(clicksOf(), 1);
-    EXPECT_NEAR(button.Get<Image>()->Alpha(), 0.5, 0.01);  // what content has bound to it
+    EXPECT_NEAR(button.Get<Image>()->Alpha(), 0.5, 0.01);  // the action that content has bound to the button
 
     button.SetInteractable(false);
     EXPECT_EQ(clicksOf(), 0);
@@ -67,7 +68,7 @@ TEST_F(ControlsTest, AButtonThatIsDeafDoesNothing) {
 
     const Vector at = PixelOf(button.Host());
     Press(at);
-    group.SetInteractable(false);  // the dialog closes under the finger
+    group.SetInteractable(false);  // the dialog closes while the finger is down
     Release(at);
     EXPECT_EQ(clicks, 0);
 }
@@ -82,7 +83,7 @@ TEST_F(ControlsTest, AButtonLooksPressed) {
     Frames(20);
     EXPECT_NEAR(animated.place.scale.x, 1, 0.001);
 
-    // Hidden while it is pressed, it does not move by itself at the next press.
+    // If the button is hidden during a press, the next press must still shrink it by the same amount.
     Press(PixelOf(animated), 1);
     animated.SetActive(false);
     Release(PixelOf(animated), 1);
@@ -113,7 +114,7 @@ TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
     EXPECT_EQ(Heard(), "Musicfalse Soundtrue ");
     EXPECT_TRUE(!isMarked("Music") && isMarked("Sound"));
     Click(toggle("Sound").Host());
-    EXPECT_EQ(Heard(), "");  // one of them has to be on
+    EXPECT_EQ(Heard(), "");  // one toggle of the group has to be on
     page.Find("Tabs")->Get<ToggleGroup>()->SetAllowSwitchOff(true);
     Click(toggle("Sound").Host());
     EXPECT_EQ(Heard(), "Soundfalse ");
@@ -140,14 +141,14 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger) {
 
     const Vector grip = PixelOf(handle) + Vector{12, 0};
     Press(grip);
-    EXPECT_EQ(Heard(), "");  // taking hold of the handle moves nothing
+    EXPECT_EQ(Heard(), "");  // touching the handle doesn't change the value
     Move(grip + Vector{125, 0});
     Move(grip + Vector{900, 0});
     EXPECT_EQ(Heard(), "5 10 ");
     EXPECT_EQ(SizeOf(*object.Find("Fill")).x, 400);
     Release(grip);
 
-    Click(object);  // beside the handle, it comes there
+    Click(object);  // a touch beside the handle moves it there
     EXPECT_EQ(slider.Value(), 5);
     slider.Set(-3, false);
     EXPECT_EQ(slider.Value(), 0);
@@ -192,14 +193,14 @@ TEST_F(ControlsTest, ADropdownIsOpenedAndChosenFromByTouch) {
     Frames(1);
     ASSERT_TRUE(dropdown.IsOpen() && list("Hidden"));
     EXPECT_TRUE(list("Public")->Get<Toggle>()->IsOn());
-    Click(*list("Private"));  // it lies above the button below
+    Click(*list("Private"));  // the list lies above the next button
     EXPECT_EQ(Heard(), "1 ");
     EXPECT_EQ(dropdown.ChosenOption(), "Private");
     EXPECT_FALSE(dropdown.IsOpen());
     EXPECT_FALSE(list("Private"));
 
     Click(dropdown.Host());
-    Click(below.Host());  // a touch elsewhere only closes it
+    Click(below.Host());  // a touch outside the list only closes it
     EXPECT_FALSE(dropdown.IsOpen());
     EXPECT_EQ(Heard(), "");
     Click(below.Host());

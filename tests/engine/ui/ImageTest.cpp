@@ -9,13 +9,13 @@ namespace {
 
 class ImageTest : public DrawingTest {
 protected:
-    // 200 by 100, around the middle of the screen.
+    // An image of 200 by 100 units in the middle of the screen.
     Image& Make(const std::string& fields) {
         Image& image = *Place(R"({"size": [200, 100], "Image": {)" + fields + "}}").Get<Image>();
         image.SetPicture(PictureOf(40, 40, [](int x, int) { return x < 20 ? 0xffff0000 : 0xff0000ff; }));
         return image;
     }
-    // Its colours at five places from left to right: r, b, or - for none.
+    // Its colours at five places from left to right: "r" for red, "b" for blue, "-" for none.
     static std::string Row(float y = 0) {
         Draw();
         std::string row;
@@ -48,7 +48,7 @@ TEST_F(ImageTest, FillsItsRectangleInManyWays) {
 
 TEST_F(ImageTest, FillsLikeAClock) {
     Image& image = Make(R"("fill": "Clockwise")");
-    const auto quarters = [&](float amount) {  // clockwise from the upper right one
+    const auto quarters = [&](float amount) {  // clockwise, starting at the upper right
         image.SetFillAmount(amount);
         Draw();
         std::string seen;

@@ -41,14 +41,14 @@ TEST_F(LabelTest, BreaksLinesAtBlanks) {
     const Label& label = Make(R"("text": "The lanterns are lit\nalong the water.")");
     EXPECT_EQ(Lines(label), (std::vector<std::string>{"The lanterns are ", "lit\n", "along the water."}));
     EXPECT_EQ(Lines(Make(R"("text": "Lighthousekeepers")", "[120, 200]")).size(),
-              3u);  // cut where it must be
+              3u);  // a word that is too long is cut
     EXPECT_EQ(Lines(Make(R"("text": "The lanterns are lit", "wrap": false)")).size(), 1u);
 }
 
 TEST_F(LabelTest, LiesWhereItIsAligned) {
     const struct {
         const char* align;
-        Vector foot;  // of the first letter's line, from the middle of the rectangle
+        Vector foot;  // the foot of the first letter, measured from the middle of the rectangle
     } cases[] = {{"top left", {-125, 55.2f}}, {"left", {-125, -22.4f}}, {"bottom left", {-125, -100}}};
     for (const auto& [align, foot] : cases) {
         const Label& label = Make(R"("text": "Lit", "align": ")" + std::string(align) + "\"");
@@ -62,14 +62,15 @@ TEST_F(LabelTest, LiesWhereItIsAligned) {
 TEST_F(LabelTest, MarksChangeTheLettersAndTakeNoRoom) {
     const float a = WidthOf("AA");
     EXPECT_EQ(WidthOf("<color=#ff0000>A<color=yellow>A</color></color>"), a);
-    EXPECT_EQ(WidthOf("<link=\"terms\"><b>AA</b></link>"), a);  // the style has no bold letters
+    // This font has no bold letters, so the width stays the same.
+    EXPECT_EQ(WidthOf("<link=\"terms\"><b>AA</b></link>"), a);
     EXPECT_NEAR(WidthOf("<size=200%>AA</size>"), 2 * a, 0.01);
     EXPECT_NEAR(WidthOf("<size=64>AA</size>"), 2 * a, 0.01);
     EXPECT_NEAR(WidthOf("<color=red>A<size=64>A</color>A</size>A"), WidthOf("A") * 6,
-                0.5);  // they may overlap
+                0.5);  // neighbouring letters may overlap
     EXPECT_NEAR(WidthOf("<sprite name=\"lantern\">"), 32 * 200 / 306.f, 0.2);
 
-    // What is no mark is shown as it is written.
+    // Invalid marks are shown as text.
     for (const char* text :
          {"1 < 2", "<color=nothing>", "<sprite name=\"nothing\">", "</size>", "<>", "a<b", "<unknown>"}) {
         Label& plain = Make(R"("wrap": false, "richText": false)");
@@ -97,7 +98,7 @@ TEST_F(LabelTest, ShrinksToFitAndEndsInDotsWhereItCannot) {
     const Vector shrunk = Make(text + R"(, "minFontSize": 10)", "[250, 100]").RenderedSize();
     EXPECT_LE(shrunk.x, 250);
     EXPECT_LE(shrunk.y, 110);
-    EXPECT_GT(shrunk.y, 70);  // and no more than it must
+    EXPECT_GT(shrunk.y, 70);  // not smaller than necessary
     EXPECT_LE(Make(R"("text": "Lighthousekeepers", "minFontSize": 5)", "[120, 200]").RenderedSize().y, 25);
 
     Label& dotted = Make(text + R"(, "overflow": "Ellipsis")", "[250, 100]");
@@ -125,7 +126,7 @@ TEST_F(LabelTest, FindsTheLinkUnderAFinger) {
 TEST_F(LabelTest, ShowsAsManyLettersAsItMay) {
     Label& label = Make(R"("text": "ab cd")");
     EXPECT_EQ(label.LetterCount(), 5);
-    EXPECT_EQ(QuadsDrawn(), 8);  // each with its edge, the blank without
+    EXPECT_EQ(QuadsDrawn(), 8);  // a letter and its outline each need one; a blank needs none
     label.SetMaxVisibleCharacters(2);
     EXPECT_EQ(QuadsDrawn(), 4);
     label.SetAlpha(0);
@@ -143,7 +144,7 @@ TEST_F(LabelTest, TakesAnyBytes) {
     EXPECT_EQ(ToUtf8(FromUtf8("aé中\U0001f3b0")), "aé中\U0001f3b0");
     EXPECT_EQ(FromUtf8("\xc0\xaf"
                        "b"),
-              U"\ufffd\ufffdb");  // a slash in disguise
+              U"\ufffd\ufffdb");  // an invalid long form of a slash
 }
 
 }  // namespace

@@ -8,7 +8,7 @@ namespace {
 
 class LayoutTest : public ScreenTest {
 protected:
-    // Left, top, width and height of a child, from the upper left corner of its parent.
+    // Left, top, width and height of a child, measured from the upper left corner of its parent.
     static std::array<float, 4> Of(const SceneObject& parent, const char* child) {
         const SceneObject& object = *parent.Find(child);
         const Area outer = object.Parent()->Area(), inner = object.Area();
@@ -34,7 +34,7 @@ TEST_F(LayoutTest, RowsKeepTheSizesOfTheirChildren) {
     EXPECT_EQ(Of(row, "B"), (Place4{290, 10, 50, 80}));
     EXPECT_EQ(Of(row, "Free"), (Place4{495, 0, 5, 5}));
 
-    row.Find("Off")->SetActive(true);  // nobody announces it
+    row.Find("Off")->SetActive(true);  // the layout is not told of this change
     row.Find("B")->place.size.x += 20;
     Frames(1);
     EXPECT_EQ(Of(row, "A"), (Place4{115, 25, 100, 50}));
@@ -55,7 +55,7 @@ TEST_F(LayoutTest, ColumnsShareTheRoomThatIsLeft) {
     EXPECT_EQ(Of(column, "Body"), (Place4{10, 90, 180, 265}));
     EXPECT_EQ(Of(column, "Foot"), (Place4{10, 375, 180, 115}));
 
-    column.place.size.y = 170;  // too little: what only wishes gives way first
+    column.place.size.y = 170;  // too little space: preferred sizes shrink before minimum sizes
     Frames(1);
     EXPECT_EQ(Of(column, "Head")[3], 30);
     EXPECT_EQ(Of(column, "Body")[3], 40);
@@ -73,7 +73,7 @@ TEST_F(LayoutTest, APanelGrowsWithTheTextInside) {
     Frames(1);
     EXPECT_NEAR(SizeOf(panel).y, 20 + 44.8 + 306, 0.1);
     panel.Find("Text")->Get<Label>()->SetText("The lanterns are lit along the water.");
-    RebuildLayouts();  // for somebody who has to know it now
+    RebuildLayouts();  // for code that needs the new size at once
     EXPECT_NEAR(SizeOf(panel).y, 20 + 3 * 44.8 + 306, 0.1);
     EXPECT_NEAR(Of(panel, "Row")[1], 10 + 3 * 44.8, 0.11);
 }

@@ -39,7 +39,7 @@ public:
 };
 DESCRIBED(Source, Component);
 
-// A view of 400 by 500, with rows of 100.
+// A view of 400 by 500 units with rows of 100.
 class RecyclingListTest : public ScreenTest {
 protected:
     RecyclingListTest() {
@@ -82,7 +82,7 @@ TEST_F(RecyclingListTest, ShowsOnlyWhatCanBeSeenHoweverFarItJumps) {
     int moves = 0;
     _list.ScrollRect().OnValueChanged().Add(&_list, [&](Vector) { ++moves; });
     Frames(100);
-    EXPECT_LE(moves, 1);  // it comes to rest there
+    EXPECT_LE(moves, 1);  // the list has stopped there
 
     _list.SetScrollPosition(123'450);
     Frames(1);
@@ -100,7 +100,7 @@ TEST_F(RecyclingListTest, AFingerScrollsItAndGoesOnAfterAReload) {
     _source.count = 8;
     _list.ReloadData(1);
     EXPECT_EQ(Shown(), "3 4 5 6 7 ");
-    Move(_middle - Vector{0, 160});  // from where the reload has put it
+    Move(_middle - Vector{0, 160});  // the drag continues from the place after the reload
     EXPECT_EQ(Shown(), "2 3 4 5 6 ");
     Release(_middle - Vector{0, 160});
     Frames(120);
@@ -137,7 +137,7 @@ TEST_F(RecyclingListTest, TellsWhatBecomesOfItsCells) {
     _list.RefreshActiveCellViews();
     EXPECT_EQ(Shown(), "1! 2! 3! 4! 5! ");
 
-    // A listener may ask for a reload: it then comes once the list has finished.
+    // If a listener asks for a reload, it happens after the list has finished.
     _source.count = 3;
     _list.CellViewWillRecycle.Add(
         &_list, [&](CellView&) { _list.CellViewWillRecycle.RemoveAllListeners(), _list.ReloadData(); });
@@ -161,7 +161,7 @@ TEST_F(RecyclingListTest, AJumpTakesItsTimeAndAlwaysArrives) {
     _list.JumpToDataIndex(0, {.seconds = 0.5f}, count);
     Frames(2);
     Press(_middle);
-    Move(_middle + Vector{0, 50});  // the player takes hold of it
+    Move(_middle + Vector{0, 50});  // the player stops the movement
     EXPECT_EQ(arrived, 2);
     Release(_middle + Vector{0, 50});
     _list.JumpToDataIndex(0, {.seconds = 0.5f}, count);

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// A view of 400 by 500 on a content of 400 by 1500, pivoted at its top.
+// A view of 400 by 500 units. Its content is 400 by 1500, and its pivot is at the top.
 constexpr const char* kView = R"({
     "size": [400, 500], "Image": "panel", "Mask": {}, "ScrollRect": {"horizontal": false},
     "children": {
@@ -22,7 +22,7 @@ constexpr const char* kView = R"({
 class ScrollRectTest : public ScreenTest {
 protected:
     float Position() const { return _content.place.position.y; }
-    // And holds still. The first ten units only show that it is no press.
+    // Drags and then holds still. The first ten units only tell a drag from a press.
     void Drag(float up, int frames = 10) {
         Press(_middle);
         for (int i = 1; i <= frames; ++i) Move(_middle - Vector{0, up * float(i) / float(frames)});
@@ -40,9 +40,9 @@ TEST_F(ScrollRectTest, TheContentFollowsTheFingerAndSpringsBackFromItsEdges) {
     EXPECT_NEAR(Position(), 200, 0.01);
     Release(_middle - Vector{0, 210});
     Frames(30);
-    EXPECT_NEAR(Position(), 200, 0.01);  // it was held still before it was let go
+    EXPECT_NEAR(Position(), 200, 0.01);  // without inertia, because the finger held still
 
-    Drag(-310);  // 100 too far
+    Drag(-310);  // 100 units too far
     EXPECT_NEAR(Position(), -49.55, 0.01);
     Release(_middle + Vector{0, 310});
     Frames(60);
@@ -90,7 +90,7 @@ TEST_F(ScrollRectTest, DraggingAButtonScrollsInsteadOfPressingIt) {
     Press(at);
     EXPECT_TRUE(button.IsPressed());
     Move(at - Vector{0, 5});
-    EXPECT_EQ(Position(), 0);  // a finger is never quite still
+    EXPECT_EQ(Position(), 0);  // a small movement is not a drag
     Move(at - Vector{0, 40});
     EXPECT_FALSE(button.IsPressed());
     EXPECT_EQ(Position(), 30);
@@ -136,7 +136,7 @@ TEST_F(ScrollRectTest, NormalizedPositionsCountFromTheBottom) {
     Frames(3);
     EXPECT_EQ(reported, (std::vector<float>{1, 0.25f}));
 
-    _content.place.size.y = 200;  // less than the view: nothing to scroll
+    _content.place.size.y = 200;  // smaller than the view, so it cannot scroll
     Frames(60);
     EXPECT_NEAR(Position(), 0, 0.01);
     EXPECT_EQ(_scroll.VerticalNormalizedPosition(), 0);
@@ -158,7 +158,7 @@ TEST_F(ScrollRectTest, TheWheelLeadsOnwardsThroughARow) {
         "children": {"Row": {"at": "left tall", "size": [5000, 0]}}
     })");
     Frames(1);
-    for (const Vector turn : {Vector(0, -1), Vector(1, 0)}) {  // down, to the right
+    for (const Vector turn : {Vector(0, -1), Vector(1, 0)}) {  // down, and to the right
         const float before = row.Find("Row")->place.position.x;
         TheInput().FeedWheel(_middle, turn);
         Frames(1);
@@ -191,7 +191,7 @@ TEST_F(ScrollRectTest, AScrollbarShowsAndMovesTheContent) {
 
     const Vector handle = PixelOf(*view.Find("Bar/Handle"));
     Press(handle);
-    Move(handle + Vector{0, 125});  // a third of its way
+    Move(handle + Vector{0, 125});  // a third of the handle's range
     Release(handle + Vector{0, 125});
     EXPECT_NEAR(scroll.VerticalNormalizedPosition(), 2 / 3.f, 0.01);
 

@@ -10,12 +10,13 @@
 namespace Services {
 namespace {
 
-// A player on a machine with a real choice. With the same seed, every one of them opens the same choice.
+// A player on a machine whose bonus offers a choice. With the same seed, each such player gets the same
+// choice.
 class Chooser : public LocalGame {
 public:
     static constexpr const char* kMachine = "CustomsHouse";
 
-    // A process that is started to be killed plays in the folder of the one that has started it.
+    // A process that the test starts, in order to kill it, uses the same folder as the test.
     static std::filesystem::path Folder(const char* name) {
         ::setenv("CHOICES_OWNER", std::to_string(::getpid()).c_str(), 0);
         return std::filesystem::path(testing::TempDir()) / (name + std::string(std::getenv("CHOICES_OWNER")));
@@ -45,7 +46,7 @@ public:
     void Spoil(Fault fault) { _backend->SetFault("GetContinuedSpin", fault); }
 };
 
-// What the account has once that choice is paid.
+// The coins in the account after this choice was paid.
 Coins CoinsAfterChoice(int index) {
     Chooser twin("choices-twin-");
     twin.Spin("FreeSpins");

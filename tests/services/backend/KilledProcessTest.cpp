@@ -17,10 +17,11 @@ constexpr const char* kFolder = "KILLED_PROCESS_FOLDER";
 constexpr const char* kFirstSpin = "KILLED_PROCESS_FIRST_SPIN";
 constexpr int kSpins = 1000;
 
-// What the killed process does: it spins, and reports each spin that was answered with the coins after it.
+// Runs in the process that is killed. It plays, and reports each spin that was answered, with the coins after
+// it.
 TEST(KilledProcess, Plays) {
     const char* folder = std::getenv(kFolder);
-    if (!folder) return;  // the next test starts it
+    if (!folder) return;  // started by the next test
     const int first = std::atoi(std::getenv(kFirstSpin));
     LocalGame game(folder);
     game.Start(std::uint64_t(first));
@@ -35,7 +36,8 @@ TEST(KilledProcess, Plays) {
     ::_exit(0);
 }
 
-// Starts it, and kills it once it has reported so many spins; answers the last one.
+// Starts that process, and kills it when it has reported this many spins. Returns the last spin that it has
+// reported.
 std::pair<int, Coins> PlayAndKill(const std::string& folder, int first, int spins) {
     int ends[2];
     if (::pipe(ends) != 0) return {};
@@ -54,7 +56,7 @@ std::pair<int, Coins> PlayAndKill(const std::string& folder, int first, int spin
     while (spins-- > 0 && std::fscanf(reports, "spin %d %lld\n", &spin, &coins) == 2) {
     }
     ::kill(child, SIGKILL);
-    // What it still managed to report counts too.
+    // Reports that arrive during the kill count too.
     while (std::fscanf(reports, "spin %d %lld\n", &spin, &coins) == 2) {
     }
     std::fclose(reports);
@@ -72,7 +74,8 @@ TEST(KilledProcess, LosesAndDoublesNothing) {
         ASSERT_GT(last, answered) << "the process did not play";
         answered = last;
 
-        // The last spin that was answered is in the book; one more may be, whose answer was on its way.
+        // The last spin that was answered has to be in the book. One more may be there, whose answer was
+        // still on its way.
         Database book(folder / "accounts.db");
         auto sums = book.Prepare("SELECT count(*), sum(win + award - bet) FROM spin");
         auto account = book.Prepare("SELECT coins FROM player");

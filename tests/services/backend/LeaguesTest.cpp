@@ -6,7 +6,7 @@
 #include "services/backend/town/Townsfolk.h"
 #include "tests/services/backend/LocalGame.h"
 
-// Leagues, daily challenges and the week of wins, as the backend decides them.
+// Leagues, daily challenges and the week of wins at the backend.
 namespace Services {
 namespace {
 
@@ -89,7 +89,8 @@ TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {
     GoTo(kMonday + 7 * kDay);
     Win();
     GoTo(kMonday + 50 * kDay);
-    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.1");  // 3 up, 3 up, 1 down
+    // Three weeks up, three up, and one down.
+    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.1");
     const Coins before = _backend->CoinsInBook();
     const GSData collected = AskEvent("CollectLeagueReward");
     EXPECT_EQ(collected.GetLong("coinsAwarded"), 10'000 + 25'000);

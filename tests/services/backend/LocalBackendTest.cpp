@@ -30,7 +30,7 @@ protected:
         std::filesystem::remove_all(_folder);
     }
 
-    // With one more machine on offer, "Unbuilt", which has no models.
+    // Offers one more machine, "Unbuilt", which has no models.
     void StartAgainWithAPromise() {
         Stop();
         std::filesystem::copy(_offers, _folder / "offers", std::filesystem::copy_options::recursive);
@@ -173,7 +173,7 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
 
 TEST_F(LocalBackendTest, AMachineWithAFaultInItsMathIsAloneOutOfOrder) {
     Stop();
-    _firstLevel = 5;  // with two machines
+    _firstLevel = 5;  // this player can enter two machines
     _machines = _folder / "machines";
     for (const char* name : {"HarbourLights", "PearlDivers"}) {
         std::filesystem::create_directories(_machines / name);
@@ -196,8 +196,8 @@ TEST_F(LocalBackendTest, AMachineWithAFaultInItsMathIsAloneOutOfOrder) {
     EXPECT_EQ(std::ranges::count_if(lobby, [](const GSData& m) { return *m.GetBoolean("isUnlocked"); }), 1);
 }
 
-// Until challenges add their rewards, the balance after each spin is what the reply tells of bet, win and
-// level-up.
+// Without rewards from challenges, the balance changes only by bet, win and level-up, as each reply reports
+// them.
 TEST_F(LocalBackendTest, AccountsForEveryCoin) {
     LogIn();
     Coins coins = kCoins;
@@ -225,8 +225,8 @@ TEST_F(LocalBackendTest, TellsTheSupportHowThePlayerHasLastPlayed) {
     EXPECT_EQ(told.GetLong("lastSessionDuration"), 45);
 }
 
-// A time-out hides whether the request arrived. Sent again, it is answered as the first time and charged
-// once.
+// After a time-out the game cannot know whether the request has arrived. If it is sent again, it has to get
+// the first answer, and be charged only once.
 TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {
     LogIn();
     const auto spin = Event("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
@@ -241,7 +241,7 @@ TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {
     EXPECT_EQ(first.Json(), again.Json());
     EXPECT_EQ(first.ScriptData().GetGSData("player").GetLong("currency1"), booked);
 
-    // Also by the next process, and never for another player who names the same request.
+    // This also holds after a restart, but never for another player who uses the same request id.
     Stop();
     Start();
     LogIn();
@@ -256,7 +256,7 @@ TEST_F(LocalBackendTest, BooksARequestOnceHoweverOftenItComes) {
     EXPECT_EQ(Ask(stolen).ScriptData().GetGSData("player").GetString("userId"), other);
 }
 
-// The log beside the book is taken over into it every few hundred changes.
+// Changes first go to a log beside the book. Every few hundred changes they are moved into the book.
 TEST_F(LocalBackendTest, KeepsItsFilesSmallHoweverLongThePlayerStays) {
     LogIn();
     AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
@@ -325,9 +325,9 @@ TEST_F(LocalBackendTest, PlaysTheSpinsThatDevelopersAskFor) {
         << "only the next one";
 }
 
-// Start-up ends only when all of these have answered, each with the members that it reads.
+// The start-up of the game waits for all these answers, and reads these members.
 TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
-    _firstLevel = 5;  // with two machines
+    _firstLevel = 5;  // this player can enter two machines
     Start();
     LogIn();
     const auto lobby = AskEvent("EnterLobby");
@@ -366,7 +366,7 @@ TEST_F(LocalBackendTest, AnswersWhatStartUpWaitsFor) {
 }
 
 TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
-    _firstLevel = 5;  // with two machines
+    _firstLevel = 5;  // this player can enter two machines
     Start();
     LogIn();
     const auto enter = [&](const char* machine) {
@@ -384,7 +384,7 @@ TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
     EXPECT_EQ(enter("PearlDivers"), 1);
 }
 
-// It opens at level 2, and nobody hears of it before.
+// The week begins at level 2, and is not mentioned before.
 TEST_F(LocalBackendTest, TheWeekOfWinsHasThePlayersSpinsFromTheFirstOn) {
     LogIn();
     int spins = 0;
@@ -401,7 +401,7 @@ TEST_F(LocalBackendTest, TheWeekOfWinsHasThePlayersSpinsFromTheFirstOn) {
     EXPECT_EQ(daySpins(AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}})), spins + 1);
 }
 
-// Every event that the game may send gets an answer, be it an error.
+// Every event that the game can send gets an answer, even if it is an error.
 TEST_F(LocalBackendTest, IsNeverSilent) {
     LogIn();
     for (const char* event :
@@ -517,7 +517,7 @@ TEST_F(LocalBackendTest, ConnectsOneFacebookAccountWithOnePlayer) {
     EXPECT_EQ(connect("Ada", other).Errors().GetString("errorOnSwitch"), "ACCOUNT_SWITCH");
 }
 
-// Each tier that a bet takes part in grows until it is won, is paid, and begins anew.
+// Each jackpot grows with the bets that take part in it. When it is won, it is paid and starts anew.
 TEST_F(LocalBackendTest, ForgetsWhoAPlayerIsButNoCoin) {
     LogIn();
     const auto block = [this] {

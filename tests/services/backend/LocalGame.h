@@ -12,7 +12,7 @@
 
 namespace Services {
 
-// The client library, connected to a backend of its own, with a clock that moves by frames.
+// The client library of the backend, connected to a backend of its own. The clock moves with the frames.
 class LocalGame {
 public:
     static constexpr Coins kCoins = 100'000;
@@ -66,7 +66,7 @@ public:
     }
     boost::json::object Tokens() const { return TokensOf(_person); }
 
-    // Sends a request, and fails if it is answered at once, twice or never.
+    // Sends a request. Fails unless exactly one answer comes, after the call.
     template <class Request>
     auto Ask(const Request& request, int frames = 10) {
         std::optional<typename Request::Response> answer;

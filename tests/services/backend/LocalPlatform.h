@@ -8,7 +8,7 @@
 
 namespace Services {
 
-// What the client library asks of an application, with a main thread that the test steps.
+// Provides what the client library needs from an application. The test decides when its main thread runs.
 class LocalPlatform : public IGSPlatform {
 public:
     LocalPlatform(std::string key, std::string secret) : _key(std::move(key)), _secret(std::move(secret)) {}

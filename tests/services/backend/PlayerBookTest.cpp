@@ -14,7 +14,7 @@ namespace {
 using boost::json::object;
 using testing::ElementsAre;
 
-// A feature as any other would be written. It sleeps until a player has joined it.
+// An example of a feature's data in the book. It does nothing until a player has joined it.
 struct Stamps {
     bool hasJoined = false;
     int spins = 0;
@@ -159,7 +159,7 @@ TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowCannotBeRead) {
             EXPECT_EQ(Ask(Login(_person, Tokens())).Errors().GetString("account"), "ACCOUNT_DAMAGED")
                 << damage;
 
-        // He may go on with the rest.
+        // The player may continue with the undamaged rest.
         auto tokens = Tokens();
         tokens["GoesOnWithDamagedAccount"] = true;
         EXPECT_FALSE(Ask(Login(_person, tokens)).HasErrors()) << damage;

@@ -53,8 +53,8 @@ protected:
                   {"profile", {{"gender", "Female"}, {"ageRange", "25 to 34"}}}}}};
     }
 
-    // Each list of moments is a run of the backend, with a seed of its own. Answers all that the book has
-    // then.
+    // Each list of moments is a separate run of the backend, with its own seed. Returns the content of the
+    // book afterwards.
     std::vector<std::string> Live(const char* name, const std::vector<std::vector<Seconds>>& runs) {
         const Offers offers(_offers, "content/machines");
         std::uint64_t seed = 7;
@@ -158,10 +158,10 @@ TEST_F(TownTest, NobodyDoesWhatIsAnothers) {
         {"UpdatePlayerProfile", Update("Stolen")},
         {"DeleteInboxMessage", {{"MessageId", request}}},
         {"CollectInboxGift", {{"MessageId", request}}},
-        {"ResolveFriendRequest", answer(_person, "town-mira")},  // her own request, in his name
-        {"ResolveFriendRequest", answer("town-mira", _person)},  // one that he has never sent
+        {"ResolveFriendRequest", answer(_person, "town-mira")},  // her own request, answered in his name
+        {"ResolveFriendRequest", answer("town-mira", _person)},  // a request that he has never sent
         {"SendFriendRequest", answer("town-pip", _person)},
-        {"SendFriendRequest", answer(_person, "town-mira")},  // twice
+        {"SendFriendRequest", answer(_person, "town-mira")},  // the same request twice
         {"SendFriendRequest", answer("town-mira", "town-mira")},
         {"SendFriendRequest", answer("' OR 1=1 --", "town-mira")},
         {"DebugMakeFriends", {{"PlayerId", "town-mira"}, {"RecipientPlayerId", _person}}},

@@ -13,7 +13,7 @@ namespace {
 using Engine::HttpReply;
 using Engine::HttpRequest;
 
-// Speaks with the service as the game does.
+// Sends requests to the service like the game.
 class IdentityServiceTest : public testing::Test {
 protected:
     IdentityServiceTest() {
@@ -53,7 +53,7 @@ protected:
         return {reply.status, reply.body, body.is_object() ? body.get_object() : boost::json::object()};
     }
 
-    // The signature covers the texts with commas between them, two bytes a letter.
+    // The signature covers the texts, joined by commas, with two bytes for each letter.
     static std::string Sign(const std::string& secret, const std::string& content) {
         std::string wide;
         for (const char letter : content) wide.append({letter, '\0'});
@@ -150,7 +150,7 @@ TEST_F(IdentityServiceTest, ADamagedRowLocksNobodyOut) {
     }
 }
 
-// The game looks for this very text, and then gets itself a new token.
+// The game looks for exactly this text, and then requests a new token.
 TEST_F(IdentityServiceTest, SaysWhichTokenHasExpired) {
     const auto token = GameToken();
     const auto ask = [&] {

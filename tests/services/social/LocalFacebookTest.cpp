@@ -12,7 +12,7 @@ namespace {
 
 namespace Sdk = FacebookSdk;
 
-// The people that the game ships with.
+// Uses the people that come with the game.
 class LocalFacebookTest : public testing::Test {
 protected:
     LocalFacebookTest() { Start(); }
@@ -40,7 +40,7 @@ TEST_F(LocalFacebookTest, ALoginLastsUntilThePlayerLogsOut) {
     EXPECT_FALSE(Sdk::IsLoggedIn());
     EXPECT_FALSE(Ask("/me?fields=email").error.empty());
     Sdk::LogInWithReadPermissions({"email"}, {});
-    EXPECT_FALSE(Sdk::IsLoggedIn());  // the player is being asked
+    EXPECT_FALSE(Sdk::IsLoggedIn());  // the player is still being asked
     Engine::MainThread::RunPosted();
     const Sdk::AccessToken first = *Sdk::CurrentAccessToken();
     EXPECT_EQ(facebook->FindUser(first.text), first.userId);

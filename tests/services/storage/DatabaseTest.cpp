@@ -47,7 +47,7 @@ TEST_F(DatabaseTest, SavesEveryRowOfADamagedFileThatCanBeRead) {
     const struct {
         const char* name;
         std::string bytes;
-        int lost;  // rows of the two tables, at most
+        int lost;  // the most rows that may be lost, of both tables together
     } kDamages[] = {
         {"its first letter", with(0, "X"), 0},
         {"the size of its pages", with(16, std::string("\x11", 1)), 0},
@@ -85,7 +85,7 @@ TEST_F(DatabaseTest, ALogWithoutItsFileIsKept) {
     EXPECT_EQ(Engine::ReadFile(_book.string() + "-wal.damaged"), "the latest changes");
 }
 
-// Also what earlier versions of the game have left for everybody.
+// Earlier versions of the game have left files that everybody can read. Their rights are corrected too.
 TEST_F(DatabaseTest, IsForItsOwnerAlone) {
     const std::string old = _book.string() + ".damaged";
     Engine::ReplaceFile(old, "keys");

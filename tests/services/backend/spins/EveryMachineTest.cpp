@@ -15,7 +15,7 @@ protected:
     const SlotMachine _machine = _models.Machine();
 };
 
-// Slow builds read fewer, unless READ_SPINS in the environment says how many.
+// Slow builds read fewer spins, unless the environment variable READ_SPINS sets their number.
 TEST_P(EveryMachinesMath, ShowsWhatItPays) {
     const char* asked = std::getenv("READ_SPINS");
     ExpectShownIsPaid(_models.models, asked ? std::stoi(asked) : kIsFast ? 100'000 : 10'000);
@@ -36,7 +36,8 @@ TEST_P(EveryMachinesMath, HasOutcomesThatAreWhatTheyAreCalled) {
     }
 }
 
-// The proof is the tool's. This notices a model that has changed since, and a rule that has changed much.
+// The exact return is measured by a tool. This test notices if a model has changed since, or a rule has
+// changed considerably.
 TEST_P(EveryMachinesMath, PaysBackWhatIsWrittenBesideItsModels) {
     const auto measured = ReadJsonFile(_folder / "measured.json");
     ASSERT_EQ(measured.at("ofModels").as_string(), _models.Fingerprint()) << "run `machines measure`";

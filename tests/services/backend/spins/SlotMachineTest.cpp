@@ -18,7 +18,7 @@ using testing::HasSubstr;
 
 constexpr const char* kHarbourLights = "content/machines/HarbourLights/models";
 
-// The wins of the lines machine with reels that show one symbol each.
+// The wins of a machine with lines, whose reels show only one symbol each.
 boost::json::array WinsOf(const std::vector<std::string>& symbols, const std::vector<std::string>& directions,
                           std::vector<object> models = MachineModels(kHarbourLights).models) {
     models[0]["evaluations"].at(0).as_object()["directions"] = boost::json::value_from(directions);
@@ -41,7 +41,7 @@ TEST(Lines, PayTheBestRunFromTheFirstReel) {
         {{"WILD", "WILD", "WILD", "J", "J"}, 3, 100},        // three wilds beat five J
         {{"WILD", "WILD", "WILD", "PIC1", "PIC1"}, 5, 800},  // five PIC1 beat three wilds
         {{"WILD", "WILD", "WILD", "WILD", "WILD"}, 5, 2000},
-        {{"WILD", "WILD", "SCATTER", "K", "K"}, 0, 0},  // a wild is no scatter
+        {{"WILD", "WILD", "SCATTER", "K", "K"}, 0, 0},  // a wild doesn't stand for a scatter
     };
     for (const auto& [line, count, pay] : cases) {
         SCOPED_TRACE(testing::PrintToString(line));
@@ -63,7 +63,7 @@ TEST(Lines, PayFromBothSidesButAFullLineOnce) {
     EXPECT_EQ(win.at("payline"), (boost::json::value{0, 1, 2, 1, 0})) << "rows stay in reel order";
 }
 
-// Without a pay of their own, wilds are whatever brings most.
+// If wilds don't pay by themselves, they stand for the symbol with the highest win.
 TEST(Lines, PayTheHighestWinThatTheirWildsCanBe) {
     auto models = MachineModels(kHarbourLights).models;
     models[0]["symbolDetails"].at("WILD").as_object().erase("symbolCountValues");
@@ -85,13 +85,13 @@ TEST(Lines, PayTheHighestWinThatTheirWildsCanBe) {
         EXPECT_EQ(wins[0].at("symbolCount"), count);
         EXPECT_EQ(wins[0].at("payout"), pay);
     }
-    // From the right these are five J; the line is one win all the same, the higher one.
+    // Read from the right these are five J, but the line is paid only once, with the higher win.
     const auto both = winsOf({"WILD", "WILD", "WILD", "WILD", "J"}, {"LeftToRight", "RightToLeft"});
     ASSERT_EQ(both.size(), 20u);
     EXPECT_EQ(both[0].at("payout"), 150);
 }
 
-// Three reels, on which A and K are bars, and a second wild pays less than the first.
+// A machine with three reels on which A and K are bars, and the second wild pays less than the first.
 object Cabinet(const std::vector<std::string>& strips) {
     auto model = SmallModel("Base", strips);
     model["evaluations"].at(0).as_object()["barSymbolDetail"] =
@@ -110,7 +110,7 @@ TEST(Lines, PayMixedBarsAndMixedWilds) {
         EXPECT_EQ(ReplyTo({Cabinet(line)}, {}).at("totalPayout"), 5 * pay) << testing::PrintToString(line);
 }
 
-// A strip of twenty symbols with the entries 10 to 14 on show, of which rows 1 and 3 have won.
+// A strip of twenty symbols, of which entries 10 to 14 are visible. Rows 1 and 3 have won.
 TEST(Cascades, RefillFromTheStripAboveTheReel) {
     MathModel model(SmallModel("Base", {"A", "A", "A"}));
     model.heights[0] = 5;
@@ -226,7 +226,7 @@ TEST(Machines, AreRefusedWithWhatNoRulePlays) {
     EXPECT_EQ(RefusalOf(models), "HarbourLights.FreeSpins.1, MermaidEvaluation: no rule plays it");
 }
 
-// Sums and products give what a walk over every stop does.
+// The calculation with sums and products gives the same result as trying every stop.
 TEST(ExactWorth, IsThatOfAllStops) {
     const std::vector<std::string> strips = {"A K Q A SCATTER", "A WILD K Q", "K A WILD WILD Q",
                                              "A K WILD SCATTER", "Q A K WILD"};
@@ -262,7 +262,7 @@ TEST(ExactWorth, IsThatOfAllStops) {
     }
 }
 
-// A multiplier that is always 1 changes no win, but nothing is known exactly any more.
+// A multiplier that is always 1 changes no win, but it prevents an exact calculation.
 TEST(MeasuringInParts, ReachesItsErrorAroundTheExactReturnWithAnyThreads) {
     auto models = MachineModels(kHarbourLights).models;
     const Figure exact = MeasureInParts(SlotMachine(models), {.firstSpins = 10'000}).paidBack;

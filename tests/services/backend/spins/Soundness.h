@@ -8,7 +8,7 @@
 #include "services/backend/spins/measure/Sample.h"
 #include "tests/services/backend/spins/reader/ClientReader.h"
 
-// What holds for every machine, shipped or made up for a test.
+// Checks for every machine, whether it belongs to the game or was made for a test.
 namespace Services {
 
 #if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__) && !__has_feature(address_sanitizer)
@@ -19,29 +19,31 @@ constexpr bool kIsFast = false;
 
 using Models = std::vector<boost::json::object>;
 
-// The client's own reading of that spin, and of each choice that it opens, books what the account gets.
+// Checks that a second reader, which reads the reply like the client, books the same coins as the backend,
+// also for each choice that the spin offers.
 void ExpectShownIsPaid(const SlotMachine& machine, Reading::ClientReader& client, const SpinResult& spin,
                        Chance& chance);
 void ExpectShownIsPaid(const Models& models, int spins);
 
-// What the rules tell exactly is what play finds, and whole spins pay what the parts do. Answers the return.
+// Checks that play confirms the values which the rules calculate exactly, and that whole spins pay the same
+// as their parts. Returns the part of the bets that is paid back.
 Figure ExpectPartsAddUp(const SlotMachine& machine, int spins = 50'000);
 
 // ---- Small machines ----
 
-// Three rows, with the five lines middle, top, bottom, V and roof; A, K and Q pay 10, 5 and 2 for three,
-// twice and five times that for four and five. It also knows WILD, SCATTER and MYSTERY. A strip is written
-// as "A K WILD Q"; `evaluations` is a list in JSON.
+// A machine with three rows and five lines: middle, top, bottom, V and roof. Three of A, K and Q pay 10, 5
+// and 2; four pay twice and five pay five times as much. It also has WILD, SCATTER and MYSTERY. A strip is
+// written as "A K WILD Q", and `evaluations` is a JSON list.
 boost::json::object SmallModel(const std::string& kind, const std::vector<std::string>& strips,
                                std::string_view evaluations = "[]");
-// A base game with these free spins: three scatters, which its stops 0 show, win five of them.
-// `members` are added to the award's record.
+// A base game whose three scatters win five of these free spins; stops 0 show them. `members` are added to
+// the record of the award.
 Models WithFreeSpins(boost::json::object freeSpins, std::string_view members = "{}");
 
-// The reply to a spin at one coin a line, which the second reader has checked.
+// The reply to a spin with one coin per line, after the second reader has checked it.
 boost::json::value ReplyTo(const Models& models, const GivenSpin& given);
 GivenSpin AtStops(std::vector<int> stops, std::vector<std::vector<int>> freeSpinStops = {});
-// Why the machine is refused; empty if it is not.
+// The reason why the machine is refused; empty if it is accepted.
 std::string RefusalOf(const Models& models);
 
 }  // namespace Services

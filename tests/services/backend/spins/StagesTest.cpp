@@ -5,11 +5,11 @@
 #include "services/backend/spins/rules/SymbolBonus.h"
 #include "tests/services/backend/spins/Soundness.h"
 
-// What the stages offer to rules, tried with rules that no machine has.
+// Tests the stages of a spin with rules that no machine of the game has.
 namespace Services {
 namespace {
 
-// Three scatters win a prize: it may tell a wrong worth, and shows the jackpots.
+// Three scatters win a prize. This rule can report a wrong expected value, and shows the jackpots.
 class PrizeForTests : public SymbolBonus {
 public:
     explicit PrizeForTests(const RuleSetup& setup)
@@ -64,7 +64,7 @@ TEST(Stages, TakeAToldWorthAndCheckItByPlay) {
                 testing::ElementsAre(testing::HasSubstr("the worth of Bonus")));
 }
 
-// In a run, a wild on the first reel wins a respin that holds this reel, once.
+// A wild on the first reel wins a respin that holds this reel, once in each run.
 class RespinForTests : public Rule {
 public:
     explicit RespinForTests(const RuleSetup&) {}
@@ -109,7 +109,7 @@ TEST(Stages, NestRunsThatHoldReelsAndKeepTheirStateForOneRun) {
     }
 }
 
-// Few spins with a high multiplier, or many with a low one.
+// Offers few free spins with a high multiplier, or many with a low one.
 class ChoiceForTests : public Rule {
 public:
     explicit ChoiceForTests(const RuleSetup& setup)
@@ -161,7 +161,7 @@ TEST(Stages, LeaveAChoiceOpenAndPlayItFromSeedAndIndex) {
                 testing::ElementsAre(testing::HasSubstr("choice 1 is worth")));
 }
 
-// A reel that a cascade empties wholly comes back as Q, without taking from its strip.
+// When a cascade empties the first reel, this rule fills it with Q instead of symbols from the strip.
 class FillingForTests : public Rule {
 public:
     explicit FillingForTests(const RuleSetup& setup) : _symbol(setup.model.SymbolNamed("Q")) {}

@@ -11,7 +11,7 @@ std::deque<Part>& AllParts() {
     return parts;
 }
 
-// The parts of each member. Those without any are the reader's own.
+// The parts that read each member. Members without parts are read by the reader itself.
 const std::vector<const Part*>* PartsOfMember(std::string_view member) {
     static const auto known = [] {
         std::unordered_map<std::string_view, std::vector<const Part*>> members;
@@ -36,7 +36,7 @@ bool Shows(const ReadModel& model, const Picture& picture, const json::value& na
     return true;
 }
 
-// The strips of a spin, and the entry of each that is in the top row.
+// The strips of a spin, and for each of them the entry in the top row.
 struct Reels {
     const ReadModel::Strips* strips = nullptr;
     int tops[kMostReels] = {};
@@ -59,7 +59,8 @@ bool Land(ReadSpin& spin, Reels& reels) {
     return true;
 }
 
-// Destroys, drops and refills as the cascading reels do, and compares with the next window.
+// Removes symbols, lets others fall and refills the reels as the client does, and compares the result with
+// the next window.
 Coins BookCascades(ReadSpin& spin, Reels& reels, const std::vector<const Part*>& parts) {
     Coins booked = 0;
     for (const auto& step : List(spin.reply, "cascadingPaylineResults")) {
@@ -87,7 +88,7 @@ Coins BookCascades(ReadSpin& spin, Reels& reels, const std::vector<const Part*>&
         spin.Expect(Shows(spin.model, spin.shown, step.at("subsequentReelWindow")),
                     "the reels refill otherwise");
     }
-    spin.CheckWins(spin.shown, {});  // nothing may be left to pay
+    spin.CheckWins(spin.shown, {});  // no win may be left unpaid
     return booked;
 }
 
@@ -162,7 +163,7 @@ Coins ClientReader::Book(const json::value& reply, Coins bet, const ReadRun* run
     return booked;
 }
 
-// Its window is never shown: only its members count.
+// The window of this reply is never shown, so only its members are read.
 Coins ClientReader::BookChoice(const json::value& reply, Coins bet, int index) {
     const Known* known = ModelOf(reply);
     Expect(known, "unknown model");

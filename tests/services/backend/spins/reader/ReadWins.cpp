@@ -2,7 +2,8 @@
 
 #include "tests/services/backend/spins/reader/ClientReader.h"
 
-// What a picture pays. The backend follows a line from its first symbol; this tries each symbol on it.
+// Calculates the wins of a picture. The backend follows each line from its first symbol; this code tries each
+// symbol on the line instead.
 namespace Reading {
 namespace {
 
@@ -12,14 +13,15 @@ struct Run {
     int count = 0;
 
     Coins Worth() const { return pay * multiplier; }
-    Coins WorthOn(const int* cellMultipliers) const {  // 0: none
+    Coins WorthOn(const int* cellMultipliers) const {  // a multiplier of 0 means none
         Coins worth = Worth();
         for (int at = 0; at < count; ++at) worth *= std::max(cellMultipliers[at], 1);
         return worth;
     }
 };
 
-// The cells from the first that fit that symbol: for a wild only wilds, for the mixed bars any bar.
+// The longest run from the first cell that counts as `paying`. For a wild only wilds count, and for mixed
+// bars any bar.
 Run RunOf(const ReadModel& model, const Face* paying, const Face* const* cells, int length) {
     Run run;
     for (; run.count < length; ++run.count) {
@@ -33,7 +35,7 @@ Run RunOf(const ReadModel& model, const Face* paying, const Face* const* cells, 
     return run;
 }
 
-// Wilds are any symbol, so a line that begins with one is tried with all.
+// A line that begins with a wild is tried with every symbol, because wilds stand for all of them.
 Run BestRun(const ReadModel& model, const Face* const* cells, const int* cellMultipliers) {
     Run best;
     const auto attempt = [&](const Face& paying) {
@@ -48,7 +50,7 @@ Run BestRun(const ReadModel& model, const Face* const* cells, const int* cellMul
     return best;
 }
 
-// A line from both of its sides. A run over all reels is one win.
+// The runs from both sides of a line. A run over all reels is a single win.
 struct LineRuns {
     Run left, right;
 };
@@ -80,7 +82,7 @@ int WinningLines(const ReadSpin& spin, const Picture& picture) {
     return wins;
 }
 
-// How many ways a symbol of the first reel has, and over how many reels.
+// The number of ways that a symbol of the first reel has, and the number of reels that they cross.
 std::pair<int, int> WaysOf(const ReadModel& model, const Picture& picture, const Face* paying) {
     int ways = 1, reel = 1;
     for (; reel < model.reels; ++reel) {
@@ -101,7 +103,7 @@ int WinningWays(const ReadModel& model, const Picture& picture) {
 
 }  // namespace
 
-// Each win must be there to see and worth what the paytable says; none may come twice, and none be missing.
+// Each win has to be visible, and pay what the paytable says. No win may be missing or listed twice.
 Coins ReadSpin::CheckWins(const Picture& picture, const json::array& wins) const {
     const bool ways = model.lines.empty();
     std::vector<int> met;

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// Adds up as the score counter does; each payout uses up a slot of its wheel.
+// Adds up like the client's score counter. Each payout uses up a slot of its wheel.
 Coins BookAdvancingWheels(ReadSpin& spin) {
     const auto& result = spin["advancingWheelBonusResult"];
     const auto& wheels = List(*spin.model.Evaluation("AdvancingWheelBonusEvaluation"), "wheelDetails");

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client takes the symbol from its cell, and of the replacements only which reels have some.
+// The client reads the symbol from its cell. From the replacements it only reads which reels have some.
 Coins BookExpansion(ReadSpin& spin) {
     const auto& result = spin["expandingSymbolResult"];
     const auto& cell = result.at("expandingSymbolPosition");
@@ -45,7 +45,7 @@ TEST(ExpandingSymbolRule, CoversThreeReelsAroundItsOwnAndPaysAgain) {
     EXPECT_EQ(first.at("expandingSymbolResult").at("payout"), 5 * 10);
     EXPECT_TRUE(first.at("paylineResults").as_array().empty());
 
-    // At the edge it grows inwards; what it does not win is an empty list.
+    // At the edge the symbol grows inwards. If it wins nothing, the result is an empty list.
     const auto last = ReplyTo(WithExpansion(4), AtStops({0, 0, 0, 0, 0}));
     const auto& maps = last.at("reelWindowReplacementResults").at(0).at("replacements");
     EXPECT_TRUE(maps.at(1).is_null() && !maps.at(2).is_null());

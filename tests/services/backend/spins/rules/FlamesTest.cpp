@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client counts the flames on each cell, whichever list names them.
+// The client counts the flames on each cell, from all lists together.
 Coins BookFlames(ReadSpin& spin) {
     const auto& record = *spin.model.Evaluation("FlameBonusEvaluation");
     const auto& result = spin["flameBonusResult"];

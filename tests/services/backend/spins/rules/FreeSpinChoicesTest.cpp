@@ -8,7 +8,7 @@ namespace {
 
 using namespace Reading;
 
-// What the dialog has promised for the index that was sent.
+// The choice that the dialog has shown for the index that was sent.
 const json::value& PromisedChoice(ReadSpin& spin, std::string_view evaluation) {
     const auto& choice = spin.model.Evaluation(evaluation)->at("choices").at(spin.reader.ChosenIndex());
     const auto& bonus = spin["freeSpinBonusResult"];

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The bonus plays entry after entry and never asks whether there is one.
+// The client's bonus plays the entries one after another, and doesn't check whether an entry is missing.
 Coins BookFreeSpins(ReadSpin& spin) {
     const auto& bonus = spin["freeSpinBonusResult"];
     if (spin.run) {

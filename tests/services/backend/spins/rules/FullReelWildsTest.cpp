@@ -7,7 +7,8 @@ namespace {
 
 using namespace Reading;
 
-// As the reels do it: a tall wild goes whole, and only one that is new leaves no successor.
+// Follows the client's reels: a tall wild disappears as a whole, and is replaced by a new one unless it was
+// itself new.
 void DropFullReelWilds(ReadSpin& spin) {
     const auto* stacks = spin.model.Evaluation("CascadingPaylineEvaluation")
                              ->as_object()
@@ -28,7 +29,8 @@ void DropFullReelWilds(ReadSpin& spin) {
 const AddPart readFullReelWilds({.evaluation = "CascadingPaylineEvaluation", .clear = DropFullReelWilds});
 
 TEST(FullReelWildsRule, AnEmptiedReelIsWildUntilItWinsAndThenRefillsFromItsStrip) {
-    // Three lines of A empty the first reel, and what falls on the next two wins with its wild.
+    // Three lines of A empty the first reel. The symbols that then fall on the next two reels win with its
+    // wild.
     auto model = SmallModel("Base", {"A A A Q MYSTERY Q", "K A MYSTERY Q MYSTERY MYSTERY",
                                      "A A K Q MYSTERY K", "MYSTERY", "MYSTERY"});
     auto& lines = model["evaluations"].as_array()[0].as_object();

@@ -18,7 +18,7 @@ const AddPart readLadder({.member = "geniePickemResult", .book = [](ReadSpin& sp
                               return bets * spin.bet;
                           }});
 
-// The genie comes only to a win, and in free spins only with a multiplier.
+// The client shows the genie only with a win, and in free spins only with a multiplier.
 void ShowGenieWilds(ReadSpin& spin) {
     const Coins multiplier =
         spin.Has("paylineMultiplierResult") ? spin["paylineMultiplierResult"].as_int64() : 1;

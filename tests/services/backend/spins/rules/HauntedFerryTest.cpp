@@ -16,7 +16,8 @@ bool ShowsFerryTrigger(const ReadSpin& spin, const json::value& record) {
     return count >= Number(record, "triggerSymbolCount");
 }
 
-// The picked column shows the entries of the model, and the reels mark its symbols.
+// The dialog shows the model's entries in the chosen column, and the reels mark the symbols that belong to
+// it.
 void JoinHauntedSpins(ReadSpin& starter, ReadRun& run) {
     const auto& record = *starter.model.Evaluation("HauntedBonusEvaluation");
     const auto& spins = starter["freeSpinBonusResult"];
@@ -36,7 +37,7 @@ void JoinHauntedSpins(ReadSpin& starter, ReadRun& run) {
 }
 const AddPart readHaunted({.member = "hauntedBonusResult", .joinFreeSpins = JoinHauntedSpins});
 
-// Each display pays what it shows, and then shows what it is refilled to.
+// Each display pays the amount that it shows. After that it shows the amount from which it starts anew.
 void JoinFareBoxes(ReadSpin& starter, ReadRun& run) {
     if (starter.Has("hauntedBonusResult")) return;
     const auto& record = *starter.model.Evaluation("ZaviruProgressiveEvaluation");

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client locks the reel, and spins it no more whatever its stop is.
+// The client locks the reel, and doesn't spin it any more, whatever its stop is.
 const AddPart readHeldWilds({.member = "freeSpinBonusResult", .joinFreeSpins = [](ReadSpin&, ReadRun& run) {
                                  const auto locked = std::make_shared<std::map<int, json::value>>();
                                  run.parts.push_back(

@@ -13,7 +13,7 @@ bool HoistGoesUp(const json::value& reply) {
     return result && result->at("arrowUp").as_bool();
 }
 
-// A cage shows the multiplier of the floor whose reel set it stands on, unless it has an arrow.
+// A cage shows the multiplier of its floor, which the reel set tells, unless it has an arrow.
 void ShowCages(ReadSpin& spin) {
     bool hasCage = false;
     for (int reel = 0; reel < spin.model.reels; ++reel)
@@ -29,7 +29,7 @@ void ShowCages(ReadSpin& spin) {
 }
 const AddPart readCages({.evaluation = "DozuzozuvEvaluation", .order = 2, .show = ShowCages});
 
-// The client moves by itself, and ends on reaching the ground.
+// The client moves the hoist by itself, and ends the ride when it reaches the ground.
 Coins BookRide(ReadSpin& spin) {
     const auto& floors = List(*spin.model.Evaluation("DozuzozuvEvaluation"), "floors");
     const auto isOn = [&](const json::value& floor) {
@@ -56,7 +56,7 @@ Coins BookRide(ReadSpin& spin) {
 }
 const AddPart readRide({.member = "dozuzozuvResult", .book = BookRide});
 
-// Each floor has the strips of the ground, but for `upstairs` on the second reel.
+// All floors have the strips of the ground, except `upstairs` on the second reel.
 Models WithHoist(int arrowsOfTen, const char* upstairs, int topArrows = 0) {
     const auto odds = [](int chance) { return json::value{{"chance", chance}, {"outOf", 10}}; };
     const auto floor = [&](const char* name, int multiplier, int arrows) {

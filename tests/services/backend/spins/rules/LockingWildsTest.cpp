@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client locks each wild that it sees land. What it has locked must be just what the next reply replaces.
+// The client locks each wild that lands. The next reply has to replace exactly the cells that are locked.
 void JoinLockingWilds(ReadSpin&, ReadRun& run) {
     run.parts.push_back({.order = 1, .show = [locked = Picture()](ReadSpin& spin) mutable {
                              for (int reel = 0; reel < spin.model.reels; ++reel)

@@ -9,7 +9,7 @@ namespace {
 
 using namespace Reading;
 
-// Whether a symbol of the first reel goes on as far as that one.
+// Whether a way from a symbol of the first reel leads to this reel.
 bool ReachesPearls(const ReadSpin& spin, int pearlReel) {
     const auto rowsOf = [&](int reel) { return std::span(spin.shown.at[reel], spin.model.heights[reel]); };
     return std::ranges::any_of(rowsOf(0), [&](const Face* first) {
@@ -20,7 +20,7 @@ bool ReachesPearls(const ReadSpin& spin, int pearlReel) {
     });
 }
 
-// The panel's product multiplies each way that reaches the reel, whichever cell it takes there.
+// The product on the panel multiplies each way that reaches the reel, in whichever cell.
 void ShowPearls(ReadSpin& spin) {
     const int reel = int(Number(*spin.model.Evaluation("PearlBonusEvaluation"), "triggerReelIndex"));
     const auto wilds = [&] { return std::ranges::count(spin.shown.at[reel], spin.model.Symbol("WILD")); };

@@ -20,7 +20,7 @@ int CountPickTriggers(const ReadSpin& spin, const json::value& type) {
     return count;
 }
 
-// The board opens one value after another, until one is 0.
+// The board shows one value after another until a value is 0.
 Coins BookPickem(ReadSpin& spin) {
     const auto& record = *spin.model.Evaluation("PickemEvaluation");
     const bool isWon =
@@ -61,7 +61,7 @@ const AddPart readThreeOfEight({.member = "paylineToWeightedPayoutResult",
                                 .evaluation = "PaylineToWeightedPayoutEvaluation",
                                 .book = BookThreeOfEight});
 
-// The choice shows the entry of the model, and the bonus plays what the result says.
+// The dialog shows the model's entry, and the bonus plays what the result says, so both have to agree.
 void CheckPickedFreeSpins(ReadSpin& spin) {
     const auto& record = *spin.model.Evaluation("FreeSpinPickEvaluation");
     const bool isWon = CountPickTriggers(spin, record.at("symbolType")) >= Number(record, "triggerCount");

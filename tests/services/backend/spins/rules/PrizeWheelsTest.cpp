@@ -16,7 +16,7 @@ const AddPart readBetPrize({.member = "multipliedBetResult", .book = [](ReadSpin
                                 return shown;
                             }});
 
-// What follows the wheel is what its wedge says.
+// The result after the wheel has to be the one on its wedge.
 void ShowHelm(ReadSpin& spin) {
     const auto& wedges =
         List(spin.model.Evaluation("WeightedTieredBonusEvaluation")->at("bonusTiers").at(0), "bonuses");

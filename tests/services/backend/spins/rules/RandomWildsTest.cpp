@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client covers the listed cells with wilds, and leaves them standing until the next spin.
+// The client covers the listed cells with wilds, which stay until the next spin.
 void ShowRandomWilds(ReadSpin& spin) {
     if (!spin.Has("reelWindowReplacementResults")) return;
     spin.Expect(!spin.Has("freeSpinBonusResult") && !spin.Has("scatterResults"), "wilds stand into a bonus");

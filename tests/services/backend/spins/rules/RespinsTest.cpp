@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client locks the outer reels as they stand, and books the respin beside the spin that has brought it.
+// The client locks the outer reels, and books the respin together with the spin that has won it.
 Coins BookRespin(ReadSpin& first) {
     first.Expect(first.run && !first.Has("freeSpinBonusResult"),
                  "a respin follows a free spin without retrigger");

@@ -41,15 +41,15 @@ Models WithSideReels(const char* symbols, const char* bonus) {
     return {model};
 }
 
-// The kings win the middle line, and the queens the lowest.
+// The kings win on the middle line, and the queens on the lowest one.
 TEST(SideReelsRule, MultipliesTheLinesOfOneSymbolOrTurnsItWild) {
     const auto payOf = [](const char* symbol, const char* bonus) {
         return ReplyTo(WithSideReels(symbol, bonus), AtStops({0, 0, 0})).at("totalPayout").as_int64();
     };
     EXPECT_EQ(payOf(R"("A")", "3"), 5 + 2);
     EXPECT_EQ(payOf(R"("K")", "3"), 3 * 5 + 2);
-    // The middle line is all wild, and pays like the aces on top. The queens win below and through the
-    // middle.
+    // The middle line is all wild, and pays like the aces on the top line. The queens win on the lowest line
+    // and on one that crosses the middle.
     EXPECT_EQ(payOf(R"("K")", R"("WILD")"), 10 + 10 + 2 + 2);
 
     ExpectShownIsPaid(WithSideReels(R"("A", "K", "Q")", R"(2, "WILD", 5)"), 300);

@@ -12,7 +12,7 @@ bool ShowsAColumn(const ReadSpin& spin) {
     return std::ranges::count(spin.landed.at[last], spin.model.Symbol("WILD")) == spin.model.heights[last];
 }
 
-// The client walks the columns and counts the spins by itself, and plays as many entries as it has counted.
+// The client moves the columns and counts the spins by itself, and plays as many entries as it has counted.
 Coins BookWalk(ReadSpin& starter, const char* list, const char* payout, bool areFreeSpins) {
     const auto& result = starter["walkingWildResult"];
     if (!result.as_object().contains(list)) return 0;
@@ -55,7 +55,7 @@ const AddPart readWalks({.member = "walkingWildResult",
                          .evaluation = "WalkingWildBonusEvaluation",
                          .book = BookWalks});
 
-// Stop 0 shows a scatter on each of the first three reels, and a column on the last one.
+// Stop 0 shows a scatter on each of the first three reels, and a wild column on the last one.
 Models WithWalks(int mostSpins) {
     const auto walked = SmallModel("FreeSpins", {"A K Q", "K Q A", "Q A K", "A K Q", "WILD WILD WILD A K Q"});
     const std::string id(walked.at("id").as_string()), scatters = "SCATTER A K Q K";
@@ -69,7 +69,7 @@ Models WithWalks(int mostSpins) {
 
 TEST(WalkingWildsRule, TopsTheFreeSpinsUpForEachColumnButThatOfTheFirstSpin) {
     const struct {
-        const char* columns;  // in which free spins one lands
+        const char* columns;  // the free spins in which a column lands
         int most;
         std::size_t spins;
     } cases[] = {

@@ -7,7 +7,7 @@ namespace {
 
 using namespace Reading;
 
-// The client turns what the reply's map names. That must be just what the tracker shows as reached.
+// The client turns the symbols in the reply's map. They have to be those that its tracker shows as reached.
 void JoinWatermarks(ReadSpin& starter, ReadRun& run) {
     const auto* record = starter.model.Evaluation("VuzezezoDaVavEvaluation");
     const auto show = [record, total = Coins()](ReadSpin& spin) mutable {

@@ -21,7 +21,7 @@ const AddPart readMultiplierMap(
                              "every wild that lands has a badge, and nothing else");
      }});
 
-// The client gives the next entry to the topmost wild of each reel that has one.
+// The client gives the next entry to the topmost wild of each reel that has a wild.
 void ShowReelMultipliers(ReadSpin& spin) {
     const auto& multipliers = List(spin["weightedWindowMultiplierResult"], "multipliers");
     std::size_t next = 0;

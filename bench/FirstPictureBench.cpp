@@ -54,7 +54,8 @@ private:
     pid_t _process;
 };
 
-// An X server without a screen, whose picture lies in a file.
+// An X server without a screen, whose picture lies in a file. It goes on between two programs: a server that
+// begins anew spoils the file while it is read.
 class Display {
 public:
     explicit Display(const std::filesystem::path& folder) {
@@ -62,7 +63,8 @@ public:
         if (pipe(ends) != 0) throw std::runtime_error("no pipe");
         const std::string size = std::to_string(kWidth) + "x" + std::to_string(kHeight) + "x24";
         _server.emplace(std::vector<std::string>{"Xvfb", "-displayfd", std::to_string(ends[1]), "-screen",
-                                                 "0", size, "-fbdir", folder, "-nolisten", "tcp"});
+                                                 "0", size, "-fbdir", folder, "-nolisten", "tcp",
+                                                 "-noreset"});
         close(ends[1]);
         char number[16]{};
         const ssize_t count = read(ends[0], number, sizeof number - 1);

@@ -1,6 +1,7 @@
 #include "engine/http/CurlExchange.h"
 
 #include <curl/curl.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 #include <stdexcept>
@@ -11,6 +12,47 @@ namespace Engine {
 namespace {
 
 constexpr long kSecondsOfSilence = 30;  // after which the other side counts as gone
+
+// Curl brings thirty libraries along, and the game's first picture needs none of them: so it is not linked
+// but loaded with the first request.
+class CurlLibrary {
+    struct Found {
+        void* function;
+        template <class Function>
+        operator Function*() const {
+            return reinterpret_cast<Function*>(function);
+        }
+    };
+    Found Find(const char* name) const {
+        if (void* const function = _library ? dlsym(_library, name) : nullptr) return {function};
+        throw std::runtime_error(dlerror());
+    }
+    void* const _library = dlopen("libcurl.so.4", RTLD_LAZY);
+
+public:
+    decltype(&curl_easy_cleanup) cleanup = Find("curl_easy_cleanup");
+    decltype(&curl_easy_getinfo) getInfo = Find("curl_easy_getinfo");
+    decltype(&curl_easy_init) init = Find("curl_easy_init");
+    decltype(&curl_easy_nextheader) nextHeader = Find("curl_easy_nextheader");
+    decltype(&curl_easy_perform) perform = Find("curl_easy_perform");
+    decltype(&curl_easy_reset) reset = Find("curl_easy_reset");
+    decltype(&curl_easy_setopt) setOption = Find("curl_easy_setopt");
+    decltype(&curl_easy_strerror) meaningOf = Find("curl_easy_strerror");
+    decltype(&curl_mime_addpart) mimeAddPart = Find("curl_mime_addpart");
+    decltype(&curl_mime_data) mimeData = Find("curl_mime_data");
+    decltype(&curl_mime_filename) mimeFileName = Find("curl_mime_filename");
+    decltype(&curl_mime_free) mimeFree = Find("curl_mime_free");
+    decltype(&curl_mime_init) mimeInit = Find("curl_mime_init");
+    decltype(&curl_mime_name) mimeName = Find("curl_mime_name");
+    decltype(&curl_mime_type) mimeType = Find("curl_mime_type");
+    decltype(&curl_slist_append) slistAppend = Find("curl_slist_append");
+    decltype(&curl_slist_free_all) slistFreeAll = Find("curl_slist_free_all");
+    decltype(&curl_strequal) areEqual = Find("curl_strequal");
+};
+const CurlLibrary& Curl() {
+    static const CurlLibrary loaded;
+    return loaded;
+}
 
 // One exchange, with all that curl refers to until it is over.
 class Transfer {
@@ -25,8 +67,8 @@ public:
     }
     Transfer(const Transfer&) = delete;
     ~Transfer() {
-        curl_slist_free_all(_headers);
-        curl_mime_free(_parts);
+        Curl().slistFreeAll(_headers);
+        Curl().mimeFree(_parts);
     }
 
     HttpReply Perform();
@@ -34,14 +76,14 @@ public:
 private:
     template <class Value>
     void Set(CURLoption option, Value value) {
-        if (curl_easy_setopt(_curl, option, value) != CURLE_OK)
+        if (Curl().setOption(_curl, option, value) != CURLE_OK)
             throw std::invalid_argument("the request cannot be sent");
     }
 
     void SetAddress();
     void SetLimits();
     void AddHeader(const std::string& name, const std::string& value);
-    void AddHeaderLine(const std::string& line) { _headers = curl_slist_append(_headers, line.c_str()); }
+    void AddHeaderLine(const std::string& line) { _headers = Curl().slistAppend(_headers, line.c_str()); }
     void SetBody();
     void SetParts();
 
@@ -110,18 +152,18 @@ void Transfer::SetBody() {
 }
 
 void Transfer::SetParts() {
-    _parts = curl_mime_init(_curl);
+    _parts = Curl().mimeInit(_curl);
     for (const HttpField& field : _request.form) {
-        curl_mimepart* const part = curl_mime_addpart(_parts);
-        curl_mime_name(part, field.name.c_str());
-        curl_mime_data(part, field.value.data(), field.value.size());
+        curl_mimepart* const part = Curl().mimeAddPart(_parts);
+        Curl().mimeName(part, field.name.c_str());
+        Curl().mimeData(part, field.value.data(), field.value.size());
     }
     for (const HttpFile& file : _request.files) {
-        curl_mimepart* const part = curl_mime_addpart(_parts);
-        curl_mime_name(part, file.name.c_str());
-        curl_mime_filename(part, file.fileName.c_str());
-        if (!file.contentType.empty()) curl_mime_type(part, file.contentType.c_str());
-        curl_mime_data(part, file.content.data(), file.content.size());
+        curl_mimepart* const part = Curl().mimeAddPart(_parts);
+        Curl().mimeName(part, file.name.c_str());
+        Curl().mimeFileName(part, file.fileName.c_str());
+        if (!file.contentType.empty()) Curl().mimeType(part, file.contentType.c_str());
+        Curl().mimeData(part, file.content.data(), file.content.size());
     }
     Set(CURLOPT_MIMEPOST, _parts);
 }
@@ -138,11 +180,11 @@ HttpReply Transfer::Perform() {
     Set(CURLOPT_NOPROGRESS, 0L);
     Set(CURLOPT_ERRORBUFFER, _error);
 
-    const CURLcode code = curl_easy_perform(_curl);
+    const CURLcode code = Curl().perform(_curl);
     if (code != CURLE_OK) return Failed(code);
 
     long status = 0;
-    curl_easy_getinfo(_curl, CURLINFO_RESPONSE_CODE, &status);
+    Curl().getInfo(_curl, CURLINFO_RESPONSE_CODE, &status);
     _reply.status = status ? int(status) : 200;  // a file has no status
     ReadHeaders();
     if (_request.progress) *_request.progress = 1;
@@ -172,9 +214,9 @@ int Transfer::Watch(void* transfer, curl_off_t size, curl_off_t received, curl_o
 
 void Transfer::ReadHeaders() {
     curl_header* header = nullptr;
-    while ((header = curl_easy_nextheader(_curl, CURLH_HEADER, -1, header))) {
+    while ((header = Curl().nextHeader(_curl, CURLH_HEADER, -1, header))) {
         const auto known = std::ranges::find_if(_reply.headers, [&](const HttpField& field) {
-            return curl_strequal(field.name.c_str(), header->name);
+            return Curl().areEqual(field.name.c_str(), header->name);
         });
         if (known == _reply.headers.end())
             _reply.headers.push_back({header->name, header->value});
@@ -192,7 +234,7 @@ HttpReply Transfer::Failed(CURLcode code) const {
     reply.outcome = code == CURLE_OPERATION_TIMEDOUT    ? HttpReply::kTimedOut
                     : code == CURLE_ABORTED_BY_CALLBACK ? HttpReply::kAborted
                                                         : HttpReply::kFailed;
-    reply.error = *_error ? _error : curl_easy_strerror(code);
+    reply.error = *_error ? _error : Curl().meaningOf(code);
     return reply;
 }
 
@@ -205,7 +247,7 @@ public:
     explicit Lease(CurlExchange& owner) : _owner(owner) {
         const std::lock_guard lock(owner._mutex);
         if (owner._idle.empty()) {
-            _curl = curl_easy_init();
+            _curl = Curl().init();
             return;
         }
         _curl = owner._idle.back();
@@ -213,7 +255,7 @@ public:
     }
     Lease(const Lease&) = delete;
     ~Lease() {
-        curl_easy_reset(_curl);  // it keeps its connections
+        Curl().reset(_curl);  // it keeps its connections
         const std::lock_guard lock(_owner._mutex);
         _owner._idle.push_back(_curl);
     }
@@ -226,12 +268,12 @@ private:
 };
 
 CurlExchange::~CurlExchange() {
-    for (void* curl : _idle) curl_easy_cleanup(curl);
+    for (void* curl : _idle) Curl().cleanup(curl);
 }
 
 HttpReply CurlExchange::Send(const HttpRequest& request) {
-    const Lease curl(*this);
     try {
+        const Lease curl(*this);
         return Transfer(curl.Get(), request).Perform();
     } catch (const std::exception& failure) {
         HttpReply reply;

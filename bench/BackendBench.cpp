@@ -1,5 +1,5 @@
-// What a spin of each machine costs from request to reply, beside a bare commit of the rows that it writes.
-// Also what the town adds to it.
+// The time for a spin of each machine, from request to reply, compared with a plain commit of the rows that
+// it writes. Also measures what the town adds to it.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -29,7 +29,7 @@ double Microseconds(int pieces, const std::function<void()>& work) {
            pieces;
 }
 
-// An application that sends its requests in one go and lets the replies pass.
+// A client that sends its requests without a pause, and ignores the replies.
 class Gambler {
 public:
     Gambler(const std::filesystem::path& folder, std::string machine, bool hasTown = true)
@@ -73,7 +73,7 @@ private:
         return {{"ApplicationToken", _mint->Issue(TokenMint::kApplication, "game", expires)},
                 {"PersonToken", _mint->Issue(TokenMint::kPerson, kPlayer, expires)}};
     }
-    // Only the greeting is read: what becomes of a reply is the client's cost.
+    // Reads only the greeting, because reading replies is the client's work and not the backend's.
     void Hear(const std::string& message) {
         if (std::exchange(_isGreeted, true)) return;
         const auto nonce = GSData::Parse(message).GetString("nonce");
@@ -95,7 +95,7 @@ private:
     bool _isGreeted = false;
 };
 
-// Writes the rows of spins that were played, and does nothing else.
+// Writes the rows of a spin that was played, and nothing else.
 class Writer {
 public:
     Writer(const std::filesystem::path& played, const std::filesystem::path& copy, std::string name)
@@ -136,10 +136,10 @@ private:
     std::string _machine;
 };
 
-// Rounds of both take turns; the middle ones are compared.
+// Measures spins and commits in turns, and returns the median of each.
 std::pair<double, double> SpinAndCommit(const std::filesystem::path& folder, const std::string& machine) {
     std::filesystem::create_directories(folder);
-    Gambler(folder, machine).Spin(kSpinsPerRound);  // closed, so that the file holds everything
+    Gambler(folder, machine).Spin(kSpinsPerRound);  // closed at once, so that the file is complete
     Writer writer(folder / "accounts.db", folder / "copy.db", machine);
     Gambler player(folder, machine);
     std::vector<double> spins, commits;

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// Measures as ratios within one run: so they hold on any machine.
+// All measures are ratios of two times from the same run, so their limits hold on any machine.
 namespace Bench {
 
 inline double Milliseconds(const std::function<void()>& work) {
@@ -17,7 +17,7 @@ inline double Milliseconds(const std::function<void()>& work) {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Of this thread alone: what workers and other programs do meanwhile does not count.
+// The processor time of this thread alone, without workers and other programs.
 inline double OwnMilliseconds(const std::function<void()>& work) {
     const auto used = [] {
         timespec time;
@@ -42,7 +42,7 @@ inline void Hold(const char* what, double limit, double mine, double theirs, con
                 mine / theirs, limit, isKept ? "" : ": TOO MUCH");
 }
 
-// Both take turns, so that whatever else the machine does slows both.
+// Measures both sides in turns, so that other load on the machine slows both down.
 inline void Compare(const char* what, double limit, int runs, const Side& ours, const Side& reference) {
     std::vector<double> times[2];
     for (int run = 0; run < runs; ++run)
@@ -55,7 +55,7 @@ inline void Compare(const char* what, double limit, int runs, const Side& ours, 
     Hold(what, limit, times[0][std::size_t(runs / 2)], times[1][std::size_t(runs / 2)], "ms");
 }
 
-// With --check a measure beyond its limit is an error.
+// With --check, a measure beyond its limit makes the program fail.
 inline int Result(int count, char** arguments) {
     const bool isChecked = count > 1 && std::string_view(arguments[1]) == "--check";
     return isChecked && !isWithinLimits;

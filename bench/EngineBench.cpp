@@ -1,5 +1,5 @@
-// What the engine adds to the work that has to be done anyway, as ratios within one run: so they hold on any
-// machine. With --check it ends in an error if one is beyond its limit.
+// What the engine adds to necessary work such as drawing. The measures are ratios of two times from the same
+// run, so their limits hold on any machine. With --check, a measure beyond its limit makes the program fail.
 #include <fstream>
 
 #include "bench/Compare.h"
@@ -104,8 +104,8 @@ void MeasureSprites(Renderer& renderer) {
     TheWorld().Reset();
 }
 
-// A frame with 1,000 sprites, beside 10,000 objects with a sleeping routine each, and alone. Half of the idle
-// ones have a tree of their own, half lie below the sprites.
+// Compares a frame with 1,000 sprites with the same frame after 10,000 objects were added, each with a
+// sleeping routine. Half of these objects have a tree of their own, and half lie below the sprites.
 void MeasureIdlers(Renderer& renderer) {
     const auto pictures = MakePictures(50, 64);
     const auto sprites = AddSprites(pictures, 1000);
@@ -142,7 +142,7 @@ void MeasureIdlers(Renderer& renderer) {
 
 // ---- Templates ----
 
-constexpr int kGroups = 10, kLampsInGroup = 4;  // with a root for each group: 50 objects
+constexpr int kGroups = 10, kLampsInGroup = 4;  // with a root for each group, these are 50 objects
 
 std::string TemplateText() {
     std::string groups;

@@ -12,7 +12,7 @@
 
 namespace Bench {
 
-// The real game without a window, for a rich player who begins in the lobby.
+// Plays the real game without a window. The player is rich and starts in the lobby.
 class Evening {
 public:
     explicit Evening(int level) {
@@ -46,7 +46,7 @@ public:
         ArriveIn("Lobby HUD");
     }
 
-    // With all that is on the screen drawn.
+    // Draws the screen first, so that everything on it is loaded.
     double MegabytesInUse() {
         Engine::Driver::SavePicture(_settings.data / "screen.png");
         Engine::WorkerPool::WaitUntilIdle();

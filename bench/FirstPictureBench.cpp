@@ -1,5 +1,5 @@
-// How long a player looks at nothing: from the start of the game's program to its first picture, compared
-// with an empty window of the same library. Both are seen from outside, on a display of their own.
+// How long a player sees nothing: from the start of the game's process to its first picture, compared with an
+// empty window of the same library. Both run on a separate display, and are watched from outside.
 #include <SDL.h>
 
 #include <csignal>
@@ -25,7 +25,7 @@ using std::chrono::milliseconds;
 constexpr int kWidth = 1280, kHeight = 720, kRuns = 12;
 constexpr std::chrono::seconds kLongestWait(60), kUntilLobby(6);
 
-// A program that ends with its object.
+// A process that is stopped when this object is destroyed.
 class Program {
 public:
     explicit Program(const std::vector<std::string>& command) : _process(fork()) {
@@ -54,8 +54,8 @@ private:
     pid_t _process;
 };
 
-// An X server without a screen, whose picture lies in a file. It goes on between two programs: a server that
-// begins anew spoils the file while it is read.
+// An X server without a screen, which writes its picture into a file. The same server runs for all programs,
+// because a new one would spoil the file while it is being read.
 class Display {
 public:
     explicit Display(const std::filesystem::path& folder) {
@@ -81,7 +81,7 @@ public:
     }
     ~Display() { munmap(const_cast<std::uint8_t*>(_picture), _size); }
 
-    // Most of the row in the middle is not black.
+    // Whether most pixels of the middle row are not black.
     bool ShowsSomething() const {
         const std::uint32_t begin = Header(0) + 12 * Header(19), row = Header(12);
         int lit = 0;
@@ -93,7 +93,7 @@ public:
     }
 
 private:
-    // The file is an X window dump: it begins with numbers, the high byte first.
+    // The file is an X window dump. Its header has numbers of 4 bytes, the high byte first.
     std::uint32_t Header(int place) const {
         const std::uint8_t* bytes = _picture + place * 4;
         return std::uint32_t(bytes[0]) << 24 | std::uint32_t(bytes[1]) << 16 | std::uint32_t(bytes[2]) << 8 |

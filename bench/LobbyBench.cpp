@@ -1,5 +1,5 @@
-// What it costs to scroll through the lobby: with 500 machines hardly more than with 20. And how long a
-// player waits from the tap on a tile to the first possible spin.
+// The cost of scrolling through the lobby, which must be hardly higher with 500 machines than with 20. Also
+// the time from a tap on a tile to the first possible spin.
 #include <fstream>
 
 #include <SDL_image.h>
@@ -24,10 +24,10 @@
 
 namespace {
 
-constexpr float kSpeed = 40;  // units a frame: a fast finger
-constexpr int kFrames = 120;  // one way
+constexpr float kSpeed = 40;  // units per frame, like a fast finger
+constexpr int kFrames = 120;  // for one direction
 
-// A lobby with so many tiles, each with bundles of its own. They need no backend.
+// Writes a lobby with this many tiles, each with its own bundles. It works without the backend.
 void WriteLobby(const std::filesystem::path& folder, int machines) {
     boost::json::array list;
     for (int i = 0; i < machines; ++i)
@@ -56,7 +56,7 @@ void Open(int machines) {
 
 Engine::RecyclingList& Strip() { return *Engine::TheWorld().FindComponent<Engine::RecyclingList>(); }
 
-// As for a player who has looked at all of them, and is now in the middle.
+// Opens the lobby for a player who has seen all tiles, and is now in the middle.
 void OpenAndLookAround(int machines) {
     Open(machines);
     for (int cell = 0; cell < Strip().NumberOfCells(); cell += 4) {
@@ -83,8 +83,8 @@ double DecodingOfATile() {
         [&] { Engine::Converted(IMG_Load_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1)); });
 }
 
-// Through tiles that nobody has seen yet. The way
-// is gone several times, each over other tiles: what disturbs one of them is left out.
+// Scrolls through tiles that were not seen before. It does so several times, each time over other tiles, so
+// that a single disturbance doesn't count.
 void MeasureLongestFrame() {
     Open(500);
     std::vector<double> longest(5), decoding(5);
@@ -103,7 +103,8 @@ void MeasureLongestFrame() {
                 "ms");
 }
 
-// The game's clock tells what the player waits for animations and answers, the real one what the work costs.
+// The game's clock shows how long the player waits for animations and answers, and the real clock how long
+// the work takes.
 void MeasureEntry(const std::string& machine) {
     using namespace Engine::Driver;
     const auto until = [](const std::function<bool()>& isDone) {
@@ -137,11 +138,12 @@ int main(int count, char** arguments) {
     const Slots::ManyMachines server(500);
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
-    Slots::LocalServices::FirstLevel = 5;  // with a second machine
+    Slots::LocalServices::FirstLevel = 5;  // the level at which the second machine is open
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();
-    for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) {  // at last from the cache
+    // The last visit loads the machine from the cache.
+    for (const char* machine : {"HarbourLights", "PearlDivers", "HarbourLights"}) {
         MeasureEntry(machine);
         Engine::Driver::Press("BackButton");
         Engine::Driver::WaitForScene("Lobby HUD");
@@ -151,7 +153,7 @@ int main(int count, char** arguments) {
     const auto content = settings.data / "lobbies";
     for (const int machines : {20, 500}) WriteLobby(content, machines);
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>(content));
-    Engine::Picture::DecodeAhead(true);  // as in a window
+    Engine::Picture::DecodeAhead(true);  // as the game does it with a window
     MeasureLongestFrame();
     Bench::Compare("scrolling through 500 tiles / 20 tiles", 1.5, 5,
                    {[] { OpenAndLookAround(500); }, ScrollThereAndBack},

@@ -1,5 +1,5 @@
-// A visit to every machine: no feature makes its frames heavy, and a machine that is left takes its memory
-// with it.
+// Visits every machine. No feature may make the frames slow, and a machine has to release its memory when the
+// player leaves it.
 #include "bench/Compare.h"
 #include "bench/Evening.h"
 #include "engine/object/Clock.h"
@@ -8,7 +8,8 @@
 
 namespace {
 
-// Microseconds of the game's own work. The lesser of two plays: the first loads what the outcome shows.
+// The game's own work for a frame, in microseconds. Returns the lower value of two spins, because the first
+// one also loads what the outcome shows.
 double WorkOfAFrame(Bench::Evening& evening, const std::string& outcome) {
     const auto play = [&] {
         Slots::LocalServices::Instance().Backend().SetOutcome(outcome);
@@ -24,7 +25,7 @@ struct Visit {
     std::string heaviestOutcome;
 };
 
-// Plays all its named outcomes.
+// Plays all named outcomes of the machine.
 Visit PayVisit(Bench::Evening& evening, const std::string& machine) {
     Visit visit;
     evening.Enter(machine);
@@ -39,7 +40,7 @@ Visit PayVisit(Bench::Evening& evening, const std::string& machine) {
     return visit;
 }
 
-// Each machine has a process of its own, which has seen no other.
+// Uses a separate process for each machine, so that no other machine was loaded before.
 double MegabytesAfterOneVisit(const std::string& machine) {
     int channel[2];
     double megabytes = 0;

@@ -1,5 +1,5 @@
-// What a long evening costs: the game's memory must not grow with the spins that were played, nor with the
-// times that a machine was entered.
+// The memory for a long evening. It must not grow with the number of spins, nor with the number of visits to
+// a machine.
 #include "bench/Compare.h"
 #include "bench/Evening.h"
 #include "services/backend/LocalBackend.h"
@@ -7,15 +7,16 @@
 int main(int count, char** arguments) {
     constexpr const char* kMachine = "HarbourLights";
     Bench::Evening evening(1);
-    // It ends in the machine as it opens: the lobby shows other tiles as the player rises.
+    // Each round ends right after the machine was entered, because the lobby shows other tiles when the
+    // player reaches new levels.
     const auto play = [&] {
         for (int spin = 0; spin < 100; ++spin) evening.Spin();
         evening.Leave();
         evening.Enter(kMachine);
     };
 
-    // What a spin or a level shows for the first time is loaded then, and is no growth: so the evening begins
-    // with the rare outcomes, and is measured once the first levels are over.
+    // Some things are loaded when a spin or a level first shows them, which must not count as growth.
+    // Therefore the rare outcomes are played first, and the measuring starts after the first levels.
     evening.Enter(kMachine);
     for (const char* outcome : {"BigWin", "MegaWin", "EpicWin", "Retrigger"}) {
         Slots::LocalServices::Instance().Backend().SetOutcome(outcome);

@@ -1,4 +1,4 @@
-// What spinning reels cost, compared with the same pictures drawn by hand.
+// The cost of spinning reels, compared with drawing the same pictures by hand.
 #include "bench/Compare.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteRenderer.h"
@@ -29,7 +29,7 @@ SlotGame& OpenMachine() {
     const Engine::ResourceFolder authored("content/machines/HarbourLights");
     auto model = std::make_shared<SpinModel::MathModel>(
         FromJson<SpinModel::MathModel>(authored.Read("models/base_game.json")));
-    model->Evaluations.reset();  // only the reels play
+    model->Evaluations.reset();  // without evaluations, only the reels work
 
     Engine::SceneObject& host = Engine::TheScenes().Active().AddChild("HarbourLights");
     auto& machine = host.Add<SlotGame>();
@@ -38,7 +38,7 @@ SlotGame& OpenMachine() {
     return machine;
 }
 
-// One call for all symbols in the window, as a game would do it that has nothing but these reels.
+// Draws all symbols of the window in one call, as a game could do it that has only these reels.
 class ByHand {
 public:
     explicit ByHand(SlotGame& machine) : _machine(machine) {
@@ -88,7 +88,7 @@ private:
 void MeasureReels(Engine::Renderer& renderer) {
     SlotGame& machine = OpenMachine();
     machine.Host().Find("VisualsRoot")->SetActive(false);
-    machine.ReelManager()->SpinReels(0, 0);  // without a result they spin on
+    machine.ReelManager()->SpinReels(0, 0);  // the reels spin until a result comes, and none does
     const auto frame = [&] {
         Engine::TheWorld().Frame(1 / 60.f);
         renderer.Draw(Engine::TheWorld().Root());

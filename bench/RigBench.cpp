@@ -1,4 +1,5 @@
-// What rigs add to the drawing of their pictures. With --check it ends in an error beyond the limit.
+// What rigs add to the drawing of their pictures. With --check, a measure beyond its limit makes the program
+// fail.
 #include <fstream>
 
 #include "bench/Compare.h"
@@ -10,10 +11,10 @@
 namespace Engine {
 namespace {
 
-constexpr int kRigs = 20, kLimbs = 4, kJoints = 5;  // a slot on each joint
+constexpr int kRigs = 20, kLimbs = 4, kJoints = 5;  // each joint has a slot
 constexpr const char* kPicture = "gull-head";
 
-// Limbs that stand around the middle, each a chain of bones that all swing.
+// Writes a figure whose limbs stand around its middle. Each limb is a chain of bones, and all of them swing.
 void WriteStarfish(const std::filesystem::path& folder) {
     boost::json::array slots;
     boost::json::object limbs, clip;

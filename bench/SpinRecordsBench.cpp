@@ -1,4 +1,5 @@
-// The largest spin reply there is, read into records, against the same text parsed into a plain JSON value.
+// Reads the largest possible spin reply into records, compared with parsing the same text into a plain JSON
+// value.
 #include <boost/json.hpp>
 
 #include "bench/Compare.h"

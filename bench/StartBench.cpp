@@ -1,6 +1,6 @@
-// What a start costs, from the process's first moment to the lobby: a player's first one and the next. Beside
-// the seconds that he waits, step by step on the scripted clock, it tells how long the processor works for
-// them, and the memory that the lobby takes.
+// The cost of a start, from the beginning of the process to the lobby, for a player's first start and for the
+// next one. It shows the seconds that he waits, step by step on the scripted clock, the processor's time, and
+// the memory that the lobby needs.
 #include <cstdio>
 #include <ctime>
 #include <fstream>
@@ -45,7 +45,7 @@ Start MeasureStart(const char* name, const Engine::RunSettings& settings, double
     Slots::LocalServices::FirstLevel = 1;
     Engine::TheScenes().Load("First");
     Engine::Driver::WaitForScene("Lobby HUD");
-    Engine::Driver::SavePicture(settings.data / "lobby.png");  // so that all of it has been drawn
+    Engine::Driver::SavePicture(settings.data / "lobby.png");  // makes sure that everything is drawn
     const Start start{Engine::Time().real, WorkSoFar() - workBefore};
 
     std::printf("%s: %.1f s to the lobby, %.2f s of work\n", name, start.seconds, start.work);
@@ -55,7 +55,7 @@ Start MeasureStart(const char* name, const Engine::RunSettings& settings, double
     return start;
 }
 
-// The first request after a week plays all that the townsfolk have done meanwhile.
+// The first request after a week also simulates what the townsfolk have done in the meantime.
 double WorkOfAWeekAway() {
     constexpr std::chrono::days kWeek(7);
     auto& backend = Slots::LocalServices::Instance().Backend();
@@ -65,7 +65,7 @@ double WorkOfAWeekAway() {
     return WorkSoFar() - before;
 }
 
-// A later start of a game with four machines, and with all switched off that has a switch.
+// A later start of a game with only four machines, in which every feature that has a switch is off.
 double WorkOfASmallGame(Engine::RunSettings settings) {
     constexpr std::size_t kMachines = 4;
     const auto keepFirst = [](boost::json::object& offers) {

@@ -1,15 +1,15 @@
-// Fits the machines' math to what they shall pay, and proves it.
+// Adjusts the math of a machine to the return that it should have, and checks the result.
 //
 //   machines tune FILE SET RETURN WINS STEPS SEED [KEPT...]  fits one reel set of a model
 //   machines parts FOLDER              a quick look at what each reel set and bonus pays; writes nothing
 //   machines solve FOLDER LEAN RICH    weighs these two reel sets so that the machine pays back 95 %
 //   machines even FOLDER BETS          weighs the two reel sets of each choice so that it is worth that much
-//   machines measure FOLDER            proves the return with fresh luck, and writes measured.json
+//   machines measure FOLDER            measures the return with other random numbers, and writes measured.json
 //   machines find FOLDER               searches a seed for each name in outcomes.json
 //   machines show FOLDER OUTCOME       prints what happens in that outcome, and its reply
 //
-//   --threads N   at most so many (2)
-//   --error E     of the return at which measuring stops (0.0005; for `parts` 0.003)
+//   --threads N   the most threads to use (2)
+//   --error E     the error of the return at which measuring stops (0.0005; for `parts` 0.003)
 //
 // FOLDER holds a machine's models: content/machines/HarbourLights/models. recipe.py makes a whole machine.
 
@@ -35,7 +35,7 @@ constexpr double kPaidBack = 0.95;
 constexpr double kLeeway = 0.002, kLeewayIfExact = 0.001;
 constexpr double kErrorOfAProof = 0.0005, kErrorOfALook = 0.003;
 constexpr std::int64_t kWholeSpins = 20'000'000;
-// A proof shares no luck with the search for the weights.
+// Proofs use other seeds than the search for the weights, so that lucky numbers don't count twice.
 constexpr std::uint64_t kSolvingSeed = 1, kProvingSeed = 2, kWholePlaySeed = 3;
 
 struct Call {
@@ -60,7 +60,7 @@ void Write(const std::filesystem::path& file, const object& json) {
 
 double Rounded(double number, int digits) { return std::stod(fmt::format("{:.{}f}", number, digits)); }
 
-// So many spins to one, in the figures that matter.
+// How many spins it takes on average until this happens once, with four significant digits.
 double OneIn(double share) { return share > 0 ? std::stod(fmt::format("{:.4g}", 1 / share)) : 0; }
 
 object PartsReport(const MachineFigures& figures) {
@@ -129,7 +129,8 @@ void Parts(const Call& call) {
     RefuseFaults(figures.faults);
 }
 
-// A first, rough solution tells how much each part will matter, and fails early if there is none.
+// A rough first solution shows how much the accuracy of each part matters. It also fails early if there is no
+// solution.
 void Solve(const Call& call) {
     MachineModels models(call[0]);
     Effort rough = call.EffortFor(kErrorOfAProof, kSolvingSeed);
@@ -145,7 +146,7 @@ void Solve(const Call& call) {
     Write(models.files[0], models.models[0]);
 }
 
-// A choice's worth is linear in the weights of its reel sets.
+// The expected win of a choice is linear in the weights of its reel sets.
 void Even(const Call& call) {
     MachineModels models(call[0]);
     auto& choices = models.models[0].at("choiceEvaluation").at("choices").as_array();

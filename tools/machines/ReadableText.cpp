@@ -5,7 +5,8 @@
 #include <fmt/ranges.h>
 
 std::string ReadableText(const boost::json::value& value, int indent) {
-    if (value.is_double()) return fmt::format("{:.6g}", value.get_double());  // instead of 9.5E-1
+    // The JSON library would write 9.5E-1.
+    if (value.is_double()) return fmt::format("{:.6g}", value.get_double());
     if (!value.is_structured()) return boost::json::serialize(value);
 
     std::vector<std::string> entries;

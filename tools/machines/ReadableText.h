@@ -4,5 +4,5 @@
 
 #include <boost/json.hpp>
 
-// A model as text that a person can read: one strip, line or award a row.
+// Writes a model as text for people: each strip, line or award has its own row.
 std::string ReadableText(const boost::json::value& value, int indent = 0);

@@ -16,8 +16,9 @@ namespace {
 
 using Strips = std::vector<Strip>;
 
-// The share of spins on which lines or ways pay. Three symbols are the shortest win, so three reels tell
-// whether a side pays. The sides share only the middle reel: wherever that stops, they are independent.
+// Calculates the share of spins on which lines or ways pay. The shortest win has three symbols, so three
+// reels decide whether a side pays. The two sides share only the middle reel; for any given stop of it they
+// are independent.
 class WinShare {
 public:
     explicit WinShare(const MathModel& model) : _model(model) {
@@ -47,14 +48,14 @@ public:
     }
 
 private:
-    // Where runs begin: two outer reels in reading order, and the rows that the lines have on them and on
-    // the middle one.
+    // The places where runs begin: two outer reels in reading order, and the rows that the lines have on
+    // these and on the middle reel.
     struct Side {
         std::array<int, 2> reels;
         std::set<std::array<int, 3>> starts{};
     };
 
-    // For each stop of the middle reel, the share of the outer reels' stops with which a side pays.
+    // For each stop of the middle reel, the share of stops of the outer reels with which this side pays.
     std::vector<double> Paying(const ReelSet& set, const Side& side) const {
         std::vector<double> shares(set.strips[2].size());
         if (side.starts.empty()) return shares;
@@ -62,7 +63,7 @@ private:
                    middles = Shown(set, 2);
         const std::vector starts(side.starts.begin(), side.starts.end());
 
-        // Many pairs of stops wait for the same symbols in the same rows.
+        // Many pairs of stops need the same symbols in the same rows to win, so they are counted together.
         std::map<std::array<std::uint32_t, kMaxRows>, int> waiting;
         for (const auto& first : firsts)
             for (const auto& second : seconds) {
@@ -94,7 +95,7 @@ private:
     std::array<std::array<SymbolSet, kMaxSymbols>, kMaxSymbols> _thirds{};
 };
 
-// How often a symbol is found again a few places further on.
+// How often a symbol appears again within the next few places.
 int Repeats(const Strip& strip) {
     int count = 0;
     for (std::size_t at = 0; at < strip.size(); ++at)
@@ -102,8 +103,8 @@ int Repeats(const Strip& strip) {
     return count;
 }
 
-// Strips that look made by hand: every symbol has its chance on every reel, none is all over it, and they
-// are as well mixed as at first.
+// Counts the flaws that keep strips from looking as if they were made by hand. Every symbol should appear on
+// every reel, none should dominate a reel, and they should stay as well mixed as in the original.
 double Ugliness(const MathModel& model, const Strips& strips, const Strips& original) {
     constexpr int kFewest = 2, kMost = 9, kDrift = 1;
     int ugly = 0;
@@ -131,7 +132,7 @@ ReelTarget TuneReels(boost::json::object& json, const ReelTarget& target, int st
     for (const auto& name : target.kept) movable.bits &= ~SymbolSet::Of(model.SymbolNamed(name)).bits;
 
     const WinShare wins(model);
-    // The dearest measure comes last, and only if the others leave it a chance.
+    // The most expensive measure comes last, and is skipped if the others already exceed `toBeat`.
     const auto distance = [&](const ReelSet& tried, double toBeat) {
         double sum = 2 * Ugliness(model, tried.strips, original.strips);
         if (target.paidBack > 0) sum += std::abs(LinesWorth(model, tried) - target.paidBack) / 0.001;
@@ -149,7 +150,7 @@ ReelTarget TuneReels(boost::json::object& json, const ReelTarget& target, int st
         Symbol& other = strip[std::size_t(chance.Below(int(strip.size())))];
         if (!movable.Has(one) || !movable.Has(other) || one == other) continue;
         if (chance.Below(3) == 0)
-            one = other;  // one more of the other
+            one = other;  // replaces one symbol by another
         else
             std::swap(one, other);
         const double now = distance(tried, best);

@@ -51,6 +51,16 @@ void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, con
     corner[3] = {{x.low, y.high}, color, {u0, v1}};
 }
 
+// Where the fan of an odd polygon begins, so that it ends with a side that stands upright or lies level: its
+// middle is on it after rounding too, and no gap opens towards the neighbour.
+int FanStart(const Polygon& shape) {
+    for (int i = 0; shape.count % 2 && i < shape.count; ++i) {
+        const Vector a = shape.corners[i].at, b = shape.corners[(i + 1) % shape.count].at;
+        if (a.x == b.x || a.y == b.y) return i + 2;
+    }
+    return 0;
+}
+
 // As a fan of quads. Where one triangle is left over, it is halved: SDL's software renderer drops quads with
 // two corners in one place.
 void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, const Polygon& shape) {
@@ -59,13 +69,14 @@ void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, con
         return SDL_Vertex{
             {corner.at.x, corner.at.y}, color, {std::clamp(in.x, 0.f, 1.f), std::clamp(in.y, 0.f, 1.f)}};
     };
-    const Corner* c = shape.corners;
+    const int first = FanStart(shape);
+    const auto c = [&](int i) -> const Corner& { return shape.corners[(first + i) % shape.count]; };
     for (int i = 1; i + 1 < shape.count; i += 2) {
         SDL_Vertex* corner = batch.Add(kind);
         const bool isTriangle = i + 2 == shape.count;
-        const Corner middle{Lerp(c[i].at, c[i + 1].at, 0.5f), Lerp(c[i].in, c[i + 1].in, 0.5f)};
-        corner[0] = vertex(c[0]), corner[1] = vertex(c[i]);
-        corner[2] = vertex(isTriangle ? middle : c[i + 1]), corner[3] = vertex(c[isTriangle ? i + 1 : i + 2]);
+        const Corner middle{Lerp(c(i).at, c(i + 1).at, 0.5f), Lerp(c(i).in, c(i + 1).in, 0.5f)};
+        corner[0] = vertex(c(0)), corner[1] = vertex(c(i));
+        corner[2] = vertex(isTriangle ? middle : c(i + 1)), corner[3] = vertex(c(isTriangle ? i + 1 : i + 2));
     }
 }
 
@@ -83,6 +94,34 @@ struct Half {
     int start[2], size[2];
     float part;
 };
+
+// SDL's software renderer multiplies areas with places in the texture, and reads anywhere when the product
+// leaves its range: so a large quad is halved in both directions until each piece is small enough. All are
+// halved as often, because a corner in the middle of a neighbour's side would open a gap there.
+int HalvingsOf(const SDL_Rect& in, float pixels) {
+    const auto furthest = float(std::max(in.x + in.w, in.y + in.h));
+    int halvings = 0;
+    for (int width = in.w, height = in.h; 4 * pixels * furthest > 2e9f && halvings < 8; ++halvings) {
+        const Half x(0, width), y(0, height);
+        pixels *= std::max(x.part, 1 - x.part) * std::max(y.part, 1 - y.part);
+        width = x.size[1], height = y.size[1];
+    }
+    return halvings;
+}
+
+template <class Use>
+void ForEachPiece(const SDL_Rect& in, Vector from, Vector to, int halvings, const Use& use) {
+    if (halvings == 0) return use(in, from, to);
+    const Half x(in.x, in.w), y(in.y, in.h);
+    const Vector cut{std::lerp(from.x, to.x, x.part), std::lerp(to.y, from.y, y.part)};
+    const auto piece = [&](int column, int row) -> SDL_Rect {
+        return {x.start[column], y.start[row], x.size[column], y.size[row]};
+    };
+    ForEachPiece(piece(0, 0), {from.x, cut.y}, {cut.x, to.y}, halvings - 1, use);
+    ForEachPiece(piece(1, 0), cut, to, halvings - 1, use);
+    ForEachPiece(piece(0, 1), from, cut, halvings - 1, use);
+    ForEachPiece(piece(1, 1), {cut.x, from.y}, {to.x, cut.y}, halvings - 1, use);
+}
 
 }  // namespace
 
@@ -133,20 +172,11 @@ void Painter::AddTurned(const Part& part, const Matrix& way, Vector from, Vector
     const SDL_FRect bounds = shape.Bounds();
     if (!SDL_HasIntersectionF(&bounds, &_clip)) return;
 
-    // SDL's software renderer multiplies areas with places in the texture, and reads anywhere when the
-    // product leaves its range: so a large quad is drawn as four.
-    const float pixels = (to.x - from.x) * (to.y - from.y) * (way.a * way.d - way.b * way.c);
-    if (_view->isSoftware && 4 * std::abs(pixels) * std::max(right, bottom) > 2e9f) {
-        const Half x(r.x, r.w), y(r.y, r.h);
-        const Vector cut{std::lerp(from.x, to.x, x.part), std::lerp(to.y, from.y, y.part)};
-        const auto piece = [&](int column, int row) -> Part {
-            return {part.texture, {x.start[column], y.start[row], x.size[column], y.size[row]}, 1};
-        };
-        AddTurned(piece(0, 0), way, {from.x, cut.y}, {cut.x, to.y}, color);
-        AddTurned(piece(1, 0), way, cut, to, color);
-        AddTurned(piece(0, 1), way, from, cut, color);
-        return AddTurned(piece(1, 1), way, {cut.x, from.y}, {to.x, cut.y}, color);
-    }
+    const float pixels = std::abs((to.x - from.x) * (to.y - from.y) * (way.a * way.d - way.b * way.c));
+    if (const int halvings = _view->isSoftware ? HalvingsOf(r, pixels) : 0)
+        return ForEachPiece(r, from, to, halvings, [&](const SDL_Rect& in, Vector low, Vector high) {
+            AddTurned({part.texture, in}, way, low, high, color);
+        });
 
     shape.CutTo(_clip);
     if (_mask) shape.CutTo(_mask->shape);

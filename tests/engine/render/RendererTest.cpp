@@ -81,6 +81,20 @@ TEST_F(RendererTest, LargePicturesCanBeTurned) {
         }
 }
 
+// It is drawn in pieces, cut at the edges of the screen.
+TEST_F(RendererTest, ALargeTurnedPictureHasNoSeams) {
+    const SpriteRenderer& sprite = AddPicture(PictureOf(600, 600, [](int, int) { return 0xffffffff; }));
+    Placement& place = sprite.Host().place;
+    place.scale = {4, 4};
+    for (float turn = 0.5f; turn < 90; turn += 3.7f) {
+        place.turn = turn;
+        Draw();
+        std::vector<std::uint8_t> pixels(1280 * 720 * 3);
+        SDL_RenderReadPixels(Screen().Sdl(), nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), 1280 * 3);
+        EXPECT_EQ(std::ranges::count(pixels, 0), 0) << turn;
+    }
+}
+
 TEST_F(RendererTest, MaterialsChangeOneRendererOrAllThatShareThem) {
     const auto shared = std::make_shared<Material>();
     SpriteRenderer &left = AddBox(_scene, {200, 100, 0}, {-100, 0}),

@@ -36,12 +36,13 @@ void PlayerProfileFriendsController::GetPlayerFriendData(int showing) {
     const auto friends = repository.PlayerInformation().FriendsList();
     repository.SocialAccess().GetPlayerProfileCards(
         friends ? friends->FriendIds() : std::vector<std::string>(),
-        Engine::Tied(this, [this, showing](std::shared_ptr<PlayerProfileFriendDataList> cards) {
+        Engine::Tied(this, [this, showing, friends](std::shared_ptr<PlayerProfileFriendDataList> cards) {
             SendTo(_filterBtnActivationEvt, true);
             _loadingDataHelper->LoadingIndicatorEnd(false);
             if (showing != _showings) return;
             scrollData = cards ? cards->PlayerProfileCards : PlayerCards();
             _parentContent->SetActive(true);
+            _emptyNotice->SetActive(friends && friends->FriendIds().empty());
             _listView->ReloadData();
         }));
 }

@@ -38,11 +38,11 @@ private:
     Engine::Ref<Engine::RecyclingList> _listView;
     Engine::Ref<ColumnFriendItem> _friendItemTemplate;
     Engine::Ref<PlayerProfileAddFriendController> _addFriendController;
-    Engine::Ref<Engine::SceneObject> _parentContent;
+    Engine::Ref<Engine::SceneObject> _parentContent, _emptyNotice;
     std::shared_ptr<BoolEventIdentifier> _filterBtnActivationEvt;
     AUTHORED(PlayerProfileFriendsController, _loadingDataHelper, _onAddFriendPressAudioEvent,
              _onFriendItemPressAudioEvent, _listView, _friendItemTemplate, _addFriendController,
-             _parentContent, _filterBtnActivationEvt)
+             _parentContent, _emptyNotice, _filterBtnActivationEvt)
 
     std::function<void()> _onAddFriendButtonPressed;
     CardCallback _onPlayerProfilePressed;

@@ -145,7 +145,9 @@ TEST_F(FriendsTest, AnEditCountsOnlyWhenItIsStored) {
 TEST_F(FriendsTest, FindsAFriendByHisCode) {
     const auto code =
         Backend().AskAs("otto", "GetFriendCode", R"({"PlayerId": "town-otto"})").at("friendCode");
-    Do({"press PlayerProfileButton", "press FriendsTab", "press AddFriendButton"});
+    Do({"press PlayerProfileButton", "press FriendsTab"});
+    EXPECT_TRUE(Shows("FriendsPage/EmptyNotice"));
+    Do({"press AddFriendButton"});
     for (const std::string& wrong :
          {std::string("NOBODY"), ExternalDataRepository::Instance().PlayerFriendCode}) {
         Write("CodeField", wrong);
@@ -158,6 +160,7 @@ TEST_F(FriendsTest, FindsAFriendByHisCode) {
     Do({"as otto SendFriendRequest {\"SenderPlayerId\": \"town-otto\", \"RecipientPlayerId\": \"$me\"}",
         "key back", "press ProfileTab", "press FriendsTab"});
     EXPECT_TRUE(Shows("Otto Capstan"));
+    EXPECT_FALSE(Shows("FriendsPage/EmptyNotice"));
 }
 
 // The backend refuses such names from players. Here an author has written them.

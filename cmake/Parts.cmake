@@ -33,12 +33,13 @@ function(add_layer layer)
 endfunction()
 
 # Tests keep their files in the build folder, so two checkouts can be tested at the same time. A program that is
-# among the `LONG_TESTS` runs in several shares side by side, and those begin first.
+# among the `LONG_TESTS` runs in as many shares as it has files, side by side, and those begin first.
 function(run_as_test program)
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/tests/files)
     set(shares 1)
     if(program IN_LIST LONG_TESTS)
-        set(shares 4)
+        get_target_property(sources ${program} SOURCES)
+        list(LENGTH sources shares)
     endif()
     foreach(share RANGE 1 ${shares})
         set(name ${program})

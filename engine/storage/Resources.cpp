@@ -49,6 +49,17 @@ std::vector<std::string> FoundBelow(const std::filesystem::path& folder) {
     return paths;
 }
 
+// Shows `take` the files of this name, in order, until it says that it has enough.
+void Search(std::string_view kind, std::string_view path, const auto& take) {
+    const auto ask = [&](const ResourceSource& source) {
+        ResourceFile* file = source.Find(kind, path);
+        return file && take(file);
+    };
+    if (preferred && ask(*preferred)) return;
+    for (const auto& source : sources)
+        if (source.get() != preferred && ask(*source)) return;
+}
+
 }  // namespace
 
 std::string ResourceFile::Read() const { return source->Read(path); }
@@ -100,18 +111,14 @@ ResourceSource* FindSource(std::string_view name) {
 }
 
 ResourceFile* Find(std::string_view kind, std::string_view path) {
-    const auto files = InOrder(kind, path);
-    return files.empty() ? nullptr : files.front();
+    ResourceFile* first = nullptr;
+    Search(kind, path, [&](ResourceFile* file) { return first = file, true; });
+    return first;
 }
 
 std::vector<ResourceFile*> InOrder(std::string_view kind, std::string_view path) {
     std::vector<ResourceFile*> files;
-    const auto ask = [&](const ResourceSource& source) {
-        if (ResourceFile* file = source.Find(kind, path)) files.push_back(file);
-    };
-    if (preferred) ask(*preferred);
-    for (const auto& source : sources)
-        if (source.get() != preferred) ask(*source);
+    Search(kind, path, [&](ResourceFile* file) { return files.push_back(file), false; });
     return files;
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
+#include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
 
@@ -15,14 +16,20 @@ protected:
         std::filesystem::remove_all(settings.data);
         TheApplication().Open(settings);
     }
-    ~PlayTest() override { TheApplication().Close(); }
+    ~PlayTest() override {
+        TheApplication().Close();
+        WorkerPool::WaitUntilIdle();
+        std::error_code ignored;
+        if (!HasFailure()) std::filesystem::remove_all(settings.data, ignored);  // all would be 7 GB
+    }
 
     static RunSettings Settings() {
         RunSettings settings;
         settings.headless = true;
         settings.seed = 1;
-        const auto* test = testing::UnitTest::GetInstance()->current_test_info();
-        settings.data = std::filesystem::path(testing::TempDir()) / ("play-" + std::string(test->name()));
+        std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
+        std::ranges::replace(name, '/', '-');
+        settings.data = std::filesystem::path(testing::TempDir()) / ("play-" + name);
         return settings;
     }
     const RunSettings settings = Settings();

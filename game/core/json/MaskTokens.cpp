@@ -1,6 +1,5 @@
 #include "game/core/json/MaskTokens.h"
 
-#include <boost/algorithm/string/predicate.hpp>
 #include <boost/json.hpp>
 
 #include <algorithm>
@@ -19,7 +18,10 @@ bool IsReason(const boost::json::value& json) {
 bool IsSecret(std::string_view name) {
     constexpr std::string_view kSigns[] = {"token",    "SessionId", "ClaimCode",
                                            "PersonId", "PlayerId",  "UserId"};
-    return std::ranges::any_of(kSigns, [&](std::string_view sign) { return boost::icontains(name, sign); });
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; };
+    return std::ranges::any_of(kSigns, [&](std::string_view sign) {
+        return !std::ranges::search(name, sign, {}, lower, lower).empty();
+    });
 }
 
 }  // namespace

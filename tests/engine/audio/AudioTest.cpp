@@ -1,4 +1,7 @@
 #include <sndfile.h>
+#include <sys/stat.h>
+
+#include <csignal>
 
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/SoundOutput.h"
@@ -230,36 +233,39 @@ TEST_F(RecordedSoundTest, WhatIsTooLoudDoesNotTurnOver) {
     EXPECT_LT(LargestStep(HeardSoFar()), 0.08f);
 }
 
-// Uses an output device that writes into a file.
+// Uses an output device that writes into a file. The file is a pipe: its reader waits for the device, however
+// busy the machine is.
 TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
-    const std::string recording = _folder / "heard.wav", settings = _folder / "openal.conf";
+    const std::string pipe = _folder / "heard.wav", settings = _folder / "openal.conf";
     SoundSource source;
     source.SetClip(Record("Bell", 0.2f));
     source.SetLoop(true);
     source.SetMute(true);
     source.Play();
-    std::ofstream(settings) << "drivers = wave\nsample-type = int16\n[wave]\nfile = " << recording << "\n";
+    std::signal(SIGPIPE, SIG_IGN);  // the device goes on when nobody listens any more
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    std::ofstream(settings) << "drivers = wave\nsample-type = int16\n[wave]\nfile = " << pipe << "\n";
     setenv("ALSOFT_CONF", settings.c_str(), 1);
+    setenv("ALSOFT_LOGLEVEL", "0", 1);
     TheSoundOutput().Open();
 
-    const auto hear = [&](auto isEnough) {  // reads at most three seconds
-        std::vector<std::int16_t> heard;
-        for (int i = 0; i < 300 && !isEnough(heard); ++i) {
-            Frames(1, 0.01f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            std::ifstream file(recording, std::ios::binary);
-            const std::string bytes((std::istreambuf_iterator<char>(file)), {});
-            constexpr std::size_t kHeader = 100;
-            heard.resize(bytes.size() > kHeader ? (bytes.size() - kHeader) / 2 : 0);
-            if (!heard.empty()) std::memcpy(heard.data(), bytes.data() + kHeader, heard.size() * 2);
-        }
-        return heard.empty() ? 0 : *std::ranges::max_element(heard);
+    std::ifstream heard(pipe, std::ios::binary);
+    heard.ignore(100);  // the header
+    const auto hear = [&]() -> int {
+        std::vector<std::int16_t> samples(2000);
+        heard.read(reinterpret_cast<char*>(samples.data()), std::streamsize(samples.size() * 2));
+        Frames(1, 0.01f);
+        return *std::ranges::max_element(samples);
     };
-    EXPECT_LT(hear([](auto& heard) { return heard.size() > 20000; }), 10);
+    for (int i = 0; i < 10; ++i) EXPECT_LT(hear(), 10);
     source.SetMute(false);
-    const int loudest = hear([](auto& heard) {  // long enough after the fade-in
-        return heard.end() - std::ranges::find_if(heard, [](int sample) { return sample > 1000; }) > 10000;
-    });
+    int loudest = 0;
+    for (int loudTimes = 0; loudTimes < 10;) {  // long enough after the fade-in
+        ASSERT_TRUE(heard);
+        const int now = hear();
+        loudTimes += now > 1000;
+        loudest = std::max(loudest, now);
+    }
     EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // the volume of a sound in the middle
 }
 

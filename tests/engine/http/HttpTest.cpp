@@ -26,10 +26,10 @@ void Answer(const HttpServer::Request& request, const HttpServer::Client& client
     if (asks("/cut")) return client.Send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nonly this");
     if (asks("/garbage")) return client.Send("what is this?\r\n\r\n");
     if (asks("/close")) return;
-    if (asks("/slow")) client.Pause(10s);
+    if (asks("/slow")) client.Pause(1h);
     if (asks("/stalls")) {
         client.Send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nonly this");
-        client.Pause(10s);
+        client.Pause(1h);
     }
     client.Reply("200 Fine", "", request.text + "|" + request.body);
 }
@@ -113,7 +113,7 @@ TEST_F(HttpTest, WhatDoesNotCompleteIsReported) {
     };
     for (const auto& [url, outcome] : cases) {
         HttpRequest request{"GET", url};
-        request.timeOut = 300ms;
+        if (outcome == HttpReply::kTimedOut) request.timeOut = 300ms;
         const HttpReply reply = Send(request);
         EXPECT_EQ(reply.outcome, outcome) << url;
         EXPECT_FALSE(reply.error.empty()) << url;
@@ -133,7 +133,7 @@ TEST_F(HttpTest, ACertificateThatNobodyVouchesForIsRefused) {
                    files + " 2>/dev/null")
                       .c_str()),
               0);
-    const std::string server = "exec timeout 20 openssl s_server -accept 127.0.0.1:0 -naccept 1 -www -key " +
+    const std::string server = "exec timeout 100 openssl s_server -accept 127.0.0.1:0 -naccept 1 -www -key " +
                                (_folders.Path() / "key").string() + " -cert " +
                                (_folders.Path() / "certificate").string() + " 2>/dev/null";
     FILE* const output = popen(server.c_str(), "r");
@@ -167,7 +167,7 @@ TEST_F(HttpTest, RequestsRunSideBySide) {
     std::vector<Task<HttpReply>> tasks;
     for (int i = 0; i < 8; ++i) {
         HttpRequest request{"GET", server.Address()};
-        request.timeOut = 5s;
+        request.timeOut = 100s;
         tasks.push_back(Http::Start(request));
     }
     for (const Task<HttpReply>& task : tasks) EXPECT_EQ(Finished(task).Result().body, "met");
@@ -177,7 +177,7 @@ TEST_F(HttpTest, ShowsProgress) {
     const auto progress = std::make_shared<std::atomic<float>>(0);
     HttpServer server([&](const auto&, const HttpServer::Client& client) {
         client.Send("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\nhalf");
-        for (int i = 0; i < 500 && *progress != 0.5f; ++i) client.Pause(10ms);
+        for (int i = 0; i < 10000 && *progress != 0.5f; ++i) client.Pause(10ms);
         client.Send("half");
     });
     HttpRequest request{"GET", server.Address()};

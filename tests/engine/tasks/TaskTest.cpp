@@ -148,7 +148,7 @@ TEST_F(TaskTest, InStepAWorkerThatHasWaitedTakesItsTurn) {
     WorkerPool::Run([&] { order.push_back("posted before"); });
     answer.Succeed();
     WorkerPool::Run([&] { order.push_back("posted after"); });
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    for (int i = 0; i < 50; ++i) std::thread([] {}).join();  // threads have had their turns, so he had his
     EXPECT_TRUE(order.empty());
     EXPECT_FALSE(waiting.IsCompleted());
     WorkerPool::WaitUntilIdle();

@@ -22,19 +22,20 @@ void Answer(const Engine::HttpServer::Request& request, const Engine::HttpServer
     const auto asks = [&](const char* path) { return request.text.find(path) != std::string::npos; };
     if (asks("/moved")) return client.Reply("301 Moved Permanently", "Location: /echo\r\n", "[1, 2]");
     if (asks("/broken")) return client.Send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\n[1");
-    if (asks("/slow")) client.Pause(10s);
+    if (asks("/slow")) client.Pause(1h);
     client.Reply("200 OK", "Set-Token: sesame\r\n", request.text + "|" + request.body);
 }
 
 class RestServiceClientTest : public testing::Test {
 protected:
-    HttpReply Call(const RestRequest& request) {
-        return Engine::Finished(Engine::WorkerPool::Run([&] { return _client.CallService(request); }))
+    static HttpReply Call(RestServiceClient& client, const RestRequest& request) {
+        return Engine::Finished(Engine::WorkerPool::Run([&] { return client.CallService(request); }))
             .Result();
     }
+    HttpReply Call(const RestRequest& request) { return Call(_client, request); }
 
     Engine::HttpServer _server{Answer};
-    RestServiceClient _client{_server.Address() + "/api/", 300};
+    RestServiceClient _client{_server.Address() + "/api/", 100'000};
 };
 
 TEST_F(RestServiceClientTest, BuildsTheRequest) {
@@ -72,7 +73,8 @@ TEST_F(RestServiceClientTest, ReportsWhatHappened) {
     const HttpReply broken = Call({"/broken"});
     EXPECT_EQ(broken.outcome, HttpReply::kFailed);
     EXPECT_EQ(broken.status, 0);
-    EXPECT_EQ(Call({"/slow"}).outcome, HttpReply::kTimedOut);
+    RestServiceClient hasty(_server.Address() + "/api/", 300);
+    EXPECT_EQ(Call(hasty, {"/slow"}).outcome, HttpReply::kTimedOut);
 
     RestRequest smuggler{"/echo"};
     smuggler.headerParams = {{"ApplicationToken", "a\r\nPersonToken: b"}};

@@ -22,7 +22,7 @@ struct Purse {
 // Plays the shipped machines with the local backend.
 class PlayingTest : Purse, public GameTest {
 protected:
-    explicit PlayingTest(std::int64_t coins = 100'000'000) : Purse(coins) {}
+    explicit PlayingTest(std::int64_t coins = 100'000'000, int level = 1) : Purse(coins), GameTest(level) {}
 
     void Enter(const std::string& machine) {
         WaitForScene("Lobby HUD");
@@ -44,37 +44,55 @@ protected:
     void ExpectWalletIsAccount() const { ASSERT_EQ(Coins(), Backend().CoinsInBook()); }
 };
 
+// Begins each machine with a player for whom it has just opened.
+class LongEveningTest : public PlayingTest, public testing::WithParamInterface<std::string> {
+protected:
+    LongEveningTest() : PlayingTest(100'000'000, OpeningLevel(GetParam())) {}
+
+private:
+    static int OpeningLevel(const std::string& name) {
+        const auto offers = boost::json::parse(Engine::ReadFile("content/backend/machines.json").value());
+        for (const auto& machine : offers.at("machines").as_array()) {
+            if (machine.at("name").as_string() != name.c_str()) continue;
+            const auto* level = machine.as_object().if_contains("opensAtLevel");
+            return level ? level->to_number<int>() : 1;
+        }
+        throw std::runtime_error(name + " is offered nowhere");
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Machines, LongEveningTest, testing::ValuesIn(PlayableMachines()),
+                         [](const auto& test) { return test.param; });
+
 // Whatever the player does during a spin, and whatever happens to the replies: after each spin that was shown
 // completely, the wallet equals the account. Set SPINS=5000 in the environment for a long run.
-TEST_F(PlayingTest, TheWalletHoldsWhatTheAccountDoes) {
+TEST_P(LongEveningTest, TheWalletHoldsWhatTheAccountDoes) {
+    const std::string& machine = GetParam();
     const char* const wanted = std::getenv("SPINS");
     const int spins = wanted ? std::atoi(wanted) : 200;
-    std::mt19937 random(5);
+    std::seed_seq seed(machine.begin(), machine.end());  // no two evenings are the same
+    std::mt19937 random(seed);
     const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
-    StartAgainWithAllMachinesOpen();
-    for (const std::string& machine : PlayableMachines()) {
-        SCOPED_TRACE(machine);
-        Enter(machine);
-        for (int spin = 0; spin < spins; ++spin) {
-            SCOPED_TRACE(spin);
-            if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMax()) Press("BetUp");
-            if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMin()) Press("BetDown");
-            if (oneIn(12)) Backend().SetFault("GetSpin", {Fault::kLate, double(random() % 8)});
-            if (oneIn(25)) Backend().SetFault("GetSpin", {Fault::kSilent});
-            if (oneIn(60)) Backend().SetFault("GetSpin", {oneIn(2) ? Fault::kRefuse : Fault::kBroken});
-            Press("SpinButton");
-            if (oneIn(5)) {  // an impatient player
-                Frames(int(random() % 150));
-                PressIfPossible("SpinButton");
-            }
-            WaitUntilIdle();
-            ExpectWalletIsAccount();
-            if (HasFatalFailure()) return;
-            if (oneIn(50) && IsInMachine()) Press("BackButton");
-            if (!IsInMachine()) Enter(machine);
+    Enter(machine);
+    for (int spin = 0; spin < spins; ++spin) {
+        SCOPED_TRACE(spin);
+        if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMax()) Press("BetUp");
+        if (oneIn(4) && !SlotsEngineCurrentGameIsBettingMin()) Press("BetDown");
+        if (oneIn(12)) Backend().SetFault("GetSpin", {Fault::kLate, double(random() % 8)});
+        if (oneIn(25)) Backend().SetFault("GetSpin", {Fault::kSilent});
+        if (oneIn(60)) Backend().SetFault("GetSpin", {oneIn(2) ? Fault::kRefuse : Fault::kBroken});
+        Press("SpinButton");
+        if (oneIn(5)) {  // impatient
+            Frames(int(random() % 150));
+            PressIfPossible("SpinButton");
         }
-        Press("BackButton");
+        WaitUntilIdle();
+        ExpectWalletIsAccount();
+        if (HasFatalFailure()) return;
+        if (oneIn(50) && IsInMachine()) Press("BackButton");
+        if (!IsInMachine()) Enter(machine);
     }
+    Press("BackButton");
 }
 
 // Only the backend knows whether it has taken the bet. So the player is told about the error, and then gets

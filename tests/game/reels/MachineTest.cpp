@@ -61,7 +61,7 @@ protected:
         game->SetAssetLoader(&host.Add<Loader>());
         const auto config = game->AssetLoader()->LoadAsset<SlotGameConfig>(machine, "SlotGameConfig");
         if (config->DisableSlotGameGenerator() || config->CascadingReelWindowConfig())
-            GTEST_SKIP() << "its reels need its scene or its wins: game_market_test plays them";
+            GTEST_SKIP() << "its reels need its scene or its wins: game_machines_test plays them";
         game->Initialize(machine, model, nullptr);
         EXPECT_EQ(Engine::Content::Faults(), std::vector<std::string>());
     }

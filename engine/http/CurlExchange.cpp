@@ -196,7 +196,8 @@ std::size_t Transfer::TakeBody(const char* data, std::size_t, std::size_t length
     return length;
 }
 
-// Of "HTTP/1.1 404 Not Found" curl itself gives the number alone.
+// Curl passes each header line here. Of "HTTP/1.1 404 Not Found" it tells only the number by itself, so the
+// reason is taken from the line.
 std::size_t Transfer::TakeHeaderLine(const char* data, std::size_t, std::size_t length, void* transfer) {
     std::string_view line(data, length);
     if (!line.starts_with("HTTP/")) return length;
@@ -255,7 +256,7 @@ public:
     }
     Lease(const Lease&) = delete;
     ~Lease() {
-        Curl().reset(_curl);  // it keeps its connections
+        Curl().reset(_curl);  // forgets the options, and keeps open connections
         const std::lock_guard lock(_owner._mutex);
         _owner._idle.push_back(_curl);
     }

@@ -19,7 +19,7 @@ public:
 private:
     class Lease;
 
-    // Each keeps its connections open for the next request.
+    // Curl handles without work. A handle keeps its connections open for the next request.
     std::mutex _mutex;
     std::vector<void*> _idle;
 };

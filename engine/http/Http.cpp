@@ -16,7 +16,7 @@ std::map<std::string, std::shared_ptr<HttpExchange>> services;
 
 std::shared_ptr<HttpExchange> WhoAnswers(const std::string& url) {
     const std::lock_guard lock(mutex);
-    for (auto service = services.rbegin(); service != services.rend(); ++service)  // the longest fit first
+    for (auto service = services.rbegin(); service != services.rend(); ++service)  // longest first
         if (url.starts_with(service->first)) return service->second;
     return network;
 }

@@ -13,7 +13,8 @@ namespace Engine::Http {
 Task<HttpReply> Start(HttpRequest request);  // on a worker
 HttpReply Send(const HttpRequest& request);  // returns with the reply, so it is for workers alone
 
-// From now on this one answers for all addresses that begin so; none: the network does again.
+// From now on `service` answers all requests whose address begins with `address`. Null returns them to the
+// network.
 void Serve(std::string address, std::shared_ptr<HttpExchange> service);
 
 }  // namespace Engine::Http

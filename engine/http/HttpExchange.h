@@ -44,22 +44,22 @@ struct HttpReply {
     std::string error{};  // why it did not complete
     int status = 0;
     std::string statusText{};
-    std::vector<HttpField> headers{};  // one for each name; the values of a repeated one are joined by ","
+    std::vector<HttpField> headers{};  // a repeated name is listed once, its values joined by ","
     std::string body{};
 
     bool IsSuccess() const { return status >= 200 && status < 300; }
-    std::string Header(std::string_view name) const;  // whatever its case; else empty
+    std::string Header(std::string_view name) const;  // in any case of letters; empty if there is none
 };
 
-// Whoever answers requests: the network, or a service on this machine in its place. It is asked on workers,
-// by several at once, and reports failures in the reply.
+// Answers requests: the network, or a service on this machine in its place. Several workers may ask at once.
+// Failures are reported in the reply, never thrown.
 class HttpExchange {
 public:
     virtual ~HttpExchange() = default;
     virtual HttpReply Send(const HttpRequest& request) = 0;
 };
 
-// With everything percent-encoded but letters, digits and "-._~"; and back.
+// Percent-encodes everything but letters, digits and "-._~", and decodes it.
 std::string EscapeUrl(std::string_view text);
 std::string UnescapeUrl(std::string_view text);
 std::string Escaped(const std::vector<HttpField>& fields);  // "name=value&name=value"

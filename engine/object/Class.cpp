@@ -18,8 +18,8 @@ Registry& TheRegistry() {
     return registry;
 }
 
-// Completes a description with what it inherits. That waits for the first question, for by then every class
-// has been registered.
+// Adds the fields of the base classes. This happens when a class is first asked for, because by then all
+// classes have been registered.
 const Class* Completed(Class* description) {
     if (!description || description->inherited != Description::kIncomplete) return description;
     description->inherited = 0;

@@ -28,7 +28,7 @@ class Object;
 struct Reading;
 struct Copying;
 
-// How content makes, reads and copies values of one type.
+// The functions by which content makes, reads and copies values of one type.
 struct ValueType {
     const std::type_info* type;
     void* (*create)();
@@ -43,7 +43,7 @@ struct Field {
     std::string_view name;
     void* (*at)(Object& object);
     const ValueType* type;
-    bool mustBeSettled;  // a reference into the template that content may not leave open
+    bool mustBeSettled;  // a reference that content must fill in
 };
 
 struct Operation {
@@ -52,16 +52,15 @@ struct Operation {
     void (*call)(Object& target, const void* const* arguments);
 };
 
-// The hooks that a component class has of its own: the others are never called on it.
+// The hooks that a component class overrides. The others are never called on it.
 enum Hooks : unsigned { kFrame = 1, kLateFrame = 2, kAnimate = 4, kDraw = 8, kAllHooks = 15 };
 
-// What is known of a class at run time. Content names classes, fields and operations; factories build from
-// it.
+// A class as content and factories see it at run time: by the names of its fields and operations.
 struct Class {
     std::string name;
     std::type_index type;
     std::type_index base;                 // `Object` at the root
-    std::unique_ptr<Object> (*create)();  // none: abstract
+    std::unique_ptr<Object> (*create)();  // null if the class is abstract
     std::vector<Field> fields;            // those of the base classes first
     std::vector<Operation> operations;    // its own first
     unsigned hooks;

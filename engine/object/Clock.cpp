@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 FrameTime frameTime;
-// Workers ask for the time too.
+// Atomic because workers ask for the time, too.
 constexpr TimeSpan::rep kReleased = std::numeric_limits<TimeSpan::rep>::min();
 std::atomic<TimeSpan::rep> heldClock = kReleased;
 

@@ -6,13 +6,12 @@
 
 namespace Engine {
 
-// A moment in universal time, in steps of 100 nanoseconds. Every time in the game is one; only texts show it
-// as local time.
+// A moment in universal time, in steps of 100 nanoseconds. The game keeps all times so; only texts show local
+// time.
 using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 using Instant = std::chrono::sys_time<TimeSpan>;
 
-// The times of the running frame. Game time stands still within a frame and follows the scale; real time does
-// not follow it.
+// The times of the running frame. Both stand still within a frame; only game time follows the scale.
 struct FrameTime {
     double game = 0;
     double real = 0;
@@ -24,8 +23,8 @@ struct FrameTime {
 const FrameTime& Time();
 void SetTimeScale(float scale);
 
-// Seconds that a sum of frames may lack and still count as full: a tenth of a second is six frames, not
-// seven.
+// Frame times are added up as floating point numbers. A wait is over when so little of it is left, or a tenth
+// of a second would take seven frames in place of six.
 inline constexpr double kTimeRounding = 1e-6;
 
 // The device's clock. A script or a test holds it still and moves it with the frames, so that a run repeats
@@ -34,12 +33,12 @@ Instant Now();
 std::int64_t SecondsNow();  // since 1970
 void HoldClock(Instant now);
 void ReleaseClock();
-std::chrono::seconds LocalOffset(Instant at);  // what local time is ahead of universal time
+std::chrono::seconds LocalOffset(Instant at);  // by which local time is ahead of universal time
 
-// The one source of chance on the main thread.
+// All chance on the main thread comes from here, so that a seeded run repeats exactly.
 std::mt19937_64& Random();
 void SeedRandom(std::uint64_t seed);
-int RandomInteger(int from, int to);       // without `to`; `from` if there is nothing between them
+int RandomInteger(int from, int to);       // below `to`; `from` if `to` is not larger
 float RandomNumber(float from, float to);  // both ends included
 
 // For the frame loop alone.

@@ -9,7 +9,7 @@ namespace Engine {
 
 class Component;
 
-// Static tables of plain function pointers keep a described class cheap to compile.
+// Static tables of plain function pointers compile quickly, and there are hundreds of described classes.
 namespace Description {
 
 inline constexpr std::size_t kIncomplete = ~std::size_t(0);
@@ -52,7 +52,7 @@ Operation OperationFrom(const char* name, R (Base::*)(Args...) const) {
     return OperationOf<T, Member, Args...>(name);
 }
 
-// A hook counts unless its class is seen to leave it as the base class `Component` has it.
+// True unless the class inherits the hook from `Component` unchanged.
 #define ENGINE_HAS_HOOK(T, Hook) \
     !requires { requires std::is_same_v<decltype(&T::Hook), decltype(&C::Hook)>; }
 template <class T, class C>
@@ -85,7 +85,7 @@ Class Describe(const char* name, std::type_index base, boost::mp11::mp_list<F...
 }  // namespace Description
 
 template <class T, class Base>
-struct Described {  // its own members; those of its base class come from that one's description
+struct Described {  // only its own members; `Class.cpp` adds the inherited ones
     static_assert(std::is_base_of_v<Base, T>);
 
     explicit Described(const char* name) {

@@ -9,7 +9,7 @@ void ThrowMissing(const std::type_info& type) {
     throw std::logic_error("a missing " + NameOf(type) + " was used");
 }
 
-// Whoever was called may be gone by now.
+// For the log, after a listener has thrown. The listener may have been deleted meanwhile.
 static std::string Named(const Object* object) {
     return object ? NameOf(typeid(*object)) : "one that has gone";
 }

@@ -20,18 +20,18 @@ struct AuthoredCall {
     Ref<Object> target;
     std::shared_ptr<Asset> asset;  // keeps a target that is an asset alive
     const Operation* operation = nullptr;
-    std::shared_ptr<void> fixed;  // none: the event's own values are passed on
+    std::shared_ptr<void> fixed;  // the authored value; null if the event's own values are passed on
 
     void operator()(const void* const* values) const;
 };
 
-// What all events share, so that each of the hundreds of event types adds little to compile.
+// The part of an event that doesn't depend on its values. The hundreds of event types compile quickly by it.
 class EventBase {
 public:
     std::vector<AuthoredCall>& Authored() { return _authored; }
     const std::vector<AuthoredCall>& Authored() const { return _authored; }
 
-    // All listeners that were added in code; what content has bound stays.
+    // Removes the listeners that code has added. Calls that content has bound stay.
     void RemoveAllListeners();
     void RemoveListenersOf(const Object* owner);
     bool HasListeners() const;
@@ -43,7 +43,7 @@ protected:
         std::shared_ptr<Object*> owner;
         Binding binding{};
         void (*call)(const Listener& listener, void* arguments) = nullptr;
-        std::shared_ptr<void> function = nullptr;  // instead of a binding
+        std::shared_ptr<void> function = nullptr;  // used in place of `binding`, if set
         bool removed = false;
     };
 
@@ -60,9 +60,9 @@ private:
 };
 
 // Calls what content has bound, then its listeners in the order of adding. A listener is an (owner,
-// operation) pair: it can be added twice, is removed by naming it again, and drops out with its owner. One
-// added by a listener waits for the next raise, one removed by a listener is skipped. What a listener throws
-// is logged, and the others are still called.
+// operation) pair: it can be added twice, is removed by naming it again, and drops out with its owner. A
+// listener may add others, which are first called at the next raise, and remove others, which are then
+// skipped. What a listener throws is logged, and the others are still called.
 template <class... Args>
 class Event : public EventBase {
 public:

@@ -27,7 +27,7 @@ struct Logs {
     std::mutex mutex;  // for the problems and the kept lines
     spdlog::logger output{"", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
     std::vector<std::string> problems;
-    std::optional<std::string> keptLines;  // none: they are written
+    std::optional<std::string> keptLines;  // while a test keeps the lines; else they are written
 
     void Remember(LogLevel level, std::string_view text) {
         const std::lock_guard lock(mutex);

@@ -17,10 +17,10 @@ void LogError(std::string_view text);
 
 // How every line looks, by the game's clock: "2026-07-30 14:05:00.2500|ERROR|StoreWindow|the message".
 std::string LogLine(Instant time, LogLevel level, std::string_view logger, std::string_view text);
-// For those who choose by rules of their own: such a line is written whatever its level.
+// Writes a line whatever its level, for callers with their own rules about what is logged.
 void WriteToConsole(LogLevel level, std::string_view line);
 
-// The error that is being handled, with the place that goes on without it.
+// For a `catch` block: logs the exception, and `where`, the name of the place that goes on without it.
 void LogCurrentException(std::string_view where);
 
 // Warnings and worse since a test last cleared them, each as "warning: ..." or "error: ...".

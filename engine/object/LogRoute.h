@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-// From now on all that is logged, by whomever and of whatever level, goes there and no longer to the console.
+// From now on everything that is logged goes to `route`, whatever its level, and no longer to the console.
 using LogRoute = void (*)(LogLevel level, std::string_view logger, std::string_view text);
 void RouteLog(LogRoute route);
 
-// For tests: the console's lines are kept, by whatever route they come, until they are taken or dropped.
+// For tests: the console's lines are kept instead of written, until a test takes them.
 void KeepConsoleLines();
-std::string TakeConsoleLines();  // what comes after them is written again
+std::string TakeConsoleLines();  // later lines are written again
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Whatever others refer to, and whatever listens to events. It belongs to the main thread.
+// The base of all that others refer to (`Ref`), and of all that listens to events. For the main thread alone.
 class Object {
 public:
     Object() = default;
@@ -36,7 +36,7 @@ private:
     mutable Object* _copy = nullptr;  // while the template that it belongs to is copied
 };
 
-// An interface is no Object itself; the class behind it is.
+// The target may be an interface, which is no `Object` itself; the class that implements it is.
 template <class T>
 const std::shared_ptr<Object*>& LifeOf(const T& target) {
     if constexpr (std::is_base_of_v<Object, T>)
@@ -71,7 +71,8 @@ private:
     T* _target = nullptr;
 };
 
-// One that content may leave empty; a plain `Ref` field must be settled when its template loads.
+// A reference that content may leave empty. A plain `Ref` must refer to something when its template is
+// loaded.
 template <class T>
 class OptionalRef : public Ref<T> {
 public:

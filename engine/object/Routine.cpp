@@ -26,7 +26,7 @@ bool RoutineRun::Advance() {
         _running = true;
         stepped.resume();
         _running = false;
-        if (_current != stepped) continue;  // the first step of a routine that it now waits for
+        if (_current != stepped) continue;  // it awaits another routine, which begins at once
         if (!stepped.done()) return true;
         _current = promise.caller;
         if (!_current && promise.failure) std::rethrow_exception(promise.failure);

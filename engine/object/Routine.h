@@ -11,7 +11,7 @@ namespace Engine {
 
 class RoutineRun;
 
-// What a routine waits for.
+// The reason for which a routine pauses.
 struct Wait {
     enum Kind { kNextFrame, kEndOfFrame, kSeconds, kRealSeconds, kCondition };
 
@@ -28,7 +28,8 @@ struct Wait {
 //         co_await Seconds(0.2f);   // of game time; never less than a frame
 //     }
 //
-// It ends silently when the object that it is a member of is gone. Until somebody starts it, it is a value.
+// A routine ends silently when the object whose member it is has been deleted. Calling the function only
+// makes the routine; it runs once it is started or awaited.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -71,12 +72,12 @@ private:
     Handle _handle;
 };
 
-// Takes a routine, with those that it waits for, from one wait to the next.
+// Runs a routine, and the routines that it awaits, from one pause to the next.
 class RoutineRun {
 public:
     explicit RoutineRun(Routine routine);
 
-    // Runs on to the next wait; false once the sequence has ended. What it throws comes out here.
+    // Runs on to the next pause; false once the routine has ended. Throws what the routine throws.
     bool Advance();
     Wait& CurrentWait() { return _wait; }
     bool IsRunning() const { return _running; }
@@ -113,7 +114,7 @@ inline WaitAwaiter EndOfFrame() { return {{Wait::kEndOfFrame}}; }  // after draw
 inline WaitAwaiter Seconds(double seconds) { return {{Wait::kSeconds, seconds}}; }
 inline WaitAwaiter RealSeconds(double seconds) { return {{Wait::kRealSeconds, seconds}}; }
 
-// Asked once a frame, first in the next one.
+// The condition is tested once a frame, beginning with the next one.
 inline WaitAwaiter Until(std::function<bool()> condition) {
     return {{Wait::kCondition, 0, std::move(condition)}};
 }

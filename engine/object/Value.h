@@ -30,7 +30,7 @@ struct Reading {
     std::shared_ptr<Asset> ReadAsset(const boost::json::value& json, const std::type_info& declared);
 };
 
-// Which copy belongs to which original while a template is copied.
+// Finds the copy of an object while its template is copied.
 struct Copying {
     ~Copying() {
         for (const Object* original : _originals) original->_copy = nullptr;
@@ -40,8 +40,8 @@ struct Copying {
         _originals.push_back(&original);
     }
     static Object* Of(const Object* original) {
-        return original ? original->_copy : nullptr;
-    }  // none: outside
+        return original ? original->_copy : nullptr;  // null for an object outside the template
+    }
 
 private:
     std::vector<const Object*> _originals;
@@ -106,7 +106,7 @@ private:
     }
 };
 
-// [3, 4]; a number alone stands for both.
+// Written as [3, 4]; a single number stands for both.
 template <>
 struct Value<Vector> {
     static void Read(Vector& v, const boost::json::value& json, Reading& reading);
@@ -122,7 +122,7 @@ template <class T>
 struct Value<std::vector<T>> {
     static void Read(std::vector<T>& list, const boost::json::value& json, Reading& reading) {
         list.clear();
-        if (!json.is_array()) return ReadElement(list, json, reading);  // a list of one may be written alone
+        if (!json.is_array()) return ReadElement(list, json, reading);  // a list of one needs no brackets
         for (const auto& element : json.as_array()) ReadElement(list, element, reading);
     }
     static void Copy(std::vector<T>& to, const std::vector<T>& from, const Copying& copying) {

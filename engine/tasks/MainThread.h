@@ -10,7 +10,7 @@ namespace Engine::MainThread {
 void Post(std::function<void()> work);
 
 bool IsCurrent();
-void Forbid(std::string_view what);  // logs and throws if it happens on the main thread
+void Forbid(std::string_view what);  // logs and throws if called on the main thread
 
 // For the frame loop alone. What is posted meanwhile waits for the next frame.
 void RunPosted();

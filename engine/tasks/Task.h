@@ -75,8 +75,9 @@ struct TaskValue : TaskState {
 template <class T = void>
 class Task;
 
-// Work whose end is still to come, or is known: it has succeeded, has failed with its causes, or was
-// cancelled. Copies stand for the same work; one that was made without any is none at all.
+// Work that is still going on, or has ended: it has succeeded, has failed with its causes, or was cancelled.
+// Copies stand for the same work. A task made by its default constructor stands for none, and throws if it is
+// asked anything.
 template <>
 class Task<void> {
 public:
@@ -87,7 +88,7 @@ public:
     explicit operator bool() const { return bool(_state); }
     TaskStatus Status() const { return State()->Status(); }
     bool IsCompleted() const { return Status() != TaskStatus::kPending; }
-    AggregateError Error() const { return AggregateError(State()->Causes()); }  // of a faulted one
+    AggregateError Error() const { return AggregateError(State()->Causes()); }  // of a task that has failed
 
     // Called once the task has completed; at once if it already has. By default it runs on the thread that
     // completes the task.
@@ -100,7 +101,7 @@ public:
     void ThrowFirstCause() const;
 
 protected:
-    const std::shared_ptr<TaskState>& State() const;  // throws for one that is none
+    const std::shared_ptr<TaskState>& State() const;  // throws if the task stands for no work
 
 private:
     std::shared_ptr<TaskState> _state;
@@ -128,7 +129,7 @@ public:
     }
 };
 
-// Completes a task from outside. Whoever comes first decides; the answer tells whether it was this call.
+// Completes a task from outside. Only the first call counts; each call answers whether it was the first.
 template <class T = void>
 class CompletionSource {
     using State = std::conditional_t<std::is_void_v<T>, TaskState, TaskValue<T>>;
@@ -178,8 +179,8 @@ Task<T> Task<T>::Completed(T value) {
     return source.Task();
 }
 
-// Completes after the last of them: failed with all their causes, in the order of the list; else cancelled if
-// one of them was.
+// Completes after the last of the tasks. It fails with the causes of all that have failed, in the order of
+// the list; if none has, but one was cancelled, it is cancelled.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 // `const HttpReply reply = co_await task;` in a routine goes on in a frame after the task has completed, and

@@ -31,7 +31,7 @@ struct Pool {
     std::size_t MostAtOnce() const { return isInStep ? 1 : kMostAtOnce; }
     bool MayBeginOne() const { return isOpen && !queue.empty() && running < MostAtOnce(); }
 
-    // After each change that may let work begin or leave the pool idle.
+    // Called after each change that may let work begin, or leave the pool idle.
     void Review() {
         if (IsIdle()) idle.notify_all();
         if (!MayBeginOne() || isStopping) return;
@@ -58,7 +58,7 @@ struct Pool {
             } catch (...) {
                 LogCurrentException("a worker");
             }
-            work = nullptr;  // while it still counts as running: what it held may have a last word
+            work = nullptr;  // before the worker counts as idle: destructors may still have work to do
             lock.lock();
             --running;
             ++free;
@@ -148,13 +148,13 @@ void Pause::End() {
     Pool& pool = ThePool();
     const std::lock_guard lock(pool.mutex);
     _isOver = true;
-    // It is counted here and not by the worker itself: between the two the pool would look idle.
+    // The worker is counted here and not when it wakes up: in between the pool would look idle.
     const auto goOn = [this, &pool] {
         if (std::exchange(_isWorkerWaiting, false)) ++pool.running;
         pool.pauseEnded.notify_all();
     };
     if (!_isWorkerWaiting || !pool.isInStep) return goOn();
-    // In step it waits for its turn, like new work.
+    // In step, a worker that goes on waits for its turn, like new work.
     pool.queue.emplace_back([goOn, &pool] {
         const std::lock_guard turn(pool.mutex);
         goOn();

@@ -31,15 +31,15 @@ auto Run(Work work) -> Task<std::invoke_result_t<Work>> {
     return source.Task();
 }
 
-// Nothing is queued or running. Work that waits for a task counts as nothing: only the main thread can help
-// it on.
+// True if nothing is queued or running. Work that waits for a task does not count, because only the main
+// thread can help it on.
 bool IsIdle();
 
-// For a driver that lets a frame begin only then.
+// For scripts and tests, which begin a frame only when the workers are done.
 void WaitUntilIdle();
 
-// For whoever forks the process: waits likewise, and lets no worker stir during the step. One that held a lock
-// would leave it closed for ever in the new process.
+// For forking the process: waits until the pool is idle, and keeps all workers asleep during the step. A
+// worker that held a lock would leave it closed for ever in the new process.
 void WhileAllSleep(const std::function<void()>& step);
 
 // A scripted run repeats exactly: from now on the work is done one piece after another, in the order of
@@ -51,7 +51,7 @@ void RunInStep(bool inStep = true);
 void Stop();
 bool IsStopping();
 
-// How a worker waits for what another thread brings about.
+// Lets a worker wait for another thread. A waiting worker does not count as running.
 class Pause {
 public:
     void Last();  // returns after `End`, or when the pool stops

@@ -12,7 +12,7 @@ public:
     void OnDisabled() override;
     void OnDestroyed() override;
 
-    static bool BlocksTouches();  // so does a scene that is leaving
+    static bool BlocksTouches();  // also true while a scene is leaving
 };
 
 }  // namespace Engine

@@ -43,7 +43,7 @@ Vector SizeOf(std::uint32_t window) {
 
 }  // namespace
 
-// SDL reports a finger as a mouse too, and a mouse as a finger: each is heard once.
+// SDL reports a finger as a mouse too, and a mouse as a finger: each is taken once.
 void Input::Feed(const SDL_Event& event) {
     const auto mouse = [&](std::uint32_t device, TouchPhase phase, int x, int y) {
         if (device == SDL_TOUCH_MOUSEID) return;
@@ -136,7 +136,7 @@ void Input::TakeTouches() {
                 _touches.push_back(fed);
         } else if (known->phase == TouchPhase::Began || known->phase >= TouchPhase::Ended) {
             later.push_back(fed);
-        } else {  // one that begins again was never seen to end
+        } else {  // the finger is down again before a frame has seen it end
             known->phase = isNew ? TouchPhase::Cancelled : fed.phase;
             if (isNew) later.push_back(fed);
             known->delta += fed.position - known->position;

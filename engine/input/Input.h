@@ -19,15 +19,15 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 // A finger on the screen, or the mouse while its button is held. Positions are pixels from the top left
 // corner of the screen, as the renderer counts them: y grows downwards.
 struct Touch {
-    std::int64_t finger = 0;  // the same from its beginning to its end
+    std::int64_t finger = 0;  // keeps its number until it is lifted
     TouchPhase phase = TouchPhase::Began;
     Vector position;
     Vector delta;  // since the frame before
 };
 inline constexpr std::int64_t kMouse = -1;
 
-// The keys that the game asks for by name. Any other one has the number that SDL gives it, a letter that of
-// its small form: `Key('v')`.
+// The keys that the game asks for by name. Other keys have the number that SDL gives them, letters that of
+// the small letter: `Key('v')`.
 enum class Key : std::int32_t {
     None = 0,
     Back = 27,  // of the device; on a desktop the escape key
@@ -44,7 +44,7 @@ enum class Key : std::int32_t {
     End = 0x4000004d,
 };
 
-// One key going down or one piece of text typed.
+// A key going down, or a piece of text that was typed.
 struct Stroke {
     Key key = Key::None;
     std::string text;        // instead of a key
@@ -62,9 +62,9 @@ public:
     const std::vector<Touch>& Touches() const { return _touches; }
     bool WentDown(Key key) const;
     bool WentUp(Key key) const;
-    const std::vector<Stroke>& Strokes() const { return _strokes; }  // in their order
+    const std::vector<Stroke>& Strokes() const { return _strokes; }  // in the order of typing
 
-    // Without it a second finger counts for nothing while the first one is down.
+    // If false, other fingers are ignored while the first one is down.
     bool MultiTouch() const { return _multiTouch; }
     void SetMultiTouch(bool allowed) { _multiTouch = allowed; }
 
@@ -72,7 +72,7 @@ public:
     void Feed(const SDL_Event& event);
 
     // ---- From a script or a test ----
-    // A finger goes through one phase a frame: what is fed faster waits for the next frames.
+    // A finger goes through one phase a frame. Phases that are fed faster wait for the next frames.
     void FeedTouch(std::int64_t finger, TouchPhase phase, Vector position);
     void FeedWheel(Vector position, Vector steps);  // upwards and to the right are positive
     void FeedKey(Key key, bool isDown = true, bool isCommand = false, bool isRepeated = false);

@@ -14,11 +14,11 @@ struct PointerEvent {
     Vector position, pressPosition;
     Vector wheel;  // steps: up and right are positive
 
-    Vector PositionIn(const SceneObject& object) const;  // in its own coordinates, around its pivot
+    Vector PositionIn(const SceneObject& object) const;  // in the object's own coordinates, around its pivot
 };
 
-// A component implements what it wants to hear of. What is touched tells the nearest object upwards that has
-// such a component; if it has several, all of them are told.
+// A component that hears of fingers overrides what it needs. An event goes to the touched object, or else to
+// the nearest one above it that has such a component; all such components of that object are told.
 //
 // A finger on a control: enter, down, up, click, exit. Only a press that is released on the same control is a
 // click. Once something around the control is dragged, the control hears "up", and no click follows.
@@ -28,7 +28,7 @@ public:
     virtual void OnPointerDown(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
     virtual void OnPointerClick(const PointerEvent&) {}
-    virtual void OnPointerExit(const PointerEvent&) {}  // while it is held, or after its release
+    virtual void OnPointerExit(const PointerEvent&) {}  // while the finger is down, or after its release
 
 protected:
     ~IPointerHandler() = default;
@@ -36,7 +36,8 @@ protected:
 
 class IDragHandler {
 public:
-    virtual void OnInitializePotentialDrag(const PointerEvent&) {}  // pressed on it or on something inside it
+    virtual void OnInitializePotentialDrag(const PointerEvent&) {
+    }  // pressed on the control or on something inside it
     virtual void OnBeginDrag(const PointerEvent&) {}                // the finger has moved far enough
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}

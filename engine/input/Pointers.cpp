@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// One step of a wheel scrolls this far, in units, where a scroll view has no sensitivity of its own.
+// How far one step of a wheel scrolls, in units, if the scroll view does not set its own sensitivity.
 constexpr float kWheelStep = 30;
 
 float PixelsPerUnit() { return Renderer::Current() ? Renderer::Current()->PixelsPerUnit() : 1; }
@@ -32,7 +32,8 @@ template <class Handler>
 void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
     if (!object) return;
     for (const Ref<Component>& component : HandlersOn<Handler>(*object)) {
-        if (!component || !component->IsActiveAndEnabled()) continue;  // the one before has seen to it
+        if (!component || !component->IsActiveAndEnabled())
+            continue;  // an earlier handler may have deleted or disabled it
         try {
             (dynamic_cast<Handler&>(*component).*hook)(event);
         } catch (...) {
@@ -93,7 +94,8 @@ void Pointers::Move(Pointer& pointer) {
     const float threshold = kDragThreshold * PixelsPerUnit();
     if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
-        PointerEvent begin = pointer.event;  // where it became a drag, however fast the finger is
+        PointerEvent begin =
+            pointer.event;  // begins at the threshold, even if a fast finger is far beyond it
         begin.position = Lerp(begin.pressPosition, begin.position, threshold / distance);
         Tell(pointer.dragged, &IDragHandler::OnBeginDrag, begin);
         // What is pressed inside hears that the finger is no longer meant for it.

@@ -24,7 +24,7 @@ private:
         PointerEvent event;
         Ref<SceneObject> under;    // what the finger is on now, with all that is above it
         Ref<SceneObject> pressed;  // hears "up", and "click" if the finger is still on it
-        Ref<SceneObject> dragged;  // that which moves with the finger, or would
+        Ref<SceneObject> dragged;  // moves with the finger, once that has passed the threshold
         bool isDragging = false;
     };
 
@@ -38,7 +38,7 @@ private:
 
 // What lies under a pixel of the screen and takes touches.
 SceneObject* TouchedAt(Vector pixel);
-bool IsControl(const SceneObject& object);  // it hears of fingers
+bool IsControl(const SceneObject& object);  // has a component that hears of fingers
 // The nearest object from there upwards that hears of fingers.
 SceneObject* ControlAt(SceneObject* touched);
 

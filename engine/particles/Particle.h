@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-// One live particle. Its place and speed count in its system's space: the object's own, or the world.
+// A live particle. Place and speed are in the space of its system: that of the object, or the world.
 struct Particle {
     Vector position, velocity;  // units, units a second
     float age = 0, lifetime = 1;
     float size = 0;            // its width when it was born
     float turn = 0, spin = 0;  // degrees, degrees a second
     Color color;
-    std::uint32_t choice = 0;  // picks its picture
+    std::uint32_t choice = 0;  // a random number that selects the picture
 
     float RemainingLifetime() const { return lifetime - age; }
 };

@@ -55,7 +55,7 @@ void ParticleSystem::OnEnabled() {
     Start();
 }
 
-// Switched off alone, it is only hidden; with its object, it is over.
+// Disabling the component hides the particles, which then stand still. Disabling its object ends them.
 void ParticleSystem::OnDisabled() {
     _isStandingStill = Host().IsActiveInHierarchy();
     if (_isStandingStill) return;
@@ -75,7 +75,8 @@ void ParticleSystem::Start() {
 void ParticleSystem::OnAnimate(float seconds) {
     if (_isPaused || (!_isPlaying && _particles.empty())) return;
     _way = Host().Area().toWorld;
-    if (std::exchange(_isNew, false)) {  // only now its object has found its place
+    if (std::exchange(
+            _isNew, false)) {  // in the first frame, because the object gets its place only after it was made
         _moved = {};
         constexpr float kStep = 1 / 30.f;
         if (_prewarm && _loop)
@@ -141,7 +142,7 @@ int ParticleSystem::CountBetween(const ParticleBurst& burst, float from, float t
     return std::min(count, _maxParticles);
 }
 
-// One that has only bursts is over with the last of them, so that it can be played again.
+// A system that has only bursts ends with the last one, so that it can be played again.
 bool ParticleSystem::HasMoreToCome() const {
     return _rate > 0 || std::ranges::any_of(_bursts, [&](const ParticleBurst& burst) {
                return burst.cycles <= 0 || burst.time + float(burst.cycles - 1) * burst.interval >= _time;
@@ -153,8 +154,8 @@ void ParticleSystem::Emit(int count) {
     while (count-- > 0) Add(0, 1);
 }
 
-// `late`: how long before the end of the frame it was born, so that a stream has no gaps however long frames
-// are.
+// `late` is how long before the end of the frame the particle was born. A stream has no gaps by it, however
+// long the frames are.
 void ParticleSystem::Add(float late, float frame) {
     if (int(_particles.size()) >= _maxParticles) return;
     Particle particle;

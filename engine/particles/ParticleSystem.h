@@ -17,18 +17,19 @@ namespace Engine {
 //                        "lifetime": [1, 1.6], "size": [24, 40],
 //                        "colorOverLife": [[0.8, "#ffffff"], [1, "#ffffff00"]]}
 //
-// An effect often has several, one below the other: what is asked of the upper one holds for all.
+// An effect often has several systems, one below the other. `Play`, `Stop` and `Clear` reach those below,
+// too.
 class ParticleSystem : public RendererComponent {
 public:
-    void Play();  // one that still emits goes on as it is
+    void Play();  // does nothing while the system still emits
     void Pause();
-    void Stop();           // no new ones; the live ones finish
-    void Clear();          // the live ones vanish
-    void Emit(int count);  // now, of this system alone
+    void Stop();           // emits no more; live particles finish
+    void Clear();          // live particles vanish at once
+    void Emit(int count);  // at once, and only of this system
 
     bool IsPaused() const { return _isPaused; }
     bool IsEmitting() const { return _isPlaying && _emits && (_loop || HasMoreToCome()); }
-    bool IsAlive() const;  // it emits or has live particles, or one below it does
+    bool IsAlive() const;  // this system or one below it emits or has live particles
 
     // ---- The live particles, to be read and changed in place ----
 
@@ -80,8 +81,8 @@ private:
     float Draw(Range range);
     const Picture* PictureOf(const Particle& particle) const;
 
-    std::vector<std::shared_ptr<Picture>> _pictures;  // each particle has one of them
-    float _frameRate = 0;                             // more than 0: it shows them one after another
+    std::vector<std::shared_ptr<Picture>> _pictures;  // each particle shows a random one
+    float _frameRate = 0;                             // above 0, each particle shows all pictures in turn
     float _duration = 5, _delay = 0;
     bool _loop = true, _prewarm = false, _playOnEnable = true;
     bool _inWorld = false;  // live particles stay behind when the object moves
@@ -94,19 +95,19 @@ private:
     Vector _box;
     float _radius = 0;
     std::vector<Vector> _line;
-    float _direction = 90, _spread = 180;  // degrees: where to, and how far to both sides of it
+    float _direction = 90, _spread = 180;  // in degrees; the spread is to both sides
 
-    Range _lifetime = 1, _speed, _size, _turn, _spin;  // no size: the picture's own
-    std::vector<Color> _colors{Color()};               // each particle has one of them
-    float _gravity = 0, _drag = 0;  // units a second squared; the part of its speed lost in one
+    Range _lifetime = 1, _speed, _size, _turn, _spin;  // a size of 0 is that of the picture
+    std::vector<Color> _colors{Color()};               // each particle has a random one
+    float _gravity = 0, _drag = 0;  // units/s²; the share of its speed that a particle loses in a second
     Curve _sizeOverLife;            // factors, from birth at 0 to death at 1
     Gradient _colorOverLife;
 
     std::vector<Particle> _particles;
-    std::minstd_rand _random;  // its own: the game's chances do not depend on the number of sparks
+    std::minstd_rand _random;  // of its own, so that sparks don't change the game's random numbers
     float _sizeFactor = 1;
-    float _time = 0, _owed = 0;  // into the duration; the part of a particle still to come
-    Matrix _way;                 // from its object to the world, in this frame
+    float _time = 0, _owed = 0;  // since the start; the fraction of a particle carried over to the next frame
+    Matrix _way;                 // from the object to the world, in this frame
     Vector _lastPlace, _moved, _fall;
     bool _isPlaying = false, _isPaused = false, _isNew = false, _isStandingStill = false;
 

@@ -90,7 +90,7 @@ void Rig::ClearTracks() {
     End();
 }
 
-// With its object the animator has forgotten what it played.
+// An animator that is disabled forgets what it played, so the tracks are forgotten, too.
 void Rig::OnDisabled() {
     if (!Host().IsActiveInHierarchy() && std::exchange(_track, std::nullopt)) End();
 }

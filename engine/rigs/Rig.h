@@ -22,14 +22,15 @@ public:
 
     const std::vector<std::string>& SlotNames() const { return _slots; }
     const std::vector<Ref<RigSlot>>& Slots();
-    RigSlot* FindSlot(std::string_view name);          // or none
-    int DrawIndex(std::string_view slotName) const;    // -1: there is no such slot
-    std::string SetupAttachment(const RigSlot& slot);  // what it shows in the template
-    // The nearest object of that name below it, or none. A pose holds until a clip names that bone.
+    RigSlot* FindSlot(std::string_view name);          // null if there is none
+    int DrawIndex(std::string_view slotName) const;    // -1 if there is no such slot
+    std::string SetupAttachment(const RigSlot& slot);  // the picture that the template gives the slot
+    // The nearest object of that name below the rig, or null. A pose that is set on it stays until a clip
+    // moves the bone.
     SceneObject* FindBone(std::string_view name) const;
     void SetToSetupPose();
 
-    // A skin replaces pictures by their names; "" and one that it does not have replace none.
+    // A skin replaces pictures by name. "" and unknown skins replace none.
     const std::string& Skin() const { return _skin; }
     void SetSkin(std::string name) { _skin = std::move(name); }
 
@@ -37,10 +38,10 @@ public:
 
     bool HasAnimation(const std::string& name) const;
     void SetAnimation(const std::string& name, bool loop);
-    void ClearTracks();  // it holds its pose
+    void ClearTracks();  // stops all animations; the rig keeps its pose
     bool IsAnimating() const { return _track.has_value(); }
     Event<> Complete;  // the animation has been played once more
-    Event<> End;       // it was cleared or replaced
+    Event<> End;       // the animation was cleared or replaced
 
     void OnCreated() override { Build(); }
     void OnDisabled() override;
@@ -48,7 +49,7 @@ public:
     void CheckContent() override;
 
 protected:
-    void Render(const Painter&) override {}  // its slots draw, each where its bones have put it
+    void Render(const Painter&) override {}  // the slots draw themselves
 
 private:
     friend class RigSlot;
@@ -72,7 +73,7 @@ private:
 
     bool _isBuilt = false;
     std::vector<Ref<RigSlot>> _found;
-    std::vector<std::string> _setupAttachments;  // of each of them
+    std::vector<std::string> _setupAttachments;  // of each slot
     std::vector<Bone> _bones;
     std::optional<Track> _track;
 

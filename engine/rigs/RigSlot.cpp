@@ -24,7 +24,8 @@ void RigSlot::OnDraw(Painter& painter) {
 
     Painter own = painter;
     _rig->Prepare(own, *this);
-    // Its object has the size of its first picture; the others keep theirs beside it.
+    // The slot's object has the size of the first picture. Other pictures are drawn larger or smaller by
+    // their own size.
     const Vector first = _picture ? _picture->Size() : picture->Size();
     const Vector scale{picture->Size().x / first.x, picture->Size().y / first.y};
     own.Quad(picture->GetPart(), own.Min() * scale, own.Max() * scale, _color);

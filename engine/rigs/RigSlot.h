@@ -11,16 +11,16 @@ namespace Engine {
 
 class Rig;
 
-// One cut-out of a rig, called like its object. It shows one of its attachments: its first picture is the one
-// with the slot's own name, and "" is none. All of them hang on its object's pivot.
+// A cut-out picture of a rig, named like its object. A slot shows one of its attachments at a time: the first
+// has the slot's own name, and "" shows nothing. All attachments lie around the pivot of the object.
 class RigSlot : public Component {
 public:
     const std::string& Name() const { return Host().Name(); }
     const std::string& Attachment() const { return _attachment ? *_attachment : Name(); }
     bool HasAttachment(const std::string& name) const { return name.empty() || PictureOf(name); }
-    void SetAttachment(std::string name);  // one that it does not have changes nothing
+    void SetAttachment(std::string name);  // an unknown name changes nothing
 
-    const std::shared_ptr<Material>& CustomMaterial() const { return _material; }  // none: the rig's
+    const std::shared_ptr<Material>& CustomMaterial() const { return _material; }  // null for that of the rig
     void SetCustomMaterial(std::shared_ptr<Material> material) { _material = std::move(material); }
 
     void OnDraw(Painter& painter) override;
@@ -39,7 +39,7 @@ private:
     std::shared_ptr<Material> _material;
 
     Ref<Rig> _rig;
-    int _index = 0;  // in its order of drawing
+    int _index = 0;  // in the rig's order of drawing
 
     AUTHORED(RigSlot, _picture, _others, _attachment, _color, _material, SetAttachment)
 };

@@ -7,8 +7,8 @@ namespace Engine {
 enum class AspectMode {
     WidthControlsHeight,
     HeightControlsWidth,
-    FitInParent,     // as large as its parent lets it be
-    EnvelopeParent,  // as small as it can be and still cover its parent
+    FitInParent,     // as large as fits into the parent
+    EnvelopeParent,  // as small as covers the parent
 };
 BOOST_DESCRIBE_ENUM(AspectMode, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent)
 
@@ -19,7 +19,7 @@ public:
     void Arrange(Axis axis) override;
 
 private:
-    float _aspectRatio = 1;  // width by height
+    float _aspectRatio = 1;  // width divided by height
     AspectMode _aspectMode = AspectMode::FitInParent;
     AUTHORED(AspectRatioFitter, _aspectRatio, _aspectMode)
 };

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Pressed and released on itself: `OnClick`.
+// Raises `OnClick` when a finger is pressed and released on it.
 class Button : public Selectable {
 public:
     Event<>& OnClick() { return _onClick; }

@@ -12,7 +12,7 @@ public:
     void OnDraw(Painter& painter) override;
 
 private:
-    bool _onScreen = false;  // above all that cameras show
+    bool _onScreen = false;  // drawn on the screen itself, above all that cameras show
     AUTHORED(Canvas, _onScreen)
 };
 

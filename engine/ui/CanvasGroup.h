@@ -15,7 +15,7 @@ public:
     bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool blocks) { _blocksTouches = blocks; }
 
-    // Whether no group above a control makes it deaf. Hardly ever does one: so asking costs little.
+    // False if a group above the control makes it deaf. Quick, because only few groups exist at a time.
     static bool LetsInteract(const SceneObject& control);
 
     void OnEnabled() override;

@@ -4,13 +4,14 @@
 
 namespace Engine {
 
-// What a recycling list shows for one entry of its data. The same cell later serves another entry.
+// Shows one entry of a recycling list. The same cell later serves another entry.
 class CellView : public Component {
 public:
-    int DataIndex() const { return _dataIndex; }  // -1: it waits to be used again
+    int DataIndex() const { return _dataIndex; }  // -1 while the cell waits to be used again
     bool IsShown() const { return _dataIndex >= 0; }
 
-    virtual void RefreshCellView() {}  // its entry has changed: see RecyclingList::RefreshActiveCellViews
+    virtual void RefreshCellView() {
+    }  // called when the entry has changed, by RecyclingList::RefreshActiveCellViews
 
 private:
     friend class RecyclingList;

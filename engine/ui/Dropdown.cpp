@@ -11,7 +11,8 @@ namespace Engine {
 
 DESCRIBED(Dropdown, Selectable);
 
-// Lies behind the opened list and in front of all else: a touch there only closes the list.
+// Lies behind the opened list and in front of everything else, so that a touch beside the list only closes
+// it.
 class DropdownBackground : public Component, public IPointerHandler {
 public:
     bool TakesTouches() const override { return true; }
@@ -51,7 +52,8 @@ void Dropdown::OnLateFrame() {
     Selectable::OnLateFrame();
     _caption->SetText(ChosenOption());
     if (IsOpen() && TheInput().WentDown(Key::Back))
-        Close();  // late: screens ask whether the key was meant for it
+        Close();  // in the late frame, so that screens can still see that the back key was meant for the open
+                  // list
 }
 
 // ---- The list ----
@@ -65,7 +67,7 @@ void Dropdown::Open() {
     _list->SetActive(true);
     SceneObject& background = _list->AddChild("Background");
     background.SetAsFirstSibling();
-    background.place.size = TheWorld().Size() * 3;  // wherever the list lies, it covers the screen
+    background.place.size = TheWorld().Size() * 3;  // covers the screen wherever the list lies
     background.Add<LayoutElement>().SetIgnoreLayout(true);
     background.Add<DropdownBackground>().dropdown = this;
     _shown = {&background};

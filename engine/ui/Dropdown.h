@@ -6,19 +6,20 @@
 
 namespace Engine {
 
-// A choice among texts: it shows the chosen one, and when it is touched a list of all of them. The list is an
-// object that is switched off until then, with a canvas that lifts it above its surroundings; in it lies the
-// item, a toggle with a label, that is copied for each text.
+// A choice among texts. The control shows the chosen text, and opens a list of all texts when it is touched.
+// The list is an object that is otherwise switched off, with a canvas that lifts it above its surroundings.
+// It holds the item, a toggle with a label, which is copied for each text.
 class Dropdown : public Selectable {
 public:
     int Value() const { return _value; }
     void SetValue(int value) { Set(value); }
     void Set(int value, bool tellListeners = true);
     Event<int>& OnValueChanged() { return _onValueChanged; }
-    std::string ChosenOption() const;  // empty: there are none
+    std::string ChosenOption() const;  // empty if there are no options
 
     const std::vector<std::string>& Options() const { return _options; }
-    void SetOptions(std::vector<std::string> options);  // the value stays, if there is one with that number
+    void SetOptions(
+        std::vector<std::string> options);  // keeps the chosen number, if the new list is long enough
 
     void Open();
     void Close();

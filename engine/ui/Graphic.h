@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// What there is to see on a screen: a picture or a text. Its colour belongs to content, clips and the game;
-// the tint is what a control adds to it, for example while it is pressed.
+// A picture or a text on a screen. Its colour is set by content, clips and the game. Controls leave it alone,
+// and set the tint, for example while they are pressed.
 class Graphic : public Component {
 public:
     Engine::Color Color() const { return _color; }
@@ -15,7 +15,7 @@ public:
     void SetAlpha(float alpha);
     void SetTint(Engine::Color tint) { _tint = tint; }
 
-    // One that is not touchable lets fingers through to what lies below it.
+    // If false, fingers reach what lies below the graphic.
     void SetTouchable(bool touchable) { _touchable = touchable; }
     bool TakesTouches() const override { return _touchable; }
 

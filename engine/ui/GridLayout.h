@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Children in rows of equal cells, from the upper left one on.
+// Puts the children into rows of equal cells, beginning in the upper left corner.
 class GridLayout : public LayoutGroup {
 public:
     Vector CellSize() const { return _cellSize; }
@@ -19,7 +19,7 @@ private:
     int Columns(int members) const;
 
     Vector _cellSize{100, 100}, _spacing;
-    int _columns = 0;  // 0: as many as there is room for
+    int _columns = 0;  // 0 for as many as there is room for
     AUTHORED(GridLayout, _cellSize, _spacing, _columns)
 };
 

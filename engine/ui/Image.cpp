@@ -10,7 +10,7 @@ const Picture* Image::Shown() const { return (_overridePicture ? _overridePictur
 
 Vector Image::NaturalSize() const { return Shown() ? Shown()->Size() : Vector(); }
 
-// A border is all that a picture needs that may be stretched.
+// A picture that may be stretched needs only the room of its borders.
 Room Image::Measure(Axis axis) const {
     const Engine::Picture* picture = Shown();
     if (!picture) return {};
@@ -30,7 +30,7 @@ struct Corners {
     Vector min, max;
 };
 
-// The largest rectangle of the picture's shape inside the given one.
+// The largest rectangle in `room` that has the proportions of the picture.
 Corners Fitted(Corners room, Vector picture) {
     if (picture.x <= 0 || picture.y <= 0) return room;
     const Vector size = room.max - room.min;
@@ -39,7 +39,7 @@ Corners Fitted(Corners room, Vector picture) {
     return {room.min + spare, room.max - spare};
 }
 
-// From the upper left corner on; the last tiles are cut.
+// Begins in the upper left corner, and cuts the last tiles.
 void DrawTiled(const Painter& painter, const Picture& picture, Corners at, Color color) {
     const Vector tile = picture.Size();
     if (tile.x < 1 || tile.y < 1) return;
@@ -60,7 +60,8 @@ Corners Filled(Corners at, ImageFill fill, float amount) {
     return at;
 }
 
-// Leaves what lies on one side of a hand that turns around the middle, clockwise from the top.
+// For a picture that is filled like a clock: cuts along the clock's hand and keeps the side before or behind
+// it.
 void CutAlongHand(Painter& painter, Corners at, float turn, bool keepsWhatComes) {
     const Vector middle = (at.min + at.max) * 0.5f;
     const float reach = (at.max - at.min).Length(), c = std::cos(turn), s = -std::sin(turn);
@@ -94,7 +95,7 @@ void Image::Render(const Painter& painter) const {
 
     if (_fill == ImageFill::Clockwise) {
         const float half = float(M_PI), end = 2 * half * std::clamp(_fillAmount, 0.f, 1.f);
-        for (const float begin : {0.f, half}) {  // a mask has no corners that point inwards
+        for (const float begin : {0.f, half}) {  // in two halves, because a mask must be convex
             if (end <= begin) break;
             Painter wedge = painter;
             CutAlongHand(wedge, at, begin, true);

@@ -9,13 +9,13 @@ namespace Engine {
 enum class ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise };
 BOOST_DESCRIBE_ENUM(ImageFill, Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise)
 
-// A picture in its object's rectangle. One with a border keeps it when it is stretched.
+// A picture in its object's rectangle. If the picture has a border, only its inner part is stretched.
 class Image : public Graphic, public IMeasured {
 public:
     const std::shared_ptr<Engine::Picture>& Picture() const { return _picture; }
     void SetPicture(std::shared_ptr<Engine::Picture> picture) { _picture = std::move(picture); }
 
-    // Shown instead of its own picture until it is taken back with none.
+    // A picture that is shown in place of the authored one. Null shows that again.
     const std::shared_ptr<Engine::Picture>& OverridePicture() const { return _overridePicture; }
     void SetOverridePicture(std::shared_ptr<Engine::Picture> picture) {
         _overridePicture = std::move(picture);
@@ -24,8 +24,8 @@ public:
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount) { _fillAmount = amount; }  // of a progress bar: from 0 to 1
 
-    // For this picture alone, not for what lies below it. Several images may share one.
-    const std::shared_ptr<Material>& SharedMaterial() const { return _material; }  // or none
+    // The material of this picture alone, not of the objects below it. Several images may share one.
+    const std::shared_ptr<Material>& SharedMaterial() const { return _material; }  // may be null
     void SetMaterial(std::shared_ptr<Material> material) { _material = std::move(material); }
 
     void SetNativeSize();  // the object becomes as large as the picture

@@ -87,9 +87,9 @@ void InputField::OnFrame() {
         return touch.phase == TouchPhase::Began && !IsPressed();
     };
     if (std::ranges::any_of(TheInput().Touches(), isElsewhere)) return Deselect();
-    if (!IsInteractable()) return;  // its dialog is still opening
+    if (!IsInteractable()) return;  // for example while the dialog is still opening
     for (const Engine::Stroke& stroke : TheInput().Strokes()) {
-        if (!_isFocused) return;  // a listener, or the enter key
+        if (!_isFocused) return;  // the enter key or a listener may have ended the typing
         _caretMoved = Time().real;
         Take(stroke);
     }
@@ -197,7 +197,7 @@ void InputField::Show() {
     if (_placeholder) _placeholder->SetActive(_text.empty());
     _label->SetText(IsSecret(_kind) ? ToUtf8(std::u32string(FromUtf8(_text).size(), U'•')) : _text);
 
-    // A text that is longer than the line moves, so that the caret stays in sight.
+    // A text that is longer than the field is moved so that the caret stays in sight.
     Placement& place = _label->Host().place;
     const float whole = SizeOf(_label->Host()).x, left = -whole * place.pivot.x, width = whole - kCaretWidth;
     const float caret = _isFocused ? _label->GapBefore(_caret).foot.x - left : 0;

@@ -18,25 +18,25 @@ enum class InputKind {
 BOOST_DESCRIBE_ENUM(InputKind, Standard, IntegerNumber, DecimalNumber, Alphanumeric, EmailAddress, Password,
                     Pin)
 
-// A line that the player writes. Touched, it takes what is typed, and a device without keys shows some;
-// enter, the back key or a touch elsewhere ends that.
+// A line of text that the player writes. A touch begins the typing, and shows the keyboard on devices that
+// need one. Enter, the back key or a touch elsewhere ends it.
 class InputField : public Selectable {
 public:
     const std::string& Text() const { return _text; }
     void SetText(std::string text) { Set(std::move(text)); }
-    void Set(std::string text, bool tellListeners = true);  // neither limit nor kind hold for it
+    void Set(std::string text, bool tellListeners = true);  // is not held to the limit and the kind of text
 
-    void Select();  // typing goes here from now on
+    void Select();  // begins the typing
     void Deselect();
     bool IsFocused() const { return _isFocused; }
     int CharacterLimit() const { return _characterLimit; }
     void SetCharacterLimit(int limit) { _characterLimit = limit; }
 
-    // All of them with the text.
+    // These events pass the text.
     Event<std::string>& OnValueChanged() { return _onValueChanged; }
     Event<std::string>& OnSelect() { return _onSelect; }
     Event<std::string>& OnSubmit() { return _onSubmit; }    // by the enter key
-    Event<std::string>& OnEndEdit() { return _onEndEdit; }  // however it has ended
+    Event<std::string>& OnEndEdit() { return _onEndEdit; }  // whatever has ended the typing
 
     void OnPointerClick(const PointerEvent& event) override;
     void OnEnabled() override;
@@ -56,7 +56,7 @@ private:
 
     Event<std::string> _onValueChanged, _onSelect, _onSubmit, _onEndEdit;
     std::string _text;
-    int _characterLimit = 0;  // 0: none
+    int _characterLimit = 0;  // 0 for no limit
     InputKind _kind = InputKind::Standard;
     Ref<Label> _label;
     OptionalRef<SceneObject> _placeholder;  // seen while there is no text
@@ -64,9 +64,9 @@ private:
              _label, _placeholder, SetText, Select)
 
     bool _isFocused = false, _isAllSelected = false;
-    std::size_t _caret = 0;  // the letters before it
-    double _caretMoved = 0;  // when: it then stays lit for a while
-    float _scrolled = 0;     // what does not fit on the left
+    std::size_t _caret = 0;  // how many letters are before it
+    double _caretMoved = 0;  // the time of its last move, after which it does not blink for a while
+    float _scrolled = 0;     // how far the text is moved out of the field, to the left
 };
 
 }  // namespace Engine

@@ -168,7 +168,8 @@ std::size_t Label::NearestGap(Vector place) const {
     std::size_t gap = line->first;
     while (gap < line->end && x > layout.letters[gap].x + layout.letters[gap].width / 2) ++gap;
     const bool isLast = line + 1 == layout.lines.end();
-    return gap == line->end && !isLast ? gap - 1 : gap;  // behind the last one begins the next line
+    return gap == line->end && !isLast ? gap - 1
+                                       : gap;  // the gap behind the last letter belongs to the next line
 }
 
 bool Label::TakesTouches() const { return Graphic::TakesTouches() && Get<IPointerHandler>(); }
@@ -191,7 +192,7 @@ void Label::OnDraw(Painter& painter) {
         painter.Quad(part, from, from + Vector{part.rect.w, part.rect.h} * scale, color);
     };
 
-    // All edges first: else an edge would cover its neighbour.
+    // The edges of all letters are drawn first, or an edge would cover the letter beside it.
     const Engine::Color own = ShownColor(), plain{255, 255, 255, own.a};
     for (const Placed& letter : letters)
         if (letter.glyph) draw(letter, letter.glyph->under, letter.glyph->underAt, plain);

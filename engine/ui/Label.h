@@ -14,8 +14,8 @@ enum class TextOverflow {
 };
 BOOST_DESCRIBE_ENUM(TextOverflow, Overflow, Ellipsis)
 
-// A text in its object's rectangle; RichText.h lists the marks that it may hold. All answers are about the
-// text as it is now: nothing has to be refreshed first.
+// A text in its object's rectangle. RichText.h lists the marks that it may hold. Sizes and places are always
+// those of the current text; nothing has to be refreshed first.
 class Label : public Graphic, public IMeasured {
 public:
     const std::string& Text() const { return _text; }
@@ -25,7 +25,7 @@ public:
     void SetStyle(std::shared_ptr<TextStyle> style) { _style = std::move(style); }
     float FontSize() const { return _fontSize > 0 ? _fontSize : _style ? _style->Size() : 0; }
     void SetFontSize(float size) { _fontSize = size; }
-    // The text shrinks to fit, down to this size; 0: it never does.
+    // The text shrinks to fit, down to this size. With 0 it never shrinks.
     void SetMinFontSize(float size) { _minFontSize = size; }
     void SetAlign(Alignment align) { _align = align; }
     void SetWrap(bool wrap) { _wrap = wrap; }
@@ -34,21 +34,21 @@ public:
 
     // ---- How large it is ----
 
-    float PreferredWidth() const;   // on one line, but for breaks of its own
-    float PreferredHeight() const;  // in the width that its object has
+    float PreferredWidth() const;   // without line breaks, except those in the text
+    float PreferredHeight() const;  // at the present width of the object
     Vector PreferredSize(float width) const;
-    Vector RenderedSize() const;  // as it is shown
+    Vector RenderedSize() const;  // of the text as it is shown
     Room Measure(Axis axis) const override;
 
     // ---- Its letters; marks do not count ----
 
     int LetterCount() const;
-    void SetMaxVisibleCharacters(int count) { _maxVisibleCharacters = count; }  // -1: all of them
+    void SetMaxVisibleCharacters(int count) { _maxVisibleCharacters = count; }  // -1 for all
 
-    // The link under a place, in the object's own coordinates; none: there is none.
+    // The link at a place in the object's own coordinates, if there is one.
     std::optional<std::string> LinkAt(Vector place) const;
-    // For a caret: the lower end of the line before a letter with the line's height, and the nearest such
-    // place.
+    // Places for a caret: the gap before a letter, with its lower end and the height of the line; and the gap
+    // that is nearest to a place.
     struct Gap {
         Vector foot;
         float height = 0;
@@ -57,33 +57,34 @@ public:
     std::size_t NearestGap(Vector place) const;
 
     void OnDraw(Painter& painter) override;
-    bool TakesTouches() const override;  // only if something on its object listens to them
+    bool TakesTouches() const override;  // only if a component of its object hears of fingers
     void CheckContent() override;
 
 private:
     const RichText& Read() const;
     const TextLayout& Shown() const;
-    bool Fits(const RichText& text, float scale) const;  // and lays it out
+    bool Fits(const RichText& text, float scale) const;  // also lays the text out
     void CutToEllipsis(const RichText& text, float scale) const;
     void Arrange(const RichText& text) const;
     Vector Corner() const;                               // the lower left one of the rectangle
-    Vector StartOf(const TextLayout::Line& line) const;  // measured from there, its upper left corner
+    Vector StartOf(const TextLayout::Line& line) const;  // its upper left corner, measured from `Corner`
 
     std::string _text;
     std::shared_ptr<TextStyle> _style;
-    float _fontSize = 0, _minFontSize = 0;  // 0: the size of its style
+    float _fontSize = 0, _minFontSize = 0;  // 0 for that of the style
     Alignment _align;
     bool _wrap = true;
     TextOverflow _overflow = TextOverflow::Overflow;
-    float _lineSpacing = 1;  // times the height that the style has
+    float _lineSpacing = 1;  // as a factor of the style's line height
     bool _richText = true;   // false: marks are shown as they are written
     int _maxVisibleCharacters = -1;
     AUTHORED(Label, _text, _style, _fontSize, _minFontSize, _align, _wrap, _overflow, _lineSpacing, _richText,
              _maxVisibleCharacters, SetText, SetFontSize, SetMaxVisibleCharacters)
 
-    // What was made, and from what: content and clips write the fields without asking a setter.
+    // The finished letters, with the values that they were made from. Content and clips write fields
+    // directly, so changes are found by comparing.
     struct Placed {
-        const Glyph* glyph;  // none: a sprite
+        const Glyph* glyph;  // null for a sprite
         Vector at;           // its upper left corner, from the lower left one of the rectangle
         float scale;
         const TextFormat* format;

@@ -39,8 +39,8 @@ struct Entry {
 };
 std::vector<Entry> entries;
 
-// From the outside inwards: a row gives its children their widths before they use them. What fits itself
-// comes before what fills it.
+// Layouts run from the outside inwards, because a row sets the widths that its children then use. An object
+// that fits itself to its content comes before the layout that fills it.
 int OrderOf(const LayoutController& controller) {
     int depth = 0;
     for (const SceneObject* object = &controller.Host(); object; object = object->Parent()) ++depth;

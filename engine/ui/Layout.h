@@ -10,7 +10,7 @@ namespace Engine {
 // The room that something asks for along one axis.
 struct Room {
     float min = 0, preferred = 0;
-    float flexible = 0;  // its share of what is left over
+    float flexible = 0;  // the share that it gets of the room that is left over
 
     void Widen(const Room& other);
 };
@@ -25,8 +25,8 @@ protected:
 
 Room Measure(const SceneObject& object, Axis axis);
 
-// Places its own rectangle or those of its children. Widths are settled for everything before any height: how
-// high a text is depends on its width.
+// Places its own rectangle or those of its children. All widths are settled before any height, because the
+// height of a text depends on its width.
 class LayoutController : public Component {
 public:
     virtual void Arrange(Axis axis) = 0;
@@ -36,6 +36,6 @@ public:
     void OnDisabled() override;
 };
 
-void RebuildLayouts();  // now, for those who have to know sizes within the frame
+void RebuildLayouts();  // at once, for code that needs the sizes within this frame
 
 }  // namespace Engine

@@ -4,10 +4,11 @@
 
 namespace Engine {
 
-// The room that its object asks of a layout, whatever it shows. What is left out stays as it is measured.
+// Sets the room that its object asks of a layout, in place of what is measured. Values that are left out are
+// still measured.
 class LayoutElement : public Component {
 public:
-    bool IgnoresLayout() const { return _ignoreLayout; }  // stays where it is
+    bool IgnoresLayout() const { return _ignoreLayout; }  // if true, the layout leaves the object where it is
     void SetIgnoreLayout(bool ignore) { _ignoreLayout = ignore; }
     void SetPreferredWidth(float width) { _preferredWidth = width; }
     void SetPreferredHeight(float height) { _preferredHeight = height; }

@@ -18,15 +18,15 @@ struct Value<Padding> {
     static void Copy(Padding& to, const Padding& from, const Copying&) { to = from; }
 };
 
-// What the layouts of children share.
+// The base of layouts that place the children of their object.
 class LayoutGroup : public LayoutController, public IMeasured {
 public:
     bool ArrangesChildren() const final { return true; }
 
 protected:
-    // Those that are switched on and do not ignore layouts.
+    // The children that are switched on and do not ignore layouts.
     std::vector<SceneObject*> Members() const;
-    // Along one axis; `from` counts from the left or from the top.
+    // Places a child along one axis. `from` is measured from the left or from the top.
     void Place(SceneObject& member, Axis axis, float from, float size) const;
 
     Padding _padding;

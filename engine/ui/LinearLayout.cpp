@@ -45,7 +45,7 @@ void LinearLayout::Arrange(Axis axis) {
     const float align = axis == kHorizontal ? _childAlignment.x : 1 - _childAlignment.y;
     const bool isControlled = axis == kHorizontal ? _controlWidth : _controlHeight;
 
-    // Between the least and the wished size if room is scarce; what is left over is shared.
+    // If room is scarce, sizes lie between the least and the preferred one. Room that is left over is shared.
     const float scarce = sum.preferred - sum.min;
     const float granted = scarce > 0 ? std::clamp((inner - sum.min) / scarce, 0.f, 1.f) : 1;
     const float spare = std::max(0.f, inner - sum.preferred);

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Children side by side or one below the other. They keep their sizes unless the layout controls them; with
-// "expand" they share the room that is left over.
+// Puts the children side by side or one below the other. They keep their sizes unless the layout controls
+// them; with "expand" they share the room that is left over.
 class LinearLayout : public LayoutGroup {
 public:
     float Spacing() const { return _spacing; }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// All that is below it is seen, and can be touched, only inside its rectangle.
+// The objects below it can be seen and touched only inside its rectangle.
 class Mask : public Component {
 public:
     void OnDraw(Painter& painter) override { painter.Mask(painter.Min(), painter.Max()); }

@@ -9,20 +9,22 @@ namespace Engine {
 
 // ---- Of an object ----
 
-Vector SizeOf(const SceneObject& object);                       // in its own units
+Vector SizeOf(const SceneObject& object);                       // in the object's own units
 std::array<Vector, 4> WorldCorners(const SceneObject& object);  // clockwise from the lower left one
 
-// How far its lower left and upper right corners lie from their anchors: both are 0 if it fills them.
+// How far the lower left and the upper right corner lie from their anchors. Both are 0 if the object fills
+// the space between its anchors.
 Vector OffsetMin(const Placement& place);
 Vector OffsetMax(const Placement& place);
 void SetOffsets(Placement& place, Vector min, Vector max);
 
-// Along one axis, whatever its anchors are; its start is measured from the parent's lower left corner.
+// The next functions work along one axis, whatever the anchors are. Starts are measured from the lower left
+// corner of the parent.
 using Axis = float Vector::*;
 inline constexpr Axis kHorizontal = &Vector::x, kVertical = &Vector::y;
 float StartInParent(const SceneObject& object, Axis axis);
 void PlaceInParent(SceneObject& object, Axis axis, float from, float size);
-void ResizeInParent(SceneObject& object, Axis axis, float size);  // its pivot stays where it is
+void ResizeInParent(SceneObject& object, Axis axis, float size);  // the pivot stays in its place
 
 // ---- Of the screen, in pixels from its lower left corner ----
 
@@ -34,12 +36,14 @@ struct Rectangle {
 BOOST_DESCRIBE_STRUCT(Rectangle, (), (min, size))
 
 Vector ScreenSize();
-Rectangle SafeArea();                             // what no notch or round corner covers
-void SetSafeArea(std::optional<Rectangle> area);  // by the application; none: the whole screen
+Rectangle SafeArea();  // the part of the screen that no notch or round corner covers
+void SetSafeArea(
+    std::optional<Rectangle> area);  // called by the application; without an area it is the whole screen
 
 // ---- In content ----
 
-// Where something lies in the room that it has: "top left", "right"; what is not named is centred.
+// Where something lies in the room that it has, as "top left" or "right". An axis that is not named is
+// centred.
 struct Alignment {
     float x = 0.5f, y = 0.5f;
 

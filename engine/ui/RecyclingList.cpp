@@ -90,7 +90,7 @@ float RecyclingList::ScrollSize() const {
 }
 
 float RecyclingList::NormalizedScrollPosition() const {
-    if (_reloadAt) return *_reloadAt;  // there it stands when it is next seen
+    if (_reloadAt) return *_reloadAt;  // the list will stand there when it is next seen
     const float size = ScrollSize(), position = ScrollPosition();
     if (size <= 0) return 0;
     return std::abs(position - size) < 0.01f ? 1 : position / size;
@@ -120,7 +120,7 @@ Routine RecyclingList::Glide(float seconds) {
     FinishJump();
 }
 
-// Whoever waits for the end of a jump hears of it once, whatever comes between.
+// Calls `arrived` of the last jump once, even if the jump was interrupted.
 void RecyclingList::FinishJump() {
     _glide.Stop();
     if (const auto arrived = std::exchange(_arrived, nullptr)) arrived();
@@ -201,7 +201,7 @@ void RecyclingList::RecycleUnseen() {
     _isUpdating = true;
     std::erase_if(_shown, [this](CellView* cell) {
         if (cell && cell->_dataIndex >= _first && cell->_dataIndex < _end) return false;
-        if (!cell) return true;  // somebody has destroyed it
+        if (!cell) return true;  // the cell was destroyed from outside
         CellViewWillRecycle(*cell);
         cell->_dataIndex = -1;
         PutAside(*cell);

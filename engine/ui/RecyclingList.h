@@ -8,12 +8,12 @@ namespace Engine {
 
 class RecyclingList;
 
-// Where a recycling list has its entries from.
+// Gives a recycling list its entries.
 class IListSource {
 public:
     virtual int GetNumberOfCells(RecyclingList& list) = 0;
     virtual float GetCellViewSize(RecyclingList& list, int dataIndex) = 0;  // along the list
-    // One that the list has handed out for it, filled for this entry. None: its place stays empty.
+    // Takes a cell from `list`, fills it for this entry and returns it. Null leaves the place empty.
     virtual CellView* GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;
 
 protected:
@@ -27,7 +27,7 @@ BOOST_DESCRIBE_ENUM(ListDirection, Vertical, Horizontal)
 // same object, written before it, moves it. Positions count in units from its beginning.
 class RecyclingList : public Component {
 public:
-    // It loads at once, or as soon as the list is switched on.
+    // Loads the entries at once, or as soon as the list is switched on.
     void SetSource(IListSource* source, float scrollPositionFactor = 0);
 
     // A cell like the template, used or new, for `GetCellView` of the source to fill.
@@ -38,29 +38,29 @@ public:
 
     // ---- After a change of the data ----
 
-    void ReloadData(float scrollPositionFactor = 0);  // 0: at the beginning, 1: at the end
-    void RefreshActiveCellViews();                    // each cell that is shown, without a new one
+    void ReloadData(float scrollPositionFactor = 0);  // 0 is the beginning, 1 the end
+    void RefreshActiveCellViews();                    // keeps the cells, and lets each update itself
 
     // ---- Where it stands ----
 
     struct Jump {
-        float scrollerOffset = 0;  // the place in the view, as a share of its length
-        float cellOffset = 0;      // the place of the cell that comes there
+        float scrollerOffset = 0;  // where in the view the cell comes to lie, as a share of its length
+        float cellOffset = 0;      // which point of the cell comes to lie there, as a share of its length
         bool useSpacing = true;    // the gap around the cell belongs to it
-        float seconds = 0;         // of the way there; 0: at once
+        float seconds = 0;         // for the way; 0 to jump at once
     };
     void JumpToDataIndex(int dataIndex, const Jump& jump, std::function<void()> arrived = nullptr);
     void JumpToDataIndex(int dataIndex) { JumpToDataIndex(dataIndex, Jump()); }
 
     float ScrollPosition() const;
     void SetScrollPosition(float position);
-    float ScrollSize() const;                // the last position
+    float ScrollSize() const;                // the largest position
     float NormalizedScrollPosition() const;  // from 0 to 1; beyond while the player pulls at an end
 
     // ---- What it shows ----
 
     int NumberOfCells() const { return int(_ends.size()); }
-    CellView* GetCellViewAtDataIndex(int dataIndex) const;  // none: it cannot be seen
+    CellView* GetCellViewAtDataIndex(int dataIndex) const;  // null if it cannot be seen
     std::vector<CellView*> ActiveCellViews() const;         // in the order of the list
     Engine::ScrollRect& ScrollRect() const;
 
@@ -94,12 +94,12 @@ private:
     AUTHORED(RecyclingList, _direction, _spacing, _padding, ReloadData)
 
     Ref<IListSource> _source;
-    std::optional<float> _reloadAt;  // data have changed; the list will stand there
+    std::optional<float> _reloadAt;  // set when the data have changed: where the list will stand
     std::vector<float> _ends;        // of the cells, as positions
     int _first = 0, _end = 0;        // of the cells that can be seen
     std::vector<Ref<CellView>> _shown, _waiting;
     Ref<CellView> _handedOut;  // until the source gives it back
-    bool _isUpdating = false;  // the source or a listener is being asked
+    bool _isUpdating = false;  // while the source or a listener is called
     float _reportedPosition = 0;
     RoutineHandle _glide;
     float _destination = 0;  // of the jump

@@ -114,7 +114,7 @@ private:
     void Reformat() {
         TextFormat format = _text.formats[0];
         for (const auto& [name, change] : _open) change(format);
-        if (_text.formats.size() > 0xffff) return;  // nobody writes so many
+        if (_text.formats.size() > 0xffff) return;  // more formats than can be counted are ignored
         _format = std::uint16_t(_text.formats.size());
         _text.formats.push_back(format);
     }

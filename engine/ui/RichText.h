@@ -10,13 +10,13 @@
 
 namespace Engine {
 
-// How a stretch of a text looks.
+// The look of some letters of a text.
 struct TextFormat {
     std::shared_ptr<TextStyle> style;
     float size = 0;                   // of its letters, in units
-    std::optional<Color> color;       // none: that of the label
+    std::optional<Color> color;       // else that of the label
     std::shared_ptr<Picture> sprite;  // stands in the line like a letter
-    int link = -1;                    // among the links of the text
+    int link = -1;                    // index in the links of the text; -1 for no link
 };
 
 // A text with the marks in it understood:
@@ -27,11 +27,11 @@ struct TextFormat {
 //     <sprite name="coin">           a picture as high as the line
 //     <link="terms">..</link>        can be found under a finger
 //
-// What is no such mark stays as it is written.
+// Unknown marks stay as they are written.
 struct RichText {
     std::u32string letters;
     std::vector<TextFormat> formats;      // the first is that of the whole text
-    std::vector<std::uint16_t> formatOf;  // for each letter; empty: the first for all
+    std::vector<std::uint16_t> formatOf;  // index for each letter; empty if all have the first format
     std::vector<std::string> links;
 
     const TextFormat& FormatOf(std::size_t letter) const {

@@ -6,7 +6,7 @@ namespace Engine {
 
 DESCRIBED(RoundImage, Image);
 
-// Squares that are turned against each other leave a shape of so many sides that it looks round.
+// Several squares, turned against each other, cut out a polygon with so many sides that it looks round.
 void RoundImage::OnDraw(Painter& painter) {
     constexpr int kSquares = 7;
     const Vector middle = (painter.Min() + painter.Max()) * 0.5f, size = painter.Max() - painter.Min();

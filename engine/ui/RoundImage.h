@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A picture that is cut to the disc in its rectangle: portraits come from elsewhere, and with corners.
+// A picture that is cut to a circle. Portraits that are downloaded have corners.
 class RoundImage : public Image {
 public:
     void OnDraw(Painter& painter) override;

@@ -13,8 +13,8 @@ DESCRIBED(ScrollRect, Component);
 namespace {
 
 constexpr Axis kAxes[] = {kHorizontal, kVertical};
-constexpr float kSlowest = 1;   // units a second: what is slower stands still
-constexpr float kNear = 0.05f;  // units: the spring would take forever for the rest
+constexpr float kSlowest = 1;   // in units a second; slower content stands still
+constexpr float kNear = 0.05f;  // in units; the spring would never quite arrive
 
 // A rubber band: the further the content is pulled past its edge, the less it follows.
 float Stretched(float over, float viewSize) {
@@ -54,7 +54,7 @@ ScrollRect::Box ScrollRect::ContentBox() const {
     Box box;
     for (const auto axis : kAxes) {
         std::tie(box.min.*axis, box.max.*axis) = std::minmax({a.*axis, b.*axis, c.*axis, d.*axis});
-        // A smaller one grows away from its pivot: what hangs from the top stays there.
+        // Content that is smaller than the view counts as being as large, and grows away from its pivot.
         const float excess = view.Size().*axis - box.Size().*axis, pivot = _content->place.pivot.*axis;
         if (excess <= 0) continue;
         box.min.*axis -= excess * pivot;
@@ -63,7 +63,7 @@ ScrollRect::Box ScrollRect::ContentBox() const {
     return box;
 }
 
-// What brings the content back to its edges, once it has moved this far.
+// The way from `moved` back to where the content does not pass an edge.
 Vector ScrollRect::Overshoot(Vector moved) const {
     Vector way;
     if (_movementType == Engine::MovementType::Unrestricted) return way;
@@ -148,7 +148,8 @@ void ScrollRect::OnEndDrag(const PointerEvent& event) {
 }
 
 Vector ScrollRect::WheelWay(const PointerEvent& event) const {
-    // Turned down or to the right, the wheel leads further on: the content moves up, or to the left.
+    // A wheel that is turned down or to the right shows what comes next: the content moves up, or to the
+    // left.
     Vector way{-event.wheel.x, -event.wheel.y};
     const float onwards = std::abs(way.x) > std::abs(way.y) ? -way.x : way.y;
     if (_vertical && !_horizontal) way = {0, onwards};
@@ -256,7 +257,7 @@ void ScrollRect::ShowScrollbars() {
                                  : isNeeded;
         scrollbar->Host().SetActive(isShown);
         if (visibility != ScrollbarVisibility::AutoHideAndExpandViewport || !_viewport) return;
-        // The view and the other scrollbar end where this one begins.
+        // The view and the other scrollbar make room for this one.
         const Axis across = axis == kHorizontal ? kVertical : kHorizontal;
         const float taken = isShown ? SizeOf(scrollbar->Host()).*across + spacing : 0;
         const auto shorten = [&](Placement& place) {

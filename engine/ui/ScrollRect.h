@@ -11,7 +11,7 @@ class Scrollbar;
 enum class MovementType {
     Unrestricted,  // no edges
     Elastic,       // the content may pass an edge and springs back
-    Clamped,       // it never passes one
+    Clamped,       // the content never passes an edge
 };
 BOOST_DESCRIBE_ENUM(MovementType, Unrestricted, Elastic, Clamped)
 
@@ -43,9 +43,9 @@ public:
 
     // ---- Settings ----
 
-    SceneObject* Content() const { return _content; }  // without one it does nothing
+    SceneObject* Content() const { return _content; }  // without it nothing scrolls
     void SetContent(SceneObject* content) { _content = content; }
-    SceneObject& ViewRect() const;  // its viewport, else its own rectangle
+    SceneObject& ViewRect() const;  // the viewport if there is one, else its own rectangle
     bool Horizontal() const { return _horizontal; }
     void SetHorizontal(bool horizontal) { _horizontal = horizontal; }
     bool Vertical() const { return _vertical; }
@@ -78,7 +78,7 @@ protected:
     virtual void SetContentPosition(Vector position);   // a disabled axis stays
     Vector ContentPosition() const { return _content->place.position; }
     bool IsDraggedBy(const PointerEvent& event) const { return _finger == event.finger; }
-    Vector WheelWay(const PointerEvent& event) const;  // that the wheel asks the content to go
+    Vector WheelWay(const PointerEvent& event) const;  // how far the wheel moves the content
 
     Vector _pointerStartLocalCursor;  // in the view's coordinates, when the drag began
     Vector _contentStartPosition;     // at that time
@@ -104,8 +104,8 @@ private:
     Engine::MovementType _movementType = Engine::MovementType::Elastic;
     float _elasticity = 0.1f;  // seconds in which the content springs back
     bool _inertia = true;
-    float _decelerationRate = 0.135f;  // the share of its speed that it has left after a second
-    float _scrollSensitivity = 1;      // times the way that the wheel asks for
+    float _decelerationRate = 0.135f;  // the share of its speed that the content still has after a second
+    float _scrollSensitivity = 1;      // factor for the wheel
     OptionalRef<SceneObject> _viewport;
     OptionalRef<Scrollbar> _horizontalScrollbar, _verticalScrollbar;
     ScrollbarVisibility _horizontalScrollbarVisibility = ScrollbarVisibility::Permanent;
@@ -118,7 +118,7 @@ private:
              _verticalScrollbarSpacing, _onValueChanged, SetHorizontalNormalizedPosition,
              SetVerticalNormalizedPosition)
 
-    std::optional<std::int64_t> _finger;  // that drags it: another one is not heard meanwhile
+    std::optional<std::int64_t> _finger;  // the finger that drags; others are ignored meanwhile
     Box _reportedView, _reportedContent;
 };
 

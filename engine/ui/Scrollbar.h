@@ -12,7 +12,7 @@ public:
     void Set(float value, bool tellListeners = true);
     Event<float>& OnValueChanged() { return _onValueChanged; }
 
-    float Size() const { return _size; }  // of what is seen, as a share of the whole
+    float Size() const { return _size; }  // the share of the whole that can be seen
     void SetSize(float size);
 
 protected:

@@ -31,13 +31,13 @@ void Selectable::OnPointerExit(const PointerEvent&) {
 
 void Selectable::OnEnabled() { Refresh(); }
 
-// Clips, content and groups switch it without asking a setter.
+// Clips, content and groups write `_interactable` directly, so the look is compared in each frame.
 void Selectable::OnLateFrame() { Refresh(); }
 
 void Selectable::OnDisabled() {
     _isPressed = _isInside = false;
     if (_look == Look::Pressed) Show(Look::Normal);
-    // An animator that is off would keep the trigger, and answer the next press with it.
+    // An animator that is off would keep the trigger and play it later, at the wrong moment.
     Animator* animator = Host().IsActiveInHierarchy() ? nullptr : Get<Animator>();
     if (animator && animator->HasParameter("Release")) animator->ResetTrigger("Release");
 }

@@ -5,20 +5,21 @@
 
 namespace Engine {
 
-// What all controls share: they can be deaf, and look pressed or deaf. An animator beside the control gets
-// the triggers "Press" and "Release"; without them the control's picture is tinted or exchanged.
+// The base of all controls. A control can be switched off, and shows whether it is pressed or off. An
+// animator beside the control gets the triggers "Press" and "Release"; without them the control's picture is
+// tinted or exchanged.
 class Selectable : public Component, public IPointerHandler {
 public:
-    bool Interactable() const { return _interactable; }  // its own switch
+    bool Interactable() const { return _interactable; }  // ignores the groups above it
     void SetInteractable(bool interactable) { _interactable = interactable; }
-    bool IsInteractable() const;  // no group above it objects either
+    bool IsInteractable() const;  // also asks the groups above it
     bool IsPressed() const { return _isPressed; }
 
-    // What shows its state; none named: the picture or text on its own object.
+    // The graphic that shows the state. If none is authored, it is the one on the control's own object.
     Graphic* TargetGraphic() const;
     void SetTargetGraphic(Graphic* graphic) { _targetGraphic = graphic; }
     void SetDisabledColor(Color tint) { _disabledColor = tint; }
-    void SetAlphaOfTints(float alpha);  // of all its looks
+    void SetAlphaOfTints(float alpha);  // of the tints for all states
 
     bool TakesTouches() const override { return true; }
     void OnPointerEnter(const PointerEvent& event) override;

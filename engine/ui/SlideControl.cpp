@@ -14,7 +14,7 @@ static bool Contains(const SceneObject& object, const PointerEvent& event) {
     return at.x >= 0 && at.y >= 0 && at.x <= size.x && at.y <= size.y;
 }
 
-// The handle does not jump to the finger that takes hold of it; beside it, the line brings it there.
+// A finger on the handle takes hold of it without moving it. A finger beside it brings the handle there.
 void SlideControl::OnPointerDown(const PointerEvent& event) {
     Selectable::OnPointerDown(event);
     _grip = _handle && Contains(*_handle, event) ? ShareAt(event) - Share() : 0;

@@ -16,13 +16,15 @@ public:
     void OnLateFrame() override;
 
 protected:
-    virtual float Share() const = 0;  // of the way, from 0 to 1
+    virtual float Share() const = 0;  // where the handle stands, from 0 to 1
     virtual void SlideTo(float share) = 0;
-    virtual float HandleShare() const { return 0; }  // of the line; 0: the handle has a size of its own
+    virtual float HandleShare() const {
+        return 0;
+    }  // the length of the handle as a share of the line; 0 if it has a size of its own
     virtual void Arrange();
 
     bool IsVertical() const { return _direction >= SlideDirection::BottomToTop; }
-    void Cover(SceneObject& object, float from, float to) const;  // a part of the line
+    void Cover(SceneObject& object, float from, float to) const;  // lets the object cover a part of the line
 
 private:
     float ShareAt(const PointerEvent& event) const;
@@ -31,7 +33,7 @@ private:
     OptionalRef<SceneObject> _handle;
     AUTHORED(SlideControl, _direction, _handle)
 
-    float _grip = 0;  // where on the handle the finger lies, from its middle
+    float _grip = 0;  // how far the finger lies from the middle of the handle
 };
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ public:
 
     float MinValue() const { return _minValue; }
     float MaxValue() const { return _maxValue; }
-    void SetRange(float min, float max);  // the value follows
+    void SetRange(float min, float max);  // moves the value into the range
 
 protected:
     float Share() const override;

@@ -5,15 +5,15 @@
 namespace Engine {
 namespace {
 
-// Of a capital letter, as a share of its size: its middle lies in the middle of the line, whatever room the
-// font keeps above and below it.
+// The height of a capital letter, as a share of the font size. Its middle is put in the middle of the line,
+// whatever room the font keeps above and below.
 constexpr float kCapital = 0.72f;
 
 bool IsSprite(const RichText& text, std::size_t letter) {
     return text.letters[letter] == kSprite && text.FormatOf(letter).sprite;
 }
 
-// Letters of one cut move together or apart, whatever their colours.
+// Kerning applies between letters of the same font and size, whatever their colours.
 bool IsLike(const TextFormat& a, const TextFormat& b) {
     return a.style == b.style && a.size == b.size && !a.sprite && !b.sprite;
 }
@@ -73,7 +73,7 @@ void LayOut(const RichText& text, const TextRoom& room, TextLayout& layout) {
         line.width = width;
         layout.lines.push_back(line);
         layout.size = {std::max(layout.size.x, width), layout.size.y + line.height};
-        // What has been set beyond the end begins the next line.
+        // Letters that were set beyond the end begin the next line.
         const float moved = end < letters.size() ? letters[end].x : x;
         for (std::size_t i = end; i < letters.size(); ++i) letters[i].x -= moved;
         x -= moved;

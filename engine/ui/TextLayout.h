@@ -9,10 +9,10 @@ namespace Engine {
 // Where the letters of a text lie: from its upper left corner on and with y downwards, as one reads.
 struct TextLayout {
     struct Letter {
-        const Glyph* glyph = nullptr;  // none: a sprite, or the end of a line
+        const Glyph* glyph = nullptr;  // null for a sprite and for the end of a line
         float x = 0, width = 0;
         float scale = 1;  // of the glyph or the sprite
-        float drop = 0;   // from the top of its line, to stand on the line's foot
+        float drop = 0;   // from the top of the line, so that all letters stand on one base line
     };
     struct Line {
         std::size_t first = 0, end = 0;  // of its letters
@@ -22,7 +22,7 @@ struct TextLayout {
     std::vector<Letter> letters;
     std::vector<Line> lines;  // at least one
     Vector size;
-    bool isWordCut = false;  // one is longer than a line
+    bool isWordCut = false;  // a word was longer than a line
 
     const Line& LineOf(std::size_t letter) const;
 };

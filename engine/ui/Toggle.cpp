@@ -22,7 +22,7 @@ void Toggle::OnPointerClick(const PointerEvent&) {
 
 void Toggle::OnLateFrame() {
     Selectable::OnLateFrame();
-    if (_mark) _mark->SetActive(_isOn);  // content and clips write the field itself
+    if (_mark) _mark->SetActive(_isOn);  // in each frame, because content and clips write the field directly
 }
 
 // ---- The group ----

@@ -6,12 +6,14 @@ namespace Engine {
 
 class Toggle;
 
-// Of the toggles that name it, one is on at a time.
+// Lets only one of the toggles that name this group be on at a time.
 class ToggleGroup : public Component {
 public:
-    Toggle* ActiveToggle() const;  // none: all are off
+    Toggle* ActiveToggle() const;  // null if all are off
 
-    bool AllowSwitchOff() const { return _allowSwitchOff; }  // pressing the one that is on leaves none
+    bool AllowSwitchOff() const {
+        return _allowSwitchOff;
+    }  // if true, a press on the active toggle switches it off
     void SetAllowSwitchOff(bool allow) { _allowSwitchOff = allow; }
 
 private:

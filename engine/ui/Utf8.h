@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// What is no valid letter reads as the replacement character, a byte at a time.
+// Each byte that belongs to no valid letter becomes a replacement character.
 std::u32string FromUtf8(std::string_view text);
 std::string ToUtf8(std::u32string_view letters);
 

@@ -23,7 +23,7 @@ void SetNumber(void* at, float value) {
         *static_cast<T*>(at) = T(value);
 }
 
-// Switches have consequences: they go through their setters.
+// Switching an object on or off runs hooks, so clips use the setter and don't write the field.
 float GetActive(const void* object) { return static_cast<const SceneObject*>(object)->IsActive(); }
 void SetActive(void* object, float value) { static_cast<SceneObject*>(object)->SetActive(value > 0.5f); }
 float GetEnabled(const void* component) { return static_cast<const Component*>(component)->IsEnabled(); }

@@ -10,12 +10,12 @@ namespace Engine {
 
 class SceneObject;
 
-// One number of an object that clips change: of its place, or of a field of its components. For other values,
-// such as pictures and texts, the number picks one out of those that its clips name.
+// A number of an object that clips change, such as its x or the alpha of its label. Values that are no
+// numbers, such as pictures and texts, are listed, and the number is an index in that list.
 class AnimatedProperty {
 public:
-    // "x", "scale", "alpha", "Image.color": one for each number that the property has. Throws if clips can
-    // change nothing of that name.
+    // Finds "x", "scale", "alpha" or "Image.color". A property with several numbers, such as a colour, is
+    // answered as one for each number. Throws if clips cannot change a property of that name.
     static std::vector<AnimatedProperty> Find(SceneObject& object, std::string_view name);
 
     float Get();
@@ -23,16 +23,16 @@ public:
     bool IsChoice() const { return _choice; }
     bool IsSame(const AnimatedProperty& other) const { return _at == other._at && _set == other._set; }
 
-    // Numbers the choices of one clip from the result on.
+    // Adds the values that a clip names to the list, and answers the index of the first.
     float AddChoices(const std::vector<const boost::json::value*>& written, SceneObject& scope);
 
 private:
-    std::shared_ptr<Object*> _life;  // of what it belongs to: a clip may outlive it
+    std::shared_ptr<Object*> _life;  // of the object or component, which may be deleted before the clip
     void* _at = nullptr;
     float (*_get)(const void* at) = nullptr;
     void (*_set)(void* at, float value) = nullptr;
-    const ValueType* _choice = nullptr;           // none: a number
-    std::vector<std::shared_ptr<void>> _choices;  // the first is what it had before
+    const ValueType* _choice = nullptr;           // null for a number
+    std::vector<std::shared_ptr<void>> _choices;  // the first is the value before any clip
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ namespace Engine {
 DESCRIBED(Animator, Component);
 DESCRIBED(StateBehaviour, Object);
 
-// Content may have written another controller into its field.
+// Content may have written another controller into `_controller` since the last call.
 AnimatorRun* Animator::Run() const {
     if (_run && _run->controller == _controller && _run->root == &Root()) return _run.get();
     if (_run) _run->isPlaying = false;
@@ -63,7 +63,8 @@ void Animator::Begin() {
     _isAtRest = false;
     _hasBegun = true;
     if (!Run()) return;
-    const std::shared_ptr<AnimatorRun> run = _run;  // what is switched on may give it another controller
+    const std::shared_ptr<AnimatorRun> run =
+        _run;  // keeps the run alive: an object that a clip switches on may set another controller
     run->isPlaying = IsActiveAndEnabled();
     run->Begin();
 }
@@ -74,7 +75,8 @@ void Animator::Play(NameHash state, int layer, float normalizedTime) {
 
 void Animator::Enter(NameHash state, int layer, float normalizedTime, float blend) {
     if (!_controller || !Host().IsActiveInHierarchy()) return;
-    if (!_hasBegun) Begin();  // a component that is enabled earlier may already ask for a state
+    if (!_hasBegun)
+        Begin();  // not yet, if a component that was enabled earlier has already asked for a state
     Run();
     const std::shared_ptr<AnimatorRun> run = _run;
     for (AnimatorLayer& playing : run->layers) {
@@ -160,7 +162,8 @@ void Animator::OnAnimate(float seconds) {
     if (run->Step(seconds)) _isAtRest = false;
 }
 
-// A trigger or a state that is not there would be passed over in silence, and whoever waits for it waits on.
+// Unknown triggers and states are ignored at run time, so a misspelt one would only show as something that
+// never happens. The content check finds it.
 const Content::CallCheck animatorCalls(typeid(Animator), [](const Object& target, std::string_view operation,
                                                             const std::string& name) {
     const auto& controller = static_cast<const Animator&>(target).Controller();

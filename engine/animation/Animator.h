@@ -13,14 +13,13 @@ class AnimatorController;
 class AnimatorLayer;
 class AnimatorRun;
 
-// Plays an artist's state machine on its object and what lies below it. Code sets parameters, or names the
-// state to play, and learns from the states' behaviours how far it is.
+// Plays an artist's state machine on its object and the objects below. Code sets parameters, or names the
+// state to play, and learns from the states' behaviours how far the animator is.
 //
-// It shows its first state from the moment it is enabled, and begins there again when its object has been
-// switched off and on; switched off alone, it stands still and goes on later. A state is current from the
-// moment it is entered, and the frame in which that happens shows its beginning. Behaviours hear of it when
-// the animators are stepped, between the routines and the late frame, so whoever listens right after `Play`
-// hears it.
+// An animator begins in its first state when it is enabled, and again when its object has been switched off
+// and on. If only the component is switched off, it stands still and goes on later. A state is current as
+// soon as it is entered, and that frame shows its beginning. Behaviours are told later in the frame, between
+// the routines and the late frame, so a listener that is added right after `Play` still hears of the state.
 class Animator : public Component {
 public:
     // ---- Parameters: kept while the animator is off ----
@@ -41,21 +40,22 @@ public:
 
     // ---- States: by name, or by "Layer.Name" ----
 
-    static constexpr int kAnyLayer = -1;  // the first that has the state
+    static constexpr int kAnyLayer = -1;  // the first layer that has the state
 
-    // From its beginning, or from a part of its length. Nothing happens while the object is switched off.
+    // Plays a state from its beginning, or from a share of its length. Does nothing while the object is
+    // switched off.
     void Play(std::string state) { Play(state, kAnyLayer); }
     void Play(std::size_t hash) { Play(hash, kAnyLayer); }
     void Play(NameHash state, int layer, float normalizedTime = 0);
-    void Rebind();  // back to the first state and to the parameters' and layers' authored values
+    void Rebind();  // returns to the first state, and to the authored values of parameters and layers
 
     bool HasState(NameHash state, int layer = 0) const;
     StateInfo CurrentState(int layer = 0) const;
     const std::string& StateName(int layer = 0) const;
-    bool IsInTransition(int layer = 0) const;  // while the new state's clip takes over
+    bool IsInTransition(int layer = 0) const;  // while the clips of two states are blended
 
     float Speed() const { return _speed; }
-    void SetSpeed(float speed) { _speed = speed; }  // 0: it stands still
+    void SetSpeed(float speed) { _speed = speed; }  // 0 to stand still
 
     // ---- Behaviours: always the same ones, whether the animator has run or not ----
 
@@ -67,7 +67,7 @@ public:
         return found;
     }
     template <class T>
-    T* GetBehaviour() {  // the first; none: no state carries one
+    T* GetBehaviour() {  // the first of that type, or null
         for (StateBehaviour* behaviour : Behaviours())
             if (T* fitting = dynamic_cast<T*>(behaviour)) return fitting;
         return nullptr;
@@ -80,12 +80,14 @@ public:
     float LayerWeight(int layer) const;
     void SetLayerWeight(int layer, float weight);
 
-    // Another one starts anew, with behaviours of its own. None: the animator does nothing.
+    // Another controller starts in its first state, with new behaviours. Without one the animator does
+    // nothing.
     const std::shared_ptr<AnimatorController>& Controller() const { return _controller; }
     void SetController(std::shared_ptr<AnimatorController> controller);
 
-    // The object that its clips change, and below which they look their names up: its own, unless another is
-    // named. It starts anew there, as with another controller. Events are still called from its own object.
+    // The object that the clips change, and below which they find the objects that they name. By default it
+    // is the animator's own. Another root starts the controller anew. Events are always called from the own
+    // object.
     SceneObject& Root() const { return _root ? *_root : Host(); }
     void SetRoot(SceneObject* root);
 
@@ -104,7 +106,7 @@ private:
     std::shared_ptr<AnimatorController> _controller;
     float _speed = 1;
     OptionalRef<SceneObject> _root;
-    mutable std::shared_ptr<AnimatorRun> _run;  // what belongs to the controller, from the first question on
+    mutable std::shared_ptr<AnimatorRun> _run;  // the playing controller; made when it is first needed
     bool _hasBegun = false, _isAtRest = false;
 
     AUTHORED(Animator, _controller, _speed, _root, (void(std::string))SetTrigger,

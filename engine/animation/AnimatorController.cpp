@@ -53,7 +53,7 @@ void Controller::WarnOnce(const std::string& text) const {
 
 // ---- Reading ----
 
-// A file that uses another is laid over it, as templates are.
+// A file with a "use" is laid over the file that it names, as templates are.
 static json::object ReadFile(const ResourceFile& file, int depth = 0) {
     json::object content = Content::Parse(file);
     const auto* use = content.if_contains("use");
@@ -101,7 +101,8 @@ struct ControllerReader {
             if (layer.states.empty()) layer.states.emplace_back();
     }
 
-    // A trigger says "trigger", an integer may name its values; true, 0 and 0.5 are what they look like.
+    // "trigger" is a trigger, a list of names an integer whose values have names. true, 0 and 0.5 stand for a
+    // switch, an integer and a number.
     void ReadParameter(std::string_view name, const json::value& written) {
         Controller::Parameter parameter{std::string(name), HashOf(name), written.is_string(), 0, {}};
         if (written.is_string() && written != "trigger")
@@ -112,12 +113,12 @@ struct ControllerReader {
         made.parameters.push_back(std::move(parameter));
     }
 
-    // First all names: transitions lead to states further down.
+    // The names are read first, because transitions may lead to states further down.
     void ReadLayer(Controller::Layer& layer, const json::object& written) {
         if (const auto* weight = written.if_contains("weight")) layer.weight = weight->to_number<float>();
         const json::object& states = written.at("states").as_object();
         for (const auto& [name, value] : states) {
-            if (!value.is_object()) continue;  // null: left out by what is laid over
+            if (!value.is_object()) continue;  // null removes a state of the file below
             Controller::State& state = layer.states.emplace_back();
             state.name = name;
             state.nameHash = HashOf(state.name);
@@ -160,7 +161,7 @@ struct ControllerReader {
             const std::string path = object.empty() ? std::string(name) : object + "/" + std::string(name);
             Try(state.name + ".clip." + path, [&] {
                 if (value.is_object()) return ReadClip(state, path, value.as_object());
-                if (value.is_null()) return;  // left out by what is laid over
+                if (value.is_null()) return;  // null removes a member of the file below
                 Controller::Track track{object, std::string(name), {}, {}};
                 if (value.is_array() && !value.as_array().empty() && value.as_array()[0].is_array())
                     for (const json::value& key : value.as_array())
@@ -210,8 +211,8 @@ struct ControllerReader {
 
     // ---- Transitions ----
 
-    // {"ZoomIn": "Open and Level > 3", "Idle": {"when": "end", "blend": 0.2}, "Hidden": ["end", "Hide"]}:
-    // what is listed are alternatives.
+    // {"ZoomIn": "Open and Level > 3", "Idle": {"when": "end", "blend": 0.2}, "Hidden": ["end", "Hide"]}.
+    // Any condition of a list is enough.
     void ReadTransitions(const Controller::Layer& layer, const std::string& from, const json::value& written,
                          std::vector<Controller::Transition>& transitions) const {
         for (const auto& [name, value] : written.as_object())

@@ -31,14 +31,15 @@ struct Class;
 //
 // A clip names what it changes on the animator's object, or below the name of an object under it: "x", "y",
 // "z", "move", "size", "scale", "turn", "active", or a field of a component such as "alpha" or "Image.color".
-// Its values are keys as curves have them; switches, pictures and texts change at their keys. What no clip
-// names stays as it is.
+// Its values are keys like those of curves; switches, pictures and texts change at their keys. Properties
+// that no clip names stay as they are.
 //
-// What is wrong in a file is left out and collected as a fault of the content, with the state and the
-// property; the rest plays.
+// A part with an error is left out and reported as a fault of the content, with its state and property; the
+// rest plays.
 class AnimatorController : public Asset {
 public:
-    static std::shared_ptr<AnimatorController> Find(const std::string& name);  // none: no such file
+    static std::shared_ptr<AnimatorController> Find(
+        const std::string& name);  // null if there is no such file
 
     struct Parameter {
         std::string name;
@@ -63,10 +64,10 @@ public:
         float blend = 0;     // seconds in which the new clip takes over
     };
 
-    // What becomes of one property. A colour or a place has a curve for each of its numbers. A picture or a
-    // text is picked from `choices` by the curve's value.
+    // How a clip changes a property. A colour or a place has a curve for each of its numbers. For a picture
+    // or a text the value of the curve is an index in `choices`.
     struct Track {
-        std::string object, property;  // of the animator's object if no other is named
+        std::string object, property;  // an empty `object` is the animator's own
         std::vector<Curve> curves;
         std::vector<const boost::json::value*> choices;
     };
@@ -84,7 +85,7 @@ public:
         float length = 0;
         bool loop = false;
         float speed = 1;
-        int speedParameter = -1;  // its value multiplies the speed
+        int speedParameter = -1;  // the parameter that multiplies the speed; -1 for none
         std::vector<Track> clip;
         std::vector<ClipEvent> events;  // in the order of time
         std::vector<Transition> transitions;
@@ -102,13 +103,13 @@ public:
     std::vector<Parameter> parameters;
     std::vector<Layer> layers;  // the first is the "Base Layer"
 
-    int FindParameter(std::size_t hash) const;                  // -1: there is none
+    int FindParameter(std::size_t hash) const;                  // -1 if there is none
     int FindState(const Layer& layer, std::size_t hash) const;  // by its name or its full path
-    float FirstClipLength() const;                              // 0: it has no clip
+    float FirstClipLength() const;                              // 0 without a clip
     void WarnOnce(const std::string& text) const;
 
 private:
-    std::shared_ptr<const boost::json::object> _content;  // what the pointers lead into
+    std::shared_ptr<const boost::json::object> _content;  // owns the JSON that the pointers above refer to
     mutable std::vector<std::string> _warnings;
 
     friend struct ControllerReader;

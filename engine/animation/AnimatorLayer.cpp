@@ -64,7 +64,7 @@ void AnimatorLayer::Enter(std::size_t state, float normalizedTime, float blend) 
     if (_run->layers.size() > 1) _run->CoverWithLayers();
 }
 
-// Behaviours learn first that their state was left, then that another one was entered.
+// Tells the behaviours of the last state that it was left, then those of the new one that it was entered.
 void AnimatorLayer::Announce() {
     const std::uint64_t entry = _entries;
     if (const auto left = std::exchange(_left, std::nullopt))
@@ -125,7 +125,7 @@ bool AnimatorLayer::Advance(float seconds) {
     return updates;
 }
 
-// Each event once in each pass, however many passes lie within the frame.
+// Calls each event once in each pass of a looping clip, even if a long frame holds several passes.
 void AnimatorLayer::CallEvents(double after, double until) {
     const auto& state = State();
     const std::uint64_t entry = _entries;
@@ -147,7 +147,8 @@ const AnimatorController::Transition* AnimatorLayer::FindTransition(double befor
             return _run->controller->parameters[condition.parameter].isTrigger;
         });
     };
-    // From a state into itself only by a trigger: a condition that lasts would do it again and again.
+    // A transition from any state may enter the current one again only by a trigger. A lasting condition
+    // would do so in every frame.
     for (const auto& transition : _authored->fromAny)
         if ((transition.to != _state || hasTrigger(transition)) && IsOpen(transition, before))
             return &transition;
@@ -167,7 +168,7 @@ bool AnimatorLayer::IsOpen(const AnimatorController::Transition& transition, dou
     return std::ranges::all_of(transition.conditions, [&](const auto& c) { return c.Holds(_run->values); });
 }
 
-// Nothing moves any more, and no transition waits for a time still to come.
+// True if nothing moves any more, and no transition waits for its time.
 bool AnimatorLayer::IsStill() const {
     const auto isPast = [&](const AnimatorController::Transition& t) { return _time >= t.after; };
     return _enteredIn != Time().number && !IsLooping() && _time >= State().length && !IsBlending() &&

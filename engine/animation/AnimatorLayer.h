@@ -13,7 +13,8 @@ namespace Engine {
 
 class AnimatorRun;
 
-// One layer of a controller that plays: which state is current, how far it is, and what its clip moves here.
+// A layer of the playing controller: its current state, how far that is, and the properties that its clip
+// changes.
 class AnimatorLayer {
 public:
     AnimatorLayer(AnimatorRun& run, const AnimatorController::Layer& authored, int index);
@@ -25,10 +26,10 @@ public:
 
     void Begin();  // in its first state, as if it had never played
     void Enter(std::size_t state, float normalizedTime = 0, float blend = 0);
-    bool Step(float seconds);  // false: nothing will change by itself any more
+    bool Step(float seconds);  // false once nothing changes by itself any more
 
     void PoseBase();
-    void Cover();  // from the second layer on
+    void Cover();  // lays its values over those of the layers below; for all layers but the first
     void Bind(std::size_t state);
 
     float weight = 1;
@@ -70,12 +71,12 @@ private:
 
     std::size_t _state = 0;
     double _time = 0;                // at the state's speed
-    std::uint64_t _entries = 0;      // tells whether a listener has moved on
-    std::uint64_t _enteredIn = 0;    // the frame
-    bool _isAnnounced = false;       // to the state's behaviours
-    std::optional<Left> _left;       // the last state that was, if it does not know yet that it was left
+    std::uint64_t _entries = 0;      // counts entered states, to notice that a listener has changed the state
+    std::uint64_t _enteredIn = 0;    // the frame in which the state was entered
+    bool _isAnnounced = false;       // the behaviours of the state know that it was entered
+    std::optional<Left> _left;       // the last state, until its behaviours know that it was left
     float _blend = 0, _blended = 0;  // seconds
-    std::vector<float> _before;      // what the clip's tracks take over from
+    std::vector<float> _before;      // the values from which the tracks of the new clip are blended
 };
 
 }  // namespace Engine

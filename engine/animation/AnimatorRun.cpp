@@ -29,7 +29,8 @@ bool AnimatorRun::Step(float seconds) {
     return goesOn;
 }
 
-// What a layer no longer names, or has no weight for, gets back what lies beneath.
+// Sets the properties to what the upper layers make of them. Properties that no layer covers any more get
+// back the value of the first one.
 void AnimatorRun::CoverWithLayers() {
     for (std::size_t i = 1; i < layers.size(); ++i)
         if (layers[i].weight > 0) layers[i].Cover();
@@ -40,7 +41,7 @@ void AnimatorRun::CoverWithLayers() {
         const bool wasCovered = std::exchange(property.isCovered, cover.has_value());
         if (cover || wasCovered) property.own.Set(cover.value_or(property.base));
         if (_coverings != pass)
-            return;  // what was switched has played another state, and all has been covered
+            return;  // setting it has made the animator play another state, which has done all this
     }
 }
 

@@ -9,34 +9,35 @@ namespace Engine {
 
 class SceneObject;
 
-// What belongs to one controller while an animator plays it.
+// A controller that is played by an animator: its parameters, layers and bound properties.
 class AnimatorRun {
 public:
     AnimatorRun(Animator& animator, SceneObject& host, std::shared_ptr<AnimatorController> controller);
 
     void Begin();
-    bool Step(float seconds);  // false: it is at rest until something is set
+    bool Step(float seconds);  // false while at rest, until something is set
     void CoverWithLayers();
     std::vector<StateBehaviour*> Behaviours();
-    std::vector<std::string> Check();  // what of the controller does not fit here
+    std::vector<std::string>
+    Check();  // the objects and properties that the controller names and the animator lacks
 
     Animator& animator;
     SceneObject& host;
-    const Ref<SceneObject> root;  // of what its clips change
+    const Ref<SceneObject> root;  // of the objects that the clips change
     const std::shared_ptr<AnimatorController> controller;
     std::vector<float> values;  // of the parameters
     std::vector<AnimatorLayer> layers;
-    bool isPlaying = false;  // false: the animator is off, or plays another one
+    bool isPlaying = false;  // false while the animator is off or plays another controller
 
     // ---- For its layers ----
 
     struct Property {
         AnimatedProperty own;
         bool isCovered = false;                     // by a layer above the first
-        float base = 0;                             // what lies beneath
-        std::optional<float> cover = std::nullopt;  // what the layers make of it in this frame
+        float base = 0;                             // the value of the first layer
+        std::optional<float> cover = std::nullopt;  // the value of the layers above, in this frame
     };
-    std::deque<Property> properties;  // of all clips; they stay where they are when more come in
+    std::deque<Property> properties;  // of all clips; a deque, because layers keep references
     std::size_t IndexOf(AnimatedProperty property);
     void MakeBehaviours();
     void Report(const std::string& fault);

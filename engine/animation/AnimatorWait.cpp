@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-// The layer that has the state; none: nothing can come of it.
+// The layer that has the state. Without one, or if the animator stands still, there is nothing to wait for.
 std::optional<int> FindLayer(const Ref<Animator>& animator, const std::string& state) {
     if (!animator || !animator->IsActiveAndEnabled() || animator->Speed() <= 0) return std::nullopt;
     for (int layer = 0; layer < animator->LayerCount(); ++layer)
@@ -32,13 +32,14 @@ Routine PlayToEnd(Ref<Animator> animator, std::string state) {
     co_await StateToEnd(animator, state);
 }
 
-// The state that is current may have to come to its end first; longer than that it cannot take.
+// The transition may have to wait for the end of the current state. If the state is not entered by then, the
+// controller doesn't lead there, and the wait is over.
 Routine TriggerToEnd(Ref<Animator> animator, std::string trigger, std::string state) {
     const std::optional<int> layer = FindLayer(animator, state);
     if (!layer || !animator->HasParameter(trigger)) co_return;
     animator->SetTrigger(trigger);
 
-    constexpr int kFrames = 3;  // for the transitions themselves, however long a frame is
+    constexpr int kFrames = 3;  // allowed for the transitions themselves
     const double limit = Time().game + animator->CurrentState(*layer).length;
     for (int late = 0; late != kFrames; late += Time().game > limit) {
         co_await NextFrame();

@@ -7,17 +7,16 @@
 
 namespace Engine {
 
-// To show an animation and go on when it is over. The wait ends when the animator leaves the state, at the
-// latest when the state has been played once. Where there is nothing to wait for (no animator, one that is
-// switched off or stands still, no such state), it is over at once: a fault in the content costs the
-// animation, not the game.
+// Routines that show an animation and end when it is over: when the animator leaves the state, or has played
+// it once. Without an animator or such a state, or if the animator is off or stands still, they end at once.
+// So a fault in the content costs the animation, and not the game.
 //
 //     co_await PlayToEnd(_animator, "Reveal");
 //     co_await TriggerToEnd(_animator, "triggerShow", "Base Layer.Show");
 Routine PlayToEnd(Ref<Animator> animator, std::string state);
 Routine TriggerToEnd(Ref<Animator> animator, std::string trigger, std::string state);
 
-// The same for a state that something else has brought about.
+// Waits in the same way for a state that is already playing.
 Routine StateToEnd(Ref<Animator> animator, std::string state);
 
 }  // namespace Engine

@@ -33,7 +33,7 @@ float Curve::Evaluate(float time) const {
            t * s * span * (s * a.out - t * b.in);
 }
 
-// The time between the keys whose value a time outside has.
+// Maps a time outside the keys to the time within them that has the same value.
 float Curve::Inside(float time) const {
     const float first = _keys.front().time, last = _keys.back().time;
     if (time >= first && time <= last) return time;
@@ -47,7 +47,8 @@ float Curve::Inside(float time) const {
 
 // ---- As content writes it ----
 
-// Each shape is a pair of slopes: half a parabola leaves or arrives at twice the straight line's.
+// A shape is a pair of slopes. "in" and "out" are half a parabola, whose steep end has twice the slope of the
+// straight line.
 void Curve::AddKey(const json::array& written, float value) {
     CurveKey key{written.at(0).to_number<float>(), value};
     if (!_keys.empty() && key.time < _keys.back().time) throw std::runtime_error("a key comes too late");

@@ -17,7 +17,8 @@ struct Copying;
 
 struct CurveKey {
     float time = 0, value = 0;
-    float in = 0, out = 0;  // the slopes on its way in and out; an infinite one holds the value between keys
+    float in = 0,
+          out = 0;  // slopes before and after the key; an infinite one holds the value until the next key
 };
 
 // What a curve does outside its keys.
@@ -34,7 +35,7 @@ enum class CurveEnd { Hold, Loop, PingPong };
 //     {"keys": [[0, 0], [1, 5]], "after": "loop"}      outside: hold, loop or pingPong
 class Curve {
 public:
-    Curve() = default;  // without keys: 0 everywhere
+    Curve() = default;  // without keys, the value is always 0
     Curve(std::initializer_list<CurveKey> keys) : _keys(keys) {}
     explicit Curve(std::vector<CurveKey> keys) : _keys(std::move(keys)) {}
     static Curve Constant(float value) { return {{0, value}}; }
@@ -48,7 +49,8 @@ public:
 
     CurveEnd before = CurveEnd::Hold, after = CurveEnd::Hold;
 
-    // A key as content writes it, at the end; clips split one with several numbers into several curves.
+    // Adds a key, written as in content, at the end. `value` is given apart, because clips split a key with
+    // several numbers into several curves.
     void AddKey(const boost::json::array& written, float value);
 
 private:

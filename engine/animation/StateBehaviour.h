@@ -18,7 +18,7 @@ constexpr std::size_t HashOf(std::string_view name) {
     return hash;
 }
 
-// A name, or the hash that somebody has made of it before.
+// Accepts a name or its hash.
 struct NameHash {
     constexpr NameHash(std::size_t hash) : hash(hash) {}
     template <class Text>
@@ -40,8 +40,8 @@ struct StateInfo {
     bool IsName(NameHash name) const { return name.hash == nameHash || name.hash == fullPathHash; }
 };
 
-// What an artist attaches to a state: it is told when the animator enters and leaves that state. Every
-// animator has an instance of its own for each state that carries one.
+// Attached to a state by an artist, and told when an animator enters and leaves that state. Each animator has
+// its own instance for each such state.
 class StateBehaviour : public Object {
 public:
     virtual void OnStateEnter(Animator&, const StateInfo&) {}
@@ -50,7 +50,7 @@ public:
 
 private:
     friend class AnimatorLayer;
-    bool _updates = true;  // until it is found to have no update of its own: then the animator can rest
+    bool _updates = true;  // false once the class is known to have no update; the animator can then rest
 };
 
 }  // namespace Engine

@@ -27,7 +27,8 @@ void Component::SetEnabled(bool on) {
     if (_host) Refresh();
 }
 
-// Brings the component in line with its switches. A hook may change them again: so each is asked anew.
+// Calls the hooks that its switches ask for. A hook may change the switches again, so they are read anew each
+// time.
 void Component::Refresh() {
     const bool isActive = _host->IsActiveInHierarchy();
     if (!_created && isActive) {

@@ -26,7 +26,7 @@ private:
     friend class Component;
     std::weak_ptr<Hosted> _hosted;
 };
-WaitAwaiter operator co_await(const RoutineHandle& routine);  // until it has ended
+WaitAwaiter operator co_await(const RoutineHandle& routine);  // waits until the routine has ended
 
 // A part of a scene object's behaviour. Its hooks come in the order in which they stand here; what one of
 // them throws is logged with the component's name, and the frame goes on.
@@ -37,7 +37,7 @@ public:
     ~Component() override;
 
     SceneObject& Host() const { return *_host; }
-    bool IsEnabled() const { return _on; }  // its own switch, whatever its object's is
+    bool IsEnabled() const { return _on; }  // ignores whether the object is active
     void SetEnabled(bool on);
     bool IsActiveAndEnabled() const { return _running; }
     bool Draws() const { return _running && Has(kDraw); }
@@ -52,18 +52,19 @@ public:
 
     virtual void OnAnimate(float /*seconds*/) {}  // between the routines and the late frame
     virtual void OnDraw(Painter&) {}
-    // Its OnDraw changes how all of its object is drawn: so it comes before that of the object's others.
+    // True if its `OnDraw` changes how the whole object is drawn. It is then called before the other
+    // components' one.
     virtual bool ShapesDrawing() const { return false; }
     virtual bool TakesTouches() const { return false; }
     virtual Vector NaturalSize() const { return {}; }  // for content that gives its object no size
-    virtual void CheckContent() {}                     // throws what is wrong with its template
+    virtual void CheckContent() {}                     // throws if the template is not complete
 
-    // The routine's first step runs inside this call. It ends with its object: when that is switched off or
-    // destroyed; switching off the component alone leaves it running.
+    // Runs the routine up to its first pause. The routine ends when the object is switched off or destroyed.
+    // It goes on if only the component is switched off.
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutines();
 
-    // Short for the same look-ups on its object.
+    // The same searches as those of its object.
     template <class T>
     T* Get() const;
     template <class T>
@@ -82,7 +83,7 @@ private:
     bool Has(unsigned hooks) const { return !_class || _class->hooks & hooks; }
 
     SceneObject* _host = nullptr;
-    const Class* _class = nullptr;                      // none: a class without a description
+    const Class* _class = nullptr;                      // null if the class has no `DESCRIBED` line
     std::size_t _runningPlace = 0, _startingPlace = 0;  // in the world's lists
     std::vector<std::shared_ptr<RoutineHandle::Hosted>> _routines;
     bool _on = true, _created = false, _running = false, _started = false;

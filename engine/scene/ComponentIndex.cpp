@@ -7,7 +7,7 @@ void Sweep(std::vector<Ref<Component>>& components) {
     std::erase_if(components, [](const Ref<Component>& component) { return !component; });
 }
 
-// Templates have components too, and lie below no root.
+// The index also has the components of templates, which lie below no root.
 bool IsReachable(const Component& component, const SceneObject& root, bool inactiveToo) {
     for (const SceneObject* object = &component.Host(); object; object = object->Holder()) {
         if (!inactiveToo && !object->IsActive()) return false;
@@ -33,7 +33,7 @@ void ComponentIndex::Add(Component& component) {
     auto& components = isNew ? _ofClass.emplace_back() : _ofClass[known->second];
     if (components.size() == components.capacity()) {
         Sweep(components);
-        components.reserve(2 * components.size());  // so the next sweep is far away
+        components.reserve(2 * components.size());  // the next sweep comes when this is full
     }
     components.emplace_back(&component);
 }

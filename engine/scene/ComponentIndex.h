@@ -9,10 +9,10 @@
 
 namespace Engine {
 
-// All components by their class: to find one takes no walk through the world.
+// All components by their class, so that a search does not walk through the world.
 class ComponentIndex {
 public:
-    // A search for one class or interface. It remembers which classes are of that kind.
+    // A search for a class or an interface. Remembers which described classes are derived from it.
     struct Search {
         bool (*matches)(const Component&);
         std::vector<std::optional<bool>> verdicts = {};  // by the number of the class
@@ -24,7 +24,7 @@ public:
 
 private:
     std::unordered_map<std::type_index, std::size_t> _numbers;
-    std::vector<std::vector<Ref<Component>>> _ofClass;  // those that are gone are swept out now and then
+    std::vector<std::vector<Ref<Component>>> _ofClass;  // deleted components are swept out now and then
 };
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ namespace {
 
 namespace json = boost::json;
 
-constexpr const char* kCopy = "(Clone)";  // behind the name of its template
+constexpr const char* kCopy = "(Clone)";  // is added to the name of the template
 
 bool IsClass(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
 
@@ -40,8 +40,8 @@ void CheckNames(const std::string& file, const std::string& text) {
 // Content may come from outside, and a few lines can describe a tree that no stack or memory holds.
 constexpr int kDeepestTree = 64, kMostObjects = 20'000;
 
-// One spelling for everything that may be written short: "Label": "Hello", and "Panel/Text" among the
-// children.
+// Writes out the short forms, such as "Label": "Hello" and "Panel/Text" among the children, so that templates
+// can be laid over each other.
 json::object Normalized(json::object node) {
     for (auto& [key, value] : node) {
         if (!IsClass(key) || value.is_object() || value.is_null()) continue;
@@ -127,7 +127,7 @@ const std::unordered_map<std::string_view, Word> words{
     {"children", [](SceneObject&, const json::value&) {}},
 };
 
-// Calls with a fixed text, which are looked at once what they call is complete.
+// A call with a fixed text. It is checked once the object that it calls is complete.
 struct TextCall {
     const SceneObject* caller;
     AuthoredCall call;
@@ -171,7 +171,7 @@ struct Builder {
         if (const auto* children = node.if_contains("children"))
             for (const auto& [child, value] : children->as_object())
                 object->AddChild(Build(std::string(child), value.as_object()));
-        if (node.contains("layer")) object->SetLayer(object->Layer());  // now its children have it too
+        if (node.contains("layer")) object->SetLayer(object->Layer());  // passes the layer on to the children
         return object;
     }
 
@@ -179,7 +179,7 @@ struct Builder {
         const Class* type = FindClass(name);
         if (!type || !type->create || !type->IsA(typeid(Component)))
             throw std::runtime_error("no such component");
-        if (value.is_null()) return;  // a template's component that is not wanted here
+        if (value.is_null()) return;  // null removes a component of the template below
         const auto add = [&](const json::value& fields) {
             unread.emplace_back(&object.Add(*type), fields.as_object());
         };
@@ -187,7 +187,7 @@ struct Builder {
         for (const auto& fields : value.as_array()) add(fields);
     }
 
-    // A reference that content leaves out is the object called like the field.
+    // A reference that content leaves out is set to the object that has the name of the field.
     void ReadFields(Component& component, const json::object& fields) {
         const Class& type = ClassOf(component);
         Reading reading{&component.Host()};
@@ -215,7 +215,7 @@ struct Builder {
         textCalls = outer;
         for (const TextCall& made : calls)
             Try(*made.caller, made.call.operation->name, [&] { LookAt(made.call); });
-        root.ForEach([](SceneObject& object) {  // without a size: as large as its picture
+        root.ForEach([](SceneObject& object) {  // an object without a size gets that of its picture
             if (object.place.size != Vector() || object.place.anchorMin != object.place.anchorMax) return;
             for (const auto& component : object.Components())
                 if (object.place.size == Vector()) object.place.size = component->NaturalSize();
@@ -304,7 +304,7 @@ SceneObject& Prototype(ResourceFile& file) {
     const Resources::Preference preference(file.source);
     Builder builder{file.Shown()};
     const std::shared_ptr<SceneObject> prototype = builder.Build(file.name, FullTree(file));
-    file.kept = prototype;  // already now: templates may refer to each other in a circle
+    file.kept = prototype;  // before it is complete, because templates may refer to each other in a circle
     builder.Finish(*prototype);
     return *prototype;
 }
@@ -356,7 +356,7 @@ std::shared_ptr<Asset> MakeAsset(const Class& type, const json::object& fields) 
     return asset;
 }
 
-// {"SpinConfig": {...}}, or short {"RetrievalIdentifier": 12}
+// Written as {"SpinConfig": {...}}, or short as {"RetrievalIdentifier": 12}.
 std::shared_ptr<Asset> MakeAsset(const json::object& asWritten) {
     const json::object written = Normalized(asWritten);
     if (written.size() != 1) throw std::runtime_error("a data asset is one class with its fields");
@@ -477,8 +477,8 @@ std::shared_ptr<Asset> Reading::ReadAsset(const boost::json::value& json, const 
     return Content::MakeAsset(*type, written);
 }
 
-// "Lamp.Flash", {"Door.SetActive": false}, "@PromptAnswered.SendToReceivers"; without a target, the nearest
-// object upwards that has the operation.
+// Reads "Lamp.Flash", {"Door.SetActive": false} or "@PromptAnswered.SendToReceivers". Without a target, the
+// call goes to the nearest object upwards that has the operation.
 AuthoredCall Reading::ReadCall(const boost::json::value& json, const std::vector<const ValueType*>& passed) {
     const bool isFixed = json.is_object();
     const std::string text(isFixed ? std::string_view(json.as_object().begin()->key())

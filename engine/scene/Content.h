@@ -9,8 +9,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Resources.h"
 
-// Scenes, templates and data assets from JSON. What content names and the game does not have is collected as
-// a fault, with file, object and field, and loading goes on: one run shows everything that is wrong.
+// Makes scenes, templates and data assets from JSON. If content names something that does not exist, this is
+// noted as a fault, with file, object and field, and loading goes on. So one run shows all that is wrong.
 //
 //     { "use": "Prompt",                                        another template, with this one laid over it
 //       "ErrorPrompt": {"OkayButtonText": "OkayButton/Caption"}, a capital letter: a component and its fields
@@ -21,39 +21,40 @@ namespace Engine::Content {
 
 std::vector<std::string>& Faults();
 
-// A template itself: live, never active. Code may read the fields of its components.
+// The template itself, which is never active. Code may read the fields of its components.
 SceneObject& Prototype(const std::string& name);
 SceneObject& Prototype(ResourceFile& file);
 bool HasTemplate(std::string_view name);
 
-// A copy has the authored fields and points into itself; listeners, routines and running values stay behind.
-// It is wired before its first hook. Without a parent it stands at the top of the running scene.
+// Copies an object with its authored fields, without listeners, routines and running values. References
+// within the original become references within the copy, and are set before the first hook. Without a parent
+// the copy stands at the top of the active scene.
 SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
 template <class T>
-T& Copy(const T& component, SceneObject* parent = nullptr);  // with its object
+T& Copy(const T& component, SceneObject* parent = nullptr);  // copies the whole object
 inline SceneObject& Place(const std::string& name, SceneObject* parent = nullptr) {
     return Copy(Prototype(name), parent);
 }
 
-// The objects of a scene, not yet part of the world.
+// Makes the objects of a scene, which are not yet part of the world.
 std::unique_ptr<SceneObject> BuildScene(ResourceFile& file);
 
-// content/data/NAME.json, or none with a warning.
+// Loads content/data/NAME.json. Logs a warning and returns null if there is no such file.
 std::shared_ptr<Asset> FindData(std::string_view name);
 template <class T>
 std::shared_ptr<T> FindData(std::string_view name) {
     return std::dynamic_pointer_cast<T>(FindData(name));
 }
 
-// Reads a file, with comments and last commas; an error names the line.
+// Reads a JSON file, which may have comments and trailing commas. The text of an error names the line.
 boost::json::object Parse(const ResourceFile& file);
 boost::json::object Parse(const std::string& text, const std::string& shownName);
 
-// Member by member, as "use" does it.
+// Lays `over` over `under`, member by member, as "use" does.
 void LayOver(boost::json::object& under, const boost::json::object& over);
 
-// Whether a name in content, or in a script, means this object: "Panel/OkayButton" is an OkayButton somewhere
-// below a Panel. A copy is called like its template.
+// True if a name in content or in a script means this object. "Panel/OkayButton" is an OkayButton anywhere
+// below a Panel. A copy has the name of its template.
 bool IsCalled(const SceneObject& object, std::string_view path);
 
 // Loads every template, scene, animator and data asset that is mounted, so that `Faults` holds all there are.

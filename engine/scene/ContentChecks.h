@@ -9,11 +9,11 @@
 
 namespace Engine::Content {
 
-// Throws the error of a file that is no JSON at all, with its line. Any thread may ask.
+// Throws if the file is no valid JSON; the text names the line. May be called on any thread.
 void CheckReadable(const ResourceFile& file);
 
-// How to try out the files of one kind, so that `CheckEverything` finds their faults: a static object in the
-// source file that knows the kind.
+// Lets `CheckEverything` find the faults in the files of one kind. Each source file that reads such a kind
+// has a static object of this class.
 struct Check {
     Check(std::string_view kind, std::function<void(ResourceFile&)> load);
 
@@ -21,8 +21,8 @@ struct Check {
     std::function<void(ResourceFile&)> load;
 };
 
-// The same for calls that content makes with a fixed text, where the class that is called knows which texts
-// mean something: `{"Lamps.SetTrigger": "Flare"}`. What it throws becomes a fault of the caller's template.
+// Lets a class check the fixed texts with which content calls it, as in `{"Lamps.SetTrigger": "Flare"}`. An
+// exception becomes a fault of the template that makes the call.
 struct CallCheck {
     using Look = void (*)(const Object& target, std::string_view operation, const std::string& text);
     CallCheck(std::type_index target, Look look);

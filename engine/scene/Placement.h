@@ -13,12 +13,12 @@ struct Placement {
     Vector position, size, scale{1, 1};
     float z = 0;     // what lies further away is drawn first, within one sorting order
     float turn = 0;  // degrees, anticlockwise
-    Vector tilt;     // degrees about x and y: each narrows the other axis, like a turning coin
+    Vector tilt;     // degrees about the x and the y axis, like a turning coin
 
     bool operator==(const Placement&) const = default;
 };
 
-// "top", "bottom left", "fill", "top wide": the anchors and the pivot that go with the words; else the
+// Sets anchors and pivot by words such as "top", "bottom left", "fill" or "top wide". Without any it is the
 // centre.
 void SetAnchors(Placement& place, const std::string& words);
 
@@ -26,8 +26,8 @@ struct Matrix {
     float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0;
 
     Vector operator()(Vector p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
-    Matrix operator*(const Matrix& inner) const;  // first the inner one
-    Matrix Inverse() const;                       // of a flat one: everything lies at its origin
+    Matrix operator*(const Matrix& inner) const;  // applies `inner` first
+    Matrix Inverse() const;  // a matrix without an inverse answers one that maps everything to its origin
     bool IsUpright() const { return b == 0 && c == 0; }
     bool operator==(const Matrix&) const = default;
 };
@@ -37,7 +37,7 @@ struct Area {
     Matrix toWorld;
     Vector min, max;
 
-    Area Inner(const Placement& place) const;  // of an object that lies in this one
+    Area Inner(const Placement& place) const;  // the area of an object that lies in this one
     Vector Size() const { return max - min; }
     bool Contains(Vector world) const;
 };

@@ -28,8 +28,8 @@ Routines::Hosted Routines::Start(Component& host, Routine routine) {
     return hosted;
 }
 
-// It is ordinary for a routine to bring about its own end: a bonus that reports its win from a routine is
-// switched off by the listeners of that report.
+// A routine may well cause its own end. For example, a bonus reports its win from a routine, and is then
+// switched off by a listener.
 void Routines::Stop(RoutineHandle::Hosted& hosted) {
     if (std::exchange(hosted.stopped, true)) return;
     const std::shared_ptr<RoutineHandle::Hosted> keep = hosted.host->_routines[hosted.index];
@@ -57,7 +57,7 @@ void Routines::Advance(const Hosted& hosted) {
 
     const Wait& wait = hosted->run->CurrentWait();
     hosted->since = Time().number;
-    const bool isShort = wait.seconds <= kTimeRounding;  // no time at all is still a frame
+    const bool isShort = wait.seconds <= kTimeRounding;  // a wait of no time still takes a frame
     switch (isShort && wait.kind != Wait::kEndOfFrame ? Wait::kNextFrame : wait.kind) {
         case Wait::kEndOfFrame: _endOfFrame.push_back(hosted); break;
         case Wait::kSeconds: _sleepers.push({Time().game + wait.seconds, hosted}); break;
@@ -88,7 +88,7 @@ void Routines::Step(std::vector<Hosted> due) {
     std::ranges::sort(due, {}, &RoutineHandle::Hosted::sequence);
     for (const Hosted& hosted : due) {
         if (hosted->stopped) continue;
-        // It is taken out while it is asked: it may end its routine.
+        // The condition is moved out while it is called, because it may end its own routine.
         std::function<bool()> until = std::exchange(hosted->run->CurrentWait().until, nullptr);
         bool isOver = true;
         if (until) try {

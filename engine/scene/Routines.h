@@ -8,21 +8,21 @@
 
 namespace Engine {
 
-// A routine with the component that it belongs to.
+// A running routine, and the component that it belongs to.
 struct RoutineHandle::Hosted {
     Hosted(Routine routine, Component& owner, std::uint64_t number)
         : run(std::make_unique<RoutineRun>(std::move(routine))), host(&owner), sequence(number) {}
 
-    // Freed once it has ended; one that runs right now is freed when it comes to its next wait.
+    // Deleted when the routine ends. A routine that is stopped from inside is deleted at its next pause.
     std::unique_ptr<RoutineRun> run;
     Component* host;
     std::uint64_t sequence;   // routines are stepped in the order in which they were started
-    std::size_t index = 0;    // among those of its host
-    std::uint64_t since = 0;  // the frame in which its wait began: it goes on in a later one
+    std::size_t index = 0;    // among the routines of its host
+    std::uint64_t since = 0;  // the frame in which its pause began; it goes on in a later one
     bool stopped = false;
 };
 
-// Steps all routines. One that sleeps costs nothing until its time has come.
+// Steps all routines. A routine that waits for a time costs nothing until then.
 class Routines {
 public:
     using Hosted = std::shared_ptr<RoutineHandle::Hosted>;
@@ -32,7 +32,7 @@ public:
 
     void StepFrame();
     void StepEndOfFrame();
-    std::size_t Count() const;  // of those that wait
+    std::size_t Count() const;  // of waiting routines
 
 private:
     struct Sleeper {
@@ -49,7 +49,7 @@ private:
     static void Wake(Sleepers& sleepers, double now, std::vector<Hosted>& due);
     void Step(std::vector<Hosted> due);
 
-    std::vector<Hosted> _next, _endOfFrame;  // `_next` also holds those that wait for a condition
+    std::vector<Hosted> _next, _endOfFrame;  // `_next` also has the routines that wait for a condition
     Sleepers _sleepers, _realSleepers;
     std::uint64_t _started = 0;
 };

@@ -26,12 +26,13 @@ void SceneObject::Refresh() {
     const bool isActive =
         _active && !_doomed && (_parent ? _parent->_activeInHierarchy : _activeInHierarchy && _isScene);
     _activeInHierarchy = isActive;
-    // By index: hooks may add components and children.
+    // Uses an index, because hooks may add components and children.
     for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->Refresh();
     for (std::size_t i = 0; i < _children.size();) {
         SceneObject* const child = _children[i].get();
         child->Refresh();
-        if (i < _children.size() && _children[i].get() == child) ++i;  // else it has gone elsewhere
+        if (i < _children.size() && _children[i].get() == child)
+            ++i;  // unless a hook has moved or deleted the child
     }
 }
 
@@ -80,7 +81,7 @@ void SceneObject::SetParent(SceneObject* parent, Reparent how) {
     if (std::abs(turn) < 1e-6f) place.turn = 0;
     place.scale = {width, width > 0 ? (local.a * local.d - local.b * local.c) / width  // may be mirrored
                                     : std::hypot(local.c, local.d)};
-    place.tilt = {};  // it is in the scale now
+    place.tilt = {};  // is now part of the scale
     place.size = before.Size() - outer.Size() * (place.anchorMax - place.anchorMin);
     SetWorldPosition({before.toWorld.x, before.toWorld.y});
 }

@@ -15,7 +15,8 @@ class Component;
 
 enum class Reparent { KeepWorldPlace, KeepLocalPlace };
 
-// A named node of the scene: it has a place, can be switched off, and holds components and child objects.
+// A named node of the scene. An object has a place, can be switched off, and holds components and child
+// objects.
 class SceneObject : public Object {
 public:
     explicit SceneObject(std::string name = {});
@@ -25,15 +26,15 @@ public:
     void SetName(std::string name) { _name = std::move(name); }
     std::string Path() const;
 
-    // Its own switch, and whether those above it are on as well.
+    // `IsActive` is its own switch; `IsActiveInHierarchy` also needs all objects above it to be on.
     bool IsActive() const { return _active; }
     bool IsActiveInHierarchy() const { return _activeInHierarchy; }
     void SetActive(bool active);
 
     // ---- The tree ----
 
-    SceneObject* Parent() const;  // none: it stands at the top of its scene
-    // The same; for what stands at the top, that which holds the scene.
+    SceneObject* Parent() const;  // null at the top of its scene
+    // Like `Parent`, but at the top of a scene it answers the object that holds the scene.
     SceneObject* Holder() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
@@ -41,12 +42,12 @@ public:
     SceneObject& AddChild(std::string name);
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
     void SetParent(SceneObject* parent,
-                   Reparent how = Reparent::KeepWorldPlace);  // none: the top of its scene
+                   Reparent how = Reparent::KeepWorldPlace);  // null for the top of the scene
     std::size_t SiblingIndex() const;
-    void SetSiblingIndex(std::size_t index);  // beyond the last one: last
+    void SetSiblingIndex(std::size_t index);  // an index that is too large makes it the last
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(~std::size_t(0)); }
-    bool IsBelow(const SceneObject& other) const;  // or the same
+    bool IsBelow(const SceneObject& other) const;  // also true for the object itself
 
     // ---- Look-ups; T may be a base class or an interface ----
 
@@ -60,8 +61,9 @@ public:
     T* GetInChildren(bool inactiveToo = false) const;  // from here downwards, depth first
     template <class T>
     std::vector<T*> GetAllInChildren(bool inactiveToo = false) const;
-    SceneObject* Find(std::string_view path) const;  // "Panel/OkayButton", from its children on
-    // The same from anywhere below it: its children are asked first, then the tree of each.
+    SceneObject* Find(std::string_view path) const;  // a path that begins with a child: "Panel/OkayButton"
+    // Finds a path that begins anywhere below it. Its children are searched first, then the objects below
+    // each.
     SceneObject* FindBelow(std::string_view path) const;
 
     template <class Visit>
@@ -77,7 +79,8 @@ public:
     }
     Component& Add(std::unique_ptr<Component> component);
     Component& Add(const Class& componentClass);
-    Component& AddLike(const Component& original);  // of the same class, with nothing set
+    Component& AddLike(
+        const Component& original);  // a new component of the same class, with its default values
 
     // ---- The place ----
 
@@ -89,12 +92,12 @@ public:
     void SetScale(Vector scale) { place.scale = scale; }
     void SetTurn(float degrees) { place.turn = degrees; }
 
-    // Whether its tree can be passed over when a frame is drawn. The renderer finds that out; it holds until
-    // something that draws begins to run there.
+    // True if nothing in its tree draws, so that the renderer can skip it. The renderer finds this out, and
+    // it holds until a component that draws is enabled there.
     bool DrawsNothing() const { return _drawsNothing; }
     void SetDrawsNothing() const { _drawsNothing = true; }
 
-    // Which cameras see it; a name from `LayerOf`.
+    // The layer decides which cameras see the object. `LayerOf` answers the number of a name.
     int Layer() const { return _layer; }
     void SetLayer(int layer, bool wholeTree = true);
 

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-constexpr float kBuilt = 0.9f;  // what is left is the activation
+constexpr float kBuilt = 0.9f;  // the progress of a scene that only waits for its activation
 
 Scenes& TheScenes() {
     static Scenes scenes;
@@ -29,7 +29,7 @@ bool Scenes::IsLeaving() const {
            });
 }
 
-// One that is held does not hold up those that were asked for after it.
+// A scene whose activation is not allowed yet does not delay later ones.
 void Scenes::Step() {
     for (const std::string& name : std::exchange(_leaving, {}))
         if (SceneObject* scene = Find(name)) Drop(*scene);

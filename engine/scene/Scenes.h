@@ -11,9 +11,9 @@
 
 namespace Engine {
 
-enum class SceneMode { Alone, Added };  // alone: all other scenes are unloaded
+enum class SceneMode { Alone, Added };  // `Alone` unloads all other scenes
 
-// A scene that is being loaded. It ends at nine tenths until its activation is allowed.
+// A scene that is being loaded. Its progress stops at 0.9 until the activation is allowed.
 class SceneLoading {
 public:
     float Progress() const { return _progress; }
@@ -30,33 +30,33 @@ private:
     bool _allowed = true, _done = false, _failed = false;
 };
 
-// The scenes that are loaded, and the change from one to the next. A change takes place between two frames:
-// whoever asks for it can still finish what it is doing.
+// The loaded scenes, and the change from one to the next. Scenes change between two frames, so the code that
+// asks for it can finish its work.
 class Scenes {
 public:
     std::shared_ptr<SceneLoading> Load(std::string_view name, SceneMode mode = SceneMode::Alone);
-    void Unload(std::string_view name);  // one that was added
+    void Unload(std::string_view name);  // for scenes that were added
     static bool Exists(std::string_view name);
 
-    std::string ActiveName() const;  // of the scene that new objects come into
+    std::string ActiveName() const;  // of the scene that gets new objects
     std::vector<std::string> Names() const;
     bool IsLoaded(std::string_view name) const;
     bool IsChanging() const { return !_loading.empty() || !_leaving.empty(); }
 
-    // A scene that is on its way out takes no presses: from the moment that another is to take its place, or
-    // earlier if somebody says so, because a curtain closes first.
+    // True once another scene is to take the place of this one, or when it was announced earlier, because a
+    // curtain closes first. Touches are then ignored.
     bool IsLeaving() const;
     void BeginToLeave() { _left = &Active(); }
 
     Event<const std::string&> Loaded;
     Event<const std::string&> Unloaded;  // also for scenes that were added
 
-    // The object with all below it goes to the top and outlives every change of scene.
+    // Moves the object, with all below it, out of its scene, so that it outlives every change of scene.
     void KeepAcrossScenes(SceneObject& object);
     SceneObject& Active();  // holds the objects of the active scene
     SceneObject& Persistent();
 
-    void Step();  // by the frame loop
+    void Step();  // called by the frame loop
     void Reset();
 
 private:

@@ -54,7 +54,7 @@ void World::CloseGaps() {
     for (std::size_t i = 0; i < _running.size(); ++i) _running[i]->_runningPlace = i;
 }
 
-// What is enabled meanwhile starts in the next frame.
+// Components that are enabled meanwhile start in the next frame.
 void World::Start() {
     const std::size_t count = _starting.size();
     for (std::size_t i = 0; i < count; ++i) {
@@ -68,7 +68,7 @@ void World::Start() {
         if (_starting[i]) _starting[i]->_startingPlace = i;
 }
 
-// By index, up to the count at the beginning: a component enabled now has not started yet.
+// Uses an index, and the count at the beginning: components that are enabled meanwhile have not started yet.
 template <class Visit>
 void World::ForEachRunning(Hooks hook, Visit visit) {
     for (std::size_t i = 0, count = _running.size(); i < count; ++i) {
@@ -127,7 +127,7 @@ void World::DestroyDoomed() {
 }
 
 void World::DestroyNow(SceneObject& object) {
-    if (std::exchange(object._doomed, true)) return;  // from one of its own last hooks
+    if (std::exchange(object._doomed, true)) return;  // called again by one of its last hooks
     object.Refresh();
     object.ForEach([](SceneObject& o) {
         for (std::size_t i = 0; i < o._components.size(); ++i)

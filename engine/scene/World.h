@@ -11,8 +11,8 @@
 
 namespace Engine {
 
-// All that runs. A frame: input, started, per frame, routines, animators, late per frame, drawing,
-// end-of-frame waits, destruction.
+// Holds all scenes, and runs the frame in this order: input, `OnStarted`, `OnFrame`, routines, animators,
+// `OnLateFrame`, drawing, routines that wait for the end of the frame, destruction.
 class World {
 public:
     World();
@@ -24,18 +24,20 @@ public:
     void Frame(float realSeconds);
     std::function<void()> input, draw;  // set by the application
 
-    // What each frame does between the late frame and the drawing, such as laying out; it outlives `Reset`.
+    // Functions that each frame calls between the late frame and the drawing, such as the layout. They
+    // outlive `Reset`.
     static std::vector<void (*)()>& BeforeDrawing();
 
-    // Takes effect after the frame's callbacks; until then the object is there.
+    // The object is deleted at the end of the frame; until then it can still be used.
     void Destroy(SceneObject& object) { _doomed.emplace_back(&object); }
     void Destroy(Component& component) { _doomedComponents.emplace_back(&component); }
     void DestroyNow(SceneObject& object);
 
-    // For what is still seen on its way out: the routines below it end, and it gets no more frames.
+    // Stops an object that is still shown while it leaves: routines below it end, and no hook is called any
+    // more.
     void Halt(SceneObject& object);
 
-    // Over all scenes, in hierarchy order. It costs as much as there are components of the kind.
+    // Searches all scenes, and answers in hierarchy order. Takes time only for the components of that kind.
     template <class T>
     T* FindComponent(bool inactiveToo = false) {
         const std::vector<T*> all = FindComponents<T>(inactiveToo);
@@ -49,14 +51,14 @@ public:
             all.push_back(dynamic_cast<T*>(found));
         return all;
     }
-    SceneObject* Find(std::string_view path);  // an active one: "Game/ReelCamera"
+    SceneObject* Find(std::string_view path);  // only active objects: "Game/ReelCamera"
 
-    void Reset();  // for tests: nothing is left but an empty root
+    void Reset();  // for tests; leaves only an empty root
 
 private:
     friend class Component;
     friend class SceneObject;
-    void Take(Component& component);  // one that runs from now on
+    void Take(Component& component);  // runs the component from now on
     void Leave(Component& component);
     void Start();
     void CloseGaps();
@@ -67,8 +69,8 @@ private:
     void ForEachRunning(Hooks hook, Visit visit);
 
     std::unique_ptr<SceneObject> _root;
-    // Those that have something to do in each frame, and those that have not started yet. Who leaves leaves a
-    // gap.
+    // Components with hooks for each frame, and components that have not started yet. A component that stops
+    // leaves a null in its place.
     std::vector<Component*> _running, _starting;
     bool _hasGaps = false;
     std::vector<Ref<SceneObject>> _halted, _doomed;

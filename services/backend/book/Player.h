@@ -15,7 +15,7 @@ public:
     explicit Player(std::string id) : _id(std::move(id)) {}
 
     const std::string& Id() const { return _id; }
-    bool IsNew() const { return _isNew; }  // the book has nothing of him yet
+    bool IsNew() const { return _isNew; }  // the book has no row for this player yet
     Balances balances;
 
     const PlayerDetails& Details() const { return _details; }
@@ -24,7 +24,7 @@ public:
         return _details;
     }
 
-    // Of the machines that the player has ever touched.
+    // The state of each machine that the player has ever entered.
     const std::map<std::string, MachineState>& Machines() const { return _machines; }
     const MachineState* FindMachine(const std::string& name) const {
         const auto found = _machines.find(name);
@@ -45,7 +45,8 @@ public:
         state.unlockedAt = now;
     }
 
-    // What features keep of him. Until it is first changed, a record is as a new one.
+    // The records that features keep of the player. A record that was never changed has the values of a new
+    // one.
     template <class T>
     const T& Read(Mark<T> kind) const {
         return _marks.Read<T>(kind.name);
@@ -70,7 +71,7 @@ public:
         _personal.Clear();
         _isForgotten = true;
     }
-    void TakeOver(const Player& other) {  // all that it has, instead of his own
+    void TakeOver(const Player& other) {  // replaces everything in this account by what `other` has
         balances = other.balances;
         ChangeDetails() = other._details;
         for (const auto& [name, state] : _machines) ChangeMachine(name) = {};
@@ -96,10 +97,10 @@ private:
     bool _detailsChanged = false;
     std::set<std::string> _machinesChanged;
 
-    // What the file has of him besides, and nobody could read.
+    // Rows of the player in the file that could not be read. They are put aside before they are overwritten.
     bool _isRowDamaged = false;
     std::set<std::string> _machinesDamaged;
-    bool _isForgotten = false;  // then that goes, too
+    bool _isForgotten = false;  // the damaged rows are then deleted, too
 };
 
 }  // namespace Services

@@ -6,12 +6,13 @@
 namespace Services {
 namespace {
 
-// A request is sent again within minutes, so the last answers are enough.
+// A lost answer is asked for again within minutes, so only the last ones are kept.
 constexpr std::int64_t kAnswersKept = 256;
 
-constexpr Seconds kNoSuchTime = 7'258'118'400;  // the year 2200: who believed it would wait for ever
+constexpr Seconds kNoSuchTime =
+    7'258'118'400;  // the year 2200; only a damaged book has such a time, and waits would never end
 
-// What a feature keeps needs no step: see `RecordShelf`.
+// The records of features need no steps; see `RecordShelf`.
 constexpr const char* kBookSteps[] = {
     // 1: the first books have these tables, but no version.
     R"(
@@ -43,7 +44,7 @@ std::string MarksOf(const std::string& player) { return "marks " + player; }
 std::string PersonalOf(const std::string& player) { return "personal " + player; }
 std::string SharedOf(const std::string& kind) { return "shared " + kind; }
 
-// In the order of their columns.
+// The members of the structs are bound in the order of these columns.
 constexpr const char* kFindPlayer =
     "SELECT coins, experience, level, vault, keys, league_points, reward_points, vaults_opened, details "
     "FROM player WHERE id = ?";
@@ -106,7 +107,8 @@ void PlayerBook::LoadClock() {
 }
 
 Seconds PlayerBook::Now(Seconds deviceTime) {
-    // A device that has caught up is believed again, but only at a start: the game knows the difference.
+    // Once the device's clock has caught up with the book, it is trusted again. This happens only at a start,
+    // because the running game has been told how far the two clocks differ.
     if (!std::exchange(_hasToldTime, true) && deviceTime >= _latest) _ahead = 0;
     _ahead = std::max(_ahead, _latest - deviceTime);
     return _latest = deviceTime + _ahead;
@@ -171,7 +173,8 @@ std::unique_ptr<Player> PlayerBook::LoadWithoutRow(const std::string& id) {
         } catch (const std::exception& damage) {
             Engine::LogError("the state of " + name + " cannot be read: " + damage.what());
             state = {};
-            state.unlocked = true;  // as nearly all that have a state; he may have paid for it
+            state.unlocked =
+                true;  // nearly all machines with a state are, and the player may have paid for this one
             player->_machinesDamaged.insert(name);
         }
     }
@@ -190,7 +193,7 @@ Player& PlayerBook::Mend(const std::string& id, const std::function<void(Player&
             try {
                 read();
             } catch (const std::exception&) {
-                // So it begins anew.
+                // The value keeps its default.
             }
         };
         ForEachBalance(player->balances,
@@ -241,7 +244,7 @@ Player* PlayerBook::FindPlayer(const std::string& id) {
         Player& player = Open(id);
         return player.Details().mergedInto.empty() ? &player : nullptr;
     } catch (const Unreadable&) {
-        return nullptr;  // he is told when he comes himself
+        return nullptr;  // the player is told about the damage when he opens his own account
     }
 }
 
@@ -272,7 +275,7 @@ void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
     Write(request, answer);
     if (waitsForDisk) _database.WaitForDisk(false);
 } catch (...) {
-    // Only the file knows what holds now.
+    // Everything in memory may have been changed, so it is read from the file again.
     _spins.clear();
     _players.clear();
     _hasMetEverybody = false;
@@ -318,7 +321,7 @@ void PlayerBook::Save(Player& player) {
     Save(PersonalOf(player.Id()), player._personal);
     if (!std::exchange(player._isForgotten, false)) return;
     _database.DeleteRowsAside("player", "id = ?", player.Id());
-    // Also what others had with him.
+    // Also the records of others that name this player.
     _database.DeleteRowsAside("record", "shelf = ? OR instr(name || value, ?)", PersonalOf(player.Id()),
                               player.Id());
 }
@@ -333,7 +336,7 @@ void PlayerBook::Save(const std::string& name, RecordShelf& shelf) {
     }
 }
 
-// The places are used in turn, so the table never grows.
+// The newest answer takes the place of the oldest, so the table never grows.
 void PlayerBook::SaveAnswer(std::string_view request, std::string_view answer) {
     const std::int64_t place = _answerCount % kAnswersKept;
     _saveAnswer(place, _answerCount, request, answer).Run();

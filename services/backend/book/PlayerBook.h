@@ -19,9 +19,9 @@ namespace Services {
 // The accounts of all players, and the requests that were answered last. What a request changes is written in
 // one piece with its answer: whenever the process ends, both are there or neither is.
 //
-// What cannot be read costs nothing else: a damaged record is as if there were none, a damaged machine begins
-// anew, and a player whose own row is damaged is nobody to the others. What takes the place of such a row
-// puts it aside first.
+// Damage costs nothing but itself. A damaged record counts as missing, a damaged machine begins anew, and a
+// player whose own row is damaged does not exist for the others. Damaged rows are put aside before they are
+// overwritten.
 class PlayerBook {
 public:
     struct Unreadable : std::runtime_error {
@@ -29,25 +29,28 @@ public:
     };
 
     explicit PlayerBook(const std::filesystem::path& file);
-    bool WasDamaged() const { return _database.WasDamaged(); }  // this one has what could be saved of it
+    bool WasDamaged() const {
+        return _database.WasDamaged();
+    }  // the file was damaged; this book has what could be saved
     bool WasEmpty() const { return _database.WasEmpty(); }
 
-    // The answer that a request got when it came for the first time. Only those that changed something are
-    // kept; the others may as well be answered anew.
+    // The answer that a request got when it first came. Only requests that have changed something are
+    // remembered; the others can be answered anew.
     std::optional<std::string> FindAnswer(std::string_view request);
 
-    // The backend's time when the device's is this. It never goes back: behind the latest moment of the book,
-    // it goes on from there.
+    // The backend's time. It follows the device's clock, but never goes back: if that clock is behind the
+    // latest time in the book, time goes on from there.
     Seconds Now(Seconds deviceTime);
 
-    Player& Open(const std::string& player);              // a new one has nothing yet. May be `Unreadable`
-    std::string FindByFacebook(const std::string& user);  // the player whose account is in use; empty: nobody
-    bool Has(const std::string& player);                  // an account of his, in use or not
-    bool HasTracesOf(const std::string& player);          // of a game that he has played, account or not
-    Player* FindPlayer(const std::string& player);        // none unless his account is in use, and readable
-    std::vector<Player*> Everybody();                     // the same, by their ids
-    // Goes on with an unreadable account. `begin` gives it what a new one has; then comes back what can be
-    // read.
+    Player& Open(
+        const std::string& player);  // makes an empty account for a new player; may throw `Unreadable`
+    std::string FindByFacebook(const std::string& user);  // only accounts in use; empty if there is none
+    bool Has(const std::string& player);                  // has an account, in use or not
+    bool HasTracesOf(const std::string& player);          // has played here once, even if the account is lost
+    Player* FindPlayer(const std::string& player);        // null unless the account is in use, and readable
+    std::vector<Player*> Everybody();                     // all such players, sorted by id
+    // Repairs an unreadable account. `begin` fills it like a new one, and then all that can still be read is
+    // put back.
     Player& Mend(const std::string& player, const std::function<void(Player&)>& begin);
     void Add(const std::string& player, SpinEntry spin);
 
@@ -57,7 +60,7 @@ public:
         return Shelf(kind.name).template Find<T>(key);
     }
     template <class T>
-    T& Change(Shared<T> kind, std::string_view key) {  // makes it if there is none
+    T& Change(Shared<T> kind, std::string_view key) {  // makes the record if there is none
         return Shelf(kind.name).template Change<T>(key);
     }
     template <class T>
@@ -69,11 +72,12 @@ public:
         return Shelf(kind.name).template NamesOf<T>();
     }
 
-    // Ends a request: writes what it has changed, or forgets it.
+    // At the end of a request, `Keep` writes its changes and `Undo` drops them.
     bool IsChanged() const;
     void Keep(std::string_view request, std::string_view answer);
     void Undo();
-    // What this request changes is on the disk before anybody hears of it: another book will rely on it.
+    // The changes of this request are on the disk before it is answered, because another book will rely on
+    // them.
     void WaitForDisk() { _waitsForDisk = true; }
 
 private:
@@ -90,14 +94,14 @@ private:
 
     Database _database;
     Statement _savePlayer, _saveDetails, _saveMachine, _addSpin, _saveAnswer, _saveRecord, _saveClock;
-    std::map<std::string, std::unique_ptr<Player>> _players;  // that this run has met
-    std::set<std::string> _unreadable;                        // the others
-    std::map<std::string, RecordShelf> _shared;               // the same, by their kind
+    std::map<std::string, std::unique_ptr<Player>> _players;  // those that were needed since the start
+    std::set<std::string> _unreadable;                        // players whose rows could not be read
+    std::map<std::string, RecordShelf> _shared;               // by the kind of the record
     std::vector<std::pair<std::string, SpinEntry>> _spins;    // of the running request
-    std::unordered_map<std::string, std::int64_t> _answers;   // where each is kept
+    std::unordered_map<std::string, std::int64_t> _answers;   // the place of each answer in the table
     std::vector<std::string> _answerPlaces;
     std::int64_t _answerCount = 0;
-    Seconds _latest = 0, _ahead = 0;  // of the device's clock
+    Seconds _latest = 0, _ahead = 0;  // the last time, and how far it is ahead of the device's clock
     bool _hasToldTime = false;
     bool _hasMetEverybody = false;
     bool _waitsForDisk = false;

@@ -12,7 +12,7 @@
 
 namespace Services {
 
-// Reads a described record. What an older version has not written keeps the value that a new record has.
+// Reads a described record. Members that an older version has not written keep the value of a new record.
 template <class T>
 void ReadRecord(const boost::json::value& json, T& record);
 

@@ -9,7 +9,7 @@ void RecordShelf::Erase(std::string_view name) {
     Slot& slot = Touch(name);
     const bool isDamaged = slot.isDamaged;
     slot = {};
-    slot.isDamaged = isDamaged;  // so that the file keeps what it has
+    slot.isDamaged = isDamaged;  // so that the damaged text stays in the file
 }
 
 std::vector<std::string> RecordShelf::Names() const {
@@ -20,7 +20,7 @@ std::vector<std::string> RecordShelf::Names() const {
 }
 
 void RecordShelf::Clear() {
-    for (auto& [name, slot] : _slots) Touch(name) = {};  // also what is damaged
+    for (auto& [name, slot] : _slots) Touch(name) = {};  // damaged records, too
 }
 
 void RecordShelf::CopyFrom(const RecordShelf& other) {

@@ -21,21 +21,20 @@ namespace Services {
 //
 //     if (player.Read(kWheelRun).lastSpin < today) ++player.Change(kWheelRun).days;
 template <class T>
-struct Mark {  // one for each player: what he has got and reached. It stays when he is forgotten
+struct Mark {  // one for each player: what he owns and has reached. Stays when his personal data are deleted
     const char* name;
 };
 template <class T>
-struct Personal {  // one for each player: what tells who he is. It goes when he is forgotten
+struct Personal {  // one for each player: who he is. Goes when his personal data are deleted
     const char* name;
 };
 template <class T>
-struct Shared {  // any number, each under a key, and nobody's own: receipts, clubs
+struct Shared {  // any number, each under a key, that belong to no player: receipts, clubs
     const char* name;
 };
 
-// Records under their names, as the book holds them in memory. Each is read from its text when it is first
-// asked for; one that cannot be read is as if there were none. A reference holds until the request ends or
-// the record is erased.
+// Records by name, as the book holds them in memory. A record is parsed when it is first needed, and counts
+// as missing if it cannot be read. References are valid until the request ends or the record is erased.
 class RecordShelf {
 public:
     template <class T>
@@ -44,7 +43,7 @@ public:
         return found == _slots.end() ? nullptr : RecordIn<T>(found->first, found->second);
     }
     template <class T>
-    const T& Read(std::string_view name) const {  // a new one if there is none
+    const T& Read(std::string_view name) const {  // a new record if there is none
         static const T none{};
         const T* record = Find<T>(name);
         return record ? *record : none;
@@ -59,25 +58,25 @@ public:
     void Erase(std::string_view name);
     std::vector<std::string> Names() const;  // sorted
     template <class T>
-    std::vector<std::string> NamesOf() const {  // the same, without those that cannot be read
+    std::vector<std::string> NamesOf() const {  // sorted, without records that cannot be read
         std::vector<std::string> names = Names();
         std::erase_if(names, [this](const std::string& name) { return !Find<T>(name); });
         return names;
     }
 
     void Clear();
-    void CopyFrom(const RecordShelf& other);  // instead of its own
+    void CopyFrom(const RecordShelf& other);  // replaces all records
 
     // ---- For the book ----
 
     void Load(std::string name, std::string text);
     bool IsTouched() const { return !_touched.empty(); }
     struct Difference {
-        std::string name, text;  // an erased one has no text
-        bool replacesDamaged;    // the file has something else there, which nobody could read
+        std::string name, text;  // the text is empty if the record was erased
+        bool replacesDamaged;    // the file has an unreadable text there
         bool operator==(const Difference&) const = default;
     };
-    std::vector<Difference> TakeChanges();  // the records that now differ from the file
+    std::vector<Difference> TakeChanges();  // the records that differ from the file since the last call
 
 private:
     struct AnyHeld {
@@ -90,7 +89,7 @@ private:
         T record{};
     };
     struct Slot {
-        std::string text;  // until it is read, and as long as it is not changed
+        std::string text;  // the record as written; valid until it is changed
         mutable std::unique_ptr<AnyHeld> held;
         mutable bool isDamaged = false;
 
@@ -116,7 +115,7 @@ private:
     Slot& Touch(std::string_view name);
 
     std::map<std::string, Slot, std::less<>> _slots;
-    std::map<std::string, std::string, std::less<>> _touched;  // with the text that the file has
+    std::map<std::string, std::string, std::less<>> _touched;  // changed records, with their text in the file
 };
 
 }  // namespace Services

@@ -11,9 +11,9 @@
 namespace Services {
 
 using Coins = std::int64_t;
-using Seconds = std::int64_t;  // since 1970, in universal time; 0: never
+using Seconds = std::int64_t;  // since 1970, in universal time; 0 for never
 
-// What a player has, and what every spin changes.
+// The values of a player that every spin changes.
 struct Balances {
     Coins coins = 0;
     std::int64_t experience = 0;  // within the level
@@ -42,29 +42,29 @@ struct PlayerDetails {
     std::string currentMachine;
     bool onboardingComplete = false;
     bool tutorialComplete = false;
-    int tutorialsSkippedTo = 0;  // the level at which an account began that needs no introductions
+    int tutorialsSkippedTo = 0;  // accounts that began at a higher level have no tutorials up to it
     bool showsFavorites = false;
     Seconds created = 0;
     Seconds lastLobbyCollect = 0;
     Seconds nextStoreBonus = 0;
     std::vector<OwnedItem> items;
     std::string facebookId;
-    std::string mergedInto;        // the player that this one's account went to
-    boost::json::object features;  // small personal things, by their names
+    std::string mergedInto;        // the id of the player that this account was merged into
+    boost::json::object features;  // small personal settings, by name
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetails, (),
                       (displayName, friendCode, currentMachine, onboardingComplete, tutorialComplete,
                        tutorialsSkippedTo, showsFavorites, created, lastLobbyCollect, nextStoreBonus, items,
                        facebookId, mergedInto, features))
 
-// What a player has filled of one jackpot tier.
+// How far a player has filled a jackpot tier.
 struct JackpotFill {
-    Coins coins = 0;    // of a tier that grows with the spins
-    Seconds since = 0;  // of one that grows with time
+    Coins coins = 0;    // for tiers that grow with each spin
+    Seconds since = 0;  // for tiers that grow with time
 };
 BOOST_DESCRIBE_STRUCT(JackpotFill, (), (coins, since))
 
-// What a player has done on one machine.
+// The state of a machine for a player.
 struct MachineState {
     bool unlocked = false;
     int spins = 0;

@@ -19,18 +19,18 @@ struct OpenRequest {
     std::string id;
     std::string message;
     std::function<void(GSData)> answer;
-    double seconds = 0;              // that the answer may take
-    std::optional<double> deadline;  // from the first frame on
+    double seconds = 0;              // how long the answer may take
+    std::optional<double> deadline;  // is set in the first frame after sending
 };
 
-// One lock guards everything; nobody is called while it is held.
+// Guards all variables below. No callback is called while it is held.
 std::mutex mutex;
 IGSPlatform* platform = nullptr;
 std::shared_ptr<IGSSocket> line;
 std::unique_ptr<IGSTimer> timer;
 std::list<OpenRequest> openRequests;
 SocketMaker maker;
-int lineNumber = 0;  // what an earlier line still brings is not heard
+int lineNumber = 0;  // events of earlier lines are ignored
 bool isConnected = false;
 std::optional<double> reconnection;
 
@@ -41,7 +41,7 @@ std::map<std::string, MessageFactory, std::less<>>& Factories() {
 
 void Handle(const GSData& message);
 
-// Events of a line come from any thread; what they mean is settled on the main thread.
+// Events of a line come on any thread, and are handled on the main thread.
 void PostFromLine(int number, std::function<void()> action) {
     const std::scoped_lock lock(mutex);
     if (!platform || number != lineNumber) return;
@@ -99,7 +99,7 @@ void Transmit(const std::string& message) {
     if (current) current->Send(message);
 }
 
-// The backend greets with a number used once; signing it proves that the application knows its secret.
+// The backend greets with a random number. By signing it, the application proves that it knows the secret.
 void Introduce(const GSData& greeting) {
     std::unique_lock lock(mutex);
     if (!platform) return;
@@ -118,7 +118,8 @@ void Introduce(const GSData& greeting) {
     Transmit(boost::json::serialize(introduction));
 }
 
-// What is still open is sent again after a reconnection; the backend knows the ids that it has answered.
+// After a reconnection, open requests are sent again. The backend recognises the ids that it has already
+// answered.
 void BeginTalk(const GSData& welcome) {
     std::vector<std::string> messages;
     {
@@ -136,7 +137,7 @@ void BeginTalk(const GSData& welcome) {
 void Answer(const std::string& id, const GSData& reply) {
     std::unique_lock lock(mutex);
     const auto request = std::ranges::find(openRequests, id, &OpenRequest::id);
-    if (request == openRequests.end()) return;  // too late
+    if (request == openRequests.end()) return;  // its time-out has already been answered
     const auto answer = std::move(request->answer);
     openRequests.erase(request);
     if (const auto token = reply.GetString("authToken"); token && platform) {

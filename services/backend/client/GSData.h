@@ -11,14 +11,14 @@
 
 namespace Services {
 
-// Data from the backend: its members keep their order and are read by type. A member that is absent, or of
-// another type, answers nothing, and none of data has no members at all; so look-ups can be chained. Copies
-// share what they hold, and nobody changes it.
+// Data from the backend. Members keep their order and are read by type. A member that is missing or of
+// another type is answered as null or an empty `GSData`, so look-ups can be chained. Copies share their
+// content, which never changes.
 class GSData {
 public:
-    GSData() = default;  // none
+    GSData() = default;  // no data
     GSData(boost::json::object members);
-    static GSData Parse(std::string_view json);  // none for a text that holds no object
+    static GSData Parse(std::string_view json);  // no data if the text is no JSON object
 
     explicit operator bool() const { return bool(_members); }
 
@@ -27,15 +27,16 @@ public:
 
     std::optional<std::string> GetString(std::string_view name) const;
     std::optional<bool> GetBoolean(std::string_view name) const;
-    std::optional<std::int32_t> GetInt(std::string_view name) const;  // a number beyond its range saturates
+    std::optional<std::int32_t> GetInt(std::string_view name) const;  // larger numbers become the largest one
     std::optional<std::int64_t> GetLong(std::string_view name) const;
     std::optional<float> GetFloat(std::string_view name) const;
     std::optional<double> GetDouble(std::string_view name) const;
     GSData GetGSData(std::string_view name) const;
-    std::optional<std::vector<GSData>> GetGSDataList(std::string_view name) const;  // its objects
+    std::optional<std::vector<GSData>> GetGSDataList(
+        std::string_view name) const;  // only the objects of the list
     std::optional<std::vector<std::string>> GetStringList(std::string_view name) const;
 
-    std::string Json() const;  // "{}" for none
+    std::string Json() const;  // "{}" for no data
     const boost::json::object& Members() const;
 
 private:

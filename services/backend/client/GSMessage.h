@@ -12,7 +12,7 @@ public:
     explicit GSMessage(GSData message) : _message(std::move(message)) {}
     virtual ~GSMessage() = default;
 
-    GSData Data() const { return _message.GetGSData("data"); }  // of a script message
+    GSData Data() const { return _message.GetGSData("data"); }  // the data of a script message
     std::string Json() const { return _message.Json(); }
     virtual void NotifyListeners() = 0;
 

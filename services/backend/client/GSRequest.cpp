@@ -6,7 +6,8 @@
 namespace Services {
 namespace {
 
-// Unique beyond this run, since the backend remembers what it has booked. No outcome depends on it.
+// Unique for ever, because the backend remembers the requests that it has booked. Not seeded: nothing else
+// depends on it.
 std::string NewId() {
     static const std::string run = [] {
         std::random_device device;

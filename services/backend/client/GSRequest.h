@@ -10,24 +10,24 @@
 
 namespace Services {
 
-// A request as it travels: its members in the order of adding, "@class" first.
+// A request to the backend. Members are sent in the order of adding, after "@class".
 class GSRequest {
 public:
-    explicit GSRequest(std::string_view type);  // "LogEventRequest", as "@class" also ".LogEventRequest"
+    explicit GSRequest(std::string_view type);  // "LogEventRequest"; sent as ".LogEventRequest"
     GSRequest(boost::json::object data, std::string_view type);
     virtual ~GSRequest() = default;
 
     const boost::json::object& Data() const { return _data; }
     std::string Json() const { return boost::json::serialize(_data); }
-    std::string Name() const;  // its event key, or else its class: all of it that a log may show
+    std::string Name() const;  // the event key, or else the class; a log may show nothing else
     GSData ScriptData() const { return GSData(_data).GetGSData("scriptData"); }
 
-    // Names this one wish of the player, whatever is added to the request later. Copies have it too; a
-    // request that is made anew from another's data takes it over, so that the backend books both once.
+    // Identifies what the player has asked for once. The backend books requests with the same id only once.
+    // Copies keep the id, and so does a request that is made from the data of another.
     const std::string& Id() const { return _id; }
     void SetId(std::string id) { _id = std::move(id); }
 
-    int MaxResponseTimeInSeconds() const { return _maxResponseTime; }  // 0: what the platform allows
+    int MaxResponseTimeInSeconds() const { return _maxResponseTime; }  // 0 for what the platform allows
 
 protected:
     boost::json::object _data;
@@ -35,8 +35,8 @@ protected:
     int _maxResponseTime = 0;
 };
 
-// A request that knows its reply. `Self` is the class that derives from it, so that setters chain; `Response`
-// is made of the reply's data.
+// A request with the type of its reply. `Self` is the derived class, so that setters can be chained. A
+// `Response` is made from the data of the reply.
 template <class Self, class ResponseType>
 class GSTypedRequest : public GSRequest {
 public:

@@ -5,7 +5,7 @@
 
 namespace Services {
 
-// The requests that every game of the backend has.
+// The requests that the backend knows without the game's own events.
 
 class AuthenticationRequest : public GSTypedRequest<AuthenticationRequest, AuthenticationResponse> {
 public:

@@ -36,7 +36,7 @@ public:
     std::optional<std::string> UserId() const { return BaseData().GetString("userId"); }
 };
 
-// The reply itself is the player's block.
+// The reply has the player's data at its top.
 class AccountDetailsResponse : public GSResponse {
     using GSResponse::GSResponse;
 };
@@ -47,7 +47,7 @@ public:
     GSData PropertySet() const { return BaseData().GetGSData("propertySet"); }
 };
 
-// Something that the backend sells, for its own currencies or through the app stores.
+// An item that the backend sells, for its own currencies or through the app stores.
 class VirtualGood {
 public:
     explicit VirtualGood(GSData data) : _data(std::move(data)) {}
@@ -69,7 +69,7 @@ public:
         return _data.GetString("iosAppStoreProductId");
     }
 
-    // In the currencies 1 to 6, and in named ones.
+    // The price in one of the currencies 1 to 6, or in a named one.
     std::optional<std::int64_t> BaseCurrencyCost(int currency) const {
         return Cost("baseCurrency", currency);
     }

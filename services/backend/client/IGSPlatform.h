@@ -17,7 +17,7 @@ public:
     virtual void Stop() = 0;
 };
 
-// A line to the backend that carries texts both ways. Its events may come from any thread.
+// A connection to the backend that carries texts both ways. Its events may come on any thread.
 class IGSSocket {
 public:
     virtual ~IGSSocket() = default;
@@ -26,8 +26,8 @@ public:
     virtual void Close() = 0;
 };
 
-// What the client library asks of the application: who and where it is, its keys, and the way to the main
-// thread. Every operation may be called from any thread.
+// Implemented by the application: tells the client library who and where it is, and its keys, and runs code
+// on the main thread. All operations may be called on any thread.
 class IGSPlatform {
 public:
     virtual ~IGSPlatform() = default;
@@ -45,7 +45,7 @@ public:
     virtual std::string ApiStage() const = 0;
     virtual std::optional<std::string> ApiDomain() const = 0;
 
-    // "0" before the first login. The application drops the login by setting it to nothing.
+    // "0" before the first login. Setting no value logs out.
     virtual std::optional<std::string> AuthToken() const = 0;
     virtual void SetAuthToken(std::optional<std::string> token) = 0;
     virtual std::string UserId() const = 0;
@@ -54,11 +54,11 @@ public:
     virtual void DebugMsg(const std::string& message) = 0;
     virtual int RequestTimeoutSeconds() const = 0;
     virtual void SetRequestTimeoutSeconds(int seconds) = 0;
-    // Runs the action in the next frame; one that is added by an action waits for the frame after.
+    // Runs the action in the next frame. An action that is added by another one runs a frame later.
     virtual void ExecuteOnMainThread(std::function<void()> action) = 0;
     virtual std::string PersistentDataPath() const = 0;
 
-    // What the library brings itself: `GS::NewTimer`, `GS::Hmac`, `GS::NewSocket`.
+    // Usually implemented by `GS::NewTimer`, `GS::Hmac` and `GS::NewSocket`.
     virtual std::unique_ptr<IGSTimer> GetTimer() = 0;
     virtual std::string MakeHmac(const std::string& text, const std::string& secret) = 0;
     virtual std::unique_ptr<IGSSocket> GetSocket(const std::string& url,

@@ -31,14 +31,14 @@ std::string FriendCode(const std::string& player) {
     return code;
 }
 
-// A player who was forgotten comes back under a code that nobody knows.
+// A player whose data were deleted gets a new code, because friends may still know the old one.
 std::string NewFriendCode(const std::string& player, Seconds now) {
     return FriendCode(player + std::to_string(now));
 }
 
 constexpr const char* kGoesOnWithDamage = "GoesOnWithDamagedAccount";
 
-// So whoever is forgotten and links again gets no second award, and is offered none.
+// Stays when the player's data are deleted, so that connecting again brings no second award.
 constexpr Mark<bool> kWasOnFacebook{"was on Facebook"};
 
 void DescribeFacebookAward(const Act& act, object& block) {
@@ -70,20 +70,21 @@ Player& Accounts::LogIn(const GSData& request) {
     Player& player = OpenOwn(person, now, tokens.GetBoolean(kGoesOnWithDamage).value_or(false));
     if (player.IsNew()) Register(player, now, _firstCoins, _firstLevel);
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
-    OpenMachinesOfLevel(player, _offers, now);  // some may have come since the last login
+    OpenMachinesOfLevel(player, _offers, now);  // a new version may have brought some since the last login
     if (player.Details().friendCode.empty())
         player.ChangeDetails().friendCode = NewFriendCode(player.Id(), now);
     return player;
 }
 
-// What he has is damaged, and he decides: he may go on with the rest of it.
+// If the account is damaged, the player is told, and decides whether to go on with what is left of it.
 Player& Accounts::OpenOwn(const std::string& person, Seconds now, bool goesOnWithDamage) try {
     return _book.Open(person);
 } catch (const PlayerBook::Unreadable&) {
     if (!goesOnWithDamage) throw Refusal("account", "ACCOUNT_DAMAGED");
     return _book.Mend(person, [&](Player& player) {
         Register(player, now, _firstCoins, _firstLevel);
-        player.ChangeDetails().tutorialComplete = true;  // he is no beginner
+        player.ChangeDetails().tutorialComplete =
+            true;  // accounts that begin at a higher level skip the tutorial
     });
 }
 
@@ -150,7 +151,7 @@ Coins Accounts::ConnectFacebook(Player& player, const std::string& accessToken) 
 void Accounts::SetUnlinking(std::function<void(const std::string&)> unlink) { _unlink = std::move(unlink); }
 
 void Accounts::Forget(Act& act) {
-    _book.WaitForDisk();  // the identity service forgets him, too
+    _book.WaitForDisk();  // the identity service deletes its data next
     TellFeatures(&Feature::forget, act);
     if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
     act.player.ForgetWhoHeIs();
@@ -172,7 +173,8 @@ object Accounts::Merge(const GSData& request) {
     const auto kept = request.GetString("UseDataFrom");
     if (&leaving == &staying || (kept != leaving.Id() && kept != staying.Id()))
         throw Refusal("UseDataFrom", "UNKNOWN");
-    if (leaving.Details().mergedInto == staying.Id()) return {};  // sent again: it has been done
+    if (leaving.Details().mergedInto == staying.Id())
+        return {};  // the request was sent again, and is already done
     if (!leaving.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
 
     _book.WaitForDisk();  // the device and the identity service go on with the other person
@@ -184,7 +186,7 @@ object Accounts::Merge(const GSData& request) {
         staying.ChangeDetails().facebookId = own.facebookId;
         staying.ChangeDetails().friendCode = own.friendCode;
     }
-    leaving.ForgetWhoHeIs();  // nobody could ask for that later
+    leaving.ForgetWhoHeIs();  // the player can no longer ask for it himself
     leaving.ChangeDetails().mergedInto = staying.Id();
     return {};
 }

@@ -14,32 +14,35 @@ namespace Services {
 
 struct Act;
 
-// Who may play on which account. Players prove who they are with tokens of the identity service; what is not
-// in order throws a `Refusal`.
+// Decides who may play on which account. Players prove who they are with tokens of the identity service. All
+// functions throw a `Refusal` if something is not in order.
 class Accounts {
 public:
     Accounts(PlayerBook& book, const Offers& offers, std::shared_ptr<const TokenMint> mint,
              std::optional<Coins> firstCoins, std::optional<int> firstLevel);
 
-    // The player whom a login names and its tokens prove; an unknown one gets an account.
+    // Checks a login and its tokens, and answers the player. A new player gets an account.
     Player& LogIn(const GSData& request);
-    // Opens an account. With a level, the tutorials up to it are behind him.
+    // Fills a new account. If it begins at a higher `level`, it has no tutorials up to that.
     void Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level);
-    // The player of the tokens that every other request carries.
+    // Checks the tokens that every other request carries, and answers the player.
     std::string Check(const GSData& tokens) const;
-    std::string PlayerProvenBy(std::string_view personToken) const;  // empty: none whose account is in use
+    std::string PlayerProvenBy(
+        std::string_view personToken) const;  // empty if there is no such account in use
 
-    // Who a Facebook access token belongs to, or nobody: asked of the social service. Without it nobody has
-    // one.
+    // `findUser` asks the social service to whom a Facebook access token belongs; empty for a wrong one.
+    // Until it is set, all tokens are wrong.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
-    Coins ConnectFacebook(Player& player, const std::string& accessToken);  // the award: once for an account
+    Coins ConnectFacebook(Player& player,
+                          const std::string& accessToken);  // answers the award, which an account gets once
 
-    // What tells who somebody is goes, also at the identity service. His coins and spins stay in the book,
-    // for nobody in particular.
+    // Deletes a player's personal data, also at the identity service. Coins and spins stay in the book,
+    // without a name.
     void SetUnlinking(std::function<void(const std::string& person)> unlink);
     void Forget(Act& act);
 
-    // The two accounts of a player whose persons were merged, and the end of one of them.
+    // A player who logs in as two persons may have two accounts. `DataForMerge` describes both, and the next
+    // request merges them into the one that he keeps.
     boost::json::object DataForMerge(const GSData& request);
     boost::json::object Merge(const GSData& request);
 

@@ -14,13 +14,13 @@ class Offers;
 class Player;
 class PlayerBook;
 
-// What a service that keeps no book of its own does in the backend's: one piece of its ordered work, which is
-// kept as a whole, or not at all if it throws.
+// Lets another service use the backend's book. An errand is a piece of the backend's ordered work; its
+// changes are written together, or not at all if it throws.
 struct Errand {
     PlayerBook& book;
     const Offers& offers;
     Seconds now;
-    Player* player;  // whom the person token proves; none without a good one
+    Player* player;  // the owner of the person token; null if that is missing or wrong
 };
 
 // The task has the errand's answer, or fails with what it throws.

@@ -4,19 +4,19 @@
 
 namespace Services {
 
-// What goes wrong with an answer, for tests and scripts.
+// A fault that tests and scripts ask for: what goes wrong with an answer.
 struct Fault {
     enum Kind {
-        kRefuse,  // nothing happens, and the answer is an error
-        kLate,    // it comes after so many seconds of game time
-        kSilent,  // it is lost on its way
-        kBroken   // its data is not what anybody expects
+        kRefuse,  // the request is not carried out, and answered with an error
+        kLate,    // the answer comes after so many seconds of game time
+        kSilent,  // the request is carried out, but its answer is lost
+        kBroken   // the data of the answer have the wrong types
     };
     Kind kind = kRefuse;
     double seconds = 0;
 };
 
-// For late answers: on the main thread, in the first frame whose real time is this or later.
+// Runs late answers on the main thread, in the first frame at or after `realTime`.
 void RunAt(double realTime, std::function<void()> work);
 
 }  // namespace Services

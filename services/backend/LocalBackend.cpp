@@ -21,7 +21,7 @@ std::uint64_t SeedOf(const BackendSettings& settings) {
                          : std::uint64_t(std::random_device{}()) << 32 | std::random_device{}();
 }
 
-// Texts where everything else is expected.
+// Replaces all values by texts.
 std::string Broken(const std::string& written) {
     object reply = GSData::Parse(written).Members();
     const bool hasScriptData = reply.contains("scriptData") && reply["scriptData"].is_object();
@@ -41,11 +41,11 @@ void SendAt(double gameTime, std::function<void()> send) {
 
 }  // namespace
 
-// One application at the other end. It belongs to the ordered work.
+// The connection to one application. Used only within the ordered work.
 struct LocalBackend::Connection : std::enable_shared_from_this<Connection> {
     std::function<void(std::string)> send;
     bool isOpen = true;
-    std::string nonce;  // until the application has introduced itself
+    std::string nonce;  // the random number to sign; empty once the application has done so
     std::string player;
 
     void Send(const object& message) const { SendText(boost::json::serialize(message)); }
@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    LocalBackend& _backend;  // only touched by its own work, which ends with it
+    LocalBackend& _backend;  // used only by its ordered work, which ends before it is deleted
     OrderedWork _work;
     std::function<void()> _opened;
     std::shared_ptr<Connection> _connection = std::make_shared<Connection>();
@@ -104,7 +104,7 @@ bool LocalBackend::HasLostAccountOf(const std::vector<std::string>& players) {
         return _book.WasDamaged() && std::ranges::all_of(_book.Everybody(), [](const Player* player) {
                    return IsOfTheTown(player->Id());
                });
-    // A first login that was broken off has left nothing in a sound book.
+    // In a sound book a missing player only means that the first login was interrupted.
     const bool isIncomplete = _book.WasDamaged() || _book.WasEmpty();
     return std::ranges::any_of(players, [&](const std::string& player) {
         return !_book.Has(player) && (isIncomplete || _book.HasTracesOf(player));
@@ -191,7 +191,8 @@ void LocalBackend::AnswerRequest(Connection& connection, const GSData& request) 
     });
 }
 
-// Messages may tell of rewards. They follow the first reply that reaches their player, on whichever line.
+// Messages may tell of rewards, so they must not be lost. They are sent after the next reply to their player,
+// on any connection.
 void LocalBackend::SendReply(const Connection& connection, std::string reply) {
     if (!connection.isOpen) return;
     connection.SendText(std::move(reply));
@@ -199,7 +200,7 @@ void LocalBackend::SendReply(const Connection& connection, std::string reply) {
         for (const object& message : waiting.mapped()) connection.Send(message);
 }
 
-// The reply as it is sent, and as the book keeps it.
+// Answers the reply as it is sent and kept in the book.
 std::string LocalBackend::Decide(Connection& connection, const std::string& name, const GSData& request,
                                  std::vector<object>& messages) {
     const bool isCustom = request.GetString("@class") == kCustomEvent;
@@ -212,7 +213,7 @@ std::string LocalBackend::Decide(Connection& connection, const std::string& name
             for (auto& [member, value] : answer) reply[member] = std::move(value);
     };
 
-    // These prove by themselves who asks.
+    // These requests check the tokens themselves.
     if (name == ".AuthenticationRequest" || name == "GetDataForMerge" || name == "MergeAccountData") {
         finish(name == "GetDataForMerge"    ? _accounts.DataForMerge(request)
                : name == "MergeAccountData" ? _accounts.Merge(request)
@@ -297,7 +298,7 @@ void LocalBackend::NoteBalances(const std::string& player) try {
     const std::scoped_lock lock(_faultMutex);
     _balancesInBook = balances;
 } catch (const std::exception&) {
-    // The account cannot be read, which the answer says.
+    // The answer already says that the account cannot be read.
 }
 
 Balances LocalBackend::BalancesInBook() const {
@@ -356,7 +357,7 @@ object LocalBackend::AskAs(const std::string& name, const std::string& event, st
     });
     auto answer = ask.get_future();
     _work.Post([task = std::make_shared<decltype(ask)>(std::move(ask))] { (*task)(); });
-    Engine::WorkerPool::WaitUntilIdle();  // under a script the workers run only then
+    Engine::WorkerPool::WaitUntilIdle();  // in a scripted run, workers run only inside this call
     return answer.get();
 }
 

@@ -21,48 +21,49 @@ class Town;
 
 struct BackendSettings {
     std::filesystem::path book;      // the file with the accounts
-    std::filesystem::path offers;    // what the content build makes of content/backend
-    std::filesystem::path machines;  // none: the folder "machines" in it
+    std::filesystem::path offers;    // the folder that the content build makes of content/backend
+    std::filesystem::path machines;  // by default the folder "machines" in `offers`
     std::optional<std::uint64_t> seed;
-    std::optional<Coins> firstCoins;    // of new players; none: as the configuration says
+    std::optional<Coins> firstCoins;    // of new players; by default as in the configuration
     bool isTestAccount = false;         // whether debug events are answered
-    std::string apiKey{}, apiSecret{};  // of the application that is let in
-    std::optional<int> firstLevel{};    // of new players, who then have the tutorials up to it behind them
+    std::string apiKey{}, apiSecret{};  // of the only application that may connect
+    std::optional<int> firstLevel{};    // of new players, who then skip the tutorials up to it
     bool hasTown = true;
 };
 
-// The cloud backend as the game's client library knows it, in this process. It answers on workers, one
-// request after another, and keeps its accounts in a file.
+// Stands in for the cloud backend, within this process. Answers requests on workers, one after another, and
+// keeps the accounts in a file.
 class LocalBackend {
 public:
-    // Players prove who they are with tokens of this mint.
+    // `mint` checks the tokens with which players prove who they are.
     LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint);
     ~LocalBackend();
 
-    // Whether one of these players has played, but is not in the book any more. Of nobody: whether the book
+    // True if one of these players has played, but is no longer in the book. With an empty list: if the book
     // was damaged and has no player left.
     bool HasLostAccountOf(const std::vector<std::string>& players);
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
-    ErrandRunner Errands();   // for the services beside it
+    ErrandRunner Errands();   // for other services that use the book
 
-    // Who a Facebook access token belongs to, as for the identity service.
+    // `findUser` answers to whom a Facebook access token belongs.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
-    // Takes a person who is forgotten here off his social accounts at the identity service.
+    // `unlink` lets the identity service forget the social accounts of a person whose data are deleted here.
     void SetUnlinking(std::function<void(const std::string& person)> unlink);
 
     // ---- For tests and scripts ----
 
-    // Of the next answer to an event, "GetSpin", or to a stock request, ".PropertySetRequest".
+    // Sets what goes wrong with the next answer to an event, such as "GetSpin", or to a request such as
+    // ".PropertySetRequest".
     void SetFault(const std::string& request, Fault fault);
     static constexpr const char* kAnyRequest = "*";
-    void ForgetFaults();                         // that no request has met yet
-    int TimesAsked(const std::string& request);  // for such an answer, since the backend runs
-    void SetOutcome(std::string name);           // of the next spin: one that an author has named
+    void ForgetFaults();                         // those that have not happened yet
+    int TimesAsked(const std::string& request);  // how often such a request has come since the start
+    void SetOutcome(std::string name);           // the next spin gets this named outcome
     void Push(boost::json::object message);
-    // Sends an event as one of the townsfolk, by his id in townsfolk.json, and waits for its script data, or
-    // for
-    // {"error": ...}. In the attributes "$me" stands for the player who was answered last.
+    // Sends an event as one of the townsfolk, named by the id in townsfolk.json. Waits for the script data,
+    // or for
+    // {"error": ...}. In the attributes, "$me" stands for the player who was answered last.
     boost::json::object AskAs(const std::string& name, const std::string& event, std::string attributes);
     Balances BalancesInBook() const;  // of the player who was answered last
     Coins CoinsInBook() const { return BalancesInBook().coins; }
@@ -92,12 +93,12 @@ private:
     std::unique_ptr<Town> _town;
     std::string _lastPlayer;
     const std::string _apiKey, _apiSecret;
-    std::map<std::string, std::string> _logins;  // the player, by the token that a login gave
-    std::map<std::string, std::vector<boost::json::object>> _unsent;  // messages, by their player
+    std::map<std::string, std::string> _logins;                       // players by the token of their login
+    std::map<std::string, std::vector<boost::json::object>> _unsent;  // messages by player
     std::optional<DebugSpin> _nextSpin;
     std::vector<std::weak_ptr<Connection>> _connections;
 
-    mutable std::mutex _faultMutex;  // for all that tests and scripts touch from outside
+    mutable std::mutex _faultMutex;  // guards what tests and scripts set from outside
     Balances _balancesInBook;
     std::multimap<std::string, Fault> _faults;
     std::map<std::string, int> _timesAsked;

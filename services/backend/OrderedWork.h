@@ -12,12 +12,12 @@ class OrderedWork {
 public:
     void Post(std::function<void()> piece) const;
 
-    // Waits for the piece that is running; the others are dropped, and so is whatever is posted later.
+    // Waits for the piece that is running. Drops the others, and all that are posted later.
     void Close() const;
 
 private:
     struct State {
-        std::mutex running;  // held by the piece that runs
+        std::mutex running;  // held while a piece runs
         std::mutex queued;
         std::deque<std::function<void()>> pieces;
         bool isAtWork = false, isClosed = false;

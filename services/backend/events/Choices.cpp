@@ -10,7 +10,7 @@ namespace {
 constexpr int kNotChosen = -1;
 
 struct SpinWithChoice {
-    std::string machine;  // empty: the last paid spin has opened none
+    std::string machine;  // empty if the last paid spin has opened no choice
     Coins bet = 0;
     std::int64_t seed = 0;
     int index = kNotChosen;
@@ -24,7 +24,7 @@ std::int64_t DrawChoiceSeed(Chance& chance) {
     return upper * kHalf + chance.Below(kHalf);
 }
 
-// None if the machine no longer offers one.
+// Null if the machine is no longer offered.
 const OfferedMachine* MachineOfChoice(const Act& act) {
     const auto* machine = act.offers.FindMachine(act.player.Read(kSpinWithChoice).machine);
     return machine && machine->slots && machine->slots->Choices() > 0 ? machine : nullptr;
@@ -37,7 +37,7 @@ void PlayChoice(Act& act, const OfferedMachine& machine, int index, SpinResult& 
     if (spin.index != kNotChosen) return;
     act.player.Change(kSpinWithChoice).index = index;
     Pay(act.player, result.totalPayout);
-    if (!IsOfTheTown(act.player.Id()))  // their spins are not listed either
+    if (!IsOfTheTown(act.player.Id()))  // the spins of the townsfolk are not listed
         act.book.Add(act.player.Id(), {.machine = machine.name, .win = result.totalPayout, .at = act.now});
     TellFeatures(&Feature::countChoice, act, machine, result.totalPayout);
 }

@@ -2,14 +2,16 @@
 
 #include "services/backend/events/Features.h"
 
-// Real choices: a spin that opens one is paid in two parts. Its free spins follow from a seed that is kept
-// with the spin and from the index chosen, so they are paid once, however often and late they are asked for.
+// A spin may let the player choose between free spins, and is then paid in two parts. The free spins follow
+// from the index that he chooses and from a seed that is kept with the spin. So they are always the same, and
+// are paid once, however often and late they are asked for.
 namespace Services {
 
-// Each paid spin takes the place of the one before, whose choice has to be settled by then.
+// Only the last paid spin is remembered, so the choice of the one before must be settled first.
 void RememberChoice(Act& act, const PaidSpin& spin);
 
-// Pays a choice that the player has left open as if he had taken the first: all are worth the same.
+// Pays a choice that the player has left open as if he had taken the first. On average all are worth the
+// same.
 void SettleOpenChoice(Act& act);
 
 }  // namespace Services

@@ -7,7 +7,7 @@ namespace {
 
 using boost::json::object;
 
-// Under this code the data-protection service has the copy ready.
+// The data-protection service hands out the copy for this code.
 object KeepClaimCode(EventCall& call) {
     call.player.ChangeDetails().features["claimCode"] = call.Text("ClaimCode");
     return {};

@@ -26,7 +26,7 @@ std::string Moment(Seconds moment, const char* format) {
     return {text, std::strftime(text, sizeof text, format, &parts)};
 }
 
-// "" where the tier has no such value.
+// Empty if the tier has no such value.
 std::string JackpotText(const MachineState& state, const char* tier, bool sinceWhen) {
     const auto fill = state.jackpots.find(tier);
     if (fill == state.jackpots.end()) return {};

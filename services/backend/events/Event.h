@@ -18,28 +18,27 @@ namespace Services {
 
 class Accounts;
 
-// What a developer has settled beforehand about the next spin: its stops, the name of an authored outcome, or
-// the jackpot tier that it wins.
+// What a developer has fixed for the next spin: its stops, a named outcome, or the jackpot tier that it wins.
 struct DebugSpin {
     GivenSpin given{};
     std::string outcome{};
     std::string jackpot{};
 };
 
-// A player does something at a moment: all that a rule needs. No rule asks whether he holds this device.
+// Something that a player does at a moment, with all that a rule needs. Rules are the same for the player of
+// this device and for the townsfolk.
 struct Act {
     Player& player;
     PlayerBook& book;
     const Offers& offers;
-    Chance& chance;        // of the machines
-    Chance& rewardChance;  // of wheels and challenges, so that they leave a seed's spins as they are
-    Seconds now;           // never earlier than before
+    Chance& chance;        // for the machines
+    Chance& rewardChance;  // for wheels and challenges, which so don't change the spins of a seed
+    Seconds now;           // never goes back
     bool isTestAccount = false;
-    std::vector<boost::json::object> messages{};  // to push after the answer
+    std::vector<boost::json::object> messages{};  // are pushed after the answer
 };
 
-// A request of a player who is logged in, with everything that answering it takes. What it changes in the
-// book is kept together with the answer.
+// An event of a player who is logged in. Its changes in the book are written together with the answer.
 struct EventCall : Act {
     const GSData& request;
     Accounts& accounts;
@@ -49,7 +48,7 @@ struct EventCall : Act {
     std::int64_t Number(std::string_view attribute) const;
 };
 
-// Refuses a request: nothing that it has changed stays, and the answer is {name: reason}.
+// Thrown to refuse a request. Its changes are undone, and the answer is {name: reason}.
 class Refusal : public std::exception {
 public:
     Refusal(std::string_view name, std::string_view reason) : _errors({{name, reason}}) {}
@@ -65,20 +64,21 @@ private:
 using EventHandler = boost::json::object (*)(EventCall& call);
 bool AddEvents(std::initializer_list<std::pair<const char*, EventHandler>> events);
 
-// None if there is no such event. One whose key begins with "Debug" is refused here, for all handlers, unless
-// a test account asks.
+// Null if there is no such event. Throws a `Refusal` for keys that begin with "Debug", unless a test account
+// asks.
 EventHandler FindEvent(std::string_view key, bool isTestAccount = false);
 
-// Opens the machines that come with the player's level. False: there is no new one.
+// Opens the machines that come with the player's level. False if none is new.
 bool OpenMachinesOfLevel(Player& player, const Offers& offers, Seconds now);
 
-// What players earn and do as every reply shows it: the block "player".
+// The block "player" that every reply has.
 boost::json::object PlayerBlock(const Act& act);
 
-// Answers the coins, which every reply that pays has to name: `{{"coinsAwarded", Pay(call.player, 500)}}`.
+// Adds the coins and answers them, because every reply that pays has to name them: `{{"coinsAwarded",
+// Pay(call.player, 500)}}`.
 Coins Pay(Player& player, Coins coins);
 
-using Engine::SecondsNow;  // by the device's clock, which rules don't read
+using Engine::SecondsNow;  // the device's clock; rules use `Act::now`
 
 // "2026-07-30T14:05:00Z"; empty for never.
 std::string MomentText(Seconds moment);

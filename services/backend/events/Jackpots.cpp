@@ -4,7 +4,7 @@
 
 namespace Services {
 
-// Only a timed tier has a moment: given one, the game's counter would follow the clock.
+// Only tiers that grow with time get a moment. With one, the counter on the screen follows the clock.
 static JackpotFill EmptyJackpot(const JackpotTier& tier, Seconds now) {
     return {tier.min, tier.growsWithTime ? now : 0};
 }

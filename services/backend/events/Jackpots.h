@@ -2,10 +2,10 @@
 
 #include "services/backend/events/Event.h"
 
-// The jackpots that a player fills alone, on the machines that have them.
+// Personal jackpots: each player fills his own, on the machines that have them.
 namespace Services {
 
-// Those that he does not have yet begin at their lowest.
+// Adds the tiers that the player does not have yet, at their lowest value.
 void BeginJackpots(const OfferedMachine& machine, MachineState& state, Seconds now);
 
 struct JackpotWin {
@@ -13,8 +13,8 @@ struct JackpotWin {
     Coins reward = 0;
 };
 
-// Each tier that the bet takes part in grows, and is won with a chance that pays back what it gathers. A
-// developer's spin wins the tier that it has settled, at any bet.
+// Lets each tier grow in which the bet takes part, and draws whether it is won. The chance is such that a
+// tier pays back what it gathers. `given` names a tier that a developer's spin wins at any bet.
 JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& state, int betIndex, Coins bet,
                         const std::string& settled);
 

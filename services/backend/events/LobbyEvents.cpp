@@ -5,14 +5,14 @@
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/videos/Videos.h"
 
-// The lobby: which machines there are, going into one, and the free coins.
+// Events of the lobby: the list of machines, entering one, and the free coins.
 namespace Services {
 namespace {
 
 using boost::json::array;
 using boost::json::object;
 
-// Content has a template of this name.
+// The name of the template for the banner.
 std::string LockedBannerOf(const OfferedMachine& machine) {
     if (!machine.slots) return "coming_soon";
     return machine.opensAtLevel ? "level_" + std::to_string(*machine.opensAtLevel) : "key_needed";
@@ -24,7 +24,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
         return MomentText(state ? state->*member : 0);
     };
     const bool isUnlocked = machine.slots && state && state->unlocked;
-    // Nobody has the early access to a machine that is still being built: its tile promises it.
+    // A machine that is still being built cannot be entered; its tile only announces it.
     return {{"machineId", machine.name},
             {"isUnlocked", isUnlocked},
             {"earlyAccess", false},
@@ -40,7 +40,7 @@ object StatusOf(const OfferedMachine& machine, const MachineState* state, int pr
             {"tickerType", isUnlocked && !machine.jackpots.empty() ? "grand_jackpot" : ""}};
 }
 
-// What the ticker on the machine's tile counts.
+// The jackpot that is counted on the machine's tile.
 object TickerOf(const OfferedMachine& machine) {
     const auto& tier = machine.jackpots.front();
     const Coins bet = machine.bets[std::size_t(tier.minBetIndex)].betAmount;
@@ -52,7 +52,7 @@ object TickerOf(const OfferedMachine& machine) {
               {"accRate", tier.growsWithTime ? "perSecond" : "perSpin"}}}};
 }
 
-// What the player can enter comes first, the latest before all; the rest keep their order.
+// Machines that the player can enter come first, beginning with the latest. The others keep their order.
 std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call) {
     std::vector<const OfferedMachine*> machines;
     for (const auto& machine : call.offers.Machines()) machines.push_back(&machine);
@@ -94,7 +94,8 @@ const OfferedMachine& Machine(const EventCall& call, std::string_view attribute)
 
 object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(call, "MachineId").profile}}; }
 
-// A machine that he has never played begins with the bet of the last one. The game knows how far its bets go.
+// A machine that the player enters for the first time takes over the bet of the last one. The game limits it
+// to the machine's bets.
 int FirstBetIndex(const Player& player, const MachineState& state) {
     if (state.spins > 0) return state.betIndex;
     const MachineState* last = &state;
@@ -124,7 +125,7 @@ object ExitMachine(EventCall& call) {
     return {};
 }
 
-// The names come as the text of a list.
+// The attribute is a text that holds a list of names.
 object GetMathModels(EventCall& call) {
     boost::json::error_code error;
     const auto names = boost::json::parse(call.Text("MathModels"), error);

@@ -1,13 +1,13 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/store/Goods.h"
 
-// What the support desk is told of a player.
+// Data of the player for the support desk.
 namespace Services {
 namespace {
 
 using boost::json::object;
 
-// A session is a stay at a machine, which the game reports when the player leaves or turns away.
+// The last time at a machine, as the game reports it when the player leaves it or turns to another program.
 struct LatestPlay {
     std::int64_t sessions = 0;
     Seconds sessionDuration = 0;

@@ -1,4 +1,4 @@
-// What the game only reports: that it has arrived is the whole answer.
+// Events that only report something. They are answered without data.
 #include "services/backend/events/Event.h"
 
 namespace Services {

@@ -6,7 +6,7 @@
 #include "services/backend/events/Jackpots.h"
 #include "services/backend/friends/Profiles.h"
 
-// Spins: what they cost, pay and earn.
+// Events of the machines: spins, with what they cost, pay and earn.
 namespace Services {
 namespace {
 
@@ -20,7 +20,7 @@ const OfferedMachine& MachineToPlay(const EventCall& call) {
     return *machine;
 }
 
-// A bet index counts the tiers that the player's level has unlocked.
+// A bet index counts only the bet tiers that the player has unlocked.
 int TierOf(const OfferedMachine& machine, int level, std::int64_t betIndex) {
     std::int64_t unlocked = -1;
     for (int tier = 0; tier < int(machine.bets.size()); ++tier)
@@ -28,7 +28,7 @@ int TierOf(const OfferedMachine& machine, int level, std::int64_t betIndex) {
     throw Refusal("BetIndex", "OUT_OF_RANGE");
 }
 
-// Answers what the client shows of a level-up; none without one.
+// Answers the data of a level-up, if there was one.
 std::optional<object> EarnExperience(Act& call, const OfferedMachine& machine, std::int64_t earned,
                                      Coins& award) {
     auto& has = call.player.balances;
@@ -70,7 +70,7 @@ void FeedVault(const Economy& money, Coins bet, Coins& vault) {
 GivenSpin Settled(const DebugSpin& spin, const SlotMachine& slots) {
     const auto* outcome = slots.FindOutcome(spin.outcome);
     if (!outcome && !spin.outcome.empty()) throw Refusal("DebugSpin", "no outcome " + spin.outcome);
-    // Stops for free spins alone need a spin that wins some.
+    // If only the stops of the free spins are given, the spin itself has to win some.
     const bool hasFreeSpinStops = !spin.given.freeSpinStops.empty();
     if (!outcome && hasFreeSpinStops && spin.given.stops.empty()) outcome = slots.FindOutcome("FreeSpins");
     GivenSpin given = outcome ? outcome->spin : spin.given;
@@ -96,7 +96,8 @@ PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betInde
     ++state.spins;
     state.betIndex = int(betIndex);
 
-    // Before the reels: a machine may show its jackpot within a bonus, which they then have to start.
+    // Comes before the reels are drawn: some machines show a jackpot within a bonus, which the reels then
+    // have to start.
     const auto jackpot = PlayJackpots(call, machine, state, int(betIndex), bet.betAmount, given.jackpot);
     given.jackpot = jackpot.tier ? jackpot.tier->name : "";
     SpinResult result;
@@ -136,7 +137,7 @@ object GetSpin(EventCall& call) {
     return std::move(spin.reply);
 }
 
-// What a machine shows before its first spin: a window that pays nothing.
+// The symbols that a machine shows before its first spin. They win nothing.
 object GetDummySpin(EventCall& call) {
     const auto* machine = call.offers.FindMachine(call.player.Details().currentMachine);
     for (const auto& other : call.offers.Machines())
@@ -181,7 +182,7 @@ object DebugSetPersProgTierWin(EventCall& call) {
     return {};
 }
 
-// The named outcomes of the machine that the player is in, and the one that waits for his next spin.
+// The named outcomes of the player's machine, and the one that is set for the next spin.
 object DebugGetSpinTracks(EventCall& call) {
     boost::json::array tracks, waiting;
     const auto* machine = call.offers.FindMachine(call.player.Details().currentMachine);
@@ -195,7 +196,7 @@ object DebugGetSpinTracks(EventCall& call) {
     return {{"SpinTracks", std::move(tracks)}, {"playerSpinTrackInfo", std::move(waiting)}};
 }
 
-// Without a name, chance decides again. A jackpot that waits is won with it.
+// Sets the outcome of the next spin; without a name it is drawn again. A jackpot that was set is won with it.
 object DebugSetSpinTrack(EventCall& call) {
     call.nextSpin = DebugSpin{.outcome = call.Text("SpinTrackId"),
                               .jackpot = call.nextSpin ? call.nextSpin->jackpot : ""};

@@ -1,7 +1,7 @@
 #include "services/backend/Accounts.h"
 #include "services/backend/events/Choices.h"
 
-// The requests that every game of the backend has. What they answer lies in the reply itself.
+// Requests that the backend knows without the game's events. Their answers have the data at the top.
 namespace Services {
 namespace {
 

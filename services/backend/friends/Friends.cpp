@@ -70,7 +70,7 @@ void EndFriendships(PlayerBook& book, Player& player) {
 
 // ---- Their events ----
 
-// Requests are nobody else's business.
+// Open requests are told only to the player himself.
 object FriendsInfoOf(const Player& player, const Act& asking) {
     array friends, sent, received;
     for (const auto& [id, since] : FriendsOf(player))

@@ -7,11 +7,11 @@
 
 namespace Services {
 
-using Friendships = std::map<std::string, Seconds>;  // with whom, since when
+using Friendships = std::map<std::string, Seconds>;  // when each friendship began, by the friend's id
 const Friendships& FriendsOf(const Player& player);
 
-// On both sides, and their requests to each other go. False, and nothing changes, if they are friends
-// already, are the same, or one has no room.
+// Makes two players friends, and removes their requests to each other. Changes nothing and answers false if
+// they already are friends, are the same person, or one of them has no room.
 bool MakeFriends(Player& one, Player& other, Seconds now);
 
 }  // namespace Services

@@ -136,7 +136,7 @@ object CollectAllInboxGifts(EventCall& call) {
     return {{"result", CollectGifts(call)}};
 }
 
-// The house pays them. Answers who got one.
+// The gifts cost the sender nothing. Answers the ids of those who got one.
 std::vector<std::string> SendGifts(Act& act, Coins coins) {
     std::vector<std::string> recipients;
     if (act.now < act.player.Read(kNextGifts)) return recipients;
@@ -177,7 +177,7 @@ void LookAfterMail(Visit& visit) {
     SendGifts(visit, GiftCoins(visit.offers));
 }
 
-// Posted last, they stand first.
+// Posts them last, because the newest stands first.
 void PostFirstMessages(Act& act) {
     const auto* written = act.offers.Document("townsfolk").if_contains("firstMessages");
     if (!written) return;
@@ -190,7 +190,8 @@ void PostFirstMessages(Act& act) {
     }
 }
 
-// What the kept account has sent now comes from the staying one. Of the other, only gifts last.
+// Mail that the kept account has sent now comes from the staying one. Of the mail of the other account, only
+// gifts are kept.
 void MergeSenders(Merger& merger) {
     const auto isOfEither = [&](const Mail& mail) {
         return mail.sender == merger.leaving.Id() || mail.sender == merger.staying.Id();

@@ -7,16 +7,15 @@
 
 namespace Services {
 
-// What waits in an inbox, for a week at most. A friend request is nothing but its message.
+// A message in an inbox, where it stays for a week at most. A friend request exists only as its message.
 struct Mail {
     enum Kind { kAnnouncement, kLetter, kFriendRequest, kGift };  // a letter is opened to be read
 
     int kind = kAnnouncement;
-    std::string header{},
-        body{};  // requests and gifts have none: they are told with the sender's present name
+    std::string header{}, body{};  // empty for requests and gifts, whose texts have the sender's present name
     std::string sender{};
     Coins coins = 0;
-    std::string id{};  // these two are given when it is posted
+    std::string id{};  // `Post` sets these two
     Seconds sent = 0;
 };
 BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent))
@@ -24,7 +23,8 @@ BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent))
 // `Post(member, {.header = "Welcome aboard", .body = "..."}, act.now)`. A full inbox loses its oldest.
 void Post(Player& recipient, Mail mail, Seconds now);
 
-std::vector<const Mail*> MailOf(const Player& player, Seconds now);  // the newest first; until it is changed
+std::vector<const Mail*> MailOf(const Player& player,
+                                Seconds now);  // the newest first; valid until the inbox changes
 void RemoveMail(Player& player, const std::function<bool(const Mail&)>& isMeant);
 
 }  // namespace Services

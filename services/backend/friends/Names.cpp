@@ -8,7 +8,7 @@
 namespace Services {
 namespace {
 
-// What does not show, or changes how its neighbours do.
+// Letters that are invisible, or change how the letters beside them look.
 constexpr std::pair<char32_t, char32_t> kUnseen[] = {
     {0x0000, 0x001F}, {0x007F, 0x00A0}, {0x00AD, 0x00AD},   {0x034F, 0x034F},   {0x0600, 0x0605},
     {0x061C, 0x061C}, {0x115F, 0x1160}, {0x1680, 0x1680},   {0x17B4, 0x17B5},   {0x180B, 0x180F},

@@ -52,7 +52,7 @@ object CardOf(const Player& player, Seconds now) {
             {"ringRotates", looks.ringRotates}};
 }
 
-// To the minute, or every spin would write it.
+// Notes only full minutes, so that not every spin writes to the book.
 void NotePresence(Act& act) {
     if (act.now >= LastSeen(act.player) + kMinute) act.player.Change(kLastSeen) = act.now;
 }
@@ -123,7 +123,7 @@ object GetPlayerInventory(EventCall& call) {
 
 // ---- His own profile ----
 
-// The game sends the name of the device, which nobody has chosen: it only fills a gap.
+// The game sends the name of the device. The player has not chosen it, so it is used only if he has no name.
 object SetPlayerDisplayName(EventCall& call) {
     const auto offered = call.Text("DisplayName");
     if (call.player.Details().displayName.empty())
@@ -137,7 +137,7 @@ object PrivateProfileOf(const Player& player) {
     return {{"gender", player.Read(kLooks).gender}, {"ageRange", player.Read(kLooks).ageRange}};
 }
 
-// A card names an item by its id, or by its picture.
+// The card in the request names an item by its id or by its picture.
 void WearWhatIsChosen(Player& player, const GSData& card, const std::string& category,
                       const std::string& worn) {
     const auto id = card.GetString(category + "ItemTypeId").value_or("");
@@ -156,7 +156,8 @@ object UpdatePlayerProfile(EventCall& call) {
     if (card.GetString("playerId") != call.player.Id()) throw Refusal("error", "Not your profile");
     const auto name =
         AcceptedName(card.GetString("displayName").value_or(""), kPlayerNameLength, call.offers);
-    if (!name) throw Refusal("error", "Blacklisted name");  // the one refusal that the editor explains
+    if (!name)
+        throw Refusal("error", "Blacklisted name");  // the profile editor has a text for this error only
 
     Looks& looks = call.player.Change(kLooks);
     for (const auto& [member, kept] : {std::pair("gender", &looks.gender), {"ageRange", &looks.ageRange}}) {
@@ -268,7 +269,7 @@ void CountForProfile(Act& act, PaidSpin& spin) {
     NoteWinForProfile(act, spin.machine, spin.result.totalPayout);
 }
 
-// A picture from elsewhere tells who he is.
+// Portraits from social networks are personal data.
 void ForgetOwnPortraits(Act& act) {
     std::erase_if(act.player.ChangeDetails().items, [](const OwnedItem& item) {
         return TextIn(DataOf(item), "assetUrl").find('/') != std::string::npos;

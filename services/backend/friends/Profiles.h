@@ -8,28 +8,29 @@
 // Players as others see them, and the avatars and rings that they own.
 namespace Services {
 
-constexpr int kLongestList = 100;  // counts and lists of ids that a request brings are cut to this
+constexpr int kLongestList = 100;  // counts and lists in requests are cut to this
 
-// Refuses the request unless the attribute names whoever sends it.
+// Refuses the request unless the attribute names its sender.
 void RequireCaller(const EventCall& call, std::string_view attribute);
 // The account that the attribute names; refuses the request if there is none.
 Player& NamedPlayer(const EventCall& call, std::string_view attribute);
 
-std::string NameOf(const Player& player);  // also of somebody who has none
+std::string NameOf(const Player& player);  // the same fixed name for all who have none
 boost::json::object CardOf(const Player& player, Seconds now);
 
-void NotePresence(Act& act);  // he is online for an hour from now
+void NotePresence(Act& act);  // the player counts as online for an hour
 Seconds LastSeen(const Player& player);
 
-// Gives an item of content/backend/items.json, and answers its type for a reply's "addedItems": a list of
-// one, or of none if he has it already.
+// Gives an item of content/backend/items.json. Answers a list for the reply's "addedItems", with the type of
+// the item, or empty if the player already has it.
 boost::json::array GiveItem(Act& act, std::string_view id);
-// One that only he can have, such as his portrait from Facebook: {"id", "name", "category", "data":
-// {"assetUrl"}}.
+// Gives an item that only this player can have, such as his portrait from Facebook:
+// {"id", "name", "category", "data": {"assetUrl"}}.
 boost::json::array GiveItem(Act& act, const boost::json::object& type);
-// Those that items.json gives for something: ("machine", "PearlDivers"), ("level", 5), ("tutorial", true).
+// Gives all items that items.json has for an occasion: ("machine", "PearlDivers"), ("level", 5), ("tutorial",
+// true).
 boost::json::array GiveItemsFor(Act& act, std::string_view occasion, const boost::json::value& which);
 
-void Wear(Player& player, std::string_view item);  // refuses one that he does not own
+void Wear(Player& player, std::string_view item);  // refuses items that the player does not own
 
 }  // namespace Services

@@ -8,7 +8,7 @@
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/leagues/Leagues.h"
 
-// What the game is told of the leagues.
+// The events of the leagues.
 namespace Services {
 namespace {
 
@@ -124,8 +124,8 @@ array GiveLeagueRings(Act& act) {
     return added;
 }
 
-// With nothing left it pays nothing, and succeeds: a window whose first answer was lost must be able to
-// close.
+// Succeeds even if there is nothing left to pay. If the first answer was lost, the window asks again, and
+// must be able to close.
 object CollectLeagueReward(EventCall& call) {
     RequireLeagues(call);
     Coins coins = 0;
@@ -160,7 +160,7 @@ object DebugSetPlayerLeaguesPoints(EventCall& call) {
     return {};
 }
 
-// Just ahead of whoever has that rank among the others.
+// Gives the player just enough points to be ahead of the one who has that rank.
 object DebugSetLeagueRank(EventCall& call) {
     RequireLeagues(call);
     Ranking others = BucketOf(call.book, call.player);

@@ -39,7 +39,7 @@ std::optional<Standing> LeagueTable::Find(std::string_view code) const {
 
 // ---- What a standing is worth ----
 
-// What a lower tier has brought stays, until the present one brings something itself.
+// If the present tier does not have the benefit, the highest of the lower tiers holds.
 float LeagueTable::Benefit(Standing standing, std::string_view name) const {
     constexpr int kAllStars = 5;
     float benefit = FirstBenefit(standing.tier, standing.stars, name);

@@ -19,8 +19,8 @@ struct Standing {
 };
 BOOST_DESCRIBE_STRUCT(Standing, (), (tier, stars))
 
-// What each standing is worth, and where a week's rank leads from it: "LeaguesConfig", which the game reads
-// too. A standing beyond the table counts as the nearest within it.
+// The benefits of each standing, and the standing that follows from a week's rank. Read from "LeaguesConfig",
+// which the game reads, too. A standing beyond the table counts as the nearest one in it.
 class LeagueTable {
 public:
     explicit LeagueTable(const Offers& offers);
@@ -29,9 +29,9 @@ public:
     std::string CodeOf(Standing standing) const;  // "Silver.2"
     std::optional<Standing> Find(std::string_view code) const;
 
-    // By its name among a star's "benefits": 0.1 is a tenth more.
+    // A benefit by its name in "benefits". 0.1 is a tenth more.
     float Benefit(Standing standing, std::string_view name) const;
-    std::vector<std::string> Perks(Standing standing) const;  // those of all stars below it too
+    std::vector<std::string> Perks(Standing standing) const;  // with those of all lower stars
 
     Standing After(Standing standing, int rank, bool hasPoints) const;
     Coins Reward(Standing standing, int rank) const;

@@ -34,7 +34,7 @@ const Bucket* FindBucket(PlayerBook& book, const Player& player) {
     return nullptr;
 }
 
-// What is left over joins the lowest bucket, so nobody wins for want of rivals.
+// Players who are left over join the lowest bucket, so that nobody wins for lack of rivals.
 void FormBuckets(PlayerBook& book, const Offers& offers) {
     std::vector<Player*> players = book.Everybody();
     std::erase_if(players, [&](const Player* player) { return !HasLeagues(*player, offers); });
@@ -46,7 +46,7 @@ void FormBuckets(PlayerBook& book, const Offers& offers) {
     book.Change(kLeagueWeeks, kRunningWeek) = {.buckets = std::move(buckets)};
 }
 
-// The lower, the further ahead: more points, and of equal ones those that were reached first.
+// A sort key: more points come first, and of equal points those that were reached earlier.
 std::pair<std::int64_t, Seconds> OrderOf(const Player& player) {
     return {-player.balances.leaguePoints, player.Read(kLeaguePlace).lastScored};
 }
@@ -102,7 +102,7 @@ Ranking RankEverybody(PlayerBook& book) {
     return Rank(book, all);
 }
 
-// Every spin's reply tells it, so those ahead are counted and nobody is sorted.
+// Counts the players ahead in place of sorting all, because the reply to each spin has the rank.
 int LeagueRankOf(PlayerBook& book, const Player& player) {
     const Bucket* bucket = FindBucket(book, player);
     if (!bucket) return 0;
@@ -143,7 +143,7 @@ static void CloseWeekOf(Player& player, int rank, const Ranking& bucket, const L
     auto& result = player.Change(kLeagueResult);
     if (!result) result.emplace();
     const Coins reward = hasPoints ? table.Reward(before, rank) : 0;
-    if (reward > 0 || result->reward == 0) result->bucket = bucket;  // of the week that has earned it
+    if (reward > 0 || result->reward == 0) result->bucket = bucket;  // the bucket in which the reward was won
     result->reward = std::min(result->reward + reward, kMostThatTheGameReads);
     const auto newPerks = std::ssize(table.Perks(after)) - std::ssize(table.Perks(before));
     if (newPerks != 0) result->hasNewPerk = newPerks > 0;
@@ -168,7 +168,7 @@ void LeaveBucket(PlayerBook& book, const Player& player) {
     for (Bucket& bucket : book.Change(kLeagueWeeks, kRunningWeek).buckets) std::erase(bucket, player.Id());
 }
 
-// The seat goes with the points.
+// The merged account takes the place in the bucket that belongs to its points.
 void MergeSeats(Merger& merger) {
     const bool isLeavingKept = &merger.kept == &merger.leaving;
     LeaveBucket(merger.book, isLeavingKept ? merger.staying : merger.leaving);

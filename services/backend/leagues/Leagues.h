@@ -15,13 +15,14 @@ namespace Services {
 
 struct LeaguePlace {
     Standing standing;
-    Seconds lastScored = 0;  // of equal points the earlier ranks higher
+    Seconds lastScored = 0;  // among equal points, the earlier ranks higher
 };
 BOOST_DESCRIBE_STRUCT(LeaguePlace, (), (standing, lastScored))
 constexpr Mark<LeaguePlace> kLeaguePlace{"league place"};
 
-bool HasLeagues(const Player& player, const Offers& offers);  // they open with the daily challenges
-void JoinLeagues(Act& act);  // a newcomer comes into the lowest bucket; nothing for others
+bool HasLeagues(const Player& player,
+                const Offers& offers);  // leagues open together with the daily challenges
+void JoinLeagues(Act& act);             // puts a new player into the lowest bucket; does nothing for others
 void EarnLeaguePoints(Act& act, std::int64_t points);
 
 // ---- Who is ahead ----
@@ -35,17 +36,18 @@ struct RankedPlayer {
 BOOST_DESCRIBE_STRUCT(RankedPlayer, (), (id, standing, points, lastScored))
 using Ranking = std::vector<RankedPlayer>;  // the best first
 
-Ranking BucketOf(PlayerBook& book, const Player& player);  // empty until he has joined
+Ranking BucketOf(PlayerBook& book, const Player& player);  // empty if the player has not joined
 Ranking RankEverybody(PlayerBook& book);
-int LeagueRankOf(PlayerBook& book, const Player& player);  // from 1; 0 until he has joined
+int LeagueRankOf(PlayerBook& book, const Player& player);  // from 1; 0 if the player has not joined
 
 // ---- The week ----
 
-Seconds LeagueWeekEnd(PlayerBook& book, Seconds now);  // of the one that runs, or has just ended
+Seconds LeagueWeekEnd(PlayerBook& book,
+                      Seconds now);  // the end of the present week, or of the one that has just ended
 Seconds NextLeagueWeek(Seconds now);
-bool IsBetweenLeagueWeeks(Seconds now);  // nothing counts, and no result is told
+bool IsBetweenLeagueWeeks(Seconds now);  // points don't count then, and there are no results yet
 
-// It waits until it is collected; the rewards of several weeks add up.
+// A result waits until the player collects it. Rewards of several weeks are added up.
 struct LeagueResult {
     Coins reward = 0;
     bool hasNewPerk = false;

@@ -2,14 +2,14 @@
 #include "services/backend/store/Goods.h"
 #include "services/backend/store/LeagueBonus.h"
 
-// The coin store: its packs as they are shown and as they are paid, its weekly sale, and its free coins.
+// The coin store: the packs on offer, paying them out, the weekly sale, and the free coins.
 namespace Services {
 namespace {
 
 using boost::json::array;
 using boost::json::object;
 
-// The one that runs at a moment, else the next.
+// The sale that runs at a moment, or the next one.
 struct WeeklySale {
     WeeklySale(const Offers& offers, Seconds at) : rules(offers.Store().at("sale").as_object()) {
         constexpr Seconds kDay = 24 * 60 * 60, kWeek = 7 * kDay, kFirstMonday = 4 * kDay;
@@ -42,7 +42,7 @@ struct PackCoins {
 
 // ---- What is paid ----
 
-// Who has chosen in the sale's last moments needs a while to pay.
+// A pack that was chosen in the last minutes of the sale is still paid at the sale's value.
 Delivery DeliverPack(Act& act, const PaidGood& paid) {
     const WeeklySale sale(act.offers, paid.paidAt);
     const Seconds chosenAt = paid.paidAt - NumberIn<Seconds>(sale.rules, "graceSeconds");
@@ -73,7 +73,7 @@ void WriteCoins(const Act& act, object& product, int salePercent) {
     product["totalCoinAmount"] = coins.Total();
 }
 
-// The next sale is named too, so that a game that runs knows when it begins.
+// Also names the next sale, so that a running game knows when it begins.
 object GetStoreLayout(EventCall& call) {
     object layout = call.offers.Store().at("layout").as_object();
     object& config = layout["StoreConfig"].as_object();

@@ -2,8 +2,8 @@
 
 #include "services/stores/LocalAppStore.h"
 
-// The requests that buy: an order that the app store vouches for is booked once, whoever presents it, and in
-// whichever store's form.
+// The requests that buy something. An order that the app store confirms is booked only once, whoever presents
+// it, and in the form of whichever store.
 namespace Services {
 namespace {
 
@@ -22,7 +22,8 @@ struct PurchaseHistory {
 BOOST_DESCRIBE_STRUCT(PurchaseHistory, (), (purchases))
 constexpr Mark<PurchaseHistory> kPurchaseHistory{"purchases"};
 
-// After "3" and "4" the game keeps the purchase for another try; after the others it consumes it.
+// Errors. After "3" and "4" the game keeps the purchase and tries again; after the others it consumes the
+// purchase.
 constexpr const char *kNoSuchGood = "1", *kInvalidReceipt = "2", *kStoreUnreachable = "3",
                      *kWronglySetUp = "4", *kAlreadyBooked = "5";
 
@@ -53,7 +54,7 @@ object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, con
     const object* good = FindGood(call.offers, store + "ProductId", order->product);
     if (!good) throw Unverified(kNoSuchGood);
 
-    // The app store reads the device's clock, which may have been set back, also since the payment.
+    // The app store uses the device's clock, which may have been set back, even since the payment.
     const Seconds paidAt = std::min(call.now, order->paidAt + call.now - SecondsNow());
     call.book.WaitForDisk();  // once it is booked, the app store consumes the purchase
     call.book.Change(kReceipts, order->id) = {call.player.Id(), store};

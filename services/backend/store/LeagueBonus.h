@@ -7,14 +7,13 @@
 
 namespace Services {
 
-// What the player's league adds, by its name among a tier's "benefits": "storeCoinBonus". 0.1 is a tenth
-// more.
+// A benefit of the player's league by its name, such as "storeCoinBonus". 0.1 is a tenth more.
 float LeagueBenefit(const Act& act, std::string_view benefit);
 
-// The coins that it adds to an amount, reckoned in single precision, as the game does for its own texts.
+// The coins that the benefit adds to an amount. Uses single precision, like the game when it shows them.
 inline Coins LeagueBonus(const Act& act, std::string_view benefit, Coins coins) {
     const float share = LeagueBenefit(act, benefit);
-    const float bonus = float(coins) * share;  // rounded by itself, on every processor
+    const float bonus = float(coins) * share;  // in a variable of its own, so that all processors round alike
     return share > 0 ? std::llrint(bonus + float(coins)) - coins : 0;
 }
 

@@ -36,7 +36,7 @@ const OfferedMachine* GoToAMachine(Visit& visit) {
     return machine;
 }
 
-// The highest bet that his coins would last long at.
+// The highest bet with which the coins last long.
 std::int64_t CarefulBetIndex(const Balances& has, const OfferedMachine& machine) {
     constexpr Coins kBetsInHand = 200;
     const auto fitting = std::ranges::count_if(machine.bets, [&](const BetTier& tier) {
@@ -168,7 +168,7 @@ Seconds Town::NextMoment(Seconds after) {
         if (habit.nextDue) consider(habit.nextDue(_book, _offers, after));
     for (const auto& [id, moment] : _book.Find(kTown, kTheTown)->summoned) consider(moment);
 
-    // Midnight is a moment too, so one day's plan is enough.
+    // Midnight counts as a moment, too, so the plan of one day is enough.
     const Seconds day = after / kDay;
     const auto& plan = PlanOf(day);
     const auto visit = std::ranges::upper_bound(plan, after, {}, &Appointment::first);
@@ -193,12 +193,12 @@ void Town::Play(Seconds after, Seconds moment) {
     });
     for (const int index : visitors) {
         const Person& person = _people[std::size_t(index)];
-        if (Player* visitor = _book.FindPlayer(person.id))  // unless his account is damaged
+        if (Player* visitor = _book.FindPlayer(person.id))  // null if the account is damaged
             As(*visitor, person.visitsADay, moment, PlayVisit);
     }
 }
 
-// Each of a person's visits has its own share of the day.
+// The day is divided into equal parts, with one visit of each person in each part.
 const std::vector<Town::Appointment>& Town::PlanOf(Seconds day) {
     if (std::exchange(_plannedDay, day) == day) return _plan;
     _plan.clear();

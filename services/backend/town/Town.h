@@ -9,20 +9,22 @@
 
 namespace Services {
 
-// The life of the townsfolk. It has no thread and no timer: before a request is decided, all that has fallen
-// due since the last one is played in order of time. What a visit brings depends on the town's seed, the
-// person and the moment alone, so a week in one step ends like a week in many.
+// Plays the townsfolk. There is no thread and no timer: before a request is decided, all visits since the
+// last one are played in order of time. A visit depends only on the town's seed, the person and the moment,
+// so a week ends the same way whether it is played in one step or in many.
 class Town {
 public:
-    // The seed counts only for a book that has no town yet.
+    // The seed is used only if the book has no town yet.
     Town(PlayerBook& book, const Offers& offers, Accounts& accounts, std::uint64_t seed);
 
-    // In a transaction of its own. If that fails the town stands still for a while, and players play on.
+    // Plays all that is due, in a transaction of its own. If this fails, the town pauses for a while, and the
+    // player can go on.
     void CatchUp(Seconds now);
 
-    void Welcome(Player& player, Seconds now);  // once for an account
+    void Welcome(Player& player, Seconds now);  // called once for each account
 
-    // An event of one of the townsfolk, and its script data. Throws the `Refusal`.
+    // Sends an event as one of the townsfolk, and answers its script data. Throws a `Refusal` if it is
+    // refused.
     boost::json::object AnswerAs(const std::string& id, std::string_view event,
                                  boost::json::object attributes, Seconds now);
 
@@ -32,7 +34,7 @@ private:
         int visitsADay;
         const boost::json::object* written;
     };
-    using Appointment = std::pair<Seconds, int>;  // and the person's index
+    using Appointment = std::pair<Seconds, int>;  // the moment, and the index of the person
 
     void MoveIn(Seconds now);
     void SkipTo(Seconds moment);

@@ -7,8 +7,8 @@
 
 #include "services/backend/events/Event.h"
 
-// The other players of this device. They have ordinary accounts, and go through the same rules as whoever
-// holds it. content/backend/townsfolk.json names them.
+// The other players, who are played by this device. They have ordinary accounts and the same rules as the
+// player. content/backend/townsfolk.json names them.
 namespace Services {
 
 constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;

@@ -6,7 +6,7 @@
 
 namespace Services {
 
-// Where luck comes from. The same seed gives the same evening.
+// The source of random numbers for spins. The same seed gives the same spins.
 class Chance {
 public:
     explicit Chance(std::uint64_t seed) : _source(seed) {}

@@ -15,12 +15,12 @@ namespace Services {
 struct MachineModels {
     explicit MachineModels(const std::filesystem::path& folder);
     SlotMachine Machine() const { return SlotMachine(models, outcomes); }
-    // Changes whenever a model does, but not with the machine's name: tells whether figures are those of
-    // these models.
+    // Changes whenever a model changes, but not with the machine's name. Measured figures carry it, which tells
+    // whether they are out of date.
     std::string Fingerprint() const;
 
     std::vector<boost::json::object> models;   // the base game first, as the client expects them
-    std::vector<std::filesystem::path> files;  // of each model
+    std::vector<std::filesystem::path> files;  // the file of each model
     boost::json::object outcomes;
 };
 

@@ -136,7 +136,7 @@ void MathModel::ReadLines(const boost::json::object& json) {
     mixedBars.pays = ReadPays(mixed->as_object());
 }
 
-// What the client takes for granted, and hangs or miscounts without.
+// Throws if the model lacks something that the client relies on, and without which it hangs or miscounts.
 void MathModel::CheckForClient() const {
     Require(paylines.empty() == betInterval.has_value() && LineBets() > 0, "either lines or all ways");
     Require(!cascades || (leftToRight && !rightToLeft), "cascades are read from the left only");
@@ -213,9 +213,9 @@ bool MathModel::CanShowTogether(const ReelSet& set, int reel, SymbolSet some, Sy
     return false;
 }
 
-// A line pays the highest win that it can be read as. The run from the first reel counts as the first symbol
-// that is not wild. The wilds at its start may be worth more as any other symbol, or on their own, where a
-// mixture of them pays as much as the least; and so may a mixture of bars.
+// A line pays the highest win that it can be read as. Its symbols count as the first one that is not wild.
+// But the wilds at the beginning may be worth more as another symbol, or by themselves; then different wilds
+// pay as the lowest of them. Bars of different kinds may also pay more than one kind.
 LinePay MathModel::PayOf(const Symbol* line, int length, const int* cellMultipliers) const {
     LinePay best;
     const auto offer = [&](int pay, int count) {

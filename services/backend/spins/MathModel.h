@@ -11,7 +11,7 @@
 
 namespace Services {
 
-// What a symbol pays. A wild one stands in for every ordinary symbol; any other special type ends a line.
+// What a symbol pays. A wild counts as any ordinary symbol; all other special types end a line.
 struct SymbolDetail {
     std::string name;
     std::string type;
@@ -27,16 +27,16 @@ using Strip = std::vector<Symbol>;
 
 struct ReelSet {
     std::string name;
-    int weight = 1;  // 0: only for a rule that asks for it
+    int weight = 1;  // 0 if only rules choose it
     std::vector<Strip> strips;
-    std::vector<std::vector<int>> stopWeights;  // empty: every stop is equally likely
+    std::vector<std::vector<int>> stopWeights;  // for each reel; empty if all stops are equally likely
 
     Symbol At(int reel, int stop, int row) const { return strips[reel][(stop + row) % strips[reel].size()]; }
     std::vector<double> StopShares(int reel) const;
     ReelSet With(Symbol written, Symbol instead) const;
 };
 
-// The best win of one line, read from one side.
+// The highest win of a line from one side.
 struct LinePay {
     int pay = 0;         // in line bets
     int multiplier = 1;  // of its symbols
@@ -44,7 +44,7 @@ struct LinePay {
     Coins worth = 0;  // with all multipliers
 };
 
-// A math model ready for play: its names turned into numbers, and its rules sorted by their stages.
+// A math model that is ready to be played: symbols are numbers, and rules are sorted by stage.
 class MathModel {
 public:
     // Reads the reels and what their lines, ways and scatters pay; the machine adds the rules. Throws for a
@@ -53,10 +53,10 @@ public:
     static bool ReadsItself(std::string_view evaluationType);
 
     int Reels() const { return int(heights.size()); }
-    // The paytable speaks of line bets, also for scatters: the total bet is so many of them.
+    // How many line bets make up the total bet. The paytable is in line bets, also for scatters.
     int LineBets() const { return betInterval ? *betInterval : int(paylines.size()); }
 
-    // These throw for a name that the model does not have.
+    // The next functions throw if the model has no such name.
     Symbol SymbolNamed(std::string_view name) const;
     const ReelSet& ReelSetNamed(std::string_view name) const;
     const ReelSet* FindReelSet(std::string_view name) const;
@@ -68,13 +68,14 @@ public:
     int MostOnShow(const ReelSet& set, int reel, SymbolSet wanted) const;
     bool CanShowTogether(const ReelSet& set, int reel, SymbolSet some, SymbolSet others) const;
 
-    // Most lines end within their first three reels, and a small table tells which.
+    // False if a line that begins so wins nothing. Most lines are sorted out by this quick test.
     bool MayPay(Symbol first, Symbol second, Symbol third) const {
         return _payingThirds[first][second].Has(third);
     }
-    // The cells may have multipliers of their own, so that a longer run is worth more than a dearer one.
+    // Cells may have multipliers, so that a longer run of a cheap symbol can be worth more than a short one
+    // of a dear one.
     LinePay PayOf(const Symbol* line, int length, const int* cellMultipliers = nullptr) const;
-    // Whether a further symbol could still add to these.
+    // True if a further symbol could still make the win longer.
     bool GoesOn(const Symbol* line, int length) const;
 
     std::string id;
@@ -84,21 +85,21 @@ public:
     SymbolSet specials;  // all others: scatters and whatever else starts a bonus or stands for something
     std::vector<ReelSet> reelSets;
 
-    std::vector<Rows> paylines;  // of a machine with lines, or with cascades
+    std::vector<Rows> paylines;  // for machines with lines, or with cascades
     bool leftToRight = true;
     bool rightToLeft = false;
     bool cascades = false;
-    std::optional<int> betInterval;  // present on an all-ways machine
-    SymbolSet bars;                  // these also pay mixed, as `mixedBars` tells
+    std::optional<int> betInterval;  // only on machines that pay all ways
+    SymbolSet bars;                  // different bars also pay together, as in `mixedBars`
     SymbolDetail mixedBars;
-    SymbolDetail highest;  // pays for each count what the best of the ordinary symbols does
+    SymbolDetail highest;  // has for each count the highest pay of all ordinary symbols
 
-    SymbolSet scatters;  // those that pay wherever they lie
+    SymbolSet scatters;  // pay wherever they lie
     int scatterMultiplier = 1;
 
     Stages rules;
     Stages rulesWithoutBonuses;
-    const Rule* choice = nullptr;  // what the player may choose from
+    const Rule* choice = nullptr;  // the rule of the choice that the player has, if there is one
 
 private:
     void ReadSymbols(const boost::json::object& json);

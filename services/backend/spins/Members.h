@@ -6,7 +6,7 @@
 
 namespace Services {
 
-// A member of a model's record; none if it is absent or null.
+// A member of a model's record. Null if it is missing or null.
 inline const boost::json::value* GivenMember(const boost::json::object& json, std::string_view name) {
     const auto* value = json.if_contains(name);
     return value && !value->is_null() ? value : nullptr;

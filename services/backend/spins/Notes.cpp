@@ -23,7 +23,7 @@ Wish::Wish(std::string_view terms) {
 }
 
 std::string Wish::TermsFor(std::string_view outcome) {
-    // The wins are those of the shipped configuration's classes.
+    // The limits of the wins are those in the game's configuration.
     constexpr std::pair<std::string_view, std::string_view> kUsual[] = {
         {"Loss", "!Total !Bonus"},
         {"Win", "Win Total<3 !Bonus"},

@@ -9,7 +9,7 @@
 namespace Services {
 namespace {
 
-constexpr int kMaxCascades = 50;  // strips could be written on which every window pays, for ever
+constexpr int kMaxCascades = 50;  // on badly written strips every window could pay, for ever
 
 template <class Act>
 void EachRule(const SpinResult& spin, Stage stage, Act act) {
@@ -29,7 +29,7 @@ void Play::SpinReels(SpinResult& spin, const MathModel& model, Coins bet, const 
 }
 
 void Play::PlayBonuses(SpinResult& spin) {
-    // One bonus may win another.
+    // Uses an index, because a bonus may add another.
     for (std::size_t index = 0; index < spin.bonuses.size(); ++index) {
         const auto [rule, kind] = spin.bonuses[index];
         if (_notes) {

@@ -9,8 +9,8 @@
 
 namespace Services {
 
-// A paid spin in the making, with all that it starts: takes each spin through the stages, and gives the rules
-// their luck, their further spins and a place for notes.
+// Plays a paid spin with everything that it starts. Takes each spin through the stages, and gives the rules
+// random numbers, further spins and a place for notes.
 class Play {
 public:
     explicit Play(Chance& source, const GivenSpin& settled = kNothingGiven, SpinNotes* notes = nullptr)
@@ -18,24 +18,25 @@ public:
 
     // ---- For the machine ----
 
-    // A paid spin up to its bonuses, on that reel set or else on the given or a drawn one.
+    // Plays a paid spin up to its bonuses. Without a reel set, the one of the given spin is used, or it is
+    // drawn.
     void SpinReels(SpinResult& spin, const MathModel& model, Coins bet, const ReelSet* set = nullptr);
     void PlayBonuses(SpinResult& spin);
 
     // ---- For rules ----
 
-    // A run of that spin's bonus. Set it up, then finish it, or take its spins one by one: each pays into
-    // the run and into the spin that started it.
+    // Begins the further spins of a bonus. Set up the run, then finish it or play its spins one by one. Their
+    // wins are added to the run and to the spin that has started it.
     SpinRun& BeginRun(SpinResult& starter, std::string_view name, const MathModel& model, int spins);
     void Finish(SpinRun& run);
     SpinResult& SpinOnce(SpinRun& run);
 
     int DrawStop(const ReelSet& set, int reel);
-    // What a debug spin has settled under that name, if anything.
+    // The value that a debug spin has fixed under this name, or null.
     const boost::json::value* Forced(std::string_view member) const {
         return given.forced.empty() ? nullptr : GivenMember(given.forced, member);
     }
-    // The same for an index into so many entries. Throws for one beyond them.
+    // Like `Forced`, for an index. Throws if there are not so many entries.
     std::optional<int> ForcedIndex(std::string_view member, int entries) const;
     template <class Value>
     int DrawIndex(const Weighted<Value>& table, std::string_view forcingMember) {
@@ -43,7 +44,7 @@ public:
         return forced ? *forced : table.DrawIndex(chance);
     }
 
-    // Costs nothing unless somebody is looking for an outcome. An amount of 0 is no note.
+    // Adds a note for the search of outcomes; otherwise costs nothing. An amount of 0 is not noted.
     void Note(const SpinResult& spin, std::string_view what, double amount = 1) {
         if (_notes && amount != 0) KeepNote(spin, what, amount);
     }

@@ -12,55 +12,57 @@ namespace Services {
 
 class SlotMachine;
 
-// The window between two steps of a cascade, before the rest sinks and the strips fill the gaps.
+// The window between two steps of a cascade: winning symbols have been removed, and the others have not
+// fallen yet.
 struct Clearing {
     Window& window;
-    CellSet gone;  // a rule may take more away, or fill cells and remove them from here
+    CellSet gone;  // the empty cells; a rule may add cells, or fill some and remove them from here
 };
 
-// One feature or bonus of a machine, drawn from its record in the math model. A rule holds no state: what it
-// keeps goes into the records of the spin or of its run. It overrides, in public, the stages that it needs;
-// within a stage rules act in the order of the model's early, main and late lists.
+// A feature or bonus of a machine, made from its record in the math model. A rule has no state; data are kept
+// in the records of the spin or of its run. A rule overrides, in public, the stages that it needs. Within a
+// stage, rules act in the order of the model's early, main and late lists.
 class Rule {
 public:
     virtual ~Rule() = default;
 
-    // Holds reels, or changes the reel set.
+    // For rules that hold reels or change the reel set.
     virtual void BeforeStops(SpinResult&, Play&) const {}
-    // Changes cells, and gives them multipliers.
+    // For rules that change cells, or give them multipliers.
     virtual void OnWindow(SpinResult&, Play&) const {}
     // The last of the spin's cascades has been paid.
     virtual void OnCleared(SpinResult&, Clearing&, Play&) const {}
-    // Lines and scatters are paid: does the spin win the bonus? Says so with `WinBonus`.
+    // Lines and scatters are paid. A rule that finds its bonus won calls `WinBonus`.
     virtual void Trigger(SpinResult&, Play&) const {}
-    // Multiplies wins, or pays a second window. What must give way to other bonuses is won here.
+    // For rules that multiply wins, or pay a second window. Bonuses that come only if no other is won are won
+    // here.
     virtual void AfterLines(SpinResult&, Play&) const {}
-    // Plays a bonus that the spin has won. On a paid spin its worth may depend on nothing but its kind, for
-    // it is measured apart. For the rule of a model's choice the kind is the index chosen.
+    // Plays a bonus that the spin has won. Bonuses are measured by themselves, so the mean win of one on a
+    // paid spin may depend only on its kind. For the rule of a choice, the kind is the chosen index.
     virtual void PlayBonus(SpinResult&, int /*kind*/, Play&) const {}
 
     // ---- What a bonus tells the machine ----
 
-    // In notes, and among the measured figures.
+    // The name of the bonus in notes and measured figures.
     virtual std::string_view Name() const { return "Bonus"; }
     virtual int Choices() const { return 0; }
-    // A personal jackpot is won within this bonus: the reels of its spin are drawn until they start it.
+    // True if personal jackpots are won within this bonus. The reels are then drawn until they start it.
     virtual bool ShowsJackpots() const { return false; }
-    // In bets, of what the client holds in 32 bits.
+    // The highest prize in bets that the client keeps in 32 bits. Limits the bets of the machine.
     virtual double HighestPrize() const { return 0; }
 
     // ---- What a rule knows exactly, and so need not be found by play. Play checks all of it ----
 
-    // The mean win of its bonus, in bets.
+    // The mean win of the bonus in bets, if it can be calculated.
     virtual std::optional<double> Worth(int /*kind*/) const { return std::nullopt; }
-    // The chance of each kind on a spin of that reel set. A kind that is too rare to turn up is then played
-    // on a spin that has won another.
+    // The chance of each kind on a spin of this reel set, if it can be calculated. Kinds that are too rare to
+    // be met are then measured on a spin that has won another kind.
     virtual std::optional<std::vector<double>> Chances(const ReelSet&) const { return std::nullopt; }
-    // Asked of a rule that acts on stops, window or lines: false for a reel set whose pay it leaves alone.
+    // For rules that act on stops, window or lines: false for reel sets whose pay they don't change.
     virtual bool ChangesPay(const ReelSet&) const { return true; }
-    // The mean win of that set's lines or ways, if no other rule has a hand in them.
+    // The mean win of the set's lines or ways after this rule has changed them, if no other rule does.
     virtual std::optional<double> ChangedLinesWorth(const ReelSet&) const { return std::nullopt; }
-    // True if the strips alone no longer tell how many of these symbols a spin shows.
+    // True if the rule changes how many of these symbols a spin shows.
     virtual bool ChangesCount(SymbolSet) const { return false; }
 
     template <class SomeRule>
@@ -76,13 +78,13 @@ private:
     }
 };
 
-// What a rule is built from. It throws for what the client could not present.
+// The arguments of a rule's constructor, which throws for values that the client could not show.
 struct RuleSetup {
     const boost::json::object& record;
     const MathModel& model;
-    const SlotMachine& machine;  // has all its models by now, but not yet their rules
+    const SlotMachine& machine;  // already has all models, but not their rules
 
-    // Members that the record must have.
+    // Reads a member. Throws if the record does not have it.
     const boost::json::value& operator[](std::string_view member) const;
     int Number(std::string_view member) const;
     std::string Text(std::string_view member) const;
@@ -108,7 +110,7 @@ std::vector<RuleMaker>& RuleMakers();
 
 // Registers a rule, beside its class, for the records with that "$type":
 //     const RuleFor<MysteryRule> mysteryRule("MysterySymbolEvaluation");
-// With a member, only for records that have it and don't set it to false.
+// If a member is named, the rule is made only for records in which it is set and not false.
 template <class SomeRule>
 struct RuleFor {
     explicit RuleFor(std::string_view type, std::string_view member = {}) {

@@ -10,8 +10,8 @@ namespace Services {
 
 struct SpinResult;
 
-// A list that keeps its entries when it is cleared, and hands them out again as they were left: spins are
-// played by the million, and none shall allocate. Entries stay where they are.
+// A list that keeps its entries when it is cleared, and uses them again with their old content. Millions of
+// spins are played to measure a machine, and so none of them allocates memory. Entries keep their addresses.
 template <class Entry>
 class Reused {
 public:
@@ -39,18 +39,18 @@ private:
     int _size = 0;
 };
 
-// What a rule keeps of a spin or of a run: it derives a small struct of its own. JSON is made only for a
-// reply, by the records of its spin.
+// The base of the data that a rule keeps with a spin or a run. JSON is made only for replies, with the
+// records of their spin.
 struct RuleRecord {
     virtual ~RuleRecord() = default;
-    // Adds the rule's members. Those of the reels and their wins are there already, and may be changed.
+    // Adds members to the reply. It already has those of the reels and their wins, which may be changed.
     virtual void Write(const SpinResult&, boost::json::object& /*reply*/) const {}
 };
 
 // At most one record of each class.
 class RuleRecords {
 public:
-    // The record of that class; a new one if there is none yet.
+    // The record of this class. Makes it if there is none yet.
     template <class Record>
     Record& Keep() {
         const std::size_t at = PlaceOf(typeid(Record));

@@ -9,7 +9,7 @@
 namespace Services {
 namespace {
 
-// Of drawing the reels again until they show something: only a model that cannot show it gets there.
+// How often the reels are drawn again until they show something. Only models that cannot show it reach this.
 constexpr int kMostAttempts = 1'000'000;
 
 }  // namespace
@@ -121,7 +121,7 @@ void SlotMachine::Continue(Coins bet, int index, Chance& chance, SpinResult& res
 }
 
 void SlotMachine::Rest(Chance& chance, SpinResult& result) const {
-    constexpr int kAttempts = 1000;  // then any window will do
+    constexpr int kAttempts = 1000;  // after that, any window is taken
     Play play(chance);
     for (int attempt = 0; attempt < kAttempts; ++attempt) {
         play.SpinReels(result, Base(), Base().LineBets(), &Base().reelSets[0]);

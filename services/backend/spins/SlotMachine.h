@@ -12,35 +12,36 @@
 
 namespace Services {
 
-// Decides the spins of one machine by the rules of its math models.
+// Plays the spins of a machine by the rules of its math models.
 class SlotMachine {
 public:
-    // The first model is the base game. Throws for a machine that the client could not present, and for an
-    // evaluation that no rule is registered for.
+    // The first model is the base game. Throws if the client could not show the machine, or if a rule of the
+    // models is not registered.
     explicit SlotMachine(const std::vector<boost::json::object>& models,
                          const boost::json::object& outcomes = {});
     SlotMachine(SlotMachine&&);
     ~SlotMachine();
 
     const MathModel& Base() const { return *_models.front(); }
-    const MathModel& Model(std::string_view id) const;  // throws for an unknown one
+    const MathModel& Model(std::string_view id) const;  // throws if there is none
     const std::vector<Outcome>& Outcomes() const { return _outcomes; }
     const Outcome* FindOutcome(std::string_view name) const;
-    // Whether the lines divide that bet evenly, and the client can hold each of its prizes.
+    // True if the bet can be divided by the lines, and the client can hold its highest prize.
     bool Takes(Coins bet) const;
 
-    // A whole paid spin with its bonuses. The bet is the total bet in coins.
+    // Plays a paid spin with all its bonuses. `bet` is the total bet in coins.
     void Spin(Coins bet, Chance& chance, SpinResult& result) const;
-    // Throws if what is given is none of the machine's.
+    // Throws if the given values don't fit the machine.
     void Spin(Coins bet, const GivenSpin& given, Chance& chance, SpinResult& result,
               SpinNotes* notes = nullptr) const;
 
-    // The rest of a spin that has opened a choice: it follows from the index and the source of chance alone.
-    // The result has the bonus and its win, on a window that pays nothing. Throws for an index beyond these.
+    // A spin may let the player choose. `Continue` plays the rest, which depends only on the index and the
+    // source of chance. The result has the bonus and its win, on a window that pays nothing. Throws if there
+    // is no such choice.
     int Choices() const;
     void Continue(Coins bet, int index, Chance& chance, SpinResult& result, SpinNotes* notes = nullptr) const;
 
-    // A window of the first reel set on which nothing happens, to show before the first spin.
+    // Makes a window that wins nothing, to be shown before the first spin.
     void Rest(Chance& chance, SpinResult& result) const;
 
 private:

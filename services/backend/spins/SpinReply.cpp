@@ -49,7 +49,8 @@ object SpinReply(const SpinResult& spin) {
     reply["initialReelStops"] = array(spin.stops.begin(), spin.stops.begin() + model.Reels());
     reply["totalPayout"] = spin.totalPayout;
 
-    // The list of the other kind must be absent: even an empty one would set the line win to 0.
+    // Only one of the two lists may be present. Even an empty second list would make the client set the line
+    // win to 0.
     if (model.cascades)
         reply["cascadingPaylineResults"] = CascadesReply(spin);
     else
@@ -74,7 +75,8 @@ array WinsReply(const MathModel& model, const Window& window, const std::vector<
     array reply;
     reply.reserve(wins.size());
     for (const auto& win : wins) {
-        // A way ends with its last symbol; a line goes on to the edge. Only winning symbols are named.
+        // A way ends with its last winning symbol; a line goes on to the last reel. Only winning symbols are
+        // named.
         const int length = model.betInterval ? win.count : model.Reels();
         array rows(win.rows.begin(), win.rows.begin() + length);
         array symbols;
@@ -85,7 +87,7 @@ array WinsReply(const MathModel& model, const Window& window, const std::vector<
         reply.push_back({{"symbolCount", win.count},
                          {"payline", std::move(rows)},
                          {"paylineIndex", win.index},
-                         // Of a cascade the client books this one, so it must hold the multipliers.
+                         // In cascades the client adds up this member, so it has to include the multipliers.
                          {"payout", model.cascades ? win.compoundPayout : win.payout},
                          {"compoundPayout", win.compoundPayout},
                          {"paylineSymbols", std::move(symbols)},

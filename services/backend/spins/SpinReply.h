@@ -6,14 +6,14 @@
 
 namespace Services {
 
-// The result as the client reads it.
+// Writes the result as the client reads it.
 boost::json::object SpinReply(const SpinResult& spin);
 
-// Its pieces, for the records of rules.
+// Parts of the reply, for the records of rules.
 boost::json::array SpinsReply(const SpinRun& run);
 boost::json::array WinsReply(const MathModel& model, const Window& window,
                              const std::vector<PaylineWin>& wins);
-// One result with an entry for every reel, null where nothing changes.
+// A list with an entry for each reel, which is null if nothing changes there.
 boost::json::array ReplacementsReply(const MathModel& model, const Window& window, CellSet cells);
 boost::json::object PositionReply(Cell cell);
 

@@ -14,7 +14,7 @@ struct PaylineWin {
     int index = 0;
     int count = 0;
     Rows rows{};
-    CellSet cells;             // those that win
+    CellSet cells;             // the winning cells
     Coins payout = 0;          // before multipliers
     Coins compoundPayout = 0;  // after them
     bool fromRight = false;
@@ -31,7 +31,8 @@ struct CascadeStep {
     Window after{};
 };
 
-// A bonus that a spin has won. Its kind is all that its worth depends on: mostly the number of its symbols.
+// A bonus that a spin has won. Its mean win depends only on its kind, which is mostly the number of its
+// symbols.
 struct WonBonus {
     const Rule* rule = nullptr;
     int kind = 0;
@@ -41,15 +42,15 @@ struct WonBonus {
 
 struct SpinRun;
 
-// One spin, as the rules make it stage by stage. Reuse it from spin to spin: then nothing is allocated.
+// A spin, which rules change stage by stage. An object that is used for many spins allocates no memory.
 struct SpinResult {
     // ---- Before the stops ----
     void Hold(int reel, int stop) { heldStops[reel] = stop; }
 
     // ---- On the window ----
-    // Lands a reel anew, as if it had stopped there.
+    // Puts a reel at another stop.
     void Land(int reel, int stop);
-    // A change that the client makes by itself, and one that it is told among the replacements.
+    // Both change symbols. The client makes the changes of `Cover` by itself, and is told those of `Replace`.
     void Cover(CellSet cells, Symbol symbol);
     void Replace(CellSet cells, Symbol symbol);
     // The multipliers of the cells of a win multiply each other.
@@ -61,63 +62,63 @@ struct SpinResult {
     void WinBonus(const Rule& rule, int kind) { bonuses.push_back({&rule, kind}); }
     void MultiplyLines(int multiplier);
     Coins LinesPayout() const;
-    // A prize beside lines and scatters. The spins of a run are added by themselves.
+    // Adds a prize of a bonus. The wins of lines, scatters and further spins are added automatically.
     void Pay(Coins coins) { totalPayout += coins; }
     Coins LineBet() const { return bet / model->LineBets(); }
 
-    // Makes it a spin of which nothing is known yet.
+    // Clears everything for a new spin.
     void Begin(const MathModel& spun, Coins totalBet, SpinRun* within);
 
     const MathModel* model = nullptr;
     Coins bet = 0;
-    SpinRun* run = nullptr;  // none on a paid spin
-    int number = 0;          // in its run, from 0
+    SpinRun* run = nullptr;  // null for a paid spin
+    int number = 0;          // its number in the run, from 0
 
     const ReelSet* reelSet = nullptr;
     std::array<std::optional<int>, kMaxReels> heldStops{};
     Stops stops{};
     Window landed{};
-    Window window{};  // as it is paid
+    Window window{};  // the symbols that are paid
     CellSet replaced;
     CellSet multiplied;
     ByCell<int> multipliers{};
 
-    std::vector<PaylineWin> wins;  // without cascades
-    Reused<CascadeStep> cascades;  // on a cascading machine
+    std::vector<PaylineWin> wins;  // on machines without cascades
+    Reused<CascadeStep> cascades;  // on machines with cascades
     std::optional<ScatterWin> scatter;
 
     std::vector<WonBonus> bonuses;
-    Reused<SpinRun> runs;      // that its bonuses have played
-    bool opensChoice = false;  // the rest follows when the player has chosen
+    Reused<SpinRun> runs;      // the further spins of its bonuses
+    bool opensChoice = false;  // the rest is played when the player has chosen
     RuleRecords records;
-    Coins totalPayout = 0;  // of everything the spin won, its bonuses included
+    Coins totalPayout = 0;  // all wins of the spin, with its bonuses
 };
 
-// Spins that a bonus plays in a row: free spins, a ride, a single respin. What lasts from one of them to the
-// next lives here, for rules hold no state.
+// The further spins of a bonus: free spins, a ride, or a single respin. Data that last from one of them to
+// the next are kept here, because rules have no state.
 struct SpinRun {
-    // Keeps the reply of a lucky run small; reached about once in a lifetime.
+    // Limits the size of the reply. Hardly ever reached.
     static constexpr int kMostSpins = 200;
 
-    // The rule takes part in each spin, ahead of those of the model. It outlives the run.
+    // Lets a rule take part in each spin, before the rules of the model. The rule must outlive the run.
     template <class SomeRule>
     void Join(const SomeRule& rule) {
         ownRules.Add(rule, SomeRule::template StagesOf<SomeRule>());
     }
-    // Answers how many of them the limit allows.
+    // Answers how many are added, because `kMostSpins` may allow fewer.
     int AddSpins(int count);
-    int SpinsLeft() const { return total - spins.Size(); }  // after the one that is being played
+    int SpinsLeft() const { return total - spins.Size(); }  // without the one that is being played
 
-    std::string_view name;          // in notes
-    SpinResult* starter = nullptr;  // the spin that won it, while it is played
+    std::string_view name;          // for notes
+    SpinResult* starter = nullptr;  // the spin that has started the run; valid while the run is played
     const MathModel* model = nullptr;
-    const ReelSet* reelSet = nullptr;  // none: drawn for each spin
+    const ReelSet* reelSet = nullptr;  // null if it is drawn for each spin
     Stages ownRules;
-    bool playsBonuses = true;  // whether those rules of the model take part that have a bonus
+    bool playsBonuses = true;  // false if the bonuses of the model cannot be won within the run
     bool takesGivenStops = false;
     int total = 0;
     int limit = kMostSpins;
-    int multiplier = 1;  // of all its lines
+    int multiplier = 1;  // for all line wins
 
     RuleRecords state;
     Reused<SpinResult> spins;

@@ -7,10 +7,10 @@ namespace Services {
 
 class Rule;
 
-// The moments of a spin at which rules act, in their order. Rule.h tells what each may do.
+// The stages of a spin, in their order. Rule.h says what rules may do in each.
 enum class Stage { BeforeStops, OnWindow, OnCleared, Trigger, AfterLines, PlayBonus };
 
-// The rules of a spin, sorted by the stages that they override: a stage that nobody needs costs nothing.
+// Rules, sorted by the stages that they override. A stage without rules costs no time.
 class Stages {
 public:
     static constexpr int kCount = int(Stage::PlayBonus) + 1;

@@ -8,12 +8,12 @@
 
 namespace Services {
 
-// A table to draw from: an entry's chance is its part of the whole weight.
+// A table to draw from. The chance of an entry is its share of the sum of all weights.
 template <class Value>
 class Weighted {
 public:
     Weighted() = default;
-    // From a list of records with a "weight"; `read` makes the value of each.
+    // Reads a list of records with a "weight". `read` makes the value of a record.
     template <class Read>
     Weighted(const boost::json::value& list, Read read) {
         for (const auto& entry : list.as_array())
@@ -53,12 +53,12 @@ private:
     int _total = 0;
 };
 
-// A table of plain numbers, each in that member of its entry.
+// Reads a table of numbers, which are in `member` of each record.
 inline Weighted<int> WeightedNumbers(const boost::json::value& list, const char* member = "value") {
     return {list, [&](const boost::json::object& entry) { return entry.at(member).to_number<int>(); }};
 }
 
-// So many outcomes of so many.
+// A chance: so many outcomes out of so many.
 struct Odds {
     Odds() = default;
     explicit Odds(const boost::json::value& json)

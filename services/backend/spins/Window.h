@@ -16,10 +16,10 @@ constexpr int kMaxSymbols = 32;
 template <class Value>
 using ByCell = std::array<std::array<Value, kMaxRows>, kMaxReels>;  // by reel, then row from the top
 using Window = ByCell<Symbol>;
-using Stops = std::array<int, kMaxReels>;  // on each strip, the entry in the top row
-using Rows = std::array<int, kMaxReels>;   // of a line or a way
+using Stops = std::array<int, kMaxReels>;  // for each reel, the position on its strip that is in the top row
+using Rows = std::array<int, kMaxReels>;   // of a line or a way: the row on each reel
 
-// Some of a machine's symbols.
+// A set of symbols.
 struct SymbolSet {
     static SymbolSet Of(Symbol symbol) { return {1u << symbol}; }
     void Add(Symbol symbol) { bits |= 1u << symbol; }
@@ -34,13 +34,15 @@ struct Cell {
     int row = 0;
 };
 
-// Some cells of a window. A loop meets them reel by reel, each from the top.
+// A set of cells. Loops go from reel to reel, and from the top down.
 class CellSet {
 public:
     CellSet() = default;
 
     void Add(Cell cell) { _bits |= Bit(cell); }
-    void AddIf(bool belongs, Cell cell) { _bits |= belongs * Bit(cell); }  // without a branch to guess wrong
+    void AddIf(bool belongs, Cell cell) {
+        _bits |= belongs * Bit(cell);
+    }  // without a branch, which is faster
     void Add(CellSet others) { _bits |= others._bits; }
     void Remove(CellSet others) { _bits &= ~others._bits; }
 

@@ -44,14 +44,14 @@ void PayLines(const SpinResult& spin, const Window& window, std::vector<PaylineW
         if (paysFromLeft && model.MayPay(at(0), at(1), at(2))) left = ReadLine(spin, window, rows, false);
         if (paysFromRight && model.MayPay(at(last), at(last - 1), at(last - 2)))
             right = ReadLine(spin, window, rows, true);
-        // A run over all reels is one win, not one from each side.
+        // A win over all reels counts once, and not from each side.
         if (left.count > last || right.count > last) (left.worth < right.worth ? left : right) = {};
         if (left.pay > 0) AddWin(spin, index, rows, left, false, wins);
         if (right.pay > 0) AddWin(spin, index, rows, right, true, wins);
     }
 }
 
-// Walks every way that begins with one cell of the first reel.
+// Finds all ways that begin with a certain cell of the first reel.
 struct WaysWalk {
     const SpinResult& spin;
     const Window& window;

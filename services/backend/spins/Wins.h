@@ -4,17 +4,16 @@
 
 #include "services/backend/spins/SpinResult.h"
 
-// What a window pays.
+// The wins of a window.
 namespace Services {
 
-// Adds the wins of its lines or ways, with the multipliers of their symbols, of the spin's cells and of its
-// run.
+// Adds the wins of all lines or ways, with the multipliers of symbols, cells and the run.
 void PayWindow(const SpinResult& spin, const Window& window, std::vector<PaylineWin>& wins);
 
 ScatterWin CountScatters(const SpinResult& spin);
 
-// What the client's cascading reels do after a step: those cells vanish, the others sink in their order, and
-// the strip goes on upwards from the reel's top.
+// Does what the client's reels do after a cascade: the cells in `gone` vanish, the symbols above fall, and
+// the strip fills the reel from the top.
 void Refill(const MathModel& model, const ReelSet& set, CellSet gone, Stops& tops, Window& window);
 
 }  // namespace Services

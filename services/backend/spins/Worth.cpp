@@ -9,7 +9,7 @@ namespace {
 
 using SymbolMix = std::array<double, kMaxSymbols>;
 
-// Follows every run of symbols along one line for as long as it goes on.
+// Goes through all runs of symbols that a line can show, for as long as they pay.
 struct LineWalk {
     const MathModel& model;
     std::array<SymbolMix, kMaxReels> mixes;  // in reading order
@@ -28,7 +28,7 @@ struct LineWalk {
         }
         const LinePay pay = model.PayOf(line, length);
         if (!isFirstOfTwoSides || length < reels) return double(pay.worth);
-        // A run over all reels is one win: what the other side's walk counts for it is taken back.
+        // A win over all reels counts once, so the win that the walk from the other side adds is subtracted.
         Symbol turned[kMaxReels];
         std::reverse_copy(line, line + reels, turned);
         const LinePay other = model.PayOf(turned, reels);
@@ -37,7 +37,7 @@ struct LineWalk {
     }
 };
 
-// In line bets.
+// The mean win of a line, in line bets.
 double OneLineWorth(const MathModel& model, const ReelSet& set, const Rows& rows) {
     LineWalk walk{model, {}, model.rightToLeft};
     for (int reel = 0; reel < model.Reels(); ++reel) {
@@ -65,7 +65,7 @@ std::vector<double> ReelCountChances(const MathModel& model, const ReelSet& set,
     return chances;
 }
 
-// The ways of a symbol are the product of its cells on each reel.
+// The number of ways of a symbol is the product of its cells on each reel.
 double WaysWorth(const MathModel& model, const ReelSet& set) {
     double sum = 0;
     for (Symbol symbol = 0; symbol < model.symbols.size(); ++symbol) {
@@ -104,7 +104,7 @@ std::optional<double> LinesWorthWithRules(const MathModel& model, const ReelSet&
 
 double LinesWorth(const MathModel& model, const ReelSet& set) {
     if (model.betInterval) return WaysWorth(model, set);
-    // With even stops each row shows the mix of its strip, and all lines are worth the same.
+    // If all stops are equally likely, so are the symbols of each row, and all lines have the same mean win.
     if (set.stopWeights.empty()) return OneLineWorth(model, set, model.paylines[0]);
     double sum = 0;
     for (const Rows& rows : model.paylines) sum += OneLineWorth(model, set, rows);

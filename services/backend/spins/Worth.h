@@ -5,20 +5,19 @@
 
 #include "services/backend/spins/MathModel.h"
 
-// Exact figures of reels that land and pay with nothing in between. The reels are independent, so sums and
-// products tell in microseconds what millions of spins would only come near. Wins are in bets.
+// Calculates exact figures for reels that are not changed by rules. Reels are independent, so sums and
+// products give in microseconds what millions of spins would only approach. Wins are in bets.
 namespace Services {
 
-// The mean win of a spin by its lines or ways. The set need not be the model's own: turned symbols and wild
-// reels are the same model with rewritten strips. Cascades, and the symbols' multipliers on ways, are left
-// out.
+// The mean win of a spin by its lines or ways. Rules that turn symbols or make reels wild pass changed
+// strips. Ignores cascades, and on ways the multipliers of symbols.
 double LinesWorth(const MathModel& model, const ReelSet& set);
 
-// The chance of each number of these symbols in the window.
+// The chance of each possible number of these symbols in the window, from 0.
 std::vector<double> CountChances(const MathModel& model, const ReelSet& set, SymbolSet counted);
 
-// The mean win of a spin without its bonuses, scatters included: on one reel set, or on any by its weight.
-// None if a rule of the model has a hand in it and cannot tell.
+// The mean win of a spin with scatters, but without bonuses: for one reel set, or for all by their weight. No
+// value if it is changed by a rule that cannot calculate its effect.
 std::optional<double> SpinWorth(const MathModel& model, const ReelSet& set);
 std::optional<double> SpinWorth(const MathModel& model);
 

@@ -20,7 +20,7 @@ bool SettlesAnything(const GivenSpin& spin) {
            !spin.forced.empty() || !spin.jackpot.empty();
 }
 
-// For outcomes that all begin with the same given spin.
+// Searches seeds for outcomes that all begin with the same given spin.
 void SearchSeeds(const SlotMachine& machine, GivenSpin given, const std::vector<Search*>& searches,
                  std::uint64_t fewestSeeds, std::uint64_t mostSeeds) {
     SpinResult result;

@@ -6,12 +6,11 @@
 
 namespace Services {
 
-// What happens when an outcome is played. A choice goes on with its first index, by the same source of
-// chance.
+// Plays an outcome and answers its notes. If it opens a choice, the first index is taken.
 SpinNotes NotesOf(const SlotMachine& machine, const GivenSpin& given, SpinResult& result);
 
-// A seed for each of the machine's outcomes, with which it is what it wishes to be. Of the first that fit, it
-// is the one in which the least else happens. Throws if one is not among so many seeds.
+// Finds a seed for each named outcome of the machine. Among the first seeds that fulfil its terms, the one is
+// taken in which the least else happens. Throws if there is none among `mostSeeds`.
 std::vector<std::uint64_t> FindSeeds(const SlotMachine& machine, std::uint64_t mostSeeds = 5'000'000);
 
 }  // namespace Services

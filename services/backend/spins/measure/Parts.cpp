@@ -10,13 +10,15 @@ namespace Services {
 namespace {
 
 constexpr double kSpinsAPiece = 100'000;
-// Wins have long tails, and a machine has dozens of figures to check: fewer errors would cry wolf.
+// How many standard errors a measured figure may differ from the exact one. Dozens of figures are checked, so
+// a smaller limit would often report a fault where there is none.
 constexpr double kErrorsAllowed = 5;
 constexpr double kChoicesMayDiffer = 0.002;
-// A first look at a part tells its noise only roughly, so the parts grow in rounds.
+// The first spins of a part tell its noise only roughly, so the number of spins grows in rounds, at most by
+// this factor.
 constexpr double kMostGrowth = 8;
 
-// A paid spin that wins a bonus, to be played again and again up to there.
+// A paid spin that wins a bonus. It is repeated up to that point, to play the bonus again and again.
 struct Example {
     const ReelSet* set;
     Chance chance;
@@ -25,7 +27,7 @@ struct Example {
 struct SetPlay {
     struct Won {
         double count = 0;
-        double ownWins = 0;  // of those spins
+        double ownWins = 0;  // the wins of these spins without bonuses
     };
     Sample own;
     std::map<WonBonus, Won> won;
@@ -100,7 +102,8 @@ public:
 private:
     // ---- Playing ----
 
-    // A piece plays on any thread, and answers what takes its result over; those run in their order.
+    // A piece of the work, which runs on any thread. It answers a function that adds its result; these run in
+    // the order of the pieces.
     using Piece = std::function<std::function<void()>(Chance&)>;
 
     void Work() {
@@ -128,7 +131,7 @@ private:
     }
 
     SetPlay PlaySet(const SetPart& part, double spins, Chance& chance) const {
-        constexpr int kSpinsAMark = 256;  // a source of chance is too large to be copied before each spin
+        constexpr int kSpinsAMark = 256;  // copying the source of chance before each spin would take too long
         SetPlay played;
         SpinResult spin, again;
         Play play(chance);
@@ -151,7 +154,7 @@ private:
         return played;
     }
 
-    // Gives each bonus that has turned up, or that is known to come, its part and a first look.
+    // Adds a part for each bonus that was met or whose chance is known, and plays its first spins.
     void FindBonuses() {
         for (const Rule* rule : _base.rules[Stage::PlayBonus]) {
             std::set<int> kinds;
@@ -172,7 +175,7 @@ private:
         Work();
     }
 
-    // For a kind that is too rare to have turned up, any spin that wins the bonus will do.
+    // For a kind that was too rare to be met, any spin that wins the bonus is taken.
     const Example& ExampleOf(WonBonus bonus) const {
         const Example* other = nullptr;
         for (const SetPart& part : _sets)
@@ -244,8 +247,8 @@ private:
         return std::sqrt(variance);
     }
 
-    // The error is reached with the least work when each part is played in proportion to its noise, over the
-    // root of its cost.
+    // The least work is needed if the number of spins of each part is proportional to its noise, divided by
+    // the square root of its cost.
     void PlanWhereTheNoiseIs() {
         constexpr double kMargin = 1.03;
         double sum = 0;
@@ -319,7 +322,7 @@ private:
 
     const SlotMachine& _machine;
     const MathModel& _base;
-    Coins _bet;  // one coin a line
+    Coins _bet;  // one coin for each line bet
     Effort _effort;
     std::deque<SetPart> _sets;
     std::deque<BonusPart> _bonuses;

@@ -12,7 +12,7 @@
 
 namespace Services {
 
-// A mean in bets with its error, which is one standard deviation of it: 0 for an exact one.
+// A mean in bets with its standard error, which is 0 for exact values.
 struct Figure {
     double mean = 0;
     double error = 0;
@@ -42,7 +42,7 @@ struct Sample {
     double count = 0, sum = 0, squares = 0;
 };
 
-// The spins of all runs that it has started.
+// The number of further spins that a spin has started.
 inline int FurtherSpins(const SpinResult& spin) {
     int count = 0;
     for (const SpinRun& run : spin.runs)
@@ -50,15 +50,15 @@ inline int FurtherSpins(const SpinResult& spin) {
     return count;
 }
 
-// Plays the choice that the spin has opened, if any. Answers all its win, in bets.
+// The whole win of a spin, in bets. If it has opened a choice, this is played first.
 inline double SettledWin(const SlotMachine& machine, const SpinResult& spin, Chance& chance,
                          SpinResult& chosen) {
     if (spin.opensChoice) machine.Continue(spin.bet, 0, chance, chosen);
     return double(spin.totalPayout + (spin.opensChoice ? chosen.totalPayout : 0)) / double(spin.bet);
 }
 
-// Work is cut into the same pieces for any number of threads, each with a source of chance of its own: so
-// the same seed gives the same figures on every device.
+// Work is cut into the same pieces for any number of threads, and each piece has its own source of chance. So
+// a seed gives the same figures on every device.
 inline Chance ChanceOfPiece(std::uint64_t seed, std::uint64_t piece) {
     return Chance(seed * 0xD1342543DE82EF95u + (piece + 1) * 0x9E3779B97F4A7C15u);
 }

@@ -14,9 +14,9 @@ constexpr struct {
                                     {"MULTIPLIER", "multiplier", "multiplier"},
                                     {"ADVANCE", "advance", "advance"},
                                     {"COLLECT", "collect", "collect"}};
-constexpr int kMostWheelSpins = 48;  // of all wheels
+constexpr int kMostWheelSpins = 48;  // of all wheels together
 
-using WheelTrack = std::vector<WheelPrize>;  // what a wheel stops on, spin after spin
+using WheelTrack = std::vector<WheelPrize>;  // the prizes on which a wheel stops, in order
 
 WheelTrack ReadWheelPrizes(const boost::json::value& names) {
     WheelTrack prizes;
@@ -129,7 +129,7 @@ public:
     std::optional<double> Worth(int) const override { return WorthFrom(0, 0, 0) / Model().LineBets(); }
 
 private:
-    // A debug spin may have settled it for this wheel.
+    // Draws a value, unless a debug spin has fixed it for this wheel.
     template <class Value>
     static const Value& Draw(const Weighted<Value>& table, std::size_t wheel, const char* member,
                              Play& play) {
@@ -143,7 +143,8 @@ private:
         return table[int(index->get_int64())];
     }
 
-    // Once the sequences are given, payouts and multipliers are independent: their means will do.
+    // Within a given sequence of stops, payouts and multipliers are independent, so their means can be
+    // multiplied.
     double WorthFrom(std::size_t index, double payouts, double multipliers) const {
         const AdvancingWheel& wheel = _wheels[index];
         return wheel.tiers.Mean([&](const Weighted<WheelTrack>& tier) {

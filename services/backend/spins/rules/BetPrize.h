@@ -4,7 +4,7 @@
 
 namespace Services {
 
-// Pays so many bets, as the spin's "multipliedBetResult".
+// Pays a multiple of the bet, which the reply has as "multipliedBetResult".
 inline void PayBetPrize(SpinResult& spin, int bets, Play& play) {
     struct Record : RuleRecord {
         int bets = 0;

@@ -10,8 +10,8 @@ struct OpenChoiceRecord : RuleRecord {
     }
 };
 
-// Symbols that bring the player a real choice. The spin ends here; `SlotMachine::Continue` plays the rest, by
-// the rule of the model's "choiceEvaluation".
+// Symbols that let the player choose between bonuses. The spin ends here; `SlotMachine::Continue` plays the
+// rest, by the rule of the model's "choiceEvaluation".
 class ChoiceInitiationRule : public SymbolBonus {
 public:
     explicit ChoiceInitiationRule(const RuleSetup& setup)
@@ -26,7 +26,7 @@ public:
     }
 
     std::string_view Name() const override { return "Choice"; }
-    // All choices are worth the same, and one that is left open is settled with the first.
+    // All choices are worth the same on average. One that is left open is settled with the first.
     std::optional<double> Worth(int) const override { return Model().choice->Worth(0); }
     double HighestPrize() const override { return 1; }  // the bet itself
 };

@@ -5,7 +5,7 @@
 namespace Services {
 namespace {
 
-struct FareBoxWins : RuleRecord {  // of a run
+struct FareBoxWins : RuleRecord {  // kept with the run
     std::array<int, FareBoxes::kMostBoxes> ofBox{};
 };
 

@@ -4,14 +4,15 @@
 
 namespace Services {
 
-// Jackpots that the symbol in one cell wins, each of which refills to more. Its record lies in the base game,
-// where the client looks for it, before that of the bonus whose free spins it joins.
+// Jackpots that are won by the symbol in a certain cell during free spins. After a win a jackpot starts again
+// at a higher value. The record has to be in the base game, where the client looks for it, before that of the
+// free spins.
 class FareBoxes : public Rule {
 public:
     static constexpr int kMostBoxes = 8;
 
     explicit FareBoxes(const RuleSetup& setup);
-    static const FareBoxes* Of(const MathModel& model);  // or none
+    static const FareBoxes* Of(const MathModel& model);  // null if the model has none
 
     void Trigger(SpinResult& spin, Play& play) const override;
 
@@ -21,7 +22,7 @@ public:
 
 private:
     int MultiplierAfter(int wins) const;
-    double ChanceOf(Symbol symbol) const;  // to land in the cell
+    double ChanceOf(Symbol symbol) const;  // of landing in the cell
 
     const MathModel& _spun;
     std::vector<int> _multipliers;

@@ -20,7 +20,7 @@ struct FlamesRecord : RuleRecord {
         CellSet thawed, melted;
     };
     CellSet marks;
-    int rounds = 0;  // 0: there are too few marks for a game
+    int rounds = 0;  // 0 if there are too few marks for a game
     std::array<Round, kMostFlameRounds> lit{};
     ByCell<Coins> prizes{};
     Coins payout = 0;
@@ -47,8 +47,9 @@ double ChanceOfExactly(int times, int tries, double each) {
     return ways * std::pow(each, times) * std::pow(1 - each, tries - times);
 }
 
-// Any cell may carry a mark, and enough of them start a game: each cell holds a prize in line bets, a mark or
-// a first flame thaws it, a second one melts it, and melted cells pay. Its kind is the number of marks.
+// Cells may carry marks, and enough of them start a game. There each cell holds a prize in line bets, frozen
+// in ice. A mark or a first flame thaws it, a second flame melts it, and melted cells pay. The kind is the
+// number of marks.
 class FlamesRule : public Rule {
 public:
     explicit FlamesRule(const RuleSetup& setup)

@@ -9,10 +9,10 @@
 namespace Services {
 namespace {
 
-// The client has watermarks for so many machines.
+// The client has marks for so many boats, each of which is a machine of its own.
 constexpr int kMostBoats = 4, kMostFleetRounds = SpinRun::kMostSpins / kMostBoats, kMostMarksARound = 5;
 
-// One spin of all boats. Theirs follow each other in the run.
+// A spin on each boat. These spins follow each other in the run.
 struct FleetRound {
     int boats = 0, marks = 0;
     bool freesBoat = false;
@@ -55,7 +55,7 @@ struct BoatsAfloat : RuleRecord {
     int count = 0;
 };
 
-// With n boats the last n - 1 reels of each are wild: those on which the client puts no marks.
+// With n boats, the last n - 1 reels of each boat are wild. The client puts no marks on them.
 class WildSterns : public Rule {
 public:
     explicit WildSterns(const MathModel& model) : _wild(model.SymbolNamed("WILD")), _reels(model.Reels()) {
@@ -84,8 +84,7 @@ private:
     std::vector<int> _reels;
 };
 
-// Free spins on several machines at once. Marks that they collect bring further ones into play, from the next
-// spin on.
+// Free spins on several boats at once. The marks that they collect add further boats, from the next spin on.
 class FleetRule : public SymbolBonus {
 public:
     explicit FleetRule(const RuleSetup& setup) : FleetRule(setup, FreeSpinAwards(setup["zandrelBonuses"])) {}
@@ -150,7 +149,8 @@ private:
     int BoatsAt(int collected) const {
         return _firstBoats + int(std::ranges::upper_bound(_thresholds, collected) - _thresholds.begin());
     }
-    // No more than the next boat needs, so that its panel counts down to 0; and none after the last.
+    // Counts no more marks than the next boat needs, so that its panel reaches 0 exactly, and none after the
+    // last boat.
     int Counted(int collected, int drawn) const {
         const auto next = std::ranges::upper_bound(_thresholds, collected);
         return next == _thresholds.end() ? 0 : std::min(drawn, *next - collected);

@@ -1,7 +1,8 @@
 #include "services/backend/spins/Worth.h"
 #include "services/backend/spins/rules/FreeSpins.h"
 
-// Free spins that the player chooses. Nothing retriggers them: that would favour the choice with most spins.
+// Free spins between which the player chooses. They have no retriggers, which would favour the choice with
+// most spins.
 namespace Services {
 namespace {
 
@@ -30,7 +31,7 @@ std::optional<double> ChosenSpinsWorth(const FreeSpinAward& award, std::optional
 
 // ---- Many spins with a low multiplier, or few with a high one ----
 
-// The award's multiplier is in the wins already: this only tells the frame what to show.
+// Tells the client which multiplier to show. The wins already include it.
 struct ChosenMultiplierRecord : RuleRecord {
     int multiplier = 1;
 
@@ -74,7 +75,8 @@ const RuleFor<FreeSpinChoiceRule> freeSpinChoiceRule("FreeSpinChoiceEvaluation")
 
 // ---- A symbol in the place of one that stands on all strips ----
 
-// It takes part in each of its spins. No replacement is written: the client's reels turn the symbol.
+// Puts the chosen symbol in place of a placeholder in each free spin. The client does the same by itself, so
+// the reply does not have to say it.
 class ChosenSymbol : public Rule {
 public:
     ChosenSymbol(const RuleSetup& setup, const MathModel& spun, const boost::json::object& choice)

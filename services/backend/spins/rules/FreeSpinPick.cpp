@@ -5,7 +5,8 @@
 namespace Services {
 namespace {
 
-// Free spins whose award is drawn. The player's pick only decides where he finds it.
+// Free spins whose award is drawn. The player picks among covered awards, but finds the drawn one wherever he
+// picks.
 class FreeSpinPickRule : public SymbolBonus {
 public:
     explicit FreeSpinPickRule(const RuleSetup& setup)

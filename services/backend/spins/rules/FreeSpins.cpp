@@ -12,7 +12,7 @@ namespace {
 
 struct FreeSpinsRecord : RuleRecord {
     FreeSpinAward award;
-    const SpinRun* run = nullptr;  // none for a retrigger
+    const SpinRun* run = nullptr;  // null for a retrigger
 
     void Write(const SpinResult& spin, boost::json::object& reply) const override {
         auto& result = reply["freeSpinBonusResult"].emplace_object();
@@ -30,7 +30,7 @@ struct FreeSpinsRecord : RuleRecord {
     }
 };
 
-// Plain free spins for scatters. In the model of the free spins themselves it stands for their retriggers.
+// Free spins for scatters. In the model of the free spins themselves, this rule adds the retriggers.
 class FreeSpinsRule : public SymbolBonus {
 public:
     explicit FreeSpinsRule(const RuleSetup& setup)
@@ -66,7 +66,7 @@ private:
 };
 const RuleFor<FreeSpinsRule> freeSpinsRule("FreeSpinsEvaluation");
 
-// The same for a number of cascades.
+// Free spins for a number of cascades.
 class CascadeFreeSpinsRule : public Rule {
 public:
     explicit CascadeFreeSpinsRule(const RuleSetup& setup)

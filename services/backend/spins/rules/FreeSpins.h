@@ -4,42 +4,43 @@
 
 #include "services/backend/spins/Rule.h"
 
-// What all bonuses share that the client plays as free spins, whatever has won them.
+// The common part of all bonuses that the client plays as free spins, whatever has won them.
 namespace Services {
 
 struct FreeSpinAward {
     int count = 0;  // of the trigger symbols, or of the cascades
     int spins = 0;
     int multiplier = 1;
-    std::string_view symbolType{};  // empty where no symbols have won it
+    std::string_view symbolType{};  // empty if the award was not won by symbols
     std::optional<int> bonusIndex{};
 };
 
-// The awards of a record's list, by the count that wins each.
+// The awards listed in a record, each with the count that wins it.
 class FreeSpinAwards {
 public:
     explicit FreeSpinAwards(const boost::json::value& list, const char* count = "symbolCount");
 
     int Fewest() const { return _awards.front().count; }
-    // The one with the highest count reached; that of the fewest must be.
+    // The award for the highest count that is reached. At least the lowest must be.
     FreeSpinAward For(int count, std::string_view symbolType = {}) const;
 
 private:
     std::vector<FreeSpinAward> _awards;
 };
 
-// The model that a record's free spins are played with. Throws if the client could not present them.
+// The model with which the free spins of a record are played. Throws if the client could not show them.
 const MathModel& FreeSpinModel(const RuleSetup& setup, std::string_view member = "mathModelIdToSpin");
 
-// A run that is written as the spin's "freeSpinBonusResult". Let rules join it, then finish it.
+// Begins the run that the reply has as "freeSpinBonusResult". Let rules join it, then finish it.
 SpinRun& BeginFreeSpins(SpinResult& spin, const MathModel& model, const FreeSpinAward& award, Play& play);
-// Adds spins to the run of that free spin, as far as its limit allows.
+// Adds spins to the run of this free spin, as far as its limit allows.
 void Retrigger(SpinResult& freeSpin, const FreeSpinAward& award, Play& play);
 
-// The chance that each spin of a run is played, with the retriggers of its model. None if that has another
-// bonus, or cannot tell.
+// For each spin of a run the chance that it is played, with the retriggers of the model. No value if the
+// model has another bonus, or if this cannot be calculated.
 std::optional<std::vector<double>> ChancesToReach(const MathModel& model, int spins);
-// What so many free spins win in all, each times the mean multiplier of its number.
+// The mean win of so many free spins together. `multiplier` answers the mean multiplier of each spin by
+// its number.
 std::optional<double> FreeSpinsWorth(const MathModel& model, int spins,
                                      const std::function<double(int number)>& multiplier = {});
 

@@ -7,11 +7,12 @@ namespace {
 
 struct FullReelWildsRecord : RuleRecord {
     CellSet standing;  // wild reels that no win has touched yet
-    CellSet latest;    // those of the step before
+    CellSet latest;    // wild reels of the step before
 };
 
-// A reel that a cascade empties becomes wild, unless it has just been so. It stays until a win touches it,
-// and then all of it goes. The client does the same by itself, so nothing is written.
+// A reel whose symbols all vanish in a cascade becomes wild, unless it was wild in the step before. It stays
+// until a win uses it, and then goes as a whole. The client does the same by itself, so the reply does not
+// have to say it.
 class FullReelWildsRule : public Rule {
 public:
     explicit FullReelWildsRule(const RuleSetup& setup) : _wild(setup.model.SymbolNamed("WILD")) {

@@ -6,7 +6,7 @@
 #include "services/backend/spins/rules/FreeSpins.h"
 #include "services/backend/spins/rules/SymbolBonus.h"
 
-// The genie's lamps, and the reels that he blows wild.
+// The bonuses of the genie: his lamps, and the reels that he turns wild.
 namespace Services {
 namespace {
 
@@ -19,7 +19,8 @@ struct LadderRecord : RuleRecord {
     }
 };
 
-// Each lamp holds a multiple of the bet, free spins, or a ladder of multiples that is climbed by chance.
+// Lamps that hold a multiple of the bet, free spins, or a ladder of multiples, on which chance decides each
+// step.
 class GenieLampsRule : public SymbolBonus {
 public:
     explicit GenieLampsRule(const RuleSetup& setup)
@@ -71,8 +72,8 @@ private:
 };
 const RuleFor<GenieLampsRule> genieLampsRule("GenieGatewayEvaluation");
 
-// Now and then whole reels among the three inner ones turn wild, if a line then pays. A reel set with symbols
-// that start a bonus is left alone.
+// Now and then some of the three inner reels turn wild, if a line then pays. Does not act on reel sets with
+// symbols that start a bonus.
 class GenieWildsRule : public Rule {
 public:
     explicit GenieWildsRule(const RuleSetup& setup)
@@ -136,7 +137,7 @@ struct GenieMultiplierRecord : RuleRecord {
     }
 };
 
-// In free spins his wilds come with a multiplier of all lines.
+// In free spins the wild reels come with a multiplier for all lines.
 class GenieMultiplierRule : public Rule {
 public:
     explicit GenieMultiplierRule(const RuleSetup& setup)

@@ -15,7 +15,7 @@ struct GimmeRecord : RuleRecord {
     }
 };
 
-// A prize in bets that is simply handed over. Each number of trigger symbols has a table of that name.
+// A prize in bets that is paid without a game. There is a table of prizes for each number of trigger symbols.
 class GimmeRule : public SymbolBonus {
 public:
     explicit GimmeRule(const RuleSetup& setup) : GimmeRule(setup, ReadTables(setup)) {}

@@ -13,7 +13,7 @@ struct HauntedRecord : RuleRecord {
     }
 };
 
-// A haunted symbol stays on its reel, and its wins name it.
+// Haunted symbols keep their names in the reply, also in wins, although they count as wild.
 struct HauntedNamesRecord : RuleRecord {
     void Write(const SpinResult& spin, boost::json::object& reply) const override {
         for (std::size_t index = 0; index < spin.wins.size(); ++index) {
@@ -27,7 +27,7 @@ struct HauntedNamesRecord : RuleRecord {
     }
 };
 
-// Takes part in the free spins: its symbols count as wild.
+// Takes part in the free spins, and lets the haunted symbols count as wild.
 class Haunting : public Rule {
 public:
     Haunting(const MathModel& model, const boost::json::value& names, Symbol wild) : _wild(wild) {
@@ -61,8 +61,8 @@ private:
     Symbol _wild;
 };
 
-// Free spins whose number and wild symbols are drawn apart. The player's pick only decides where he finds
-// them.
+// Free spins whose number and wild symbols are drawn separately. The player picks, but finds the drawn ones
+// wherever he picks.
 class HauntedRule : public SymbolBonus {
 public:
     explicit HauntedRule(const RuleSetup& setup)

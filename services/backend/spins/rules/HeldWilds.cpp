@@ -7,8 +7,8 @@ struct HeldWildReels : RuleRecord {
     std::array<std::optional<int>, kMaxReels> stops{};
 };
 
-// In the model of free spins: a reel that shows a wild is all wild, and stays so to the end. It repeats its
-// stop, for the client no longer spins it.
+// For free spins: a reel that shows a wild turns all wild and stays so to the end. Its stop is repeated in
+// the replies, because the client no longer spins it.
 class HeldWildsRule : public Rule {
 public:
     explicit HeldWildsRule(const RuleSetup& setup) : _expanding(setup.model) {

@@ -5,10 +5,10 @@
 namespace Services {
 namespace {
 
-// Of each spin that shows a wild.
+// Kept with each spin that shows a wild.
 struct HoistRecord : RuleRecord {
     bool arrowUp = false;
-    const SpinRun* ride = nullptr;  // that it has started
+    const SpinRun* ride = nullptr;  // the ride that the spin has started
 
     void Write(const SpinResult&, boost::json::object& reply) const override {
         auto& result = reply["dozuzozuvResult"].emplace_object();
@@ -19,7 +19,8 @@ struct HoistRecord : RuleRecord {
     }
 };
 
-// Each wild reel has its chance. A debug spin may ask for so many arrows in a row: this would be the `nth`.
+// Draws whether a wild reel shows an arrow. A debug spin may ask for a number of arrows in a row; this is the
+// `nth`.
 bool DrawsHoistArrow(const SpinResult& spin, const Odds& odds, int nth, Play& play) {
     if (const auto* forced = play.Forced("dozuzozuvBonusForceArrows"))
         if (nth <= forced->to_number<int>() && odds.chance > 0) return true;
@@ -29,7 +30,7 @@ bool DrawsHoistArrow(const SpinResult& spin, const Odds& odds, int nth, Play& pl
     return false;
 }
 
-// The spins of a ride on one floor above the ground.
+// The rule for the spins on one floor above the ground.
 class HoistFloor : public Rule {
 public:
     HoistFloor(const RuleSetup& setup, const MathModel& base)
@@ -45,7 +46,7 @@ public:
         }
     }
 
-    // A ride that has gone on for so long sinks to the ground.
+    // A ride that has reached the limit of spins sinks to the ground.
     void BeforeStops(SpinResult& spin, Play& play) const override {
         constexpr int kLongRide = 50;
         if (spin.number + 1 < kLongRide) return;
@@ -57,7 +58,7 @@ public:
 
     void OnWindow(SpinResult& spin, Play& play) const override { _expanding.OnWindow(spin, play); }
 
-    // The arrow stands where the multiplier would.
+    // The arrow is written in place of the multiplier.
     void AfterLines(SpinResult& spin, Play& play) const override {
         const CellSet wilds = spin.CellsWith(spin.model->wilds);
         if (wilds.IsEmpty()) return;
@@ -94,8 +95,9 @@ private:
     ExpandingWilds _expanding;
 };
 
-// Wilds expand, and may show an arrow. That starts a ride through the floors, whose reel sets are those of
-// the base game also in free spins: an arrow leads up, a wild without one stays, and no wild leads down.
+// Wilds expand and may show an arrow, which starts a ride through several floors. An arrow leads a floor up,
+// a wild without one stays, and a spin without a wild leads down. The reel sets of the floors are those of
+// the base game, also in free spins.
 class HoistRule : public Rule {
 public:
     explicit HoistRule(const RuleSetup& setup)
@@ -108,7 +110,7 @@ public:
 
     void OnWindow(SpinResult& spin, Play& play) const override { _expanding.OnWindow(spin, play); }
 
-    // The client would lose the pay of a scatter, or the ride beside another bonus.
+    // There is no ride beside a scatter win or another bonus, because the client would lose one of them.
     void AfterLines(SpinResult& spin, Play& play) const override {
         if (spin.CellsWith(spin.model->wilds).IsEmpty()) return;
         auto& record = spin.records.Keep<HoistRecord>();
@@ -137,7 +139,7 @@ private:
     const MathModel& _base;
     Odds _arrow;
     ExpandingWilds _expanding;
-    std::vector<HoistFloor> _floors;  // above the ground, from the lowest
+    std::vector<HoistFloor> _floors;  // the floors above the ground, from the lowest
 };
 const RuleFor<HoistRule> hoistRule("DozuzozuvEvaluation");
 

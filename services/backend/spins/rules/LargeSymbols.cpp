@@ -3,8 +3,8 @@
 namespace Services {
 namespace {
 
-// Symbols as large as the window is high, over several reels: one reel is made of such runs and stops only at
-// their starts, and its neighbours repeat its strip and its stop.
+// Symbols that are as high as the window and cover several reels. The strip of the first reel has runs of
+// equal symbols, and stops only where one begins. Its neighbours repeat its strip and its stop.
 class LargeSymbolsRule : public Rule {
 public:
     explicit LargeSymbolsRule(const RuleSetup& setup)

@@ -5,7 +5,7 @@
 namespace Services {
 namespace {
 
-// The client's scene has so many places, and pays the first three.
+// The client's scene shows eight prizes, of which the first three are paid.
 constexpr int kLinePrizesPaid = 3, kLinePrizesShown = 8;
 
 struct LinePrizesRecord : RuleRecord {
@@ -21,7 +21,8 @@ struct LinePrizesRecord : RuleRecord {
     }
 };
 
-// Trigger symbols from the left on a line win three prizes out of eight: once, however many lines they fill.
+// Trigger symbols on a line, from the left, win three prizes out of eight. They do so once, even on several
+// lines.
 class LinePrizesRule : public Rule {
 public:
     explicit LinePrizesRule(const RuleSetup& setup)
@@ -68,7 +69,8 @@ private:
                });
     }
 
-    // With these cells on the reels before that one. Only the few stops that show the symbol lead on.
+    // The chance of a line of trigger symbols, if the reels before `reel` have them in the cells `before`.
+    // Only the few stops that show the symbol are followed.
     double ChanceFrom(const ReelSet& set, int reel, CellSet before) const {
         if (reel == _count) return FillsALine(before);
         double chance = 0;

@@ -8,8 +8,9 @@ struct LockedCells : RuleRecord {
     CellSet cells;
 };
 
-// Within the free spins. A wild that lands is held to their end, and covers whatever lands there, scatters
-// too. Only those of earlier spins are replacements: the client locks the new ones by itself.
+// For free spins: a wild that lands stays to the end, and covers everything that lands there later, even
+// scatters. The reply names only the wilds of earlier spins as replacements, because the client locks new
+// ones by itself.
 class WildsStayRule : public Rule {
 public:
     WildsStayRule(const MathModel& spun, std::string triggerType, int fewest, int retriggerSpins)

@@ -4,8 +4,8 @@
 namespace Services {
 namespace {
 
-// A symbol that stands on the strips for an ordinary one, drawn anew for each spin. Every cell of it is among
-// the replacements, or the client would reveal a symbol of its own there.
+// A mystery symbol on the strips, which turns into an ordinary symbol that is drawn for each spin. All its
+// cells are sent as replacements, or the client would reveal a symbol of its own choice.
 class MysteryRule : public Rule {
 public:
     explicit MysteryRule(const RuleSetup& setup)

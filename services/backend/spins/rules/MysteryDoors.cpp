@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kMostDoorPicks = 48;
 
-// One place of a level. Its prize is in bets: from `least` to below `beyond`.
+// A place that can be picked on a level. The prize is in bets, from `least` to below `beyond`.
 struct DoorPick {
     bool Leaves() const { return type != "PRIZE"; }
     bool GoesUp() const { return type == "COLLECT"; }
@@ -57,8 +57,8 @@ struct DoorPicksRecord : RuleRecord {
     }
 };
 
-// Doors that lead to free spins, or to levels of picks on which every opened prize pays. A debug spin may
-// settle the door and, level by level, the types of the first picks.
+// Doors that lead to free spins, or to levels of picks, on which each opened prize is paid. A debug spin may
+// fix the door, and for each level the types of the first picks.
 class MysteryDoorsRule : public SymbolBonus {
 public:
     explicit MysteryDoorsRule(const RuleSetup& setup)
@@ -123,7 +123,7 @@ private:
         play.Note(spin, "DoorTopAward", board.opened[board.count - 1].pick->type == "WIN");
     }
 
-    // Answers whether it goes on with the next one.
+    // Plays a level. Answers true if the next one follows.
     static bool PlayLevel(const DoorLevel& level, const boost::json::value* forced, Coins bet,
                           DoorPicksRecord& board, Chance& chance) {
         std::array<const DoorPick*, kMostDoorPicks> closed;
@@ -142,7 +142,8 @@ private:
         }
     }
 
-    // A prize is opened if it lies before all ways out, and one of these is.
+    // The places are opened in random order until a way out is found. So a prize is won if it comes before
+    // all ways out.
     double LevelWorth(std::size_t level) const {
         const double waysOut = double(std::ranges::count_if(_levels[level], &DoorPick::Leaves));
         double sum = 0;

@@ -24,7 +24,7 @@ struct PearlsRecord : RuleRecord {
     }
 
     CellSet oysters;
-    CellSet landed;  // the one of them that has turned its reel wild, if any
+    CellSet landed;  // the wild that has turned its reel wild, if any
     std::array<int, kMaxRows> pearls{};
     int product = 1;
 };
@@ -35,7 +35,7 @@ bool IsWayThroughOyster(const SpinResult& spin, int reel, Symbol oyster) {
     });
 }
 
-// When a way runs through a wild of one reel, each wild of that reel opens. The product of their pearls
+// If a winning way uses a wild, all wilds of that reel open and show pearls. The product of their multipliers
 // multiplies all ways that reach the reel.
 class PearlsRule : public Rule {
 public:
@@ -64,8 +64,8 @@ private:
     Weighted<int> _pearls;
 };
 
-// Before that, such a wild turns its whole reel wild. Without a way through it nothing changes: the client
-// shows no pearls on a spin that has lost.
+// For free spins: a wild in a winning way first turns its whole reel wild. Without such a way nothing
+// changes, because the client shows no pearls on a spin that wins nothing.
 class PearlBedRule : public Rule {
 public:
     explicit PearlBedRule(const RuleSetup& setup)

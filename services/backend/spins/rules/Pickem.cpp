@@ -19,7 +19,7 @@ struct PickemRecord : RuleRecord {
     }
 };
 
-// A board on which the player opens prizes until he finds a 0. The first one is never that.
+// A board on which the player opens prizes until he finds a 0. The first prize is never 0.
 class PickemRule : public SymbolBonus {
 public:
     explicit PickemRule(const RuleSetup& setup)
@@ -40,7 +40,7 @@ public:
     void PlayBonus(SpinResult& spin, int, Play& play) const override {
         auto& board = spin.records.Keep<PickemRecord>();
         board.prizes[board.places++] = _first.Draw(play.chance);
-        for (const int prize : _pools.Draw(play.chance)) {  // each takes the place of any before it
+        for (const int prize : _pools.Draw(play.chance)) {  // is put at a random place
             board.prizes[board.places] = prize;
             std::swap(board.prizes[board.places], board.prizes[1 + play.chance.Below(board.places)]);
             ++board.places;
@@ -52,7 +52,7 @@ public:
     }
 
     std::string_view Name() const override { return "Pickem"; }
-    // A prize is opened if it lies before all zeros.
+    // A prize is won if it comes before all zeros.
     std::optional<double> Worth(int) const override {
         const auto opened = [](const auto& pool) {
             return Sum(pool) / double(std::ranges::count(pool, 0) + 1);

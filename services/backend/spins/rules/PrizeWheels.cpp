@@ -4,7 +4,7 @@
 #include "services/backend/spins/rules/FreeSpins.h"
 #include "services/backend/spins/rules/SymbolBonus.h"
 
-// Wheels that are spun once.
+// Bonuses with a wheel that is spun once.
 namespace Services {
 namespace {
 
@@ -18,7 +18,8 @@ struct HelmRecord : RuleRecord {
     }
 };
 
-// Free spins, a multiple of the bet, or the personal jackpot that was drawn before the reels.
+// A wheel with free spins, multiples of the bet, and the personal jackpots, which were drawn before the
+// reels.
 class HelmRule : public SymbolBonus {
 public:
     explicit HelmRule(const RuleSetup& setup)
@@ -90,7 +91,7 @@ struct CompassRecord : RuleRecord {
     }
 };
 
-// Each wedge is a multiple of the bet.
+// A wheel whose wedges are multiples of the bet.
 class CompassRule : public SymbolBonus {
 public:
     explicit CompassRule(const RuleSetup& setup)

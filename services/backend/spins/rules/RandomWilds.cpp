@@ -3,8 +3,8 @@
 namespace Services {
 namespace {
 
-// On one reel set a pattern of cells turns wild: a pool is drawn, and then one of its patterns. Cells that
-// have landed wild are no replacements.
+// On a certain reel set, a pattern of cells turns wild. A pool is drawn, and then one of its patterns. Cells
+// that were already wild are not sent as replacements.
 class RandomWildsRule : public Rule {
 public:
     explicit RandomWildsRule(const RuleSetup& setup)

@@ -8,7 +8,7 @@
 namespace Services {
 namespace {
 
-// The client books a respin when it plays it, so the free spin before it names its own lines only.
+// The client adds the win of a respin when it plays it, so the free spin before it names only its own lines.
 struct RespinRecord : RuleRecord {
     const SpinResult* respin = nullptr;
 
@@ -18,7 +18,7 @@ struct RespinRecord : RuleRecord {
     }
 };
 
-// Within a respin: the reels that have brought it keep their stops, and their wilds their multipliers.
+// For respins: the reels that have won the respin keep their stops, and their wilds the multipliers.
 class RespinHoldRule : public Rule {
 public:
     explicit RespinHoldRule(std::vector<int> reels) : _reels(std::move(reels)) {}
@@ -37,8 +37,8 @@ private:
     std::vector<int> _reels;
 };
 
-// Within the free spins: scatters add spins. Otherwise wilds on all the listed reels win one respin; with
-// both, the client would play the same entry again.
+// For free spins: scatters add spins. If there are none, wilds on all listed reels win a respin. Both at once
+// are not possible, because the client would play the same entry twice.
 class RespinOrRetriggerRule : public Rule {
 public:
     RespinOrRetriggerRule(const RuleSetup& setup, const MathModel& spun)
@@ -84,7 +84,7 @@ public:
     }
 
 private:
-    static constexpr int kRespin = 0;  // any other kind is the number of scatters
+    static constexpr int kRespin = 0;  // other kinds are the number of scatters
 
     WildMultipliers _multipliers;
     RespinHoldRule _hold;

@@ -5,7 +5,7 @@ namespace {
 
 struct SideReelsRecord : RuleRecord {
     Symbol symbol = 0;
-    int multiplier = 0;  // 0: it becomes wild
+    int multiplier = 0;  // 0 if the symbol becomes wild
 
     void Write(const SpinResult& spin, boost::json::object& reply) const override {
         auto& result = reply["sideReelTreasureResult"].emplace_object();
@@ -15,8 +15,8 @@ struct SideReelsRecord : RuleRecord {
     }
 };
 
-// Two small reels stop before the others: one names a symbol, the other turns it wild or multiplies its
-// lines. The client swaps the symbols by itself.
+// Two small reels stop before the others. One names a symbol, and the other turns it wild or multiplies its
+// lines. The client changes the symbols by itself.
 class SideReelsRule : public Rule {
 public:
     explicit SideReelsRule(const RuleSetup& setup) : _wild(setup.model.SymbolNamed("WILD")) {

@@ -37,8 +37,8 @@ std::optional<SpinMultiplier> SpinMultiplier::OfFreeSpins(const RuleSetup& setup
 }
 
 void SpinMultiplier::AfterLines(SpinResult& spin, Play& play) const {
-    // A paid spin shows a multiplier only where it counts. Every free spin needs its own, or the last one
-    // would stay on show.
+    // A paid spin has a multiplier in its reply only if it wins. Each free spin needs one, or the client
+    // would go on showing the last one.
     const bool wins = spin.LinesPayout() > 0;
     if (!wins && !spin.run) return;
     const bool isDrawn = _drawn.Size() > 0;

@@ -4,13 +4,14 @@
 
 namespace Services {
 
-// Multiplies all lines of a spin: by a drawn number, or by one that grows from each free spin to the next.
+// Multiplies all lines of a spin, by a number that is drawn, or that grows from one free spin to the next.
 class SpinMultiplier : public Rule {
 public:
     explicit SpinMultiplier(const RuleSetup& setup) : SpinMultiplier(WeightedNumbers(setup["multipliers"])) {}
     explicit SpinMultiplier(Weighted<int> drawn);
     SpinMultiplier(int first, int step, int highest);
-    // That of a record's "crazyMultipliers" or "steppingMultiplier", to join the free spins that it awards.
+    // Made from "crazyMultipliers" or "steppingMultiplier" of a record, to join the free spins that it
+    // awards.
     static std::optional<SpinMultiplier> OfFreeSpins(const RuleSetup& setup);
 
     void AfterLines(SpinResult& spin, Play& play) const override;

@@ -18,7 +18,7 @@ struct StackedReelsRecord : RuleRecord {
     }
 };
 
-// The same reels on every spin.
+// Fills the same reels on every spin.
 class StackedReelsRule : public Rule {
 public:
     explicit StackedReelsRule(const RuleSetup& setup)

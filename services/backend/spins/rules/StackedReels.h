@@ -6,7 +6,7 @@
 
 namespace Services {
 
-// Fills whole reels with one symbol, whatever has landed there, and says so in the reply.
+// Fills whole reels with one symbol, and adds them to the reply.
 void StackReels(SpinResult& spin, std::span<const int> reels, Symbol symbol);
 
 }  // namespace Services

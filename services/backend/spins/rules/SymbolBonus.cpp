@@ -16,12 +16,13 @@ void SymbolBonus::Trigger(SpinResult& spin, Play& play) const {
     if (count < _fewest) return;
     spin.WinBonus(*this, count);
     play.Note(spin, "Triggers", count);
-    // Scatters that start something are presented also where they pay nothing.
+    // Scatters that start a bonus are shown as a win, even if they pay nothing.
     if (_symbols.bits == _model.scatters.bits) spin.scatter = CountScatters(spin);
 }
 
 std::optional<std::vector<double>> SymbolBonus::Chances(const ReelSet& set) const {
-    // Rules leave special symbols alone unless they say otherwise; any of them may make a wild.
+    // The number of special symbols is changed only by rules that say so; that of others, by any that changes
+    // the pay.
     const bool isSpecial = _symbols.bits & _model.specials.bits;
     for (const Stage stage : {Stage::BeforeStops, Stage::OnWindow})
         for (const Rule* rule : _model.rules[stage])

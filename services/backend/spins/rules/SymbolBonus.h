@@ -4,7 +4,7 @@
 
 namespace Services {
 
-// A bonus that starts when the window shows so many symbols of a type, or more. Its kind is their number.
+// A bonus that starts when the window shows enough symbols of a type. Its kind is their number.
 class SymbolBonus : public Rule {
 public:
     void Trigger(SpinResult& spin, Play& play) const override;

@@ -2,15 +2,16 @@
 #include "services/backend/spins/rules/FreeSpins.h"
 #include "services/backend/spins/rules/SymbolBonus.h"
 
-// A column of wilds begins on the last reel, and walks one reel to the left with each spin of a bonus. No
-// reply tells where it stands: the client walks it by itself, and counts the spins that a new one brings.
+// A column of wilds begins on the last reel, and moves one reel to the left with each spin of a bonus. The
+// client moves it by itself, and counts the spins that a new column adds, so the replies don't name its
+// place.
 namespace Services {
 namespace {
 
 struct WalksRecord : RuleRecord {
     const SpinRun *walk = nullptr, *freeSpins = nullptr;
 
-    // Even an empty list would start its bonus.
+    // The list is left out if it is empty, because even an empty one would start the bonus.
     void Write(const SpinResult&, boost::json::object& reply) const override {
         auto& result = reply["walkingWildResult"].emplace_object();
         Coins total = 0;
@@ -70,7 +71,7 @@ public:
 
 private:
     struct Columns : RuleRecord {
-        unsigned reels = 0;  // a bit for each on which one stands
+        unsigned reels = 0;  // a bit for each reel with a column
     };
 
     const MathModel& _model;
@@ -78,7 +79,7 @@ private:
     bool _areFreeSpins;
 };
 
-// A last reel that lands all wild sets out at once.
+// If the last reel lands all wild, it starts to walk at once.
 class WildWalkRule : public Rule {
 public:
     explicit WildWalkRule(const RuleSetup& setup)
@@ -100,7 +101,8 @@ private:
 };
 const RuleFor<WildWalkRule> wildWalkRule("WalkingWildBonusEvaluation", "bonusMathModelName");
 
-// Scatters bring a column, and each further one that lands enough spins to cross the reels.
+// Free spins that are won by scatters and begin with a column. Each further column adds enough spins to cross
+// all reels.
 class WalkingFreeSpinsRule : public SymbolBonus {
 public:
     explicit WalkingFreeSpinsRule(const RuleSetup& setup)

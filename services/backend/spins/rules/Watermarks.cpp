@@ -12,7 +12,7 @@ struct WatermarkTier {
     int spins = 0;
     Symbol turned = 0;
 };
-using WatermarkCounts = std::vector<int>;  // a spin has one of them, each as likely as another
+using WatermarkCounts = std::vector<int>;  // possible numbers of marks on a spin, all equally likely
 
 struct GatheredWatermarks : RuleRecord {
     const WatermarkCounts* counts = nullptr;
@@ -24,7 +24,7 @@ struct WatermarksRecord : RuleRecord {
     SymbolSet turned;
     Symbol into = 0;
 
-    // The client replaces its map by this one, so it has all that have been turned.
+    // The client replaces its map by this one, so it has to name all symbols that were turned so far.
     void Write(const SpinResult& spin, boost::json::object& reply) const override {
         reply["vuzezezoDaVavResult"] = {{"watermarkCount", count}, {"totalWatermarkCount", total}};
         boost::json::object map;
@@ -34,8 +34,8 @@ struct WatermarksRecord : RuleRecord {
     }
 };
 
-// Within the free spins. Each tier that the marks reach adds spins, and turns a symbol into the best one, on
-// that spin already. After the last tier no more marks come.
+// For free spins: marks are collected, and each tier that they reach adds spins and turns a symbol into the
+// best one, from this spin on. There are no marks after the last tier.
 class GatherWatermarksRule : public Rule {
 public:
     GatherWatermarksRule(const RuleSetup& setup, const MathModel& spun)
@@ -76,7 +76,7 @@ public:
         return spins;
     }
 
-    // Follows the chance of each total from spin to spin.
+    // Follows the chance of each number of collected marks from spin to spin.
     double WorthOfRun(int spins, const WatermarkCounts& counts) const {
         std::vector<double> lines, chances(Goal() + 1);
         for (int marks = 0; marks <= Goal(); ++marks) lines.push_back(LinesWorthAt(marks));
@@ -110,7 +110,7 @@ private:
     std::vector<WatermarkTier> _tiers;
 };
 
-// Free spins in which marks are gathered. How freely they come is drawn once for all of these spins.
+// Free spins in which marks are collected. A table for the number of marks is drawn once for all spins.
 class WatermarkFreeSpinsRule : public SymbolBonus {
 public:
     explicit WatermarkFreeSpinsRule(const RuleSetup& setup)

@@ -7,7 +7,8 @@
 namespace Services {
 namespace {
 
-// Both members are on every spin, also empty: the client would go on showing the last ones.
+// Both members are in every reply, even if they are empty. The client would otherwise go on showing the last
+// ones.
 struct MultiplierMapRecord : RuleRecord {
     void Write(const SpinResult& spin, boost::json::object& reply) const override {
         auto& map =
@@ -38,7 +39,7 @@ void RequireWildsApart(const MathModel& model, SymbolSet wilds) {
                     "the client shows one multiplier a reel: keep the wilds apart");
 }
 
-// The same, listed from the left without their cells.
+// Wild multipliers that the reply lists from the left, without their cells.
 class ReelMultipliersRule : public WildMultipliers {
 public:
     explicit ReelMultipliersRule(const RuleSetup& setup)
@@ -82,7 +83,7 @@ void WildMultipliers::Draw(SpinResult& spin, Play& play) const {
     for (const Cell cell : cells) spin.Multiply(cell, _multipliers.Draw(play.chance));
 }
 
-// Notes how many multiplied wilds take part in one win.
+// Notes the largest number of multiplied wilds in a win.
 void WildMultipliers::AfterLines(SpinResult& spin, Play& play) const {
     if (!play.TakesNotes()) return;
     for (const PaylineWin& win : spin.wins) {

@@ -4,8 +4,8 @@
 
 namespace Services {
 
-// Each wild draws a multiplier as it lands, and the reply maps them by their cells. A cell that an earlier
-// rule has given one keeps it, as the held reels of a respin do.
+// Draws a multiplier for each wild, which the reply lists by their cells. Multipliers of earlier rules are
+// kept, such as those on the held reels of a respin.
 class WildMultipliers : public Rule {
 public:
     explicit WildMultipliers(const RuleSetup& setup);

@@ -63,8 +63,8 @@ void Animator::Begin() {
     _isAtRest = false;
     _hasBegun = true;
     if (!Run()) return;
-    const std::shared_ptr<AnimatorRun> run =
-        _run;  // keeps the run alive: an object that a clip switches on may set another controller
+    // Keeps the run alive: an object that a clip switches on may set another controller.
+    const std::shared_ptr<AnimatorRun> run = _run;
     run->isPlaying = IsActiveAndEnabled();
     run->Begin();
 }
@@ -75,8 +75,8 @@ void Animator::Play(NameHash state, int layer, float normalizedTime) {
 
 void Animator::Enter(NameHash state, int layer, float normalizedTime, float blend) {
     if (!_controller || !Host().IsActiveInHierarchy()) return;
-    if (!_hasBegun)
-        Begin();  // not yet, if a component that was enabled earlier has already asked for a state
+    // A component that was enabled earlier may call this before `OnEnabled`.
+    if (!_hasBegun) Begin();
     Run();
     const std::shared_ptr<AnimatorRun> run = _run;
     for (AnimatorLayer& playing : run->layers) {

@@ -38,8 +38,8 @@ struct Class;
 // rest plays.
 class AnimatorController : public Asset {
 public:
-    static std::shared_ptr<AnimatorController> Find(
-        const std::string& name);  // null if there is no such file
+    // Null if there is no such file.
+    static std::shared_ptr<AnimatorController> Find(const std::string& name);
 
     struct Parameter {
         std::string name;

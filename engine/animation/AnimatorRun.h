@@ -18,8 +18,8 @@ public:
     bool Step(float seconds);  // false while at rest, until something is set
     void CoverWithLayers();
     std::vector<StateBehaviour*> Behaviours();
-    std::vector<std::string>
-    Check();  // the objects and properties that the controller names and the animator lacks
+    // The objects and properties that the controller names and the animator lacks.
+    std::vector<std::string> Check();
 
     Animator& animator;
     SceneObject& host;

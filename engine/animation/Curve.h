@@ -17,8 +17,8 @@ struct Copying;
 
 struct CurveKey {
     float time = 0, value = 0;
-    float in = 0,
-          out = 0;  // slopes before and after the key; an infinite one holds the value until the next key
+    // Slopes before and after the key; an infinite one holds the value until the next key.
+    float in = 0, out = 0;
 };
 
 // What a curve does outside its keys.

@@ -36,8 +36,8 @@ protected:
 
 class IDragHandler {
 public:
-    virtual void OnInitializePotentialDrag(const PointerEvent&) {
-    }  // pressed on the control or on something inside it
+    // Pressed on the control or on something inside it.
+    virtual void OnInitializePotentialDrag(const PointerEvent&) {}
     virtual void OnBeginDrag(const PointerEvent&) {}                // the finger has moved far enough
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}

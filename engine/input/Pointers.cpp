@@ -32,8 +32,8 @@ template <class Handler>
 void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
     if (!object) return;
     for (const Ref<Component>& component : HandlersOn<Handler>(*object)) {
-        if (!component || !component->IsActiveAndEnabled())
-            continue;  // an earlier handler may have deleted or disabled it
+        // An earlier handler may have deleted or disabled it.
+        if (!component || !component->IsActiveAndEnabled()) continue;
         try {
             (dynamic_cast<Handler&>(*component).*hook)(event);
         } catch (...) {
@@ -94,8 +94,8 @@ void Pointers::Move(Pointer& pointer) {
     const float threshold = kDragThreshold * PixelsPerUnit();
     if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
-        PointerEvent begin =
-            pointer.event;  // begins at the threshold, even if a fast finger is far beyond it
+        // Begins at the threshold, even if a fast finger is far beyond it.
+        PointerEvent begin = pointer.event;
         begin.position = Lerp(begin.pressPosition, begin.position, threshold / distance);
         Tell(pointer.dragged, &IDragHandler::OnBeginDrag, begin);
         // What is pressed inside hears that the finger is no longer meant for it.

@@ -75,8 +75,8 @@ void ParticleSystem::Start() {
 void ParticleSystem::OnAnimate(float seconds) {
     if (_isPaused || (!_isPlaying && _particles.empty())) return;
     _way = Host().Area().toWorld;
-    if (std::exchange(
-            _isNew, false)) {  // in the first frame, because the object gets its place only after it was made
+    // In the first frame, because the object gets its place only after it was made.
+    if (std::exchange(_isNew, false)) {
         _moved = {};
         constexpr float kStep = 1 / 30.f;
         if (_prewarm && _loop)

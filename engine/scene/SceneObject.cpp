@@ -31,8 +31,8 @@ void SceneObject::Refresh() {
     for (std::size_t i = 0; i < _children.size();) {
         SceneObject* const child = _children[i].get();
         child->Refresh();
-        if (i < _children.size() && _children[i].get() == child)
-            ++i;  // unless a hook has moved or deleted the child
+        // Unless a hook has moved or deleted the child.
+        if (i < _children.size() && _children[i].get() == child) ++i;
     }
 }
 

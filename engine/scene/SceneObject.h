@@ -79,8 +79,8 @@ public:
     }
     Component& Add(std::unique_ptr<Component> component);
     Component& Add(const Class& componentClass);
-    Component& AddLike(
-        const Component& original);  // a new component of the same class, with its default values
+    // A new component of the same class, with its default values.
+    Component& AddLike(const Component& original);
 
     // ---- The place ----
 

@@ -10,8 +10,8 @@ public:
     int DataIndex() const { return _dataIndex; }  // -1 while the cell waits to be used again
     bool IsShown() const { return _dataIndex >= 0; }
 
-    virtual void RefreshCellView() {
-    }  // called when the entry has changed, by RecyclingList::RefreshActiveCellViews
+    // Called when the entry has changed, by RecyclingList::RefreshActiveCellViews.
+    virtual void RefreshCellView() {}
 
 private:
     friend class RecyclingList;

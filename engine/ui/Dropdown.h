@@ -18,8 +18,8 @@ public:
     std::string ChosenOption() const;  // empty if there are no options
 
     const std::vector<std::string>& Options() const { return _options; }
-    void SetOptions(
-        std::vector<std::string> options);  // keeps the chosen number, if the new list is long enough
+    // Keeps the chosen number, if the new list is long enough.
+    void SetOptions(std::vector<std::string> options);
 
     void Open();
     void Close();

@@ -168,8 +168,8 @@ std::size_t Label::NearestGap(Vector place) const {
     std::size_t gap = line->first;
     while (gap < line->end && x > layout.letters[gap].x + layout.letters[gap].width / 2) ++gap;
     const bool isLast = line + 1 == layout.lines.end();
-    return gap == line->end && !isLast ? gap - 1
-                                       : gap;  // the gap behind the last letter belongs to the next line
+    // The gap behind the last letter belongs to the next line.
+    return gap == line->end && !isLast ? gap - 1 : gap;
 }
 
 bool Label::TakesTouches() const { return Graphic::TakesTouches() && Get<IPointerHandler>(); }

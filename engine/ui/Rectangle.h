@@ -37,8 +37,8 @@ BOOST_DESCRIBE_STRUCT(Rectangle, (), (min, size))
 
 Vector ScreenSize();
 Rectangle SafeArea();  // the part of the screen that no notch or round corner covers
-void SetSafeArea(
-    std::optional<Rectangle> area);  // called by the application; without an area it is the whole screen
+// Called by the application; without an area it is the whole screen.
+void SetSafeArea(std::optional<Rectangle> area);
 
 // ---- In content ----
 

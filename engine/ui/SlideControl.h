@@ -18,9 +18,8 @@ public:
 protected:
     virtual float Share() const = 0;  // where the handle stands, from 0 to 1
     virtual void SlideTo(float share) = 0;
-    virtual float HandleShare() const {
-        return 0;
-    }  // the length of the handle as a share of the line; 0 if it has a size of its own
+    // The length of the handle as a share of the line; 0 if it has a size of its own.
+    virtual float HandleShare() const { return 0; }
     virtual void Arrange();
 
     bool IsVertical() const { return _direction >= SlideDirection::BottomToTop; }

@@ -11,9 +11,8 @@ class ToggleGroup : public Component {
 public:
     Toggle* ActiveToggle() const;  // null if all are off
 
-    bool AllowSwitchOff() const {
-        return _allowSwitchOff;
-    }  // if true, a press on the active toggle switches it off
+    // If true, a press on the active toggle switches it off.
+    bool AllowSwitchOff() const { return _allowSwitchOff; }
     void SetAllowSwitchOff(bool allow) { _allowSwitchOff = allow; }
 
 private:

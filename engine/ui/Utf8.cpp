@@ -25,9 +25,8 @@ std::u32string FromUtf8(std::string_view text) {
             const auto byte = next < text.size() ? static_cast<unsigned char>(text[next]) : 0u;
             letter = (byte & 0xc0) == 0x80 ? letter << 6 | (byte & 0x3f) : kLast + 1;
         }
-        constexpr char32_t kLeast[] = {
-            0, 0, 0x80, 0x800,
-            0x10000};  // the least code of each length; a smaller one must be written shorter
+        // The least code of each length; a smaller one must be written shorter.
+        constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};
         const bool isValid = letter <= kLast && letter >= kLeast[length] && !IsSurrogate(letter);
         letters += isValid ? letter : kReplacement;
         if (isValid) i = next;

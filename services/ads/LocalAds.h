@@ -11,7 +11,7 @@ class Label;
 
 namespace Services {
 
-// The film itself: a screen above all others that counts its seconds down and then closes by itself.
+// An advertisement: a screen above all others that counts its seconds down and then closes.
 class RewardedVideo : public Engine::Component {
 public:
     void Play(double extraSeconds, std::function<void()> finished);
@@ -24,12 +24,13 @@ private:
     AUTHORED(RewardedVideo, _seconds, _countdown)
 };
 
-// Advertisements on this machine: one short film of the game's own, one at a time.
+// The advertisements of this machine: a short film about the game itself. Only one is shown at a time.
 class LocalAds : public Engine::Object, public VexelAdControl {
 public:
     explicit LocalAds(VexelAdControlListener& listener) : _listener(listener) {}
 
-    // Of the next film. Refused, it does not begin; late, it is longer; else it ends without its reward.
+    // What goes wrong with the next film. `kRefuse` does not begin it, `kLate` makes it longer, and the
+    // others end it without a reward.
     static inline std::optional<Fault> NextFault;
 
     bool isRewardedAdAvailable() override;

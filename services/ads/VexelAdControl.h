@@ -5,10 +5,10 @@
 #include <string>
 #include <tuple>
 
-// What a library for advertisements can do: the result of each operation, its name, its parameters, and the
-// answer of a device without such a library. One list serves the library, the game's way to it, and the
-// object that the game holds. Videos take a while: whoever wants one is called back, once, with whether it
-// was seen to its end.
+// All operations of a library for advertisements: result, name, parameters, and the answer of a device
+// without such a library. This list makes the functions of the library, of the game's access to it, and of
+// the object that the game holds. Those for videos call back once, and tell whether the video was seen to its
+// end.
 #define AD_OPERATIONS(OPERATION)                                                                        \
     OPERATION(bool, displayAd, (), (), false)                                                           \
     OPERATION(void, displayRewardedAd, (std::function<void(bool isSeen)> finished), (finished),         \
@@ -44,7 +44,7 @@
     OPERATION(void, requestNativeAd, (), (), void())                                                    \
     OPERATION(void, nativeDisplayAdFinished, (), (), void())
 
-// An operation as the base of others: it gives the answer of a device without advertisements.
+// Declares a virtual function that gives the answer of a device without advertisements.
 #define DECLARE_AD_OPERATION(Result, name, Parameters, Arguments, Nothing) \
     virtual Result name Parameters {                                       \
         std::ignore = std::tie Arguments;                                  \
@@ -53,7 +53,7 @@
 
 namespace Services {
 
-// What the library tells on its own account.
+// Told by the library about things that nobody has asked for.
 class VexelAdControlListener {
 public:
     virtual ~VexelAdControlListener() = default;
@@ -70,15 +70,15 @@ public:
     virtual void requestSuccess() = 0;
 };
 
-// The maker's library for advertisements, which chooses among many networks. It belongs to the device: on
-// this machine `LocalAds` stands in its place.
+// The library for advertisements, which chooses among many networks. It is part of the device; on this
+// machine `LocalAds` stands in for it.
 class VexelAdControl {
 public:
     virtual ~VexelAdControl() = default;
 
     AD_OPERATIONS(DECLARE_AD_OPERATION)
     virtual std::string getVersion() { return ""; }
-    virtual std::string getAdcontrolError() { return ""; }  // the last one
+    virtual std::string getAdcontrolError() { return ""; }  // the last error
     virtual void setListenerTimeout(int /*seconds*/) {}
     virtual void setKorvaneID(const std::string& /*id*/) {}
 
@@ -93,14 +93,14 @@ public:
     virtual void clickOnNativePrivacy() {}
 
     struct Settings {
-        std::string paramsName;  // the set of rules that the maker has for this game
+        std::string paramsName;  // names the rules that the library has for this game
         bool test = false;
-        bool consent = false, gdpr = false;  // the player has agreed; he had to be asked
+        bool consent = false, gdpr = false;  // whether the player has agreed, and whether he had to be asked
         std::string korvaneID;               // may be empty
         int buildType = 1;
     };
     using Maker = std::function<std::unique_ptr<VexelAdControl>(VexelAdControlListener&, const Settings&)>;
-    static Maker Make;  // a test may put its own in its place
+    static Maker Make;  // tests may replace it
 };
 
 }  // namespace Services

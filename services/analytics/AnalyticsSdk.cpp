@@ -21,7 +21,8 @@ namespace json = boost::json;
 
 constexpr ServiceRecord kEvents("analytics/events.jsonl");
 
-// The names under which the library keeps its own state. Who deletes the last two begins anew.
+// The names under which the library keeps its state in the preferences. Without the last two the player is
+// new to it.
 constexpr const char *kUserId = "DDSDK_USER_ID", *kForgetMe = "DDSDK_FORGET_ME",
                      *kForgotten = "DDSK_FORGOTTEN";
 
@@ -30,7 +31,8 @@ std::vector<json::object> ReadCampaigns() try {
     const auto file = Engine::TheApplication().ContentFolder() / "backend" / "campaigns.json";
     const json::value all = json::parse(Engine::ReadFile(file).value_or("[]"));
     for (const json::value& campaign : all.as_array()) {
-        campaign.at("event").as_string();  // without one it would never come
+        // Throws here, because a campaign without an event would never come.
+        campaign.at("event").as_string();
         campaigns.push_back(campaign.as_object());
     }
     return campaigns;
@@ -39,7 +41,8 @@ std::vector<json::object> ReadCampaigns() try {
     return {};
 }
 
-// Who has a receipt can present it as his own, and the events lie in a file that anybody reads.
+// Receipts are not written to the file of events, which others may read, because a receipt could be used by
+// somebody else. This hash stands for it.
 std::string Fingerprint(const std::string& secret) {
     return secret.empty() ? secret : Engine::Hexadecimal(Engine::Sha256(secret));
 }
@@ -49,7 +52,7 @@ json::object Member(const json::object& campaign, std::string_view name) {
     return member && member->is_object() ? member->get_object() : json::object();
 }
 
-// The service's parameters are plain values, so what is written as an object travels as its text.
+// The service sends only plain values as parameters, so objects are sent as JSON texts.
 json::object ParametersOf(const json::object& campaign) {
     using namespace std::chrono;
     json::object parameters = Member(campaign, "parameters");
@@ -142,7 +145,7 @@ void AnalyticsSdk::ForgetMe() {
     Engine::Preferences::Flush();
 }
 
-// What a campaign does may dispatch events itself.
+// The game may react to a campaign with further events, which come back here.
 void AnalyticsSdk::AnswerWithCampaigns(const std::string& name, const json::object& parameters) {
     std::vector<json::object> due;
     std::erase_if(_campaigns, [&](const json::object& campaign) {

@@ -13,7 +13,7 @@ namespace Services {
 
 class ImageMessage;
 
-// What was bought, and for what. Amounts of real money are in the currency's smallest unit.
+// What was received and what was spent. Amounts of real money are in the smallest unit of the currency.
 struct AnalyticsTransaction {
     struct Currency {
         std::string name, type;  // "PREMIUM", or the code of a real currency
@@ -26,15 +26,15 @@ struct AnalyticsTransaction {
 };
 
 // The analytics service's client library. On this machine the events lie in "services/analytics/events.jsonl"
-// among the game's files, and the file backend/campaigns.json of the content says with what the service
-// answers them:
+// among the game's files. The service may answer an event with a campaign, as backend/campaigns.json of the
+// content says:
 //
-//     [{"event": "navigationEvent", "where": {"destination": "Lobby"}, "gameParameters": {"gp_deeplink":
-//     "lqs://..."}},
+//     [{"event": "navigationEvent", "where": {"destination": "Lobby"},
+//       "gameParameters": {"gp_deeplink": "lqs://..."}},
 //      {"event": "outOfCoins", "message": "HarbourSale", "parameters": {"promoPriority": 1}}]
 //
-// Each campaign comes once in a run, unless it has "repeats": true. In a parameter that is an object,
-// "timer": "endOfDay" becomes that moment. Everything is told on the main thread.
+// Each campaign comes once until the game is closed, unless it has "repeats": true. In a parameter that is an
+// object, "timer": "endOfDay" is replaced by that moment. All events are raised on the main thread.
 class AnalyticsSdk : public Engine::Object {
 public:
     static AnalyticsSdk& Instance();
@@ -45,18 +45,19 @@ public:
         std::string clientVersion;
     };
     void Start(Configuration configuration,
-               const std::string& userId);  // empty: the player is new to the service
-    void Stop();                            // until the next start nothing is recorded any more
-    Engine::Event<> SessionConfigured, SessionConfigurationFailed;  // one of them follows a start
+               const std::string& userId);  // empty if the player is new to the service
+    void Stop();                            // nothing is recorded until the next start
+    Engine::Event<> SessionConfigured, SessionConfigurationFailed;  // one of them is raised after each start
     Engine::Event<> ImageCachePopulated;
-    Engine::Event<const std::string&> ImageCachingFailed;  // why; never here, where they are content
+    Engine::Event<const std::string&> ImageCachingFailed;  // with the reason; never raised here, because the
+                                                           // pictures are part of the content
 
     std::string UserId() const;             // empty before the first start
     std::string ClientCountryCode() const;  // "DE"; empty while the session is not configured
 
     void RecordEvent(const std::string& name, const boost::json::object& parameters);
     void RecordTransaction(const AnalyticsTransaction& transaction);
-    void ForgetMe();  // the service deletes what it knows of the player, and hears no more of him
+    void ForgetMe();  // the service deletes the player's data, and gets no more
 
     // ---- What comes back ----
 

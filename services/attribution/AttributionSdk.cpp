@@ -24,7 +24,7 @@ std::string DeviceId() {
     return id;
 }
 
-// A player who has found the game by himself.
+// The attribution of a player who has come without an advertisement.
 std::string Attribution() {
     return boost::json::serialize(boost::json::object{
         {"attributionAction", "install"},

@@ -83,8 +83,8 @@ Player& Accounts::OpenOwn(const std::string& person, Seconds now, bool goesOnWit
     if (!goesOnWithDamage) throw Refusal("account", "ACCOUNT_DAMAGED");
     return _book.Mend(person, [&](Player& player) {
         Register(player, now, _firstCoins, _firstLevel);
-        player.ChangeDetails().tutorialComplete =
-            true;  // accounts that begin at a higher level skip the tutorial
+        // Accounts that begin at a higher level skip the tutorial.
+        player.ChangeDetails().tutorialComplete = true;
     });
 }
 
@@ -173,8 +173,8 @@ object Accounts::Merge(const GSData& request) {
     const auto kept = request.GetString("UseDataFrom");
     if (&leaving == &staying || (kept != leaving.Id() && kept != staying.Id()))
         throw Refusal("UseDataFrom", "UNKNOWN");
-    if (leaving.Details().mergedInto == staying.Id())
-        return {};  // the request was sent again, and is already done
+    // The request was sent again, and is already done.
+    if (leaving.Details().mergedInto == staying.Id()) return {};
     if (!leaving.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
 
     _book.WaitForDisk();  // the device and the identity service go on with the other person

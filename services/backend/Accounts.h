@@ -27,14 +27,14 @@ public:
     void Register(Player& player, Seconds now, std::optional<Coins> coins, std::optional<int> level);
     // Checks the tokens that every other request carries, and answers the player.
     std::string Check(const GSData& tokens) const;
-    std::string PlayerProvenBy(
-        std::string_view personToken) const;  // empty if there is no such account in use
+    // Empty if there is no such account in use.
+    std::string PlayerProvenBy(std::string_view personToken) const;
 
     // `findUser` asks the social service to whom a Facebook access token belongs; empty for a wrong one.
     // Until it is set, all tokens are wrong.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
-    Coins ConnectFacebook(Player& player,
-                          const std::string& accessToken);  // answers the award, which an account gets once
+    // Answers the award, which an account gets once.
+    Coins ConnectFacebook(Player& player, const std::string& accessToken);
 
     // Deletes a player's personal data, also at the identity service. Coins and spins stay in the book,
     // without a name.

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// The crash-reporting service's own record of what players buy. On this machine it lies in
+// Tells the crash-reporting service what players buy. On this machine this is written to
 // "services/crash_reports/purchases.jsonl" among the game's files.
 namespace Services::Answers {
 

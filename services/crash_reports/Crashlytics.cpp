@@ -16,10 +16,11 @@ namespace {
 namespace json = boost::json;
 
 constexpr ServiceRecord kReports("crash_reports/reports.jsonl");
-constexpr ServiceRecord kRunning("crash_reports/running.jsonl");  // the keys of this run, until it ends well
+// The keys of this run; deleted if it ends without a crash.
+constexpr ServiceRecord kRunning("crash_reports/running.jsonl");
 constexpr std::size_t kMostLines = 64;
 
-// One run of the game, from the first word about it.
+// A run of the game, from the first call of this library.
 class Run : public Engine::Object {
 public:
     void SetKey(const std::string& key, const std::string& value) {

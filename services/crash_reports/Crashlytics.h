@@ -3,15 +3,15 @@
 #include <string>
 #include <string_view>
 
-// Where the makers of the game learn of what goes wrong on players' devices. On this machine the reports lie
-// in "services/crash_reports/reports.jsonl" among the game's files. A run that has ended without a farewell
-// gets its report at the next start.
+// Reports errors and crashes on players' devices. On this machine the reports are written to
+// "services/crash_reports/reports.jsonl" among the game's files. A crash is reported at the next start, when
+// the last run has not ended properly.
 namespace Services::Crashlytics {
 
-void SetKeyValue(const std::string& key, const std::string& value);  // goes with all reports from now on
-void Log(std::string_view line);                                     // the last few go with them too
+void SetKeyValue(const std::string& key, const std::string& value);  // is added to all reports from now on
+void Log(std::string_view line);                                     // the last few lines are added, too
 
-// An error that the game has met and survived.
+// Reports an error after which the game goes on.
 void RecordCustomException(const std::string& name, const std::string& reason, const std::string& stackTrace);
 
 }  // namespace Services::Crashlytics

@@ -26,7 +26,7 @@ HttpReply Refuse(int status, const char* type, const char* message) {
     return Reply(status, {{"errorType", type}, {"errorKey", type}, {"message", message}});
 }
 
-// Clients look for this very text, blanks included.
+// Clients look for exactly this text, with its blanks.
 HttpReply Unauthorized(std::string_view reason) {
     HttpReply reply;
     reply.status = 401;
@@ -34,7 +34,7 @@ HttpReply Unauthorized(std::string_view reason) {
     return reply;
 }
 
-// The one of his names that stays: that of the person, or else the first.
+// The id under which the player is known here: that of the person, or else the first in the request.
 std::string PlayerOf(const std::string& body) {
     json::error_code error;
     const auto request = json::parse(body, error);

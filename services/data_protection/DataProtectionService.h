@@ -13,13 +13,12 @@
 
 namespace Services {
 
-// Keeps what players have agreed to about their data, and follows their requests: it takes a minute until
-// somebody looks at one, and five until a copy is packed. It answers at the addresses
-// "/api/checkConsentStatus", "/api/consent",
-// "/api/portability", "/api/rtbf", "/api/version" and, for a request, "/api/gdpr/CLAIMCODE".
+// Keeps what players have agreed to about their data, and handles their requests. A request is opened after a
+// minute, and completed after five. The service answers at the addresses "/api/checkConsentStatus",
+// "/api/consent", "/api/portability", "/api/rtbf", "/api/version" and, for a request, "/api/gdpr/CLAIMCODE".
 class DataProtectionService : public Engine::HttpExchange {
 public:
-    // Lets in the game that has a token of this mint.
+    // Answers only games with a token of this mint.
     DataProtectionService(std::filesystem::path book, std::shared_ptr<const TokenMint> mint);
 
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;

@@ -6,7 +6,7 @@ namespace Services {
 
 std::string NewGuid() {
     std::string bytes = Engine::RandomBytes(16);
-    bytes[6] = char((bytes[6] & 0x0f) | 0x40);  // made by chance
+    bytes[6] = char((bytes[6] & 0x0f) | 0x40);  // marks it as a random id
     bytes[8] = char((bytes[8] & 0x3f) | 0x80);
     std::string text = Engine::Hexadecimal(bytes);
     for (const std::size_t at : {8, 13, 18, 23}) text.insert(at, 1, '-');

@@ -20,7 +20,7 @@ constexpr const char* kIdentitySteps[] = {
     CREATE TABLE IF NOT EXISTS credential (name TEXT PRIMARY KEY, person TEXT) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID;
 )",
-    // 2: a first login that was broken off has left a person whom nobody could prove to be.
+    // 2: an interrupted first login has left a person without a credential, as whom nobody can log in.
     "DELETE FROM person WHERE id NOT IN (SELECT person FROM credential)",
 };
 
@@ -37,7 +37,7 @@ HttpReply Reply(int status, const boost::json::object& body = {}) {
     return reply;
 }
 
-// Clients look for this very text, blanks included.
+// Clients look for exactly this text, with its blanks.
 HttpReply Unauthorized(std::string_view token, std::string_view reason) {
     HttpReply reply = Reply(401);
     reply.body = fmt::format(R"({{"{}" : "{}"}})", token, reason);
@@ -53,7 +53,7 @@ std::string Moment(Engine::Instant moment) {
     return {text, std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%SZ", &parts)};
 }
 
-// HMAC-SHA256 over the texts with commas between them, in UTF-16, as Base64.
+// The HMAC-SHA256, as Base64, of the texts in UTF-16 with commas between them.
 std::string Signature(const std::string& secret, std::initializer_list<std::string_view> texts) {
     std::string content;
     for (const auto text : texts) {
@@ -71,7 +71,7 @@ IdentityService::IdentityService(const std::filesystem::path& book, GameCredenti
     _mint = std::make_shared<const TokenMint>(MintKey());
 }
 
-// Made up at the first start, and nobody else's business.
+// A random key that is made at the first start. It must stay secret.
 std::string IdentityService::MintKey() {
     constexpr const char* kName = "mint key";
     auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
@@ -140,8 +140,8 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     const std::string credential = "guest:" + guest;
     auto owner = FindOwner(credential);
     if (!owner) {
-        // A device that nobody knows brings a new player. One who is known needs more than a name, unless it
-        // is the book that has lost who the device belongs to.
+        // An unknown device brings a new player. It cannot claim a known one by his id alone, unless the book
+        // is damaged and has lost to whom the device belongs.
         owner = FindPerson(id);
         if (owner && !IsKnown(credential) && !HasDamagedCopy(credential, id))
             return Unauthorized("GuestId", "Guest is unknown.");
@@ -155,7 +155,7 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     const auto survivor = Survivor(*owner);
     if (id == survivor) return PersonReply(200, id, session);
     const auto expires = Expiry();
-    if (id == owner->id)  // this player was merged into another one
+    if (id == owner->id)  // the old id of a player who was merged into another
         return Reply(301, {{"otherPersonId", survivor},
                            {"readOnlyPersonToken", _mint->Issue(TokenMint::kFormerPerson, id, expires)},
                            {"expiresAt", Moment(expires)}});
@@ -169,7 +169,7 @@ HttpReply IdentityService::GetFacebookToken(const HttpRequest& request) {
     if (user.empty()) return Reply(404);
     const auto id = ValueOf(request.query, "personId");
     const auto session = ValueOf(request.query, "sessionId");
-    // Who links an account must have proved in the same session that he is this player.
+    // An account can be linked only to the player who has logged in in the same session.
     if (const auto known = _sessions.find(session); known == _sessions.end() || known->second != id)
         return Unauthorized("SessionId", "Session is unknown.");
 
@@ -237,7 +237,8 @@ bool IdentityService::IsKnown(const std::string& credential) {
     return _database.Prepare("SELECT 1 FROM credential WHERE name = ?")(credential).Next();
 }
 
-// Nobody guesses all but a few letters of it. And a person without any credential has lost them.
+// Nobody can guess a credential but for a few letters, so a similar one is a damaged copy. A person without
+// any credential has lost it by damage, too.
 bool IdentityService::HasDamagedCopy(const std::string& credential, const std::string& person) {
     constexpr int kDamagedLetters = 4;
     auto credentials = _database.Prepare("SELECT name FROM credential WHERE person = ?");
@@ -264,7 +265,8 @@ std::vector<std::string> IdentityService::GuestsOfDevice() {
 }
 
 void IdentityService::Link(const std::string& credential, const std::string& person) {
-    _database.PutRowsAside("credential", "name = ?", credential);  // whose person has been lost
+    // The person that it belongs to has been lost.
+    _database.PutRowsAside("credential", "name = ?", credential);
     _database.Prepare("INSERT INTO credential VALUES (?, ?)")(credential, person).Run();
 }
 

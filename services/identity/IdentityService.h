@@ -15,7 +15,7 @@
 
 namespace Services {
 
-// How the game proves to the identity service that it is this game.
+// With these the game proves to the identity service which game it is.
 struct GameCredentials {
     std::string applicationId;  // 36 characters, as all ids here
     std::string semanticVersion;
@@ -23,23 +23,25 @@ struct GameCredentials {
     std::string clientSecret;  // bytes
 };
 
-// Knows who plays: it gives the game a token for itself and one for the player, who begins as the guest of a
-// device, may link a social account and may be merged with another player. It answers at the addresses
+// Knows the players, and gives out tokens for the game and for its player. Players begin as guests of a
+// device. They may link a social account, and may be merged with another player. The service answers at the
+// addresses
 // "/ApplicationToken", "/PersonToken/Guest", "/PersonToken/Facebook" and "/Person".
 class IdentityService : public Engine::HttpExchange {
 public:
-    // Lets in the game with these credentials.
+    // Only the game with these credentials gets tokens.
     IdentityService(const std::filesystem::path& book, GameCredentials credentials);
 
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
     const std::shared_ptr<const TokenMint>& Mint() const { return _mint; }
 
-    // Who a social account's access token belongs to, or nobody: asked of the social service.
+    // `findUser` asks the social service to whom an access token belongs. It answers an empty text for a
+    // wrong one.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
-    void UnlinkFacebook(const std::string& person);  // also from those who were merged into him
+    void UnlinkFacebook(const std::string& person);  // also for persons who were merged into this one
 
-    std::vector<std::string> GuestsOfDevice();  // the persons that its guests are by now
+    std::vector<std::string> GuestsOfDevice();  // the persons that its guests now belong to
 
     // ---- For tests and scripts ----
 
@@ -61,12 +63,13 @@ private:
     Engine::HttpReply MergePerson(const Engine::HttpRequest& request);
 
     std::optional<Person> FindPerson(const std::string& id);
-    // Of "guest:…" or "facebook:…". None if it is unknown, or if its person has been lost.
+    // Finds the owner of "guest:…" or "facebook:…". No value if the credential is unknown, or its person is
+    // lost.
     std::optional<Person> FindOwner(const std::string& credential);
     bool IsKnown(const std::string& credential);
     bool HasDamagedCopy(const std::string& credential, const std::string& person);
     void Link(const std::string& credential, const std::string& person);
-    std::string Survivor(const Person& person);  // after all merges
+    std::string Survivor(const Person& person);  // the person who is left after all merges
     Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);
     std::string MintKey();
     Engine::Instant Expiry() const { return Engine::Now() + _tokenLife; }
@@ -76,7 +79,7 @@ private:
     const GameCredentials _credentials;
     std::shared_ptr<const TokenMint> _mint;
     std::function<std::string(const std::string&)> _findFacebookUser;
-    std::map<std::string, std::string> _sessions;  // who got a token in them
+    std::map<std::string, std::string> _sessions;  // for each session, the person who has logged in
     std::chrono::seconds _tokenLife{3600};
     bool _isGameEnabled = true;
 };

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view kKinds[] = {"application", "person", "former"};
 
-// The part before the next dot, which is taken off the text.
+// Takes the part before the next dot off the text, and answers it.
 std::string_view NextPart(std::string_view& text) {
     const auto dot = text.find('.');
     const auto part = text.substr(0, dot);

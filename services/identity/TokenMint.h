@@ -8,10 +8,11 @@
 
 namespace Services {
 
-// Issues tokens that only it can make, and recognises them: "person.6f9c….1785420300.5d41…".
+// Issues signed tokens, and recognises them: "person.6f9c….1785420300.5d41…".
 class TokenMint {
 public:
-    enum Kind { kApplication, kPerson, kFormerPerson };  // one that was merged away may only be read
+    // A former person was merged into another; his data may only be read.
+    enum Kind { kApplication, kPerson, kFormerPerson };
 
     struct Token {
         Kind kind;
@@ -22,7 +23,7 @@ public:
     explicit TokenMint(std::string key) : _key(std::move(key)) {}
 
     std::string Issue(Kind kind, std::string_view id, Engine::Instant expires) const;
-    std::optional<Token> Read(std::string_view text) const;  // none: it is not from here
+    std::optional<Token> Read(std::string_view text) const;  // no value if the token is not valid
 
 private:
     std::string Sign(std::string_view text) const;

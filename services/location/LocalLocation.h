@@ -8,8 +8,8 @@
 
 namespace Services {
 
-// The device's location service, with the permission that it takes. The position is made up: the real one is
-// never read. Main thread only.
+// The location service of the device, with its permission. The position is made up; the real one is never
+// read. For the main thread only.
 class LocalLocation {
 public:
     struct Fix {
@@ -20,7 +20,8 @@ public:
     static LocalLocation& OnThisDevice();
 
     LocalLocation() = default;
-    explicit LocalLocation(std::filesystem::path permission);  // the file that is there once it is granted
+    // This file exists once the permission is granted.
+    explicit LocalLocation(std::filesystem::path permission);
 
     bool HasPermission() const { return _hasPermission; }
     void RequestPermission(std::function<void(bool isGranted)> answered);  // asks the player
@@ -33,8 +34,9 @@ public:
 
     // ---- For tests and scripts ----
 
-    void SetPosition(std::optional<Fix> position) { _position = position; }  // none: the service is off
-    // Of the next start: it fails, is late, never ends, or finds a place that is not on the earth.
+    // No value switches the service off.
+    void SetPosition(std::optional<Fix> position) { _position = position; }
+    // What goes wrong with the next start: it fails, is late, never ends, or finds an impossible place.
     void SetFault(Fault fault) { _nextFault = fault; }
 
 private:
@@ -45,7 +47,7 @@ private:
     std::optional<Fix> _position = Fix{50.15f, -5.07f};
     std::optional<Fault> _nextFault;
 
-    std::optional<double> _fixDue;  // in game time, while it is started
+    std::optional<double> _fixDue;  // in game time; set while the service is starting
     bool _fails = false;
     Fix _lastFix;
 };

@@ -6,10 +6,11 @@
 
 namespace Services {
 
-// The device's own question, above everything that the game shows: may the game know where it is?
+// The device's question whether the game may know the location. Shown above everything else.
 class PermissionSheet : public Engine::Component {
 public:
-    static void Show(std::function<void(bool allows)> answered);  // an open one then answers to this caller
+    // If the sheet is already open, only this caller is answered.
+    static void Show(std::function<void(bool allows)> answered);
     static bool IsOpen();
 
     void OnAllowPressed() { Answer(true); }

@@ -1,4 +1,4 @@
-// The meter that paid spins fill, and that pays the bucks which rewards cost.
+// The reward meter. Paid spins fill it, and when it is full it pays bucks, which buy rewards.
 #include "services/backend/events/Features.h"
 
 namespace Services {
@@ -9,7 +9,7 @@ using boost::json::object;
 struct RewardMeter {
     bool isOpen = false;
     int fillings = 0;
-    int spins = 0;  // since the last one, like the coins
+    int spins = 0;  // since the last payment, like the coins
     Coins coinIn = 0;
     bool hasAcceptedTerms = false;
 };
@@ -44,7 +44,8 @@ std::int64_t PayBucks(Player& player, std::int64_t bucks) {
     return bucks;
 }
 
-// It opens here and never in a machine, whose bars are built without it.
+// The meter opens only when the lobby is entered. Within a machine the bars would lack it until the next
+// visit.
 void TellMeter(EventCall& call, object& reply) {
     const std::int64_t level = MeterRule(call, "unlockLevel");
     if (AreRewardsOffered(call) && !IsMeterRunning(call) && call.player.balances.level >= level)

@@ -21,7 +21,7 @@ struct Reward {
     int id = 0;
     std::string name, summary, description, picture;
     std::int64_t cost = 0;
-    std::optional<std::int64_t> stock;  // for all players together; none: without an end
+    std::optional<std::int64_t> stock;  // for all players together; no value if it is unlimited
     std::int64_t coins = 0, keys = 0;
 
     bool IsKeepsake() const { return coins == 0 && keys == 0; }
@@ -87,7 +87,7 @@ Whereabouts Locate(const Catalogue& catalogue, const GSData& request) {
     return {"UnavailableLocation"};
 }
 
-// -1: without an end.
+// -1 if it is unlimited.
 std::int64_t StockOf(Errand& errand, const Reward& reward) {
     if (!reward.stock) return -1;
     const Sold* sold = errand.book.Find(kSold, std::to_string(reward.id));
@@ -132,7 +132,8 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
                              {"PurchaseType", reward.IsKeepsake() ? 2 : 1},
                              {"Cost", reward.cost},
                              {"Stock", StockOf(errand, reward)}});
-        const bool isTag = !category.image.ends_with(".png");  // of a picture that the game has
+        // The name of a picture in the game, and no file.
+        const bool isTag = !category.image.ends_with(".png");
         categories.push_back({{"Identifier", category.id},
                               {"Name", category.name},
                               {"Image", isTag ? category.image : pictures + category.image},

@@ -6,13 +6,14 @@ namespace Services {
 
 class GSData;
 
-// The rules by which bucks are spent, on what content/backend/rewards.json offers. Each answers one member of
-// a request to the rewards service.
+// The rules for spending bucks on the rewards of content/backend/rewards.json. Each function answers one
+// member of a request to the rewards service.
 namespace RewardShop {
 
-// The names of the offers' pictures become addresses below `pictures`.
+// The offers. `pictures` is the address at which their pictures are found.
 boost::json::object ShowOffers(Errand& errand, const GSData& request, const std::string& pictures);
-// Cost, goods, stock and history change together, and once for each "RequestId".
+// Takes the price, gives the goods, and changes stock and history, all together and once for each
+// "RequestId".
 boost::json::object Sell(Errand& errand, const GSData& request);
 boost::json::object TellHistory(const Player& player);
 

@@ -10,15 +10,16 @@
 
 namespace Services {
 
-// The service at which bucks are spent. It takes JSON for the store, a purchase and the history, and serves
-// the pictures of content/backend/pictures as "ADDRESS/pictures/NAME.png". The balances are the backend's.
+// The service where bucks are spent. Answers JSON requests for the offers, a purchase and the history, and
+// serves the pictures of content/backend/pictures as "ADDRESS/pictures/NAME.png". The balances are kept by
+// the backend.
 class RewardsService : public Engine::HttpExchange {
 public:
     RewardsService(const std::string& address, std::filesystem::path pictures, ErrandRunner backend);
 
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    void SetFault(Fault fault);  // of its next answer that is no picture
+    void SetFault(Fault fault);  // for the next answer that is no picture
 
 private:
     Engine::HttpReply Picture(std::string_view name) const;

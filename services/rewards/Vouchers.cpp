@@ -1,4 +1,4 @@
-// Coins for following a link: each voucher once for a player.
+// Vouchers: coins for following a link, once for each player.
 #include "services/backend/events/Event.h"
 
 namespace Services {

@@ -32,7 +32,7 @@ std::shared_ptr<SDL_Surface> DrawPortrait(std::string_view id, int size) {
                  coat = choose({0x1f3c64, 0xa8322a, 0x28604c, 0x4a3460}), longHair = choose({hair, ground}),
                  dark = 0x2a140c;
 
-    // From the back to the front; the picture reaches from -1 to 1, downwards.
+    // The ovals are drawn in this order. The picture reaches from -1 to 1, and y grows downwards.
     struct Oval {
         double x, y, wide, high;
         Uint32 color;

@@ -9,7 +9,7 @@
 
 #include <boost/json/array.hpp>
 
-// The people of the local Facebook, for itself and for the backend, which may ask it about its players.
+// The people of the local Facebook. Used by itself and by the backend, which asks it about its players.
 namespace Services::FacebookPeople {
 
 inline constexpr std::string_view kGraphAddress = "https://graph.facebook.example/";
@@ -17,7 +17,7 @@ std::string PortraitAddress(std::string_view id);
 
 std::vector<std::string> FriendsOf(const boost::json::array& people, std::string_view id);
 
-// Head and shoulders, in colours that belong to this person alone.
+// Draws head and shoulders, in colours that follow from the id.
 std::shared_ptr<SDL_Surface> DrawPortrait(std::string_view id, int size);
 
 }  // namespace Services::FacebookPeople

@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* kNoSite = "there is no connection to Facebook";
 
-// Workers read it: so each look and each change takes the lock.
+// Workers use it, too, so each access takes the lock.
 struct State {
     std::mutex mutex;
     std::shared_ptr<Site> site;

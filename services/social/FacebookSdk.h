@@ -13,8 +13,8 @@
 
 #include "engine/object/Clock.h"
 
-// Facebook's client library: who is logged in on this device, and what he lets the game read. Every callback
-// comes once, on the main thread and in a later frame.
+// Facebook's client library. Knows who is logged in on this device, and what the game may read. Every
+// callback is called once, on the main thread and in a later frame.
 //
 //     FacebookSdk::LogInWithReadPermissions({"email"}, [](const FacebookSdk::LoginResult& result) { ... });
 //     FacebookSdk::Ask({"/me?fields=first_name"}, [](const FacebookSdk::GraphResult& result) { ... });
@@ -22,18 +22,18 @@ namespace Services::FacebookSdk {
 
 struct AccessToken {
     std::string userId, text;
-    std::vector<std::string> permissions;  // that the player has granted
+    std::vector<std::string> permissions;  // those that the player has granted
     Engine::Instant expires;
     std::optional<Engine::Instant> lastRefresh;
 };
 
 struct LoginResult {
-    std::optional<AccessToken> token;  // none: it has failed, or was cancelled
+    std::optional<AccessToken> token;  // no value if the login has failed or was cancelled
     bool isCancelled = false;
     std::string error;
 };
 
-// A question to the graph of people and what they share; one with a form changes something.
+// A request to the graph of people and what they share. With a form it changes something.
 struct GraphRequest {
     std::string path;
     std::optional<std::map<std::string, std::string>> form = {};
@@ -42,10 +42,10 @@ struct GraphResult {
     std::string error;  // empty: there was none
     std::string rawText;
     boost::json::object members;           // of the reply
-    std::shared_ptr<SDL_Surface> texture;  // where a picture was asked for
+    std::shared_ptr<SDL_Surface> texture;  // set if a picture was asked for
 };
 
-// A note from the player to friends of his.
+// A request from the player to some friends.
 struct AppRequestForm {
     std::string message;
     std::vector<std::string> recipients;
@@ -61,7 +61,7 @@ struct AppRequestResult {
 
 bool IsInitialized();
 bool IsLoggedIn();
-std::optional<AccessToken> CurrentAccessToken();  // none: nobody is logged in
+std::optional<AccessToken> CurrentAccessToken();  // no value if nobody is logged in
 
 // ---- The main thread ----
 
@@ -81,11 +81,12 @@ void AppRequest(AppRequestForm form, std::function<void(const AppRequestResult&)
 class Site {
 public:
     virtual ~Site() = default;
-    virtual std::optional<AccessToken> OpenSession() = 0;  // of who was logged in when the game was closed
+    // Logs in who was logged in when the game was closed.
+    virtual std::optional<AccessToken> OpenSession() = 0;
     virtual LoginResult LogIn(const std::vector<std::string>& permissions) = 0;
     virtual void LogOut() = 0;
     virtual GraphResult Answer(const GraphRequest& request, const AccessToken* token) = 0;
 };
-void ConnectTo(std::shared_ptr<Site> site);  // none: this device has no Facebook, and nobody can log in
+void ConnectTo(std::shared_ptr<Site> site);  // null if this device has no Facebook; nobody can log in then
 
 }  // namespace Services::FacebookSdk

@@ -22,7 +22,7 @@ LocalFacebook::LocalFacebook(const std::filesystem::path& people, std::filesyste
 
 // ---- Logging in ----
 
-// Its permissions are what is kept: tokens are made anew.
+// Only the permissions are kept in the file; the token is a new one.
 std::optional<AccessToken> LocalFacebook::OpenSession() {
     boost::json::array permissions;
     const auto understand = [&](const std::string& saved) {
@@ -76,8 +76,8 @@ boost::json::array LocalFacebook::FriendsOf(const boost::json::object& person, b
     return friends;
 }
 
-// "/1002/picture?type=square&height=128&width=128", "/me?fields=first_name,email",
-// "/me/friends?fields=id,name"
+// Answers "/1002/picture?type=square&height=128&width=128", "/me?fields=first_name,email" and
+// "/me/friends?fields=id,name".
 GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken* token) {
     std::string_view path = request.path;
     path.remove_prefix(path.starts_with('/') ? 1 : 0);
@@ -103,7 +103,7 @@ GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken
     if (edge == "/friends" || edge == "/invitable_friends")
         return answer({{"data", FriendsOf(*person, edge == "/friends")}});
     if (edge == "/apprequests" && request.form) AppRequests.push_back(*request.form);
-    if (request.form) return answer({{"id", person->at("id")}});  // shared, with people who are not there
+    if (request.form) return answer({{"id", person->at("id")}});  // nobody sees what is shared here
     return answer(*person);
 }
 

@@ -9,19 +9,20 @@
 
 namespace Services {
 
-// A small circle of people on this machine in place of Facebook. The first of them holds the device, and says
-// yes to whatever the game asks for. A file has them:
+// Stands in for Facebook on this machine, with a few people from a file. The first of them owns the device,
+// and agrees to whatever the game asks for.
 //
-//     {"people": [{"id": "1001", "first_name": "Marina", "email": "marina@quay.example", "friends":
-//     ["1002"]}]}
+//     {"people": [{"id": "1001", "first_name": "Marina", "email": "marina@quay.example",
+//                  "friends": ["1002"]}]}
 //
 // Those with "plays": false don't have the game, and can be invited.
 class LocalFacebook : public FacebookSdk::Site, public Engine::HttpExchange {
 public:
-    // `session` is a file that keeps who is logged in.
+    // The file `session` remembers who is logged in.
     LocalFacebook(const std::filesystem::path& people, std::filesystem::path session);
 
-    // Who an access token belongs to, for other services; empty: nobody. Any thread.
+    // Answers other services to whom an access token belongs; empty if it is wrong. May be called on any
+    // thread.
     std::string FindUser(const std::string& accessToken) const;
 
     std::optional<FacebookSdk::AccessToken> OpenSession() override;
@@ -29,9 +30,10 @@ public:
     void LogOut() override;
     FacebookSdk::GraphResult Answer(const FacebookSdk::GraphRequest& request,
                                     const FacebookSdk::AccessToken* token) override;
-    Engine::HttpReply Send(const Engine::HttpRequest& request) override;  // portraits, by their addresses
+    // Answers portraits by their addresses.
+    Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    // The forms of the requests that the player has sent in this run. They go nowhere.
+    // The forms of the requests that the player has sent since the start, for tests. Nobody receives them.
     std::vector<std::map<std::string, std::string>> AppRequests;
 
 private:
@@ -41,7 +43,7 @@ private:
     boost::json::array _people;
     const std::filesystem::path _session;
     mutable std::mutex _mutex;
-    std::set<std::string> _tokens;  // that were given out in this run
+    std::set<std::string> _tokens;  // all that were given out since the start
 };
 
 }  // namespace Services

@@ -13,19 +13,19 @@ namespace {
 void Check(int result, sqlite3* database) {
     if (result == SQLITE_OK || result == SQLITE_DONE || result == SQLITE_ROW) return;
     const std::string reason = std::string("database: ") + sqlite3_errmsg(database);
-    // The last one: what a sound file understands makes no sense to this one.
+    // SQLITE_ERROR counts, too: the statement is valid, so the tables of the file must be damaged.
     const bool isDamage = result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_ERROR;
     if (isDamage) throw DamagedFile(reason);
     throw std::runtime_error(reason);
 }
 
-// A book has keys in it, and so have its log and what was put aside. Earlier versions of the game let
-// everybody read them.
+// The file has keys in it, like its log and the files that were put aside. Earlier versions of the game let
+// all users read them.
 void KeepToOwner(const std::filesystem::path& file) {
     using enum std::filesystem::perms;
     const std::string name = file.filename();
     const auto folder = file.has_parent_path() ? file.parent_path() : std::filesystem::path(".");
-    Engine::Folder(folder).Append(name, "");  // makes it for its owner
+    Engine::Folder(folder).Append(name, "");  // makes the file readable for its owner alone
     for (const auto& entry : std::filesystem::directory_iterator(folder))
         if (entry.is_regular_file() && entry.path().filename().string().starts_with(name))
             std::filesystem::permissions(entry, owner_read | owner_write);
@@ -41,12 +41,13 @@ Database::Database(const std::filesystem::path& file) {
     }
     KeepToOwner(file);
     _wasEmpty = std::filesystem::is_empty(file);
-    if (_wasEmpty) PutLogAside(file);  // it would be deleted
+    if (_wasEmpty) PutLogAside(file);  // SQLite would delete it
     try {
         Open(file);
     } catch (const DamagedFile& damage) {
         Engine::LogError(file.filename().string() + " is damaged: " + damage.what());
-        // Its log has the latest changes: closing must neither pour it into the file nor remove it.
+        // The log has the latest changes. Closing must neither write them to the damaged file nor delete the
+        // log.
         sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         _database.reset();
         Replace(file);
@@ -94,7 +95,7 @@ void Database::Upgrade(std::span<const char* const> steps) {
     }
 }
 
-// A step may change the table, and what was put aside stays as it was.
+// The name has the version, because later steps may change the columns of the table.
 std::string Database::AsideOf(const std::string& table) {
     const std::string aside = "damaged_" + table + "_" + std::to_string(Version());
     Execute("CREATE TABLE IF NOT EXISTS " + aside + " AS SELECT * FROM " + table + " WHERE 0");

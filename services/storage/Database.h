@@ -15,9 +15,9 @@ struct sqlite3_stmt;
 
 namespace Services {
 
-// A question or a change that is prepared once and used often. Values are bound and read in their order. One
-// that stops before its last row goes on reading, and meanwhile the file's log can only grow: so let it go
-// out of scope.
+// A query or a change that is prepared once and used often. Values are bound and read in their order. A query
+// that was not read to its last row stays open, and the log of the file grows as long. Let it go out of scope
+// then.
 class Statement {
 public:
     template <class... Values>
@@ -28,15 +28,15 @@ public:
         return *this;
     }
 
-    bool Next();  // the next row of the answer, if there is one
+    bool Next();  // goes to the next row; false if there is none
     void Run() { while (Next()); }
 
-    // Reads all rows. One that `read` makes no sense of, and throws, is passed over: a damaged row costs
-    // nothing but itself. It stays where it is; before something else takes its place, `PutRowsAside`.
+    // Reads all rows. If `read` throws, the row is damaged and is skipped. It stays in the table; call
+    // `PutRowsAside` before it is overwritten.
     void ForEachSound(const std::function<void()>& read);
 
-    std::int64_t Number(int column) const;    // throws if something else stands there; of nothing, 0
-    std::string_view Text(int column) const;  // until the next row
+    std::int64_t Number(int column) const;    // 0 for NULL; throws if it is no number
+    std::string_view Text(int column) const;  // valid until the next row
     bool IsNull(int column) const;
 
 private:
@@ -55,26 +55,26 @@ private:
 struct DamagedFile : std::runtime_error {
     using runtime_error::runtime_error;
 };
-struct LaterVersion : std::runtime_error {  // the file was written by a program that knows more
+struct LaterVersion : std::runtime_error {  // the file was written by a later version of the program
     using runtime_error::runtime_error;
 };
 
-// A file of tables, readable for this user alone. What a transaction has committed is there after the process
-// was killed; what it has not is gone. Throws what goes wrong. A file that is damaged when it is opened is
-// put aside, and a new one begins with all rows that could still be read.
+// A file of tables, which only this user can read. Committed transactions survive if the process is killed;
+// others are undone. All functions throw if they fail. A file that is damaged when it is opened is put aside,
+// and a new one begins with all rows that can still be read.
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
     bool WasDamaged() const { return _wasDamaged; }
-    bool WasEmpty() const { return _wasEmpty; }  // or there was no such file
+    bool WasEmpty() const { return _wasEmpty; }  // also true if there was no file
 
-    // Whether a transaction has reached the disk when it ends, as it does at first. Otherwise a power cut may
-    // take the last ones, which is fine for what no other book relies on, and much quicker.
+    // If true, as at first, `Commit` waits until the transaction is on the disk. If false, it is much
+    // quicker, but a power cut may undo the last transactions. Use this only if no other file relies on them.
     void WaitForDisk(bool doesWait);
 
-    // The steps by which its tables came to be what they are. The file knows how many it has taken, and takes
-    // the others, each as a whole. So a step is never changed, and a new one comes last. Throws for a file of
-    // a later program.
+    // Brings the tables up to date. `steps` are all changes since the first version. The file knows how many
+    // it has had, and gets the others, each in a transaction. So never change a step; add new ones at the
+    // end. Throws `LaterVersion` if the file has had more.
     void Upgrade(std::span<const char* const> steps);
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
@@ -87,7 +87,7 @@ public:
     }
     template <class... Values>
     void DeleteRowsAside(const std::string& table, const std::string& condition, const Values&... values) {
-        for (const std::string& aside : AllAsideOf(table))  // for a player who wants to be forgotten
+        for (const std::string& aside : AllAsideOf(table))  // used when a player has his data deleted
             Prepare("DELETE FROM " + aside + " WHERE " + condition)(values...).Run();
     }
 
@@ -100,12 +100,12 @@ private:
     void Open(const std::filesystem::path& file);
     std::size_t Version();
     std::string AsideOf(const std::string& table);
-    std::vector<std::string> AllAsideOf(const std::string& table);  // that were made so far
+    std::vector<std::string> AllAsideOf(const std::string& table);  // the tables that exist
 
     // ---- What is left of a damaged file: DatabaseRescue.cpp ----
 
     static void Replace(const std::filesystem::path& file);
-    static bool EndReplacing(const std::filesystem::path& file);  // false: there is nothing to end
+    static bool EndReplacing(const std::filesystem::path& file);  // false if there was nothing to do
     static void PutLogAside(const std::filesystem::path& file);
     void TakeTables(Database& damaged);
     void TakeRows(Database& damaged, const std::string& table);
@@ -118,7 +118,7 @@ private:
     bool _wasDamaged = false, _wasEmpty = false;
 };
 
-// Everything until `Commit`, or nothing.
+// All changes until `Commit` are made together, or not at all.
 class Transaction {
 public:
     explicit Transaction(Database& database);

@@ -4,15 +4,15 @@
 #include "engine/storage/Files.h"
 #include "services/storage/Database.h"
 
-// A damaged file is replaced by one that has every row that can still be read. The damaged one stays, with
-// its log, as it was found.
+// Replaces a damaged file by a new one with all rows that can still be read. The damaged file stays beside
+// it, unchanged and with its log.
 namespace Services {
 namespace {
 
 using Path = std::filesystem::path;
 
 Path LogOf(const Path& file) { return file.string() + "-wal"; }
-Path IndexOf(const Path& file) { return file.string() + "-shm"; }  // of the log
+Path IndexOf(const Path& file) { return file.string() + "-shm"; }  // the index of the log
 Path SuccessorOf(const Path& file) { return file.string() + ".new"; }
 
 void RemoveWithLog(const Path& file) {
@@ -25,7 +25,8 @@ std::string Quoted(std::string_view name) {
     return '"' + quoted + '"';
 }
 
-// Nothing can be read without the file's first bytes, which are the same in all of ours.
+// Without its first bytes, nothing of a file can be read. They are the same in all our files, so they can be
+// restored.
 void MendHeader(const Path& file) {
     constexpr std::size_t kPage = 4096;
     constexpr std::string_view kStart("SQLite format 3\0\x10\0\2\2\0@  ", 24);   // pages of 4 KB, with a log
@@ -34,7 +35,7 @@ void MendHeader(const Path& file) {
     std::string bytes = Engine::ReadFile(file).value();
     if (bytes.size() < kPage) return;
     bytes.replace(0, kStart.size(), kStart);
-    bytes.replace(kLengthAt, 4, 4, '\0');  // the file has grown shorter: its own length counts
+    bytes.replace(kLengthAt, 4, 4, '\0');  // 0 lets the real length of the file count, which may be shorter
     bytes.replace(kFormatAt, kFormat.size(), kFormat);
     Engine::ReplaceFile(file, bytes);
 }
@@ -48,7 +49,7 @@ void Database::Replace(const Path& file) {
     std::filesystem::copy_file(file, copy);
     if (std::filesystem::exists(LogOf(file))) std::filesystem::copy_file(LogOf(file), LogOf(copy));
     MendHeader(copy);
-    Engine::ReplaceFile(successor, "");  // for its owner alone
+    Engine::ReplaceFile(successor, "");  // makes it readable for its owner alone
     {
         Database rescued, damaged;
         rescued.Connect(successor);
@@ -60,7 +61,8 @@ void Database::Replace(const Path& file) {
     EndReplacing(file);
 }
 
-// The successor is complete when the damaged file is gone.
+// The damaged file is moved away only when its successor is complete. If that was interrupted, this finishes
+// it.
 bool Database::EndReplacing(const Path& file) {
     if (std::filesystem::exists(file) || !std::filesystem::exists(SuccessorOf(file))) return false;
     PutLogAside(file);
@@ -95,7 +97,7 @@ void Database::TakeTables(Database& damaged) {
     transaction.Commit();
 }
 
-// From both ends, up to the pages that cannot be read.
+// Reads the table from both ends, up to the pages that cannot be read.
 void Database::TakeRows(Database& damaged, const std::string& table) {
     if (TakeRowsInOrder(damaged, table, "")) return;
     std::string backwards;

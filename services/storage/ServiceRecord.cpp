@@ -10,7 +10,7 @@
 
 namespace Services {
 
-constexpr std::uintmax_t kMost = 4 << 20;  // bytes; then a new file begins, and only the last one is kept
+constexpr std::uintmax_t kMost = 4 << 20;  // bytes; a new file then begins, and only the last one is kept
 
 static Engine::Folder Home() { return Engine::Files::Persistent().Below("services"); }
 

@@ -7,14 +7,13 @@
 
 namespace Services {
 
-// What a service far away would get, written down on this machine: a line of JSON for each thing that the
-// game tells it, in a file of its own below the folder "services" among the game's files. There developers
-// and tests read it.
+// Writes down what the game tells a remote service, for developers and tests. Each message is a line of JSON,
+// in a file of this service below the folder "services" among the game's files.
 //
 //     constexpr ServiceRecord events("analytics/events.jsonl");
 //     events.Add({{"eventName", "spinEvent"}});
 //
-// It keeps a few megabytes, and never disturbs the game: what cannot be written is told to the log once.
+// Keeps a few megabytes. Never throws; the first failure is logged.
 class ServiceRecord {
 public:
     explicit constexpr ServiceRecord(const char* file) : _file(file) {}

@@ -11,7 +11,7 @@
 #include "services/backend/client/GSData.h"
 #include "services/stores/LocalAppStore.h"
 
-// Both plugins lead to the one app store on this machine, and each answers in the form of its own store.
+// Both plugins use the one app store of this machine. Each answers in the form of its own store.
 namespace Services {
 
 void PluginMessages::Send(std::string method, std::string text) {
@@ -27,7 +27,7 @@ using boost::json::object;
 using boost::json::serialize;
 using Trouble = LocalAppStore::Trouble;
 
-// Tells the game of a request's trouble in the words of a store.
+// Reports a failed request to the game. `wordFor` names the failure as the store does.
 LocalAppStore::Failed Reporting(const char* method, const char* (*wordFor)(Trouble)) {
     return [=](Trouble trouble) { PluginMessages::Send(method, std::string("Error: ") + wordFor(trouble)); };
 }
@@ -160,7 +160,7 @@ private:
                 {"purchaseToken", order.token}};
     }
 
-    // This store has no word for a player who changes his mind.
+    // This store has no status for a cancelled purchase.
     static const char* StatusName(Trouble trouble) {
         return trouble == Trouble::kUnknownProduct ? "INVALID_SKU" : "FAILED";
     }

@@ -4,14 +4,14 @@
 #include <memory>
 #include <string>
 
-// The libraries through which a device's app stores are reached. A call returns at once, on any thread; its
+// The libraries for the app stores of a device. Functions may be called on any thread and return at once. The
 // answer is a message to the object "IAPProcessor", on the main thread and in a later frame.
 namespace Services {
 
 namespace PluginMessages {
 
-// The method is one of OnProductsRetrievedSucceeded, OnPurchaseSucceeded and OnRestorePurchasesSucceeded, or
-// its twin that ends in Failed. Without a receiver a message is lost.
+// The method is OnProductsRetrievedSucceeded, OnPurchaseSucceeded or OnRestorePurchasesSucceeded, or the same
+// name with Failed at its end. Without a receiver, messages are lost.
 inline std::function<void(const std::string& method, const std::string& text)> Receiver;
 
 void Send(std::string method, std::string text);
@@ -37,7 +37,7 @@ public:
     virtual ~ZaviruIapPlugin() = default;
 
     virtual void retrieveProducts(const std::string& ids) = 0;  // joined by ","
-    virtual void getPurchases(bool reset) = 0;                  // false: the next page
+    virtual void getPurchases(bool reset) = 0;                  // false for the next page
     virtual void purchase(const std::string& id, const std::string& customData) = 0;
     virtual void consumePurchase(const std::string& receiptId) = 0;
 };

@@ -81,7 +81,7 @@ void LocalAppStore::BeginLedger() {
         .Prepare("INSERT INTO store VALUES (?, ?, ?)")(Engine::Hexadecimal(_key.secretKey),
                                                        Engine::Hexadecimal(_key.publicKey), _payer)
         .Run();
-    // If the old key is lost, the store vouches for what it has sold with the new one.
+    // If the old key is lost, all earlier orders are signed again with the new one.
     for (const AppStoreOrder& order : Ledger())
         _ledger
             .Prepare("UPDATE purchase SET payer = ?, signature = ? WHERE number = ?")(

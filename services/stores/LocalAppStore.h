@@ -19,7 +19,7 @@ namespace Services {
 
 class GSData;
 
-// A good of the backend has its "price" in the one member of its property set, whatever that is called.
+// Reads the "price" of a good, which is in the only member of its property set, whatever that is called.
 std::int64_t PriceInCents(const GSData& good);
 
 struct AppStoreProduct {
@@ -29,25 +29,26 @@ struct AppStoreProduct {
     std::string Price() const;  // "$4.99"
 };
 
-// A payment, as the ledger has it.
+// A payment in the ledger.
 struct AppStoreOrder {
-    std::int64_t number = 0;  // counts them
+    std::int64_t number = 0;  // a running number
     std::string id{}, product{}, payer{};
-    std::string token{};                  // known to the payer alone
+    std::string token{};                  // known only to the payer
     std::int64_t paidAt = 0;              // seconds since 1970
-    std::string customData{}, payload{};  // what the game has said of it, and the game's own id in that
-    std::string receipt{}, signature{};   // the purchase data, and the store's word for them
+    // Data that the game has added, and the game's own id, which is part of them.
+    std::string customData{}, payload{};
+    std::string receipt{}, signature{};  // the purchase data, and the store's signature of them
 };
 
-// The app store on this machine. It sells the backend's goods for play money, signs its receipts, and holds a
-// purchase until the game has consumed it. May be asked by any thread; its callbacks come on the main one.
+// The app store of this machine. It sells the backend's goods for play money, signs the receipts, and keeps a
+// purchase until the game has consumed it. May be called on any thread; callbacks come on the main thread.
 class LocalAppStore : public std::enable_shared_from_this<LocalAppStore> {
 public:
     // `goods` is the backend's store.json.
     LocalAppStore(const std::filesystem::path& ledger, const std::filesystem::path& goods,
                   std::string application);
 
-    static void Install(std::shared_ptr<LocalAppStore> store);  // none: the device has none any more
+    static void Install(std::shared_ptr<LocalAppStore> store);  // null removes it from the device
     static bool IsInstalled();
     static std::shared_ptr<LocalAppStore> OnThisDevice();  // throws if there is none
 
@@ -59,13 +60,14 @@ public:
     enum class Trouble { kCancelled, kDeclined, kUnknownProduct, kUnreachable };
     using Failed = std::function<void(Trouble)>;
 
-    // An answer that has not come after so many seconds is given up as unreachable. It may still follow.
+    // After so many seconds without an answer, the store is reported as unreachable. The answer may still
+    // follow.
     static constexpr double kPatience = 20;
 
     void FindProducts(const std::vector<std::string>& ids,
                       std::function<void(const std::vector<AppStoreProduct>&)> found, Failed failed);
 
-    // Shows the sheet. A payment is in the ledger before anybody hears of it.
+    // Asks the player with the purchase sheet. A payment is written to the ledger before `paid` is called.
     void Sell(std::string product, std::string customData, std::function<void(const AppStoreOrder&)> paid,
               Failed failed);
 
@@ -86,20 +88,20 @@ public:
 
     // ---- For tests and scripts ----
 
-    // Of the next time. A payment that is refused is declined; one that is broken is not made, and its answer
-    // is a forgery whose signature does not fit.
+    // Sets what goes wrong the next time at a certain step. A refused payment is declined. For a broken one
+    // nothing is paid, and the answer is a forged order with a wrong signature.
     enum class Step { kProducts, kPayment, kConsuming, kVerification };
     void SetFault(Step step, Fault fault);
     std::optional<Fault> TakeFault(Step step);
 
-    // Without the sheet and without an answer, as on another day.
+    // Pays without asking and without calling anybody, like a purchase whose answer was lost.
     AppStoreOrder Pay(const std::string& product, const std::string& customData = {});
 
     std::vector<AppStoreOrder> Ledger() { return Select("1", {}); }
     std::size_t Held() { return Select("NOT consumed", {}).size(); }
     bool OwesAnswers() const { return _owedAnswers > 0; }
 
-    // On the main thread, so many seconds from now.
+    // Runs `work` on the main thread after so many seconds.
     void After(double seconds, std::function<void()> work);
 
 private:

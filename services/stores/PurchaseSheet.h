@@ -15,7 +15,7 @@ struct AppStoreProduct;
 // The app store's own question, above everything that the game shows: pay, or cancel?
 class PurchaseSheet : public Engine::Component {
 public:
-    // False: it cannot be shown now, and nobody will be called.
+    // Answers false if the sheet cannot be shown now; `answered` is then never called.
     static bool Show(const AppStoreProduct& product, std::function<void(bool pays)> answered);
     static bool IsOpen();
 

@@ -30,7 +30,7 @@ HttpReply VerificationService::Send(const Engine::HttpRequest& request) {
     return isReceipt ? VerifyReceipt(request.body.value_or("")) : VerifyToken(request.url);
 }
 
-// By the game's clock, which only the main thread moves.
+// Waits by the game's clock, which only the main thread moves.
 void VerificationService::Wait(double seconds) const {
     const Engine::CompletionSource<> over;
     _store->After(seconds, [over] { over.Succeed(); });

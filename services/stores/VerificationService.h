@@ -9,10 +9,9 @@ namespace Services {
 
 class LocalAppStore;
 
-// The addresses at which the app stores tell whether a receipt is theirs, answered from the local one's
-// ledger:
-// ".../verifyReceipt", and ".../version/2.0/verify/developer/SECRET/user/PAYER/purchaseToken/TOKEN" with its
-// twin "renew".
+// Answers at the addresses where app stores confirm their receipts, from the ledger of the local store:
+// ".../verifyReceipt" and ".../version/2.0/verify/developer/SECRET/user/PAYER/purchaseToken/TOKEN", also with
+// "renew" in place of "verify".
 class VerificationService : public Engine::HttpExchange {
 public:
     VerificationService(std::shared_ptr<LocalAppStore> store, std::string sharedSecret)

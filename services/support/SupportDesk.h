@@ -14,14 +14,14 @@ class Label;
 
 namespace Services {
 
-// The desk as players see it: first the questions that many have, then the conversation.
+// The screen of the support desk: first frequent questions, then the conversation.
 class SupportDesk : public Engine::Component {
 public:
     void Open(boost::json::value metadata, std::function<void()> closed);
     void ShowConversation();
 
     void OnCreated() override;
-    void OnFrame() override;  // the back key leaves it
+    void OnFrame() override;  // closes the desk on the back key
 
 private:
     void SendMessage();

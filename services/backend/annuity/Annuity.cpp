@@ -2,7 +2,8 @@
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/town/Townsfolk.h"
 
-// Coins for every day, bought once. A day that the player misses is not lost: he collects for longer.
+// The annuity: coins for a number of days, which are bought together. If the player misses a day, he can
+// collect for a day longer.
 namespace Services {
 namespace {
 
@@ -11,7 +12,7 @@ using boost::json::object;
 struct RunningAnnuity {
     int daysLeft = 0;
     Seconds nextCollect = 0;
-    Coins dailyCoins = 0;  // as they were sold
+    Coins dailyCoins = 0;  // the amount when it was bought
     std::string orderId;
 };
 BOOST_DESCRIBE_STRUCT(RunningAnnuity, (), (daysLeft, nextCollect, dailyCoins, orderId))
@@ -83,7 +84,7 @@ object DebugResetAnnuityTimer(EventCall& call) {
     return {};
 }
 
-// Without an annuity, one begins.
+// Begins an annuity if there is none.
 object DebugSetAnnuityDaysLeft(EventCall& call) {
     constexpr std::int64_t kMostDays = 10'000;
     RunningAnnuity& annuity = call.player.Change(kAnnuity);

@@ -9,8 +9,8 @@ namespace {
 // A lost answer is asked for again within minutes, so only the last ones are kept.
 constexpr std::int64_t kAnswersKept = 256;
 
-constexpr Seconds kNoSuchTime =
-    7'258'118'400;  // the year 2200; only a damaged book has such a time, and waits would never end
+// The year 2200; only a damaged book has such a time, and waits would never end.
+constexpr Seconds kNoSuchTime = 7'258'118'400;
 
 // The records of features need no steps; see `RecordShelf`.
 constexpr const char* kBookSteps[] = {
@@ -173,8 +173,8 @@ std::unique_ptr<Player> PlayerBook::LoadWithoutRow(const std::string& id) {
         } catch (const std::exception& damage) {
             Engine::LogError("the state of " + name + " cannot be read: " + damage.what());
             state = {};
-            state.unlocked =
-                true;  // nearly all machines with a state are, and the player may have paid for this one
+            // Nearly all machines with a state are, and the player may have paid for this one.
+            state.unlocked = true;
             player->_machinesDamaged.insert(name);
         }
     }

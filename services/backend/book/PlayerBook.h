@@ -29,9 +29,8 @@ public:
     };
 
     explicit PlayerBook(const std::filesystem::path& file);
-    bool WasDamaged() const {
-        return _database.WasDamaged();
-    }  // the file was damaged; this book has what could be saved
+    // The file was damaged; this book has what could be saved.
+    bool WasDamaged() const { return _database.WasDamaged(); }
     bool WasEmpty() const { return _database.WasEmpty(); }
 
     // The answer that a request got when it first came. Only requests that have changed something are
@@ -42,8 +41,8 @@ public:
     // latest time in the book, time goes on from there.
     Seconds Now(Seconds deviceTime);
 
-    Player& Open(
-        const std::string& player);  // makes an empty account for a new player; may throw `Unreadable`
+    // Makes an empty account for a new player; may throw `Unreadable`.
+    Player& Open(const std::string& player);
     std::string FindByFacebook(const std::string& user);  // only accounts in use; empty if there is none
     bool Has(const std::string& player);                  // has an account, in use or not
     bool HasTracesOf(const std::string& player);          // has played here once, even if the account is lost

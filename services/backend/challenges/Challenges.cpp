@@ -5,8 +5,8 @@
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/Townsfolk.h"
 
-// The daily challenges: one from each group of content/backend/challenges.json, with tiers that follow each
-// other. Nothing is collected: the spin that completes a tier pays it.
+// The daily challenges: one from each group of content/backend/challenges.json. A challenge has several
+// tiers, one after another. The spin that completes a tier also pays it, so there is nothing to collect.
 namespace Services {
 namespace {
 
@@ -15,7 +15,7 @@ using boost::json::object;
 
 struct Challenge {
     std::string id;       // of its kind
-    std::string machine;  // empty: any
+    std::string machine;  // empty for any machine
     int tier = 0;
     std::int64_t progress = 0;
 };
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(Challenge, (), (id, machine, tier, progress))
 
 struct ChallengeDay {
     Seconds ends = 0;
-    Coins hourlyCoins = 0;  // when it was drawn: a new level moves no goal
+    Coins hourlyCoins = 0;  // when the challenge was drawn, so that a new level does not change its goal
     std::vector<Challenge> challenges;
     bool wasSeen = false;
 };
@@ -39,7 +39,7 @@ const array& WrittenChallenges(const Act& act, std::string_view member) {
     return act.offers.Document("challenges").at(member).as_array();
 }
 
-// None: authors have taken it away since it was drawn.
+// Null if a new version of the game no longer has this kind.
 const object* KindOf(const Act& act, const Challenge& challenge) {
     for (const auto& group : WrittenChallenges(act, "groups"))
         for (const auto& kind : group.as_array())
@@ -158,7 +158,7 @@ bool IsPlayedOn(const Challenge& challenge, const OfferedMachine& machine) {
     return challenge.machine.empty() || challenge.machine == machine.name;
 }
 
-// Each tier is counted from nothing. The player hears of its half and of its end.
+// Each tier counts from 0. The player gets a message when it is half and when it is fully done.
 void CountForChallenges(Act& act, PaidSpin& spin) {
     if (!HasChallenges(act)) return;
     const auto& todays = TodaysChallenges(act).challenges;
@@ -192,7 +192,8 @@ void CountForChallenges(Act& act, PaidSpin& spin) {
         PushChallengeUpdate(act, std::move(completed), std::move(updated));
 }
 
-// Only a paid spin brings rewards and experience, so the last coin of a challenge is left to the next win.
+// Counts the free spins that a player has chosen. Only a paid spin can bring rewards and experience, so one
+// coin of the goal is left for the next win.
 void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins win) {
     if (!HasChallenges(act)) return;
     TodaysChallenges(act);
@@ -205,7 +206,7 @@ void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins win
     }
 }
 
-// The message follows the answer at once: this backend has no timer.
+// The message is sent right after the answer, because this backend has no timer.
 object DebugSendDailyChallengeMessage(EventCall& call) {
     PushChallengeUpdate(call, {}, AllDetails(call));
     return {};

@@ -32,8 +32,8 @@ public:
     std::optional<float> GetFloat(std::string_view name) const;
     std::optional<double> GetDouble(std::string_view name) const;
     GSData GetGSData(std::string_view name) const;
-    std::optional<std::vector<GSData>> GetGSDataList(
-        std::string_view name) const;  // only the objects of the list
+    // Only the objects of the list.
+    std::optional<std::vector<GSData>> GetGSDataList(std::string_view name) const;
     std::optional<std::vector<std::string>> GetStringList(std::string_view name) const;
 
     std::string Json() const;  // "{}" for no data

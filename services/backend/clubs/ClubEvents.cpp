@@ -8,7 +8,7 @@
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 
-// Clubs as the game asks for them, and as the townsfolk live in them.
+// The events of clubs, and what the townsfolk do in their clubs.
 namespace Services {
 namespace {
 
@@ -49,7 +49,7 @@ object Described(const Club& club, const Act& act) {
             {"canJoin", CanJoin(act, club)}};
 }
 
-// A hidden club is there for its members alone.
+// A hidden club is known only to its members.
 bool IsKnownTo(const Act& act, const Club& club) {
     return club.accessibility != "Hidden" || ClubOf(act.player.Id(), act.book) == &club;
 }
@@ -139,7 +139,8 @@ object PostClubDonation(EventCall& call) {
 
 // ---- The townsfolk ----
 
-// Their clubs are older than the book: content/backend/clubs.json tells how far they have come.
+// Founds the clubs of the townsfolk when a book begins. content/backend/clubs.json tells how far they have
+// come.
 void BringClub(Visit& visit, const object& person) {
     const auto* written = visit.offers.Document("clubs").if_contains(TextIn(person, "id"));
     if (!written) return;
@@ -152,7 +153,8 @@ void BringClub(Visit& visit, const object& person) {
             club.members.push_back({.id = member->Id(), .joined = visit.now});
 }
 
-// Who has no club goes where he is needed, and so leaves the berths of large ones to others.
+// One of the townsfolk without a club joins a small one, and so leaves the places in large clubs to the
+// player.
 void LookForClub(Visit& visit) {
     constexpr std::size_t kCrewEnough = 6;
     for (const Club* club : AllClubs(visit.book))

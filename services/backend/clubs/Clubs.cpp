@@ -11,7 +11,7 @@
 namespace Services {
 namespace {
 
-// An owner who never answers shall not keep the applicant from asking elsewhere.
+// Then the applicant can apply elsewhere, even if the owner has never answered.
 constexpr Seconds kApplicationLasts = 2 * kDay;
 constexpr Shared<std::int64_t> kClubsFounded{"clubs founded"};
 

@@ -6,22 +6,22 @@
 
 #include "services/backend/events/Event.h"
 
-// The rules of clubs, for whoever plays. Their numbers are "ClubSettings" of `GameConfig`. A rule refuses
-// with
-// {"club": REASON}, before it changes anything.
+// The rules of clubs, for the player and the townsfolk. Their numbers are "ClubSettings" in `GameConfig`.
+// Functions refuse with {"club": REASON}, before they change anything.
 namespace Services {
 
 struct ClubMember {
     std::string id;
     Seconds joined = 0, lastDonated = 0;
-    std::int64_t experienceOfWeek = 0;  // of the week in which he last donated
+    std::int64_t experienceOfWeek = 0;  // of the week in which the member last donated
     std::int64_t experience = 0;
 
     std::int64_t ExperienceOfWeekAt(Seconds now) const;
 };
 BOOST_DESCRIBE_STRUCT(ClubMember, (), (id, joined, lastDonated, experienceOfWeek, experience))
 
-// Only the club knows who belongs to it, so no link has two sides that could differ.
+// A club. Only the club has the list of its members, and players have no link to it, so the two cannot
+// differ.
 struct Club {
     std::string name, motto, theme, accessibility, emblem;
     int minLevel = 0, inactivityLimit = 0;
@@ -29,8 +29,8 @@ struct Club {
     Seconds created = 0;
     int level = 0;                             // from 0
     std::int64_t experience = 0;               // within the level
-    std::vector<ClubMember> members{};         // as they came; the first owns it
-    std::map<std::string, Seconds> applied{};  // who waits for an answer, since when
+    std::vector<ClubMember> members{};         // in the order of joining; the first is the owner
+    std::map<std::string, Seconds> applied{};  // when each applicant has applied
 };
 BOOST_DESCRIBE_STRUCT(Club, (),
                       (name, motto, theme, accessibility, emblem, minLevel, inactivityLimit, id, created,
@@ -38,25 +38,30 @@ BOOST_DESCRIBE_STRUCT(Club, (),
 constexpr Shared<Club> kClubs{"clubs"};
 
 const boost::json::object& ClubSettings(const Offers& offers);
-const boost::json::object& LevelOf(const Club& club, const Offers& offers);  // its entry of "clubLevels"
+// The entry of its level in "clubLevels".
+const boost::json::object& LevelOf(const Club& club, const Offers& offers);
 int CapacityOf(const Club& club, const Offers& offers);
 
 std::vector<const Club*> AllClubs(PlayerBook& book);
-const Club* ClubOf(const std::string& player, PlayerBook& book);  // or none
-bool CanJoin(const Act& act, const Club& club);                   // at once: public, with room, level reached
+const Club* ClubOf(const std::string& player, PlayerBook& book);  // null if he has none
+// Without applying: public, with room, and the player has its level.
+bool CanJoin(const Act& act, const Club& club);
 
-// Refuses what nobody may found: a name that is taken or does not do, or one that he cannot pay.
+// The checks before a club is founded. Refuses a name that is taken or not allowed, and a player who cannot
+// pay.
 struct ClubTexts {
-    std::string name, motto;  // as they are kept
+    std::string name, motto;  // in the form in which they are kept
 };
 ClubTexts AcceptNewClub(const Act& act, const std::string& name, const std::string& motto, Coins cost);
 const Club& FoundClub(Act& act, Club club, Coins cost);
 void JoinClub(Act& act, const Club& club);
 void ApplyToClub(Act& act, const Club& club);
-void AnswerApplications(Act& act);  // to the club that he owns: whoever finds room comes in
+// For the club that the player owns; accepts applicants while there is room.
+void AnswerApplications(Act& act);
 void Donate(Act& act, Coins coins);
 
-// He leaves, and withdraws what he has asked. The next oldest member owns his club; an empty one is gone.
+// Takes a player out of his club, and withdraws his applications. If he was the owner, the next member
+// becomes it; an empty club is deleted.
 void RemoveFromClubs(const std::string& player, PlayerBook& book);
 
 }  // namespace Services

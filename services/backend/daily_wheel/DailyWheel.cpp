@@ -4,7 +4,7 @@
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/town/Townsfolk.h"
 
-// The wheel that is spun once a day for nothing, and the one that is bought.
+// The daily wheel, which is free once a day, and the premium wheel, which is bought.
 namespace Services {
 namespace {
 
@@ -12,7 +12,7 @@ using boost::json::object;
 
 struct WheelRun {
     Seconds lastSpin = 0;
-    int day = 0;  // how many days without a gap had gone before that spin
+    int day = 0;  // how many days in a row the player had already spun
 };
 BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day))
 constexpr Mark<WheelRun> kWheelRun{"wheel run"};
@@ -21,7 +21,7 @@ const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("Daily
 
 std::int64_t DaysSince(const Act& act, Seconds moment) { return act.now / kDay - moment / kDay; }
 
-// A first evening has enough that is new.
+// A new player gets his first free spin on the next day, because the first evening has enough that is new.
 bool IsSpinDue(const Act& act) {
     const auto* enabled = DailyWheelOf(act).if_contains("enabled");
     return enabled && *enabled == true &&

@@ -23,8 +23,8 @@ BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent))
 // `Post(member, {.header = "Welcome aboard", .body = "..."}, act.now)`. A full inbox loses its oldest.
 void Post(Player& recipient, Mail mail, Seconds now);
 
-std::vector<const Mail*> MailOf(const Player& player,
-                                Seconds now);  // the newest first; valid until the inbox changes
+// The newest first; valid until the inbox changes.
+std::vector<const Mail*> MailOf(const Player& player, Seconds now);
 void RemoveMail(Player& player, const std::function<bool(const Mail&)>& isMeant);
 
 }  // namespace Services

@@ -156,8 +156,8 @@ object UpdatePlayerProfile(EventCall& call) {
     if (card.GetString("playerId") != call.player.Id()) throw Refusal("error", "Not your profile");
     const auto name =
         AcceptedName(card.GetString("displayName").value_or(""), kPlayerNameLength, call.offers);
-    if (!name)
-        throw Refusal("error", "Blacklisted name");  // the profile editor has a text for this error only
+    // The profile editor has a text for this error only.
+    if (!name) throw Refusal("error", "Blacklisted name");
 
     Looks& looks = call.player.Change(kLooks);
     for (const auto& [member, kept] : {std::pair("gender", &looks.gender), {"ageRange", &looks.ageRange}}) {

@@ -8,7 +8,7 @@
 #include "services/backend/town/Townsfolk.h"
 #include "services/social/FacebookPeople.h"
 
-// Gifts between Facebook friends who play, and the daily one on the house. The house pays them all.
+// Gifts between Facebook friends who play, and the daily gift of the house. Gifts cost the sender nothing.
 namespace Services {
 namespace {
 
@@ -16,7 +16,7 @@ using boost::json::array;
 using boost::json::object;
 
 constexpr const char* kHouseGift = "vavur";
-constexpr std::size_t kMostRecipients = 50;  // of one sending
+constexpr std::size_t kMostRecipients = 50;  // in one request
 constexpr Seconds kGiftIsKept = 7 * kDay;
 
 struct FacebookGift {
@@ -31,7 +31,7 @@ struct GiftBox {
 BOOST_DESCRIBE_STRUCT(GiftBox, (), (gifts, received))
 constexpr Personal<GiftBox> kGiftBox{"facebook gifts"};
 
-// What a player has done on one day; on another it counts for nothing.
+// What a player has done on a certain day. Counts only on that day.
 struct GiftingDay {
     Seconds day = 0;
     int collected = 0;
@@ -71,7 +71,7 @@ std::vector<FacebookGift> WaitingGifts(const Act& act) {
     return gifts;
 }
 
-// Badges show these, so gifts count only if they wait and can be collected today.
+// The numbers for badges. They count only gifts that can be collected today.
 object CountsOf(const Act& act) {
     const GiftingDay today = TodayOf(act);
     const Coins allowance =
@@ -88,7 +88,7 @@ void PutIntoBox(Player& recipient, const Player& sender, Seconds now) {
     box.gifts.push_back({recipient.Id() + "-gift-" + std::to_string(++box.received), sender.Id(), now});
 }
 
-// Nothing for a friend who has had his gift today.
+// Does nothing if the friend has already had his gift today.
 void SendFacebookGift(Act& act, Player& recipient) {
     GiftingDay today = TodayOf(act);
     if (std::ranges::count(today.recipients, recipient.Id()) > 0) return;
@@ -97,7 +97,7 @@ void SendFacebookGift(Act& act, Player& recipient) {
     PutIntoBox(recipient, act.player, act.now);
 }
 
-// What it has paid; none if there is no such gift for him now.
+// Answers the coins, or no value if the player has no such gift now.
 std::optional<Coins> CollectFacebookGift(Act& act, const std::string& id) {
     if (!IsOnFacebook(act.player)) return {};
     GiftingDay today = TodayOf(act);
@@ -153,7 +153,7 @@ object CollectGiftData(EventCall& call) {
     return {{"result", {{"success", payout.has_value()}, {"payout", payout.value_or(0)}}}};
 }
 
-// The ids come as the text of a list. Those of strangers are passed over.
+// The attribute is a text that holds a list of ids. Ids of others than friends are ignored.
 object SendGiftData(EventCall& call) {
     boost::json::error_code error;
     const auto ids = boost::json::parse(call.Text("FbIds"), error);
@@ -181,7 +181,7 @@ object FacebookConnectSocialMigration(EventCall& call) {
     return {{"addedItems", GiveItem(call, portrait)}};
 }
 
-// A new day, with a gift from every friend.
+// Begins a new day, with a gift from each friend.
 object DebugResetGiftData(EventCall& call) {
     call.player.Change(kGiftingDay) = {};
     call.player.Change(kGiftBox).gifts.clear();

@@ -20,8 +20,8 @@ struct LeaguePlace {
 BOOST_DESCRIBE_STRUCT(LeaguePlace, (), (standing, lastScored))
 constexpr Mark<LeaguePlace> kLeaguePlace{"league place"};
 
-bool HasLeagues(const Player& player,
-                const Offers& offers);  // leagues open together with the daily challenges
+// Leagues open together with the daily challenges.
+bool HasLeagues(const Player& player, const Offers& offers);
 void JoinLeagues(Act& act);             // puts a new player into the lowest bucket; does nothing for others
 void EarnLeaguePoints(Act& act, std::int64_t points);
 
@@ -42,8 +42,8 @@ int LeagueRankOf(PlayerBook& book, const Player& player);  // from 1; 0 if the p
 
 // ---- The week ----
 
-Seconds LeagueWeekEnd(PlayerBook& book,
-                      Seconds now);  // the end of the present week, or of the one that has just ended
+// The end of the present week, or of the one that has just ended.
+Seconds LeagueWeekEnd(PlayerBook& book, Seconds now);
 Seconds NextLeagueWeek(Seconds now);
 bool IsBetweenLeagueWeeks(Seconds now);  // points don't count then, and there are no results yet
 

@@ -15,7 +15,8 @@ using boost::json::array;
 using boost::json::object;
 
 const object kNothing;
-constexpr const char* kOfTheAnalytics = "campaigns";  // a list, which that service reads itself
+// This file is a list, and is read by the analytics service.
+constexpr const char* kOfTheAnalytics = "campaigns";
 
 std::string InLowerCase(std::string text) {
     for (char& letter : text)
@@ -56,20 +57,20 @@ std::vector<JackpotTier> ReadJackpots(const array& written) {
     return tiers;
 }
 
-// Levels beyond a table take its last entry.
+// Levels beyond the end of a table have its last entry.
 Coins Entry(const std::vector<Coins>& table, int index) {
     if (table.empty()) return 0;
     return table[std::size_t(std::clamp(index, 0, int(table.size()) - 1))];
 }
 
-// A bet that is large beside a jackpot would win it every few spins.
+// Bets that are large compared with a jackpot would win it every few spins, so they are removed.
 void DropBetsAboveJackpots(OfferedMachine& machine) {
     if (machine.jackpots.empty()) return;
     const auto count = std::size_t(machine.jackpots.front().maxBetIndex) + 1;
     if (machine.betsAsWritten.size() > count) machine.betsAsWritten.resize(count);
 }
 
-// Lines and ways divide a bet evenly, or coins would get lost.
+// Throws if a bet cannot be divided by the lines or ways of the machine, because coins would get lost.
 void CheckBets(const OfferedMachine& machine) {
     for (const auto& bet : machine.bets)
         if (!machine.slots->Takes(bet.betAmount))
@@ -152,7 +153,7 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
     const bool allowsJackpots = jackpots && jackpots->at("enabled").as_bool();
     for (const auto& entry : json.at("machines").as_array()) {
         const auto& written = entry.as_object();
-        // What all machines share may be written anew for one of them.
+        // A machine may have its own value in place of the one for all machines.
         const auto own = [&](const char* member) -> const array& {
             const auto* value = written.if_contains(member);
             return (value ? *value : json.at(member)).as_array();
@@ -181,7 +182,7 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
         if (std::filesystem::exists(folder)) try {
                 machine =
                     WithMath(machine, folder, own("betTiers"), hasJackpots ? own("jackpotTiers") : none);
-            } catch (const std::exception& error) {  // which must not close all others
+            } catch (const std::exception& error) {  // the machine is closed, and all others stay open
                 Engine::LogError(machine.name + " is out of order: " + error.what());
             }
         machine.profile["isComingSoon"] = !machine.slots;

@@ -16,19 +16,19 @@ namespace Services {
 
 struct BetTier {
     Coins betAmount = 0;
-    double boostAmount = 1;  // of the experience that a bet earns
+    double boostAmount = 1;  // factor for the experience that a bet earns
     int unlockLevel = 1;
 };
 
-// A jackpot that one player fills alone, at the bets from `minBetIndex` to `maxBetIndex`.
+// A tier of the personal jackpots. It can be won with bets from `minBetIndex` to `maxBetIndex`.
 struct JackpotTier {
     std::string name;
     int minBetIndex = 0, maxBetIndex = 0;
-    bool growsWithTime = false;  // otherwise with each spin
+    bool growsWithTime = false;  // if false, it grows with each spin
     std::vector<Coins> increments;
     Coins min = 0, max = 0;
     double coinsPerSecond = 0, percentPerSecond = 0;
-    int minBets = 0, maxBets = 0;  // instead of `min` and `max`
+    int minBets = 0, maxBets = 0;  // limits in bets, used in place of `min` and `max` if they are set
 
     Coins Lowest(Coins bet) const { return minBets > 0 ? minBets * bet : min; }
     Coins Highest(Coins bet) const { return maxBets > 0 ? maxBets * bet : max; }
@@ -38,7 +38,7 @@ struct JackpotTier {
     }
 };
 
-// A machine of the lobby. One without math models is still being built and only has its place there.
+// A machine of the lobby. A machine without math models is still being built, and only announced there.
 struct OfferedMachine {
     std::string name;
     boost::json::object profile;  // as the client reads it
@@ -46,13 +46,13 @@ struct OfferedMachine {
     std::shared_ptr<const SlotMachine> slots;
     std::vector<BetTier> bets;
     boost::json::array betsAsWritten;
-    std::vector<JackpotTier> jackpots;  // the highest first; none on a machine without
+    std::vector<JackpotTier> jackpots;  // the highest first; empty on machines without jackpots
     boost::json::array jackpotsAsWritten;
-    int keyCost = 0;                  // 0: no key opens it
-    std::optional<int> opensAtLevel;  // by itself; none: only for keys
+    int keyCost = 0;                  // 0 if keys cannot open it
+    std::optional<int> opensAtLevel;  // no value if only keys open it
 };
 
-// What players earn and pay, read from the game's configuration.
+// Numbers of the economy, read from the game's configuration.
 struct Economy {
     Coins firstCoins = 0;  // of a new player
     Coins facebookAward = 0;
@@ -62,7 +62,7 @@ struct Economy {
     std::vector<Coins> lobbyCoins;           // by level - 1
     std::int64_t secondsToLobbyCoins = 0;
     Coins vaultStart = 0, vaultLimit = 0;
-    float vaultShare = 0;  // of each bet
+    float vaultShare = 0;  // the share of each bet that goes to the vault
     Coins coinsForVideo = 0;
     int videoLimit = 0;  // within the time after which the next may be watched
     std::int64_t secondsToVideo = 0;
@@ -73,11 +73,11 @@ struct Economy {
     Coins LobbyCoinsAt(int level) const;
 };
 
-// What the backend has on offer, as authors have written it: the machines with their math, the game's
-// configuration, the store. It does not change while the backend runs.
+// Everything that authors have written for the backend: the machines with their math, the game's
+// configuration, and the store. Does not change while the backend runs.
 class Offers {
 public:
-    // `settings` holds content/backend; `machines` a folder for each machine, with its math in "models".
+    // `settings` is content/backend. `machines` has a folder for each machine, with its math in "models".
     Offers(const std::filesystem::path& settings, const std::filesystem::path& machines);
 
     const std::vector<OfferedMachine>& Machines() const { return _machines; }  // in the lobby's order
@@ -105,7 +105,7 @@ private:
     boost::json::array _firstItems;
 };
 
-// A number of a configuration; an absent one is `otherwise`.
+// Reads a number of a configuration. Answers `otherwise` if it is missing.
 template <class Number>
 Number NumberIn(const boost::json::object& json, std::string_view name, Number otherwise = 0) {
     const auto* value = json.if_contains(name);

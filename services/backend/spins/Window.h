@@ -40,9 +40,8 @@ public:
     CellSet() = default;
 
     void Add(Cell cell) { _bits |= Bit(cell); }
-    void AddIf(bool belongs, Cell cell) {
-        _bits |= belongs * Bit(cell);
-    }  // without a branch, which is faster
+    // Without a branch, which is faster.
+    void AddIf(bool belongs, Cell cell) { _bits |= belongs * Bit(cell); }
     void Add(CellSet others) { _bits |= others._bits; }
     void Remove(CellSet others) { _bits &= ~others._bits; }
 

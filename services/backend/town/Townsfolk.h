@@ -16,20 +16,21 @@ constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
 constexpr std::string_view kTownPrefix = "town-";
 inline bool IsOfTheTown(std::string_view player) { return player.starts_with(kTownPrefix); }
 
-// Whoever is asked something comes within five minutes. Nothing for somebody who comes when he likes.
+// Lets one of the townsfolk come within five minutes, because somebody has asked him something. Does nothing
+// for other players.
 void Summon(Act& act, const std::string& player);
 
-// One of the townsfolk is at the quay. Nothing of a visit is undone, so a rule refuses before it changes
+// A visit of one of the townsfolk. Its changes cannot be undone, so a rule must refuse before it changes
 // anything.
 struct Visit : Act {
     Accounts& accounts;
-    int visitsADay;  // 1 to 3: how keen he is
+    int visitsADay;  // from 1 to 3
 
-    // Sends an event as the game would, and answers its script data. Throws the `Refusal`.
+    // Sends an event like the game, and answers the script data. Throws a `Refusal` if it is refused.
     boost::json::object Send(std::string_view event, boost::json::object attributes = {});
 };
 
-// `Attempt([&] { JoinClub(visit, club); })`: whether the rule was not refused.
+// Calls a rule, and answers false if it was refused: `Attempt([&] { JoinClub(visit, club); })`.
 template <class Rule>
 bool Attempt(Rule rule) try {
     rule();
@@ -38,7 +39,7 @@ bool Attempt(Rule rule) try {
     return false;
 }
 
-// A moment that has fallen due for all.
+// A moment at which something happens for all players, such as the end of a week.
 struct DueMoment {
     PlayerBook& book;
     const Offers& offers;
@@ -48,20 +49,22 @@ struct DueMoment {
     Act For(Player& player) const { return {player, book, offers, chance, chance, now}; }
 };
 
-// A feature's share in the life of the town, named beside its own code:
+// What the townsfolk do for a feature. The feature adds it beside its own code:
 //
 //     const bool leagueLife = AddHabit("leagues", {.nextDue = NextWeekEnd, .fallDue = EndWeek});
 //
-// Habits take their turns by their names. A refusal ends only that turn. Draw from the given chances alone.
+// Habits are called in the order of their names. A refusal ends only the call. Random numbers must come from
+// the given sources.
 struct Habit {
-    // Once for each of the townsfolk, with his entry of townsfolk.json. By then all have their accounts.
+    // Called once for each of the townsfolk, with his entry of townsfolk.json, after all have got their
+    // accounts.
     void (*moveIn)(Visit& visit, const boost::json::object& written) = nullptr;
-    void (*visit)(Visit& visit) = nullptr;  // before he spins
-    void (*welcome)(Act& act) = nullptr;    // at the first login of somebody who is not of the town
+    void (*visit)(Visit& visit) = nullptr;  // called before the visitor spins
+    void (*welcome)(Act& act) = nullptr;    // called at the first login of a player
 
-    // The feature's first moment that is later than `after`, or 0. It is asked before every request: keep it
-    // cheap. The moment comes before the visits of the same second. Of the time that a long absence skips,
-    // only the first moment is played.
+    // The first moment of the feature after `after`, or 0. Must be quick, because it is called before each
+    // request. The moment comes before visits in the same second. After a long absence, only the first moment
+    // of the skipped time is played.
     Seconds (*nextDue)(PlayerBook& book, const Offers& offers, Seconds after) = nullptr;
     void (*fallDue)(DueMoment& moment) = nullptr;
 };

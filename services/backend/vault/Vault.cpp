@@ -1,7 +1,7 @@
 #include "services/backend/store/Goods.h"
 #include "services/backend/store/LeagueBonus.h"
 
-// The vault, which every bet feeds, is bought open.
+// The vault. A share of each bet goes into it, and the player pays to open it.
 namespace Services {
 namespace {
 

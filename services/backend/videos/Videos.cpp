@@ -11,7 +11,7 @@ using boost::json::object;
 
 struct VideoRecord {
     std::vector<Seconds> watched;  // the earliest first
-    Coins hourlyCoins = 0;         // that a video would pay again
+    Coins hourlyCoins = 0;         // set while the next video pays these coins
     Seconds hourlyCoinsUntil = 0;
 };
 BOOST_DESCRIBE_STRUCT(VideoRecord, (), (watched, hourlyCoins, hourlyCoinsUntil))
@@ -19,7 +19,7 @@ constexpr Mark<VideoRecord> kVideos{"videos"};
 
 constexpr Seconds kHourlyOfferLasts = 10 * kMinute;
 
-// Those that still count against the allowance.
+// The videos that still count against the limit.
 std::vector<Seconds> RecentVideos(const Act& act) {
     std::vector<Seconds> recent = act.player.Read(kVideos).watched;
     std::erase_if(recent, [&](Seconds at) { return at + act.offers.Money().secondsToVideo <= act.now; });

@@ -2,10 +2,11 @@
 
 #include "services/backend/events/Event.h"
 
-// Videos that are watched for coins: a few in an hour, wherever they are offered.
+// Videos that are watched for coins. The limit for each hour is the same for all places where they are
+// offered.
 namespace Services {
 
-// For a while a video pays these hourly coins once more. False: the player has no video left.
+// For a while, a video pays the hourly coins once more. Answers false if the player has no video left.
 bool OfferVideoForHourlyCoins(Act& act, Coins coins);
 
 }  // namespace Services

@@ -28,8 +28,8 @@ struct WeekOfWins {
     std::string type;
     std::vector<DayOfWins> days;
     Seconds lastDayHere = 0;
-    bool hasLapsed = false;  // a new week is due as soon as the last one has nothing left to collect
-    bool isAhead = false;    // it counts already, and the player will hear of it when it opens
+    bool hasLapsed = false;  // a new week begins when there is nothing left to collect
+    bool isAhead = false;    // counts spins before the week has been shown to the player
 
     std::int64_t DayAt(Seconds now) const { return (now - start) / kDay; }
     bool Runs(Seconds now) const { return now >= start && DayAt(now) < std::ssize(days); }
@@ -66,7 +66,8 @@ void BeginWeek(Act& act, std::string type) {
         week.days.push_back({NumberIn<int>(WeekConfig(act), "spinsADay"), share.to_number<double>()});
 }
 
-// A first evening opens with no dialog, also for an account that began above the week's level.
+// The week does not begin on the player's first evening, which should open without a dialog, even if his
+// account began at a higher level.
 bool IsReadyForFirstWeek(const Act& act) {
     const int level = NumberIn<int>(WeekConfig(act), "unlockLevel");
     const PlayerDetails& details = act.player.Details();
@@ -91,7 +92,7 @@ void TellWeek(EventCall& call, object& reply) {
 
 // ---- Spinning and collecting ----
 
-// The first week opens in the lobby, and has the player's spins from the very first on.
+// The first week is shown when the player comes to the lobby, but all his spins before that count, too.
 void CountAhead(Act& act) {
     const WeekOfWins& known = act.player.Read(kWeekOfWins);
     if (IsOfTheTown(act.player.Id()) || !(known.days.empty() || (known.isAhead && !known.Runs(act.now))))
@@ -121,7 +122,7 @@ object CollectWeekOfWinsBonus(EventCall& call) {
     if (day == week.days.end() || day - week.days.begin() >= week.DayAt(call.now))
         throw Refusal("welcomeBonus", "NOT_READY");
     day->isCollected = true;
-    // In single precision, as the game has shown it.
+    // Uses single precision, like the game when it shows the amount.
     const Coins coins = Pay(call.player, std::llrint(float(day->share) * float(day->bets)));
     const object reward = {{"RewardType", "percentCoinIn"}, {"RewardValue", coins}};
     return {{"coinsAwarded", coins},

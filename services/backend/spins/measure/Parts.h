@@ -37,8 +37,8 @@ struct MachineFigures {
     std::vector<BonusFigures> bonuses;
     std::vector<Figure> choices;
     double spinsPlayed = 0;
-    std::vector<std::string>
-        faults;  // measured figures that contradict exact ones, and choices that differ in worth
+    // Measured figures that contradict exact ones, and choices that differ in worth.
+    std::vector<std::string> faults;
 };
 
 MachineFigures MeasureInParts(const SlotMachine& machine, const Effort& effort);

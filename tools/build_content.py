@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Makes what the game reads out of what artists author; content/README.md describes both sides.
+"""Builds the files that the game reads from those that artists author; content/README.md describes both.
 
     tools/build_content.py [TARGET [ROOT]]
 
-ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" with what the game ships
-with, "remote" with the bundles that it downloads and their manifest, and "backend" with what only the backend may know.
-Only what has changed since the last call is made anew, judged by what the files hold. Drawings, pages and recordings
-are kept in a store (tools/store.py), so each is made once.
+ROOT is the project, or a folder like it. TARGET (build/content) gets three folders: "game" for the files that come with
+the game, "remote" for the bundles that it downloads and their manifest, and "backend" for files that only the backend may
+read. Only folders whose files have other contents than at the last call are built again. Drawings, pages and recordings
+are kept in a store (tools/store.py), so that each is made only once.
 """
 import fcntl
 import hashlib
@@ -20,7 +20,7 @@ from pathlib import Path
 
 from store import Fault, Store, hash_of, shared_folder
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # every processor has a task of its own
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # one thread per task, because every processor already has a task
 
 TOOLS = Path(__file__).resolve().parent
 ROOT = Path(sys.argv[2] if len(sys.argv) > 2 else TOOLS.parent)
@@ -30,24 +30,24 @@ PLATFORM = "android"  # the desktop game downloads this platform's bundles
 FONTS = Path("/usr/share/fonts/truetype")
 
 
-# ---- What becomes what ----
+# ---- Sources ----
 
 def find_sources():
-    """Each folder that is built as one piece: its name, and its authored files by the path they get there."""
+    """Returns each folder that is built as a whole, by its name: its authored files, by their paths in the result."""
     game = {path: file for path, file in files_below(CONTENT).items()
             if "/" in path and not path.startswith(("backend/", "bundles/", "debug/", "machines/"))}
     backend = files_below(CONTENT / "backend")
     sources = {"game": game, "gallery": files_below(ROOT / "tests/gallery/content"), "backend": backend}
     if debug := files_below(CONTENT / "debug"):
-        sources["debug"] = debug  # for the development program alone
+        sources["debug"] = debug  # only for the development program
     for folder in folders_in(CONTENT / "bundles"):
         sources[f"bundle {folder.name.lower()}"] = files_below(folder)
     for machine in folders_in(CONTENT / "machines"):
         files = files_below(machine)
-        own = {MATERIALS.name: files.pop(MATERIALS.name)} if MATERIALS.name in files else {}  # for all its pictures
+        own = {MATERIALS.name: files.pop(MATERIALS.name)} if MATERIALS.name in files else {}  # the machine's own colours
         for path, file in files.items():
-            # The math decides wins, so players never get it. Scenes are loaded after all else, and a folder with
-            # a capital, "LockedLobbyTile", without the rest.
+            # The models decide about wins, so players never get them. Scenes have a bundle of their own, which is
+            # loaded last. A folder with a capital letter, such as "LockedLobbyTile", has one that is loaded alone.
             first, _, rest = path.partition("/")
             bundle = f"bundle {machine.name.lower()}"
             if first == "models":
@@ -78,7 +78,7 @@ def files_below(folder):
 
 
 def check_names(files):
-    """The game knows a file by its kind and name alone, whatever the folders between and the case."""
+    """Fails if two files have the same kind and name: the game ignores the folders between, and the case."""
     known = {}
     for path, file in files.items():
         key = path.split("/")[0], Path(path).stem.lower()
@@ -87,16 +87,17 @@ def check_names(files):
         known[key] = file
 
 
-# ---- One folder ----
+# ---- Building a folder ----
 
 def build_folders(sources, sounds, store):
-    """What each source becomes: its files' bytes by their paths. All is ordered before anything is waited for."""
+    """Yields each source with the contents of its built files, by their paths. Everything is ordered from the store first,
+    so that it is made side by side."""
     import pictures
     import recordings
     made, drawings = {}, {}
     for name, files in sources.items():
         if name == "backend":
-            drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # served one by one
+            drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # single files for it
             made[name] = {path: file for path, file in files.items() if path not in drawn} | {
                 f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()}
             continue
@@ -125,7 +126,8 @@ def find_font(name):
 
 
 def synchronise(files, target):
-    """With the files comes a list of them, so that no start has to look for them. While they change there is none."""
+    """Writes the files, and a list of them, so that the game doesn't have to search the folder at each start. The list is
+    missing while the files change."""
     index = target / "files.txt"
     index.unlink(missing_ok=True)
     for path, data in files.items():
@@ -136,7 +138,7 @@ def synchronise(files, target):
 
 
 def write(file, data):
-    """A game that is running meanwhile never reads half a file."""
+    """Replaces the file in one step, so that a running game never reads half of it."""
     if file.exists() and file.read_bytes() == data:
         return
     file.parent.mkdir(parents=True, exist_ok=True)
@@ -156,7 +158,7 @@ def keep_only(wanted, folder):
 # ---- Bundles ----
 
 class Remote:
-    """The bundles as the game asks for them, each under a name with the hash of what it holds."""
+    """The folder with the bundles that the game downloads. The name of each bundle contains the hash of its content."""
 
     def __init__(self, folder):
         self.folder = folder
@@ -166,7 +168,8 @@ class Remote:
         return self.base / "bundles" / f"{bundle}_{hash_}" / bundle
 
     def add(self, bundle, files):
-        """A bundle is one file: what it holds, a line each with size and path, and then the files themselves."""
+        """Writes a bundle: a single file, which begins with a line for each of its files, with size and path, and then has
+        the files themselves."""
         index = "".join(f"{len(data)} {path}\n" for path, data in files.items()).encode()
         data = b"LQBUNDLE 1 %d\n" % len(index) + index + b"".join(files.values())
         hash_ = hashlib.sha256(data).hexdigest()[:32]
@@ -180,7 +183,7 @@ class Remote:
         keep_only({manifest, *(self.file_of(*bundle) for bundle in hashes.items())}, self.folder)
 
 
-# ---- Everything ----
+# ---- The whole build ----
 
 @cache
 def hash_of_file(file):
@@ -192,7 +195,7 @@ def hash_of_files(files):
 
 
 def find_sounds(before):
-    """The sounds of each source. Their modules are read only when one of them has changed."""
+    """Returns the sounds of each source. The modules are only loaded if one of them has changed."""
     folder = ROOT / "tools/sounds"
     modules = {path: file for path, file in files_below(folder).items() if path.endswith(".py")}
     key = hash_of_files(modules | {"": TOOLS / "recordings.py"})
@@ -211,8 +214,8 @@ def main():
     notes.mkdir(parents=True, exist_ok=True)
     lock = open(notes / "lock", "w")
     fcntl.flock(lock, fcntl.LOCK_EX)  # several build folders share the content
-    sys.path.insert(0, str(ROOT / "tools"))  # for the modules of the sounds
-    sys.dont_write_bytecode = True  # which would be judged by its time
+    sys.path.insert(0, str(ROOT / "tools"))  # the modules of the sounds are imported from here
+    sys.dont_write_bytecode = True  # a changed module could have the same time and size as its bytecode
 
     saved = notes / "built.json"
     before = json.loads(saved.read_text()) if saved.exists() else {"sounds": {}, "keys": {}, "hashes": {}}
@@ -230,7 +233,7 @@ def main():
 
     changed = {name: files for name, files in sources.items() if not is_built(name)}
     if changed:
-        # A build that fails half way may leave any of these in the new state.
+        # If this build fails halfway, any of the changed folders may be new already, so their keys are forgotten.
         write(saved, json.dumps(before | {"keys": {name: keys[name] for name in keys.keys() - changed}}).encode())
         with Store(ROOT == TOOLS.parent and shared_folder() or notes / "store") as store:
             for name, files in build_folders(changed, sounds["of"], store):

@@ -1,4 +1,4 @@
-"""Draws pictures and packs them on atlas pages, as the engine's renderer wants them."""
+"""Draws pictures and packs them on atlas pages, in the form that the engine's renderer needs."""
 import io
 import json
 import re
@@ -12,9 +12,9 @@ from PIL import Image
 
 from store import Fault, hash_of
 
-PAGE = 2048         # a page's sides are powers of two, so that texture coordinates come out exact
-ALONE = 1280 * 600  # a picture as large as the screen has a page of its own
-MARGIN = 1          # around each picture its edge is repeated: scaled art never takes in its neighbour
+PAGE = 2048         # in pixels; a power of two, so that texture coordinates are exact
+ALONE = 1280 * 600  # pictures with at least this many pixels, about a screen, get their own page
+MARGIN = 1          # pixels around each picture that repeat its edge, so that scaling never mixes in its neighbour
 TOOL = hash_of(Path(__file__).read_bytes())
 
 ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
@@ -23,7 +23,7 @@ ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
 # ---- Drawing ----
 
 class Drawing:
-    """A picture is drawn once for all times that its source, and the materials that it uses, stay the same."""
+    """A picture that is drawn from its source. It is drawn again only if the source or its materials change."""
 
     def __init__(self, source, materials, store):
         self.name, self.notes = source.stem, {}
@@ -44,8 +44,8 @@ def draw(source, svg, scale):
 
 
 def with_materials(svg, materials):
-    """A picture names shared colours and shapes as "materials.svg#brass"; it gets them copied in, with those that
-    they name in turn."""
+    """A picture refers to shared colours and shapes as "materials.svg#brass". This copies them into the picture, together
+    with those that they refer to themselves."""
     if "materials.svg#" not in svg:
         return svg
     shared = [material for file in materials for material in materials_in(file)]
@@ -64,7 +64,7 @@ def names_in(svg):
 
 @cache
 def materials_in(file):
-    """Each with the names that it defines."""
+    """Returns the elements of a materials file, by the names that they define."""
     try:
         root = ElementTree.parse(file).getroot()
     except ElementTree.ParseError as fault:
@@ -76,7 +76,7 @@ def materials_in(file):
 # ---- Pages ----
 
 def lay_out(drawings, symbols, store):
-    """Answers the pages, and the index of what lies on them, by their path in the game's content."""
+    """Returns the pages and their index, by their paths in the game's content."""
     pictures, pieces, pages, small = {}, {}, {}, []
     for drawing in drawings:
         with Image.open(store.wait(drawing.file)) as image:
@@ -117,12 +117,12 @@ def paint(size, laid):
         image = Image.open(file).convert("RGBA")
         page.paste(Image.fromarray(with_margin(in_motion(image) if is_moving else image)), (x - MARGIN, y - MARGIN))
     png = io.BytesIO()
-    page.save(png, "PNG", compress_level=3)  # a tenth larger than the usual, in half the time
+    page.save(png, "PNG", compress_level=3)  # half the time of the default, for files that are a tenth larger
     return png.getvalue()
 
 
 def in_motion(image):
-    """A reel symbol as it rushes past: each pixel is smeared over a quarter of the height."""
+    """Blurs a reel symbol for a spinning reel: each pixel is spread over a quarter of the height."""
     pixels = numpy.asarray(image.convert("RGBa"), numpy.float32)
     reach = len(pixels) // 8
     sums = numpy.pad(pixels, ((reach + 1, reach), (0, 0), (0, 0))).cumsum(axis=0)
@@ -131,9 +131,9 @@ def in_motion(image):
 
 
 def with_margin(image):
-    """Under what is transparent lie the colours of what is next to it: else scaling mixes in black there."""
+    """Adds the margin. Transparent pixels get the colours of their neighbours, because scaling would mix in black."""
     pixels = numpy.asarray(image).copy()
-    whole = pixels.view("<u4")[..., 0]  # a number for each pixel, its opacity in the highest byte
+    whole = pixels.view("<u4")[..., 0]  # a number for each pixel, with its opacity in the highest byte
     for turned in () if whole.all() else (whole, whole[:, ::-1], whole.T, whole[::-1].T):
         last = numpy.maximum.accumulate(numpy.where(turned, numpy.arange(turned.shape[1]), 0), axis=1)
         turned |= numpy.take_along_axis(turned, last, axis=1) & 0xffffff
@@ -145,7 +145,7 @@ def power_of_two(size):
 
 
 def place(images):
-    """Places the highest first, in rows; answers each page's width with what lies on it, and where."""
+    """Places images in rows, the highest first. Returns the width of each page, and the images on it with their places."""
     images = sorted(images, key=lambda named: (-named[2], -named[1], named[0]))
     if not images:
         return []
@@ -156,7 +156,7 @@ def place(images):
 
 
 def rows(images, side):
-    pages = []  # [what is placed, rows with their y, height and free x]
+    pages = []  # for each page: [its images, its rows with their y, height and free x]
     for name, width, height in images:
         for placed, page_rows in pages:
             row = next((row for row in page_rows if row[2] + width <= side), None)

@@ -1,9 +1,9 @@
-# Sourced by play, test and others: takes a fresh Debian 12 machine to a built preset.
+# Sourced by play, test and other scripts. Installs the packages and builds a preset, also on a fresh Debian 12 machine:
 #
 #     source tools/prepare.sh
 #     prepare release [TARGET...]
 #
-# With nothing to do it says nothing and takes about a second.
+# If everything is there already, it prints nothing and takes about a second.
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 command_name=${0#./}
@@ -25,7 +25,7 @@ prepare() {
 }
 
 install_packages() {
-    command -v dpkg-query >/dev/null || return 0 # another system: the configure step names what is missing
+    command -v dpkg-query >/dev/null || return 0 # on other systems the configure step names missing packages
     local wanted installed missing
     wanted=$(grep -v '^#' "$root/tools/packages.txt" | sort)
     # shellcheck disable=SC2086
@@ -46,7 +46,7 @@ install_packages() {
         fail "these packages could not be installed: $missing"
 }
 
-# The presets hold the compiler and its options, so a tree that was configured before they changed is renewed.
+# Configures a build tree again if the presets have changed since, because they set the compiler and its options.
 build() {
     local tree=$root/build/$1 targets=("${@:2}")
     if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ]; then
@@ -57,8 +57,8 @@ build() {
     long "Building \"$1\"" cmake --build "$tree" ${targets:+--target "${targets[@]}"} || fail "the build \"$1\" failed"
 }
 
-# Runs a command with its output in a log. What takes longer than a moment is named, with a sign of life now
-# and then; of what fails the end of the log is shown.
+# Runs a command and writes its output to a log. If it takes longer, its name and signs of progress are shown; if it fails,
+# so is the end of the log.
 long() {
     local what=$1 log result
     shift
@@ -76,7 +76,7 @@ long() {
 
 show_life() {
     local silence second=0
-    exec {silence}<> <(:) # nothing ever comes from here: a wait without a process of its own
+    exec {silence}<> <(:) # reading from here never succeeds, so it waits without starting a process
     while true; do
         read -r -t 1 -u "$silence"
         second=$((second + 1))

@@ -1,7 +1,7 @@
-"""Finds the sounds that the modules in tools/sounds/ name, and records them.
+"""Finds the sounds that the modules in tools/sounds/ define, and records them.
 
-A module has a table SOUNDS: for "game" or the name of a bundle, the sounds that are delivered with it. Nothing is left to
-chance: the same code makes the same files.
+A module has a table SOUNDS with the sounds for "game" or for a bundle, by its name. The same code always makes the same
+files.
 """
 import importlib
 import subprocess
@@ -12,7 +12,7 @@ from store import Fault, hash_of
 
 
 def find(folder):
-    """All sounds: where each is delivered, its name, its module, and the hash of all that it is played with."""
+    """Returns all sounds: the bundle of each (or "game"), its name, its module, and the hash of everything that it uses."""
     found = []
     for file in sorted(folder.rglob("*.py")):
         module = ".".join(file.relative_to(folder.parent).with_suffix("").parts)
@@ -30,9 +30,9 @@ def record(delivery, name, module):
 
 
 def score_of(value, seen):
-    """Spells a value out with all the code, notes and numbers that it can reach. So a sound is recorded anew when its
-    tune or one of its instruments changes, but not for a comment or for its neighbour in the file."""
-    value = getattr(value, "__wrapped__", value)  # an instrument that remembers its notes
+    """Describes a value with all the code, notes and numbers that it uses. With this, a sound is recorded again if its tune
+    or one of its instruments changes, but not if a comment or another sound in the same file does."""
+    value = getattr(value, "__wrapped__", value)  # an instrument with a cache for its notes
     if isinstance(value, (FunctionType, type)):
         if value is not record and not value.__module__.startswith("sounds."):
             return value.__module__, value.__qualname__

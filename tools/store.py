@@ -1,19 +1,19 @@
-"""Keeps what takes long to make under the hash of all that it is made from, as the compiler's cache does."""
+"""Keeps files that take long to make, under the hash of everything that they are made from, like a compiler cache."""
 import fcntl
 import hashlib
 import os
 import time
 from pathlib import Path
 
-KEPT_FOR = 30 * 24 * 3600  # seconds since it was last of use
+KEPT_FOR = 30 * 24 * 3600  # seconds since the file was last used
 
 
 class Fault(Exception):
-    """Something authored that cannot be built."""
+    """Raised for authored files that cannot be built."""
 
 
 def hash_of(*parts):
-    """Of bytes, or of plain values such as texts, numbers and lists of them."""
+    """The hash of bytes, or of plain values such as texts, numbers and lists of them."""
     digest = hashlib.sha256()
     for part in parts:
         data = part if isinstance(part, bytes) else repr(part).encode()
@@ -22,7 +22,7 @@ def hash_of(*parts):
 
 
 class Store:
-    """Orders are carried out side by side, by as many processes as there are processors."""
+    """Makes the ordered files in parallel, with one process for each processor."""
 
     def __init__(self, folder):
         from concurrent.futures import ProcessPoolExecutor
@@ -30,7 +30,7 @@ class Store:
         folder.mkdir(parents=True, exist_ok=True)
 
     def order(self, name, make, *arguments):
-        """The file that will hold the bytes of `make(*arguments)`; `wait` until it does."""
+        """Returns the path of a file for the bytes of `make(*arguments)`. Call `wait` before reading it."""
         file = self.folder / name
         if file.exists():
             file.touch()
@@ -52,12 +52,13 @@ class Store:
             try:
                 if file.stat().st_mtime < time.time() - KEPT_FOR:
                     file.unlink()
-            except FileNotFoundError:  # another build is at work here
+            except FileNotFoundError:  # another build has deleted it
                 pass
 
 
 def keep_freed_memory():
-    """Sounds and pages are computed in large arrays. To get each from the system anew takes a quarter of the time."""
+    """Keeps freed memory in the process. Sounds and pages need large arrays, and getting each of them from the system again
+    would take a quarter of the time."""
     import ctypes
     trim_threshold, mmap_threshold = -1, -3
     mallopt = ctypes.CDLL(None).mallopt
@@ -66,7 +67,7 @@ def keep_freed_memory():
 
 
 def make_once(file, make, arguments):
-    """Of several builds that want the same, one makes it and the others wait."""
+    """If several builds need the same file, one of them makes it and the others wait."""
     part = file.with_suffix(".part")
     with open(part, "ab") as output:
         fcntl.flock(output, fcntl.LOCK_EX)
@@ -80,7 +81,7 @@ def make_once(file, make, arguments):
 
 
 def shared_folder():
-    """All working copies of a developer share one store. None: there is no place for it."""
+    """The store that all working copies of a developer share. None if it cannot be created."""
     folder = Path(os.environ.get("XDG_CACHE_HOME") or os.path.expanduser("~/.cache"), "lantern-quay-content")
     try:
         folder.mkdir(parents=True, exist_ok=True)

@@ -4,7 +4,7 @@ from recipe import USUAL_OUTCOMES, Game, Machine, Reels, lines, weighted
 
 LINES = lines([[1, 1, 1], [0, 0, 0], [2, 2, 2], [0, 1, 2], [2, 1, 0]],
               barSymbolDetail={"symbolNames": ["BAR3", "BAR2", "BAR1"], "symbolCountValues": {"3": 2}})
-# Three anchors pay their own; any other three wilds what the ace does.
+# Three anchors have their own pay. Any other three wilds pay like three aces.
 PAYS = {"WILD1": (500,), "WILD2": (150,), "SCATTER": (10,), "SEVEN": (60,), "RUM": (30,), "ALE": (15,), "BAR3": (12,),
         "DICE": (10,), "BAR2": (8,), "BAR1": (5,)}
 SPECIALS = {"WILD1": "wild", "WILD2": "wild", "SCATTER": "scatter"}

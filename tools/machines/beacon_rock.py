@@ -6,7 +6,7 @@ PAYS = {"PIC1": (50, 200, 1000), "PIC2": (30, 120, 400), "PIC3": (25, 80, 250), 
         "PIC5": (15, 50, 150), "A": (10, 30, 100), "K": (8, 25, 80), "Q": (6, 20, 60), "J": (5, 15, 50)}
 
 
-# A night has buoys or pots, never both. Pots lie on the first three reels.
+# A reel set ("night") has buoys or pots, never both. Pots lie on the first three reels.
 def night(wilds, buoys, pots):
     return [(wild, min(buoys, 1) if reel == 3 else buoys, pots * (reel < 3), 3, 3, 4, 4, 4, 5, 5, 6, 7)
             for reel, wild in enumerate(wilds)]

@@ -7,7 +7,7 @@ PAYS = {"PIC1": (40, 100, 400), "PIC2": (25, 70, 200), "PIC3": (20, 50, 150), "P
         "PIC5": (12, 30, 80), "A": (8, 20, 50), "K": (6, 15, 40), "Q": (5, 12, 30), "J": (5, 10, 25)}
 
 
-# A tide brings bottles or parcels, never both. Parcels land on the first, middle and last reel.
+# A reel set ("tide") has bottles or parcels, never both. Parcels lie on the first, middle and last reel.
 def tide(wilds, bottles, parcels):
     others = [(3, 2, 6, 2, 7, 3, 8, 3, 8), (3, 5, 2, 6, 2, 8, 3, 8, 3), (3, 3, 4, 4, 4, 5, 5, 6, 6),
               (3, 3, 4, 4, 4, 5, 5, 6, 6), (3, 4, 4, 4, 5, 5, 5, 6, 6)]
@@ -20,7 +20,7 @@ BOTTLES = {"$type": "FreeSpinPickEvaluation", "mathModelIdToSpin": "BottlePost.F
            "freeSpinPickBonuses": [{"weight": weight, "spinsAwarded": spins, "multiplier": multiplier}
                   for weight, spins, multiplier in
                   [(30, 8, 2), (24, 12, 2), (22, 6, 3), (12, 10, 3), (9, 5, 5), (3, 15, 4)]]}
-# Thirteen parcels, and a crab in three of them.
+# There are thirteen parcels, and three of them hold a crab (0), which ends the game.
 PARCELS = {"$type": "PickemEvaluation", "triggerSymbolType": "pickem", "triggerCount": 3,
            "firstPickPool": weighted({100: 5, 150: 3, 200: 2}, "basePayout"),
            "prizePools": [{"weight": 8, "values": [50, 50, 75, 75, 100, 125, 150, 300, 500, 0, 0, 0]},

@@ -2,12 +2,12 @@
 """The recipe of "CargoHoist": twenty lines on three floors. Wilds come as cages, and their arrows lead upstairs."""
 from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, lines, odds
 
-# The upper floors are a machine of their own, which finds these symbols by names that no other machine has.
+# The upper floors are a separate machine in the scene, which finds these symbols by names that no other machine has.
 PAYS = {"CARGO_TEA": (30, 90, 300), "CARGO_SILK": (20, 60, 180), "CARGO_RUM": (15, 40, 120),
         "CARGO_FRUIT": (10, 30, 80), "CARGO_COFFEE": (10, 25, 60), "CARGO_A": (5, 15, 40), "CARGO_K": (5, 12, 35),
         "CARGO_Q": (4, 10, 25), "CARGO_J": (4, 8, 20), "SCATTER": (40, 200, 1000)}
 
-# The higher the floor, the more cages, and the dearer its goods.
+# Higher floors have more cages, and more valuable goods.
 NO_CAGE = (0, 1, 3, 3, 3, 4, 4, 4, 4, 5, 5)
 ONE_CAGE = (3, 3, 6, 7, 8, 9, 10, 10, 11, 12, 12)
 QUIET = [NO_CAGE, ONE_CAGE, ONE_CAGE, ONE_CAGE, ONE_CAGE]

@@ -9,7 +9,7 @@ SPECIALS = {"WILD": "wild", "SCATTER": "scatter", "BONUS": "bonus"}
 
 
 def reels(wilds, compasses=0, bags=0):
-    """What starts a bonus lies on the first, third and fifth."""
+    """Symbols that start a bonus lie on the first, third and fifth reel."""
     return [(wilds if reel else 0, *((0, 0) if reel % 2 else (compasses, bags)), 3, 3, 4, 4, 4, 4, 5, 5, 5) for reel in range(5)]
 
 
@@ -22,11 +22,11 @@ def wind(chance):
 
 
 def shown(symbol_type):
-    """They pay nothing, but are shown before what they start."""
+    """Shows these symbols before the bonus that they start. They pay nothing."""
     return {"$type": "ScatterEvaluation", "symbolTypes": [symbol_type], "multiplier": 1}
 
 
-# Around the compass, from the north.
+# The wedges of the compass, beginning in the north: (prize, weight).
 WEDGES = [(250, 1), (5, 16), (20, 10), (8, 16), (50, 5), (6, 16), (15, 12), (10, 14),
           (100, 2), (5, 16), (25, 9), (8, 16), (40, 6), (6, 16), (30, 8), (12, 14)]
 COMPASS = {"$type": "VedozOvAzazovEvaluation", "triggerSymbolType": "scatter", "triggerSymbolCount": 3,
@@ -39,7 +39,7 @@ LAMPS = {"$type": "GenieGatewayEvaluation", "triggerSymbolType": "bonus", "trigg
          "pickemLevels": [{"winChance": odds(chance, 100)} for chance in (90, 80, 70, 55, 45, 35, 25)],
          "bonusPool": [dict(zip(("weight", "payout", "freeSpins", "pickemBonus"), bag)) for bag in BAGS]}
 
-# A retrigger would hide the lines of its spin, so none can pay here: the first two reels have nothing in common.
+# A retrigger would hide the wins of its spin. Therefore the first two reels have no symbol in common, and no line can pay.
 ODD, EVEN = "BONUS PIC1 A PIC3 Q BONUS PIC5 A PIC3 Q PIC1".split(), "PIC2 K PIC4 J PIC2 J PIC4 K".split()
 MORE_SPINS = {"$type": "FreeSpinsEvaluation", "mathModelIdToSpin": "CompassRose.FreeSpins.1", "triggerSymbolType": "bonus",
               "freeSpinBonuses": awards([(3, 5, 1)])}

@@ -2,7 +2,7 @@
 """The recipe of "CoralCrown": twenty modest lines, and a symbol that blooms over three reels and pays them again."""
 from recipe import LINES, Game, Machine, Reels, lines, odds, weighted
 
-# A bloom on the first three reels wins all twenty lines: three of a kind pays so many whole bets there.
+# A bloom on the first three reels wins on all twenty lines, so there the pay for three of a kind counts in whole bets.
 PAYS = {"PIC1": (20, 60, 300), "PIC2": (15, 40, 160), "PIC3": (12, 30, 120), "PIC4": (10, 25, 100),
         "PIC5": (8, 20, 80), "A": (5, 12, 50), "K": (5, 12, 40), "Q": (4, 10, 30), "J": (4, 10, 30),
         "SCATTER": (40, 200, 1000)}

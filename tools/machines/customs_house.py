@@ -12,7 +12,7 @@ SPECIALS = {"WILD": "wild", "SCATTER": "scatter", "BONUS": "bonus", "CARGO": "my
 
 
 def strips(wilds, scatters, bonuses, cargo):
-    """Each argument has a count for every reel; the other symbols are much the same on all."""
+    """Each argument has a count for every reel. The other symbols are nearly the same on all reels."""
     others = [(3, 3, 4, 4, 4, 5, 5, 6, 6), (3, 4, 3, 4, 5, 5, 6, 5, 5), (3, 3, 4, 5, 4, 6, 5, 5, 5),
               (3, 4, 4, 4, 4, 5, 5, 5, 6), (4, 3, 4, 4, 4, 5, 5, 6, 5)]
     return [(*specials, *rest) for *specials, rest in zip(wilds, scatters, bonuses, cargo, others)]
@@ -20,7 +20,7 @@ def strips(wilds, scatters, bonuses, cargo):
 
 NONE = (0,) * 5
 WILDS = (0, 2, 2, 2, 2)
-# A reel set shows either the officer's seals or the bills of lading, so no spin starts both bonuses.
+# A reel set has either the officer's seals or the bills of lading, so that no spin starts both bonuses.
 SEALS = strips(WILDS, (2, 2, 1, 2, 1), NONE, (8, 4, 8, 4, 8))
 BILLS = strips(WILDS, NONE, (3, 0, 3, 0, 3), (8, 8, 4, 8, 4))
 FULL_SHED = strips(WILDS, (2, 2, 1, 2, 1), NONE, (20,) * 5)
@@ -34,7 +34,7 @@ REFUND = {"$type": "GimmeEvaluation", "triggerSymbolType": "scatter", "weightTab
     "4": weighted({8: 8, 12: 18, 20: 30, 25: 22, 35: 14, 50: 8}, "payout"),
     "5": weighted({20: 10, 40: 25, 60: 30, 80: 20, 100: 15}, "payout")}}
 BILL = {"$type": "ChoiceInitiationEvaluation", "triggerSymbolType": "bonus", "triggerSymbolCount": 3}
-# Tea, rum or silk: the dearer the cargo, the fewer the spins.
+# The choices are tea, rum and silk: a more valuable cargo brings fewer spins.
 CARGO = {"$type": "FreeSpinSymbolReplacementChoiceEvaluation", "mathModelIdToSpin": "CustomsHouse.FreeSpins.1",
          "symbolToReplace": "CARGO", "baseReelSetName": "Hold", "featureReelSetName": "Full Hold",
          "choices": [{"symbol": symbol, "spinsAwarded": spins, "baseReelWeight": 1, "featureReelWeight": 1}

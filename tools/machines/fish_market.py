@@ -14,7 +14,7 @@ def ladder(spins):
             "bonuses": [{"cascades": step + 1, "spinsAwarded": award} for step, award in enumerate(spins) if award]}
 
 
-# Crates come in piles, so that one win can empty a reel. The more piles, the more swordfish.
+# Crates lie in piles, so that one win can empty a reel. Reel sets with more piles also have more swordfish.
 SLOW_DAY = [(0, 3, 3, 3, 4, 5, 5, 6, 9, 11)] + [(3, 3, 3, 3, 4, 5, 5, 6, 9, 11)] * 4
 FRESH_CATCH = [(0, 3, 3, 4, 4, 6, 6, 6, 9, 9)] + [(6, 3, 3, 4, 4, 6, 6, 6, 9, 9)] * 4
 AUCTION = [(0, 6, 6, 6, 6, 6, 4, 4, 3, 3)] + [(8, 6, 6, 6, 6, 6, 4, 4, 3, 3)] * 4

@@ -6,7 +6,7 @@ PAYS = {"PIC1": (30, 80, 250), "PIC2": (20, 50, 150), "PIC3": (15, 35, 100), "PI
         "PIC5": (10, 20, 50), "A": (5, 12, 35), "K": (5, 10, 30), "Q": (4, 8, 25), "J": (4, 8, 20),
         "SCATTER": (20, 100, 500)}
 
-# Sails are furled on the middle reels only, so that three of them are always neighbours.
+# Furled sails lie only on the three middle reels, so that three of them are always next to each other.
 OUTER = (0, 1, 3, 3, 4, 4, 4, 4, 4, 5, 5)
 BREEZE = [OUTER, (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), (1, 1, 3, 4, 4, 4, 5, 5, 5, 6, 6),
           (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), OUTER]

@@ -8,11 +8,11 @@ PAYS = {"PIC1": (40, 150, 600), "PIC2": (30, 100, 300), "PIC3": (25, 75, 200), "
 
 
 def reels(wilds):
-    """Helms lie on the first, third and fifth."""
+    """Helms lie on the first, third and fifth reel."""
     return [(wilds if reel else 0, 0 if reel % 2 else 3, 3, 3, 3, 4, 4, 4, 4, 5, 5, 5) for reel in range(5)]
 
 
-# In the order of the mapping in the machine's configuration.
+# The wedges with free spins and with bets, {prize: weight}, in the order of the mapping in the machine's configuration.
 SPINS = {8: 200, 10: 160, 12: 110, 15: 70, 25: 30, 100: 3}
 BETS = {5: 190, 20: 160, 50: 57, 100: 20}
 HELM = {"$type": "WeightedTieredBonusEvaluation", "triggerSymbolType": "scatter", "symbolCount": 3, "bonusTiers": [{
@@ -23,7 +23,7 @@ HELM = {"$type": "WeightedTieredBonusEvaluation", "triggerSymbolType": "scatter"
                 *({"$type": "WeightedMultipliedBetBonus", "weight": weight, "totalBetMultiplier": bets}
                   for bets, weight in BETS.items()),
                 *({"$type": "WeightedJackpotBonus", "weight": 0, "key": tier} for tier in ("Minor", "Major", "Grand"))]}]}
-# The helms pay nothing, but are shown before the wheel rises.
+# Shows the helms before the wheel appears. They pay nothing.
 HELMS = {"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1}
 
 FIGUREHEADS = [name for name in "PIC1 J PIC4 A PIC2 T PIC5 K WILD Q PIC3 J PIC5 A PIC4 T PIC2 K PIC3 Q".split() for _ in range(3)]

@@ -7,8 +7,8 @@ PAYS = {"PIC1": (30, 75, 200), "PIC2": (20, 50, 120), "PIC3": (15, 40, 90), "PIC
         "PIC5": (10, 25, 60), "A": (8, 15, 40), "K": (8, 15, 35), "Q": (6, 12, 30), "J": (5, 10, 25),
         "TEN": (5, 10, 20), "SCATTER": (100, 500, 2500)}
 
-# Mostly the kraken shows only two or three of itself. When it rises it can fill a reel. In the vault it is
-# just as high as a reel, and pulls itself into view.
+# In the abyss the kraken's stacks cover only two or three rows. When it rises, a stack can fill a reel. In the vault it is
+# exactly as high as a reel, and moves fully into view.
 ABYSS = [(0, 1, 3, 2, 7, 2, 7, 2, 8, 2, 8, 3), (2, 1, 3, 6, 2, 6, 2, 8, 2, 8, 3, 2),
          (2, 1, 3, 3, 3, 3, 4, 4, 5, 4, 5, 8), (2, 1, 3, 3, 4, 4, 4, 4, 5, 5, 5, 5),
          (3, 1, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5)]

@@ -7,7 +7,7 @@ PAYS = {"PIC1": (30, 100, 400), "PIC2": (25, 75, 250), "PIC3": (20, 60, 180), "P
 
 
 def strips(wilds, scatters, times=1):
-    """No limpet clings to the first reel."""
+    """Limpets, the wilds, never lie on the first reel."""
     return [(wilds if reel else 0, count, *(times * n for n in (3, 3, 4, 4, 4, 5, 6, 6, 7))) for reel, count in enumerate(scatters)]
 
 
@@ -22,6 +22,6 @@ Machine("LimpetRock", lines(LINES[:20]), 20, PAYS, seed=38,
         base_game=Game([Reels("Ebb", 9, strips(2, SCATTERS), paid_back=0.56, wins=0.34, seed=1),
                         Reels("Flood", 1, strips(6, SCATTERS), {"WILD": 2}, seed=2)],
                        rules=[CLINGING]),
-        # Now and then a wave brings them in pairs.
+        # A rare reel set with limpets in pairs.
         free_spins=Game([Reels("Low Tide", 30, strips(2, (3, 2, 2, 2, 3), 1), seed=3, apart=("WILD",)),
                          Reels("Breaker", 1, strips(8, (0,) * 5), {"WILD": 2}, seed=4)])).make()

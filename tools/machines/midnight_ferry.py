@@ -11,7 +11,7 @@ CROWDED = [(5, 6, 6, 6, 5, 8, 3, 2, 1)] * 5
 EMPTY = [(3, 2, 2, 3, 3, 7, 7, 8, 8)] * 5
 
 
-# No reel shows two ferrymen. Where there are bells he is on two reels only, so that no spin starts both bonuses.
+# No reel shows two ferrymen (wilds). In reel sets with bells he lies on only two reels, so that no spin starts both bonuses.
 def crossing(name, weight, wilds, bells, others, **fitting):
     counts = [(wild, bell, *rest) for wild, bell, rest in zip(wilds, bells, others)]
     return Reels(name, weight, counts, apart=("WILD",), **fitting)

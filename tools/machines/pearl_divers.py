@@ -13,7 +13,8 @@ SHALLOWS = [(0, 2, 3, 3, 3, 4, 4, 5, 5, 5, 5, 5), (1, 1, 3, 3, 4, 4, 4, 4, 5, 5,
 DEEP = [(0, 2, 3, 4, 5, 4, 5, 5, 5, 4, 5, 5), (4, 1, 3, 4, 4, 4, 4, 4, 5, 4, 4, 6),
         (4, 2, 4, 4, 4, 4, 4, 4, 4, 5, 4, 4), (6, 1, 3, 4, 4, 4, 4, 4, 4, 4, 4, 4),
         (4, 1, 4, 4, 4, 4, 4, 4, 4, 4, 5, 5)]
-# Three pearls make x8 at least: so the fourth reel is short and has one oyster, and mostly the letters reach it.
+# Three oysters multiply a win by at least 8. Therefore the fourth reel is short and has one oyster, and mostly letters
+# reach it.
 BEDS = [(0, 2, 1, 1, 2, 2, 2, 5, 6, 7, 8, 8), (1, 2, 2, 2, 2, 2, 2, 5, 6, 7, 7, 7),
         (1, 2, 2, 2, 2, 2, 2, 5, 6, 7, 7, 7), (1, 0, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2),
         (0, 2, 5, 5, 5, 5, 5, 4, 3, 3, 3, 3)]

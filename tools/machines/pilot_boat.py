@@ -9,7 +9,7 @@ OTHERS = (3, 3, 4, 4, 4, 5, 6, 6, 7)
 
 
 def strips(lamps, wilds, scatters):
-    """The red lamp has the first reel and the green one the last. The middle one has no wild, so no line is all wild."""
+    """Red lamps lie on the first reel, green ones on the last. The middle reel has no wild, so no line can be all wild."""
     specials = [(0, lamps, 0), (wilds, 0, 0), (0, 0, 0), (wilds, 0, 0), (0, 0, lamps)]
     return [(*own, count, *OTHERS) for own, count in zip(specials, scatters)]
 

@@ -1,8 +1,8 @@
-"""Makes a machine's math from its recipe: drafts the strips from counts of their symbols, fits them, weighs the reel
-sets to 95 %, proves that, and finds the named outcomes.
+"""Makes a machine's math from its recipe. It drafts the strips from counts of their symbols, adjusts them to their targets,
+chooses the weights of the reel sets so that the machine pays back 95 %, measures that, and finds the named outcomes.
 
-Each machine's recipe lies beside this file. It needs the tool that is built as the target "machines". The same seeds
-give the same machine.
+The recipes of all machines lie beside this file. They need the tool that is built as the target "machines". The same
+seeds always give the same machine.
 """
 import argparse
 import json
@@ -17,7 +17,7 @@ BUILD_THE_TOOL = "cmake --preset release && cmake --build --preset release --tar
 
 USUAL_OUTCOMES = ["Loss", "Win", "BigWin", "FreeSpins", "FreeSpinsWithWin"]
 
-# The first 5, 10, 20 or 25 of them make a machine of five reels and three rows.
+# Lines for five reels and three rows. A machine uses the first 5, 10, 20 or all 25.
 LINES = [[1, 1, 1, 1, 1], [0, 0, 0, 0, 0], [2, 2, 2, 2, 2], [0, 1, 2, 1, 0], [2, 1, 0, 1, 2],
          [0, 0, 1, 0, 0], [2, 2, 1, 2, 2], [1, 0, 0, 0, 1], [1, 2, 2, 2, 1], [1, 0, 1, 0, 1],
          [1, 2, 1, 2, 1], [0, 1, 0, 1, 0], [2, 1, 2, 1, 2], [1, 1, 0, 1, 1], [1, 1, 2, 1, 1],
@@ -30,7 +30,7 @@ def lines(paylines, **members):
 
 
 def weighted(weights, member="value"):
-    """A table from {value: weight}."""
+    """Makes a weighted table from {value: weight}."""
     return [{"weight": weight, member: value} for value, weight in weights.items()]
 
 
@@ -39,37 +39,38 @@ def odds(chance, out_of):
 
 
 def awards(table):
-    """Of free spins, from (symbols, spins, multiplier)."""
+    """Makes the awards of free spins from a list of (symbols, spins, multiplier)."""
     return [{"symbolCount": count, "spinsAwarded": spins, "multiplier": multiplier} for count, spins, multiplier in table]
 
 
 @dataclass
 class Reels:
-    """A reel set, and what it is fitted to."""
+    """A reel set, and the targets to which its strips are adjusted."""
     name: str
-    weight: int  # 0: only for a rule that asks for it
-    # For each reel one of: a tuple of counts, of the machine's specials and then of its other symbols in the order of
-    # the paytable; {symbol: count}; a list of names, which is the strip itself; (SET, REEL), another set's finished strip.
+    weight: int  # 0 if only a rule chooses it
+    # For each reel one of these: a tuple of counts, first for the machine's specials and then for its other symbols in
+    # the order of the paytable; {symbol: count}; a list of names, which is the strip itself; or (SET, REEL) for the
+    # finished strip of another set.
     counts: list
-    stacks: dict = field(default_factory=dict)  # how many of a symbol lie together
-    paid_back: float = 0  # bets a spin, by its lines or ways as they land, before any feature; 0: as it comes
-    wins: float = 0  # the share of spins on which they do
+    stacks: dict = field(default_factory=dict)  # {symbol: how many of it lie together}
+    paid_back: float = 0  # bets per spin from lines or ways, before any feature; 0 for no target
+    wins: float = 0  # the share of spins on which a line or way pays
     seed: int = 1
     steps: int = 8000
-    apart: tuple = ()  # symbols that are spread evenly with the triggers, so that no window shows two of these
-    kept: tuple = ()  # ordinary symbols that the fitting leaves in their places
-    between: str = None  # a symbol that lies between all others, such as the blank of a cabinet
-    stop_weights: list = None  # for each reel and stop; such a set is not fitted
+    apart: tuple = ()  # symbols that never appear twice in a reel's window; they are spread out like the triggers
+    kept: tuple = ()  # ordinary symbols that must keep their places
+    between: str = None  # a symbol between all others, such as a blank
+    stop_weights: list = None  # a weight for each reel and stop; the strips are then used as they are
 
 
 @dataclass
 class Game:
     """One math model: the base game, the free spins, or the spins of another bonus."""
     reels: list
-    awards: list = ()  # of plain free spins, or of their retriggers: (scatters, spins, multiplier)
-    rules: list = ()  # further evaluations, in their order
-    award_members: dict = field(default_factory=dict)  # such as "crazyMultipliers"
-    members: dict = field(default_factory=dict)  # of the model, such as "earlyEvaluations" and "choiceEvaluation"
+    awards: list = ()  # free spins for scatters, or their retriggers: (scatters, spins, multiplier)
+    rules: list = ()  # further evaluations, in the order in which they run
+    award_members: dict = field(default_factory=dict)  # of the free spins' evaluation: "crazyMultipliers"
+    members: dict = field(default_factory=dict)  # of the model: "earlyEvaluations", "choiceEvaluation"
     details: dict = field(default_factory=dict)  # {symbol: members} that differ in this model
 
 
@@ -77,18 +78,18 @@ class Game:
 class Machine:
     name: str
     evaluation: dict  # its lines or ways
-    unit: int  # the total bet is so many times the unit of the paytable
-    pays: dict  # of each symbol: for three, four and five, or {count: pay}. With SCATTER the base game pays scatters
+    unit: int  # the total bet, in the unit of the paytable
+    pays: dict  # {symbol: pays for three, four and five, or {count: pay}}; with SCATTER the base game pays scatters too
     base_game: Game
-    free_spins: Game  # NAME.FreeSpins.1, or None
+    free_spins: Game  # the model NAME.FreeSpins.1; may be None
     seed: int
     rows: int = 3
     wild_multiplier: int = 1
-    specials: dict = field(default_factory=lambda: {"WILD": "wild", "SCATTER": "scatter"})  # symbol: its type
-    others: dict = field(default_factory=dict)  # further models: {"Walk": Game} is NAME.Walk.1
-    solve: tuple = None  # the lean and the rich reel set of the base game, whose weights are found
-    choice_worth: float = 0  # in bets: the weights of each choice's two reel sets are found for it
-    # Names; (name, terms) with the terms of a wish (services/backend/spins/Notes.h); or whole entries of outcomes.json.
+    specials: dict = field(default_factory=lambda: {"WILD": "wild", "SCATTER": "scatter"})  # {symbol: type}
+    others: dict = field(default_factory=dict)  # further models; {"Walk": Game} becomes NAME.Walk.1
+    solve: tuple = None  # a reel set of the base game that pays little and one that pays much; their weights are calculated
+    choice_worth: float = 0  # the average win of each choice in bets; the weights of its two reel sets are calculated for it
+    # Each is a name, (name, terms) with the terms from services/backend/spins/Notes.h, or an entry for outcomes.json.
     outcomes: list = field(default_factory=lambda: USUAL_OUTCOMES + ["MegaWin", "EpicWin", "Retrigger"])
 
     def make(self):
@@ -129,7 +130,7 @@ class Machine:
             model = json.loads(file.read_text())
 
     def model(self, kind, game):
-        pays_scatters = game is self.base_game and "SCATTER" in self.pays  # in free spins its win would hide all others
+        pays_scatters = game is self.base_game and "SCATTER" in self.pays  # in free spins it would hide all other wins
         evaluations = [self.evaluation]
         if pays_scatters:
             evaluations.append({"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1})

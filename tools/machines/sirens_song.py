@@ -9,14 +9,14 @@ SPECIALS = {"WILD": "wild", "SCATTER": "scatter", "PICKEM": "special1"}
 
 
 def strips(wilds, scatters, shells):
-    """Each argument has a count for every reel; the other symbols are much the same on all."""
+    """Each argument has a count for every reel. The other symbols are nearly the same on all reels."""
     others = [(3, 3, 4, 4, 4, 5, 6, 6, 7), (3, 4, 3, 4, 5, 6, 5, 6, 6), (3, 3, 4, 5, 4, 5, 6, 6, 6),
               (3, 4, 4, 4, 4, 5, 6, 6, 6), (4, 3, 4, 4, 4, 5, 6, 6, 6)]
     return [(*specials, *rest) for *specials, rest in zip(wilds, scatters, shells, others)]
 
 
 NONE = (0,) * 5
-# A reel set shows either lyres or shells, so no spin starts both bonuses. Each lies on three reels: one for each siren.
+# A reel set has either lyres or shells, so that no spin starts both bonuses. Both lie on three reels, one for each siren.
 LYRES = strips((0, 1, 1, 1, 1), (4, 0, 4, 0, 3), NONE)
 SHELLS = strips((0, 1, 1, 1, 1), NONE, (0, 4, 4, 4, 0))
 SWELL = strips((0, 4, 4, 4, 4), (4, 0, 4, 0, 3), NONE)
@@ -25,7 +25,7 @@ SONG = strips((0, 3, 3, 3, 3), NONE, NONE)
 CALL = {"$type": "ChoiceInitiationEvaluation", "triggerSymbolType": "scatter", "triggerSymbolCount": 3}
 SIRENS = {"$type": "FreeSpinChoiceEvaluation", "mathModelIdToSpin": "SirensSong.FreeSpins.1",
           "choices": [{"spinsAwarded": spins, "multiplier": multiplier} for spins, multiplier in ((20, 2), (10, 4), (5, 8))]}
-# Twelve shells: the first pick, and eleven more of which three end the game.
+# There are twelve shells: the first pick, and eleven more, of which three are a 0 and end the game.
 ROCK = {"$type": "PickemEvaluation", "triggerSymbolType": "special1", "triggerCount": 3,
         "firstPickPool": weighted({50: 4, 75: 4, 100: 3, 150: 1}, "basePayout"),
         "prizePools": [{"weight": 4, "values": [0, 0, 0, 50, 50, 75, 75, 100, 125, 250, 500]},

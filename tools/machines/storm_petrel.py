@@ -13,7 +13,7 @@ def strips(wilds, scatters):
 
 
 def squalls(pools):
-    """From {wilds: weight}. They fall anywhere but on the first reel."""
+    """Makes the squalls from {number of wilds: weight}. The wilds land on any reel except the first."""
     chance = random.Random(18)
     cells = [(reel, row) for reel in range(1, 5) for row in range(3)]
 
@@ -25,7 +25,7 @@ def squalls(pools):
             "pools": [{"weight": weight, "value": [pattern(count) for _ in range(10)]} for count, weight in pools.items()]}
 
 
-# Only wilds that land are struck by lightning, so this rule comes before the squall's.
+# Lightning only strikes wilds that land by themselves, so this rule comes before the squall's.
 STRUCK = {"$type": "SymbolTypeWeightedMultiplierEvaluation", "symbolType": "wild",
           "weightedMultipliers": weighted({2: 60, 3: 30, 5: 10})}
 

@@ -5,7 +5,7 @@ from recipe import LINES, Game, Machine, Reels, lines, weighted
 PAYS = {"PIC1": (25, 80, 300), "PIC2": (20, 50, 200), "PIC3": (15, 40, 150), "PIC4": (12, 30, 100),
         "PIC5": (10, 25, 80), "A": (6, 15, 50), "K": (5, 12, 40), "Q": (4, 10, 30), "J": (4, 10, 30),
         "SCATTER": (40, 200, 1000)}
-MOST_FREE_SPINS = 20  # also in the machine's configuration
+MOST_FREE_SPINS = 20  # the machine's configuration has the same number
 
 
 def strips(wilds, scatters, stones):
@@ -13,7 +13,7 @@ def strips(wilds, scatters, stones):
 
 
 NONE = (0,) * 5
-# On the last reel the crabs come three in a stack: where it lands whole, it walks.
+# On the last reel the crabs lie in stacks of three. A stack that is completely visible walks over the reels.
 EBB = strips((0, 1, 1, 1, 3), (2, 1, 2, 2, 1), (6, 6, 6, 3, 6))
 SHINGLE = strips((0, 1, 1, 1, 3), (2, 1, 2, 2, 1), (15, 15, 12, 12, 9))
 WALK = strips(NONE, NONE, (6, 6, 6, 6, 6))

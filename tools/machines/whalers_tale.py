@@ -6,7 +6,7 @@ PAYS = {"PIC1": (40, 120, 400), "PIC2": (25, 80, 250), "PIC3": (20, 60, 200), "P
         "PIC5": (15, 40, 120), "A": (10, 30, 100), "K": (8, 25, 80), "Q": (6, 20, 60), "J": (5, 15, 50)}
 
 
-# An evening has pipes or capstans, never both.
+# A reel set ("evening") has pipes or capstans, never both.
 def evening(wilds, pipes, capstans):
     return [(wild, pipes - (pipes > 1 and reel == 3), capstans - (capstans > 1 and reel == 1), 3, 3, 4, 4, 4, 5, 5, 6, 7)
             for reel, wild in enumerate(wilds)]
@@ -23,7 +23,8 @@ PRIZES = {"S": "SMALL", "B": "BIG", "M": "MULTIPLIER", "A": "ADVANCE", "C": "COL
 
 
 def capstan(slots, small, big, multipliers, tiers):
-    """Slots and sequences are written by the first letters of their prizes; `tiers` is [(weight, {sequence: weight})]."""
+    """Makes a capstan. Slots and sequences are written with the first letters of their prizes, and `tiers` is a list of
+    (weight, {sequence: weight})."""
     def names(letters):
         return [PRIZES[letter] for letter in letters]
 
@@ -38,7 +39,7 @@ def capstan(slots, small, big, multipliers, tiers):
                                    for weight, tracks in tiers]}
 
 
-# The first tier of a capstan ends the bonus, the second leads on.
+# The first tier of a capstan ends the bonus, the second leads to the next capstan.
 CAPSTANS = {"$type": "AdvancingWheelBonusEvaluation", "triggerSymbolType": "bonus", "triggerSymbolCount": 3, "wheelDetails": [
     capstan("ASBSMSASBSCS", {50: 4, 60: 3, 80: 2, 100: 1}, {140: 4, 180: 3, 240: 1}, {2: 1},
             [(55, {"SSC": 5, "BC": 2, "SBC": 3, "SSSC": 3, "SMC": 2, "BSMC": 1}), (45, {"A": 2, "SA": 5, "BA": 1, "SSA": 2, "MA": 1})]),

@@ -8,7 +8,7 @@ SPECIALS = {"WILD": "wild", "SCATTER": "scatter", "BONUS": "bonus"}
 
 
 def reels(wilds, scatters=0, globes=0):
-    """A reel set holds one kind of trigger: one of it lies on every reel, and a second on two of them."""
+    """A reel set has a single kind of trigger. One of them lies on every reel, and a second one on two reels."""
     return [(wild, scatters * (1 + (reel in (1, 3))), globes * (1 + (reel in (0, 4))), 2, 3, 3, 4, 4, 5, 5, 5, 5)
             for reel, wild in enumerate(wilds)]
 
@@ -19,7 +19,8 @@ def flames(marks):
             "weightedFixedPay": weighted({10: 22, 20: 28, 30: 20, 50: 17, 80: 7, 100: 4, 250: 2})}
 
 
-# Three wild reels pay five times whatever the first two agree on: these two agree often, but mostly on the jack.
+# If the last three reels are wild, a match on the first two pays for five of a kind. So they match often, but mostly with
+# jacks.
 BOAT = [(0, 0, 0, 1, 2, 4, 6, 1, 7, 1, 6, 11), (0, 0, 0, 2, 3, 1, 1, 7, 1, 8, 6, 10), (7, 0, 0, 2, 2, 2, 2, 2, 3, 3, 7, 9),
         (3, 0, 0, 3, 3, 4, 4, 4, 5, 5, 4, 4), (1, 0, 0, 3, 3, 3, 4, 4, 5, 5, 5, 5)]
 FLEET = {"$type": "ZandrelEvaluation", "mathModelIdToSpin": "WinterFleet.Boat.1", "triggerSymbolType": "scatter",

@@ -1,4 +1,4 @@
-"""The music of big wins and new levels. It keeps time with content/animators/wins/."""
+"""The music of big wins and new levels. Its tempo matches the animations in content/animators/wins/."""
 import numpy as np
 
 from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, mandolin, pitch, shaker, strings,
@@ -17,7 +17,7 @@ HOME = "G2", [(0, 6.5, "G4 D5 G5 B5")]
 
 
 def crowd(length, chance):
-    """Many voices from afar, and hands."""
+    """A distant crowd that cheers and claps."""
     sides = []
     for _ in range(2):
         voices = noise(length, 500, 2200, chance) * (1 + 0.25 * noise(length, 1, 5, chance))
@@ -30,7 +30,7 @@ def cymbal(chance):
 
 
 def play_bar(track, bar, at, steps, rank, chance):
-    """The higher the rank, the more of the quay joins in."""
+    """Plays a bar. A higher rank adds more instruments."""
     def note(name, octave=0):
         return transposed(pitch(name), steps + 12 * octave)
 
@@ -57,7 +57,8 @@ def play_bar(track, bar, at, steps, rank, chance):
 
 
 def celebration(top_rank):
-    """A big win is rank 0. Each rank below the top has two bars, a whole tone lower than the next: all end in G."""
+    """The music of a win; rank 0 is a big win. It begins at rank 0 and gives each rank two bars, a whole tone higher than
+    the rank before, so that every celebration ends in G."""
     chance = np.random.default_rng(top_rank)
     bars = [(bar, rank) for rank in range(top_rank + 1) for bar in (CALL, RISE)] + [(TURN, top_rank), (HOME, top_rank)]
     track = Track(len(bars) * BAR + 0.6)
@@ -70,7 +71,7 @@ def celebration(top_rank):
 
 
 def flourish():
-    """The sign flies away."""
+    """Played when the sign with the win flies away."""
     track = Track(1.8).add(drum(70, 0.35), 0, 0.5).add(cymbal(np.random.default_rng(1)), 0, 0.06)
     for name in "G3", "D4", "G4", "B4":
         track.add(brass(pitch(name), 0.3), 0, 0.14)
@@ -80,7 +81,7 @@ def flourish():
 
 
 def cheering():
-    """Loops. The quay dances for as long as a new level is shown."""
+    """A loop of dance music while a new level is shown."""
     chance = np.random.default_rng(9)
     track = Track(4 * BAR, loops=True)
     beat = track.length / 24
@@ -101,7 +102,7 @@ def last_cheer():
 
 
 def rocket(number):
-    """It bursts over the water, and crackles."""
+    """A rocket that bursts over the water and crackles."""
     chance = np.random.default_rng(number)
     length = 1.3 + 0.3 * number
     track = Track(length).add(drum(48 + 7 * number, 0.6), 0, 0.8)

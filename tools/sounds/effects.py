@@ -1,4 +1,4 @@
-"""What is pressed, falls, spins and is won: wood, brass, coins and the ship's bell."""
+"""General sound effects for buttons, coins, reels and wins: wood, brass, coins and the ship's bell."""
 import numpy as np
 
 from .instruments import (accordion, bass, bell, brass, brush, chime, coin, drum, forced, generator, guitar, mandolin,
@@ -33,7 +33,7 @@ def latch(frequency):
 
 def button_press():
     track = Track(0.22).add(latch(2900), 0, 0.36).add(wood(560), 0, 0.45).add(drum(150, 0.12), 0, 0.3)
-    return track.add(latch(3500), 0.085, 0.14).in_room(0.3, 0.08)  # it comes up again
+    return track.add(latch(3500), 0.085, 0.14).in_room(0.3, 0.08)  # the button comes up again
 
 
 def button_release():
@@ -65,7 +65,7 @@ def one_coin():
 
 
 def coin_shower():
-    """Loops. Hundreds fall on a wooden quay."""
+    """A loop of hundreds of coins that fall on a wooden quay."""
     track = Track(3.2, loops=True)
     chance = np.random.default_rng(11)
     for _ in range(110):
@@ -77,7 +77,7 @@ def coin_shower():
 
 
 def counting():
-    """Loops. The counter runs up, sixteen times a second."""
+    """A loop for an amount that counts up, with sixteen notes a second."""
     track = Track(1.0, loops=True)
     names = "G5 B5 D6 G6 B5 D6 G6 B6 A5 C6 E6 A6 C6 E6 A6 C7".split()
     for place, name in enumerate(names):
@@ -88,7 +88,7 @@ def counting():
 
 
 def balance_ticks():
-    """Loops. Beads on a wooden rail, softly, while the balance catches up."""
+    """A soft loop of beads on a wooden rail, for the balance while it counts up."""
     chance = np.random.default_rng(12)
     track = Track(1.0, loops=True)
     for place in range(12):
@@ -120,12 +120,13 @@ def reel_stop(number, root, steps):
     pan = 0.25 * (number - 2)
     brass_bar = struck(2 * note, 0.45, [(0.5, 0.8, 0.3), (1, 1, 0.4), (2.76, 0.45, 0.2), (5.4, 0.3, 0.1)])
     track = Track(0.55).add(drum(84, 0.16), 0, 0.38).add(brass_bar, 0.004, 0.13, pan)
-    track.add(latch(2500 + 120 * number), 0, 0.36, pan).add(latch(3300), 0.028, 0.12, pan)  # it springs once
+    track.add(latch(2500 + 120 * number), 0, 0.36, pan).add(latch(3300), 0.028, 0.12, pan)  # the latch springs back once
     return track.add(wood(330 + 25 * number), 0.002, 0.5, pan).in_room(0.4, 0.1)
 
 
 def anticipation(step):
-    """It could be the one: the wind rises, and the heart beats faster. Each reel takes the line further, and cuts it off."""
+    """A reel that could still complete a bonus: the wind rises, and a heart beats faster. Each further reel continues where
+    the one before was cut off."""
     chance = np.random.default_rng(8 + step)
     length, reels = 1.5, 3
     track = Track(length + 0.2)
@@ -201,7 +202,8 @@ def level_up():
 # ---- Scatters ----
 
 def alarm():
-    """All have landed: a roll that breaks after a second, when the machine's own fanfare begins. It has no key."""
+    """All scatters have landed: a drum roll, which breaks off after a second when the machine's own fanfare begins. It has
+    no key, so it fits every machine."""
     chance = np.random.default_rng(4)
     track = Track(2.4)
     for stroke in range(24):

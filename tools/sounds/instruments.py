@@ -21,9 +21,9 @@ def transposed(frequency, steps):
 # ---- How a tone is made ----
 
 def wave(frequency, length, strength, chance, vibrato=0.0, speed=5.2):
-    """A steady tone of many partials; `strength` tells how strong one is, by its number and frequency."""
+    """A steady tone of many partials. `strength(number, frequency)` returns how strong each partial is."""
     numbers = np.arange(1, max(2, int(11000 / frequency)))
-    steps = 1 << 13  # of one period, so fine that nobody hears them
+    steps = 1 << 13  # samples of one period, which are fine enough to be inaudible
     table = np.fft.irfft(np.append(0, -0.5j * steps * strength(numbers, numbers * frequency)), steps)
     slopes = np.roll(table, -1) - table
     t = seconds(length).astype(np.float32)
@@ -35,10 +35,12 @@ def wave(frequency, length, strength, chance, vibrato=0.0, speed=5.2):
 
 
 def struck(frequency, length, partials):
-    """What is hit rings: each partial is (ratio to the frequency, strength, seconds until it is nearly gone)."""
+    """The ringing of something that is struck. Each partial is (ratio to the frequency, strength, seconds until it is nearly
+    silent)."""
     count, block = round(length * RATE), 256
     ratio, strength, decay = np.array([each for each in partials if frequency * each[0] < 18000]).reshape(-1, 3).T
-    # A tone that dies away is an exponential: what it is at the start of each block, times what it does within one.
+    # A tone that fades is an exponential. So each sample is the value at the start of its block, times a factor that is the
+    # same in all blocks.
     growth = (2j * np.pi * frequency * ratio - 5 / decay) / RATE
     starts = strength * np.exp(np.outer(np.arange(0, count, block), growth))
     within = np.exp(np.outer(growth, np.arange(block)))
@@ -47,12 +49,12 @@ def struck(frequency, length, partials):
 
 
 def generator(frequency, length):
-    """The same note always sounds the same. A few cents beside it lies another take."""
+    """Random numbers for a note. The same note always sounds the same; a slightly different frequency gives a variation."""
     return np.random.default_rng(int(frequency * 100) * 1000 + int(length * 100))
 
 
 def touched(sound, chance, strength, low, high, fade):
-    """What is heard before the tone, and up to where no partial reaches: the pick, the key, the mallet, the breath."""
+    """Adds the noise with which a note begins, such as that of the pick, the key, the mallet or the breath."""
     length = min(7 * fade, len(sound) / RATE)
     touch = noise(length, low, high, chance) * np.exp(-seconds(length) / fade) * ramp(length, 0.0006, 0.3 * length)
     sound[:len(touch)] += strength * chance.uniform(0.75, 1.25) * (touch if sound.ndim == 1 else touch[:, None])
@@ -60,7 +62,7 @@ def touched(sound, chance, strength, low, high, fade):
 
 
 def forced(sound, force):
-    """Whoever plays louder also plays brighter: 1 is how a note was made."""
+    """Plays a note louder or softer, which also makes it brighter or duller. A force of 1 changes nothing."""
     edge = sound.copy()
     edge[1:] -= sound[:-1]
     return force * (sound + 4 * (force - 1) * edge)
@@ -81,7 +83,7 @@ def accordion(frequency, length):
     high = placed(wave(frequency * 1.0028, length + 0.09, reed, chance), 0.35)
     deep = placed(wave(frequency / 2, length + 0.09, reed, chance))
     sound = (low + high + 0.35 * deep) * bellows[:, None] * 0.3
-    return touched(sound, chance, 0.1, 1200, 12000, 0.006)  # its wooden keys
+    return touched(sound, chance, 0.1, 1200, 12000, 0.006)  # the wooden keys
 
 
 @lru_cache(40)
@@ -96,7 +98,7 @@ def strings(frequency, length):
     sound = sum(placed(wave(frequency * 2 ** (cents / 1200), length, bow, chance, 0.0035, 4.6 + cents / 20), pan)
                 for cents, pan in ((-7, -0.7), (-2, 0.3), (3, -0.2), (8, 0.7)))
     sound *= ramp(length, min(0.3, length / 3), 0.4)[:, None] * 0.3
-    return touched(sound, chance, 0.025, 2500, 12000, 0.05)  # rosin
+    return touched(sound, chance, 0.025, 2500, 12000, 0.05)  # the bow with its rosin
 
 
 @lru_cache(40)
@@ -121,7 +123,7 @@ def brass(frequency, length):
     sound = np.zeros((2, len(t))).T
     for cents, pan in (-6, -0.5), (0, 0), (5, 0.5):
         start = generator(frequency + cents, length).random()
-        # Partial n is the n-th power of the first, so it takes no sine of its own.
+        # Partial n is the n-th power of the first one, which is faster than calculating a sine for each.
         first = breath ** 0.3 * np.exp(2j * np.pi * (frequency * 2 ** (cents / 1200) * t + start))
         tone = np.zeros(len(t), complex)
         for number in reversed(range(1, min(18, int(9000 / frequency)))):
@@ -134,7 +136,7 @@ def brass(frequency, length):
 # ---- Plucked ----
 
 def plucked(frequency, length, bright, decay, where, pick=0.16):
-    """A string: where it is plucked decides which partials it has, and the high ones die first."""
+    """A plucked string. The place where it is plucked decides which partials it has, and high ones fade first."""
     chance = generator(frequency, length)
     where *= chance.uniform(0.85, 1.15)
     numbers = np.arange(1, min(32, int(12000 / frequency)) + 1)

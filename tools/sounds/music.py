@@ -1,14 +1,14 @@
-"""The music of the quay, written out. All of it plays round and round without a seam."""
+"""The music of the lobby, and the band that plays all music. Each piece loops without a gap."""
 import numpy as np
 
 from .instruments import (accordion, bass, bell, brass, brush, forced, guitar, mandolin, pitch, strings, transposed,
                           whistle)
 from .studio import Music, Track
 
-HELD = accordion, brass, strings, whistle  # these can hold a note; with all others it dies away by itself
+HELD = accordion, brass, strings, whistle  # these can hold a note; with all others a note fades by itself
 CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11),
           "sus": (0, 5, 7)}
-TAKES = (-1.5, 0.94), (0, 1.06), (1.5, 1.16)  # how many cents it is off, and how hard it is played
+TAKES = (-1.5, 0.94), (0, 1.06), (1.5, 1.16)  # variations of a note: cents out of tune, and force
 
 
 def root_of(chord):
@@ -16,13 +16,13 @@ def root_of(chord):
 
 
 def low_of(chord, lowest="E2"):
-    """The note that the basses play."""
+    """The bass note of a chord, at or above `lowest`."""
     low = pitch((chord.partition("/")[2] or root_of(chord)) + "2")
     return low * 2 ** np.ceil(np.log2(pitch(lowest) / low) - 1e-6)
 
 
 def notes_of(chord, lowest):
-    """Each of a chord's notes as near above the lowest as it gets."""
+    """The notes of a chord, each in the first octave above `lowest`."""
     chord = chord.partition("/")[0]
     root = root_of(chord)
     steps = [pitch(root + "4") * 2 ** (step / 12) for step in CHORDS[chord[len(root):]]]
@@ -30,7 +30,7 @@ def notes_of(chord, lowest):
 
 
 class Band:
-    """Plays a piece together. Times are in beats; a chord lasts for a bar."""
+    """Plays a piece of music. Times are in beats, and each chord lasts for a bar."""
 
     def __init__(self, chords, tempo, bar):
         self.chords, self.bar = chords.replace("|", " ").split(), bar
@@ -41,7 +41,8 @@ class Band:
         self.takes = {}
 
     def play(self, instrument, frequency, at, beats, volume, pan=0.0):
-        """Nobody plays like a clock, nor a note twice in the same way. The first of a bar is the strongest."""
+        """Plays a note with small random differences in time, pitch and volume, as people do. The first beat of a bar is the
+        strongest."""
         take = self.chance.integers(2) if at % self.bar else 2
         note = instrument, frequency, beats, take
         if note not in self.takes:
@@ -56,7 +57,7 @@ class Band:
         return forced(instrument(*note, *length), force)
 
     def tune(self, instrument, notes, volume, pan=0.0, unit=1.0, from_bar=0, octave=0, held=0.94):
-        """A melody: "F#5/2 E5 - D5" is a note of two units, one of one, a rest, and another note."""
+        """Plays a melody: "F#5/2 E5 - D5" is a note of two units, a note of one unit, a rest, and another note."""
         at = from_bar * self.bar
         for note in notes.replace("|", " ").split():
             name, _, units = note.partition("/")
@@ -68,7 +69,7 @@ class Band:
         return self
 
     def each_bar(self, pattern):
-        """`pattern` gets a bar's first beat, its bass note and a function for its chord."""
+        """Calls `pattern` for each bar with its first beat, its bass note, and a function for the notes of its chord."""
         for bar, name in enumerate(self.chords):
             pattern(bar * self.bar, low_of(name), lambda lowest, name=name: notes_of(name, lowest))
         return self

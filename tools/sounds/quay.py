@@ -1,4 +1,4 @@
-"""Who lives on the quay."""
+"""Animals of the quay."""
 import numpy as np
 
 from .studio import RATE, Effect, Track, ramp, seconds

@@ -1,4 +1,4 @@
-"""The studio: what instruments play is laid on a track, gets its room, and is brought to an even loudness.
+"""Turns notes into finished sounds: puts them on a track, adds the echoes of a room, and evens out the loudness.
 
 A sound is an array of samples with a left and a right channel.
 """
@@ -11,8 +11,8 @@ RATE = 44100
 
 
 class Effect(partial):
-    """An entry of a module's SOUNDS: a function that answers a track, and its arguments. The sounds of one kind are
-    equally loud; the game's audio events set them apart."""
+    """An entry of a module's SOUNDS: a function that returns a track, and its arguments. All sounds of one kind have the
+    same loudness; the game's audio events can change it."""
     loudness = -15
 
     def recorded(self):
@@ -24,12 +24,12 @@ class Music(Effect):
 
 
 class Fanfare(Effect):
-    """For what is won: nothing else is as loud."""
+    """A sound for a win, louder than all others."""
     loudness = -11.5
 
 
 def seconds(length):
-    """The moments of a sound, one for each sample."""
+    """The time of each sample, in seconds."""
     return np.arange(round(length * RATE)) / RATE
 
 
@@ -37,12 +37,12 @@ QUICK = sorted(2 ** a * 3 ** b * 5 ** c for a in range(23) for b in range(10) fo
 
 
 def quick(count):
-    """The next number of samples that Fourier transforms are quick with: it has small factors only."""
+    """The next higher number of samples with only small factors, because Fourier transforms are fast with these."""
     return QUICK[bisect_left(QUICK, count)]
 
 
 def ramp(length, attack, release):
-    """Rises and falls without a click."""
+    """A volume that rises and falls smoothly, so that no click is heard."""
     t = seconds(length)
     shape = np.minimum(t / attack, 1) * np.clip((length - t) / release, 0, 1)
     edges = shape < 1
@@ -51,7 +51,7 @@ def ramp(length, attack, release):
 
 
 def noise(length, low, high, chance):
-    """What is left of white noise between two frequencies, at an effective value of 1."""
+    """White noise between two frequencies, with an effective value of 1."""
     count = round(length * RATE)
     size = quick(count)
     spectrum = np.fft.rfft(chance.standard_normal(size))
@@ -62,7 +62,7 @@ def noise(length, low, high, chance):
 
 
 def placed(sound, pan=0.0):
-    """Gives a sound its place between left (-1) and right (1)."""
+    """Places a sound between left (-1) and right (1)."""
     return (np.atleast_2d(sound.T) * sides_of(pan)).T
 
 
@@ -72,11 +72,11 @@ def sides_of(pan):
 
 
 class Track:
-    """Holds what is played. In a loop, what rings on after the end is heard at the beginning."""
+    """A piece of sound to which notes are added. In a loop, notes that last beyond the end continue at the beginning."""
 
     def __init__(self, length, loops=False):
         count = round(length * RATE)
-        self.samples = np.zeros((2, quick(count) if loops else count)).T  # each side lies in one piece
+        self.samples = np.zeros((2, quick(count) if loops else count)).T  # each channel is contiguous in memory
         self.loops = loops
 
     @property
@@ -95,7 +95,7 @@ class Track:
         return self
 
     def in_room(self, length, amount):
-        """Adds the echoes of a hall; high tones die first."""
+        """Adds the echoes of a hall, in which high tones fade first."""
         count = len(self.samples)
         size = count if self.loops else quick(count + round(length * RATE))
         chance = np.random.default_rng(7)
@@ -112,11 +112,11 @@ class Track:
         return self
 
     def mastered(self, loudness):
-        """The samples at a loudness (in LUFS), with their peaks rounded off."""
+        """Returns the samples at this loudness (in LUFS), with rounded peaks."""
         sound, window = self.samples, self.length
         if not self.loops:
             sound = sound * ramp(self.length, 0.0005, min(0.3, self.length / 3))[:, None]
-            window = 0.4  # the loudest moment of an effect is what counts
+            window = 0.4  # only the loudest moment of an effect counts
         return rounded_off(sound * 10 ** ((loudness - loudness_of(sound, window)) / 20))
 
 
@@ -128,7 +128,7 @@ def rounded_off(sound, knee=0.6, top=0.95):
 
 
 def loudness_of(sound, window):
-    """As ears judge it: deep tones count less, high ones more."""
+    """The loudness as people hear it, to whom deep tones seem softer and high ones louder."""
     window = round(window * RATE)
     is_whole = window == len(sound)
     size = window if is_whole else quick(len(sound) + window)

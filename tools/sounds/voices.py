@@ -1,5 +1,5 @@
-"""Each machine wins in its own voice. Its file names a cadence, who leads, who sings, and a figure; all that is heard
-when something is won there is made of them, and so is in the key of its music.
+"""Makes the sounds for wins on a machine from a few parts that its file names: a cadence, a lead instrument, a second one
+and a short figure. This way the sounds fit the machine's music, and have the same key.
 """
 import numpy as np
 
@@ -10,13 +10,13 @@ from .studio import Effect, Fanfare, Track, noise, ramp, seconds
 
 
 def ladder(chord, lowest, count):
-    """The notes of a triad, upwards through the octaves."""
+    """The first notes of a triad, upwards through the octaves."""
     notes = notes_of(chord.replace("7", ""), lowest)
     return [notes[step % 3] * 2 ** (step // 3) for step in range(count)]
 
 
 class Jingle(Track):
-    """What the players of one machine play together. The figure is a list of steps on the ladder of a chord."""
+    """A short piece by the instruments of a machine. The figure is a list of steps on the `ladder` of a chord."""
 
     def __init__(self, length, cadence, lead, singer=brass, figure=(0, 1, 2, 3), lowest="D4", pace=0.08):
         super().__init__(length)
@@ -24,7 +24,7 @@ class Jingle(Track):
         self.lead, self.singer, self.figure, self.lowest, self.pace = lead, singer, figure, lowest, pace
 
     def run(self, chord, at, steps, volume, pace=None, force=1.0, last=0.5):
-        """The lead's notes, one after the other; the last one stays for longer."""
+        """Plays these steps one after another on the lead instrument. The last note is longer."""
         pace, notes = pace or self.pace, ladder(chord, self.lowest, max(steps) + 1)
         for place, step in enumerate(steps):
             length = (last if place == len(steps) - 1 else pace,) if self.lead in HELD else ()
@@ -33,7 +33,7 @@ class Jingle(Track):
         return at + len(steps) * pace
 
     def together(self, chord, at, length, volume, force=1.0):
-        """Everybody else, on one chord."""
+        """Plays a chord on all other instruments."""
         for note in notes_of(chord, "D4"):
             self.add(forced(self.singer(note, length), force), at, volume)
             self.add(strings(note / 2, length), at, 0.6 * volume)
@@ -44,7 +44,7 @@ class Jingle(Track):
 # ---- Wins ----
 
 def small(turn, **players):
-    """Over before the next spin is. It is heard all the time, so it has a few endings."""
+    """A small win. It ends before the next spin does, and has several endings, because it is heard very often."""
     jingle = Jingle(0.95, **players)
     start = jingle.figure[:2] if len(jingle.figure) % 2 else jingle.figure[:3]
     steps = (*start, max(start) + 1 + turn)
@@ -54,7 +54,7 @@ def small(turn, **players):
 
 
 def medium(**players):
-    """From the last chord but one home."""
+    """A medium win: the last two chords of the cadence."""
     jingle = Jingle(2.1, **players)
     jingle.together(jingle.cadence[-2], 0, 0.16, 0.1)
     home = jingle.run(jingle.cadence[-2], 0, jingle.figure, 0.4, last=jingle.pace)
@@ -64,7 +64,7 @@ def medium(**players):
 
 
 def large(rounds=1, **players):
-    """The whole cadence, for a jackpot several times and ever higher, and then the quay joins in."""
+    """A large win: the whole cadence. For a jackpot it is repeated, each time higher. Bells and coins end it."""
     chance = np.random.default_rng(2)
     jingle = Jingle(3.8 + rounds, **players)
     pace, at = 1.3 * jingle.pace, 0
@@ -87,7 +87,7 @@ def large(rounds=1, **players):
 # ---- Scatters, and the free spins that they bring ----
 
 def scatter(number, **players):
-    """The ship's bell, higher for each that lands, and a longer run behind it."""
+    """A scatter that lands: the ship's bell with a run behind it. Each further scatter is higher, and has a longer run."""
     jingle = Jingle(1.6 + 0.2 * number, **players)
     home = jingle.cadence[-1]
     for strike in range(min(number + 1, 3)):
@@ -97,7 +97,7 @@ def scatter(number, **players):
 
 
 def free_spins(**players):
-    """A horn from the sea, and the figure climbs the mast."""
+    """The start of the free spins: a horn from the sea, and then the figure, three times and each time higher."""
     jingle = Jingle(3.6, **players)
     home = jingle.cadence[-1]
     for step in 1, 1.5, 2:
@@ -110,7 +110,7 @@ def free_spins(**players):
 
 
 def counting(cadence, **_):
-    """Loops. The counter runs up, sixteen times a second."""
+    """A loop for an amount that counts up, with sixteen notes a second."""
     track, notes = Track(1.0, loops=True), ladder(cadence.split()[-1], "E5", 8)
     for place, step in enumerate((0, 1, 2, 3, 1, 2, 3, 4, 2, 3, 4, 5, 1, 2, 3, 4)):
         at = place * track.length / 16
@@ -120,14 +120,14 @@ def counting(cadence, **_):
 
 
 def reel_stops_in(chord):
-    """They climb a scale of five notes, so that no two clash."""
+    """The sounds of the reels that stop. They go up a scale of five notes, so that any two of them fit together."""
     minor = "m" in chord.replace("maj", "")
     steps = (0, 3, 5, 7, 10) if minor else (0, 2, 4, 7, 9)
     return [Effect(reel_stop, number, low_of(chord, "A3"), steps) for number in range(5)]
 
 
 def own_sounds(cadence, lead, scatters=5, reels=5, has_jackpots=False, **others):
-    """For a machine's SOUNDS. Their names are those of the game's own, whose place they take in the machine."""
+    """Entries for a machine's SOUNDS. They have the names of the game's general sounds, and replace these in the machine."""
     players = {"cadence": cadence, "lead": lead, **others}
     return {
         **{f"win_small{suffix}": Effect(small, turn, **players) for turn, suffix in enumerate(("", "_2", "_3"))},

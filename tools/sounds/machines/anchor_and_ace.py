@@ -22,7 +22,7 @@ TRIO_TUNE = """E5 G5/2 C6 - B5 G5/2 | D5 G5/2 B5 - A5 G5/2 | C5 F#5/2 A5 - F#5 D
 
 @lru_cache(40)
 def piano(frequency, length=0.8):
-    """Nobody has tuned it for years: the strings of a note disagree."""
+    """An old piano, whose strings are out of tune with each other."""
     strings = sum(plucked(frequency * 2 ** (cents / 1200), length, 2600, 1.6, 0.12) for cents in (-9, 8))
     return strings * ramp(length, 0.002, 0.3) * 0.6
 

@@ -38,7 +38,7 @@ def reel(tempo=252, full=False):
 
 
 def watch():
-    """The night is long, and the lights move slowly."""
+    """The calm music between the spins."""
     band = Band(CHORDS, tempo=160, bar=8)
 
     def accompany(at, low, chord):

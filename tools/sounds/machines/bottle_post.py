@@ -26,7 +26,7 @@ def steel_pan(frequency, length=0.9):
 
 @lru_cache(40)
 def bottle(frequency, length=1.1):
-    """Somebody blows over its mouth."""
+    """The tone of a bottle when somebody blows over its mouth."""
     turn = 2 * np.pi * frequency * seconds(length)
     breath = noise(length, frequency * 0.8, frequency * 4, generator(frequency, length))
     return (np.sin(turn) + 0.08 * np.sin(3 * turn) + 0.07 * breath) * ramp(length, 0.08, 0.7) * 0.7
@@ -93,7 +93,7 @@ def clink():
 
 
 def cork():
-    """It squeaks in the neck, pops, and the pans cheer."""
+    """A cork squeaks in the bottle's neck and pops, and the steel pans play."""
     track = Track(2.2).add(sweep(0.35, 900, 2600, np.random.default_rng(5)) * ramp(0.35, 0.1, 0.1), 0.05, 0.12)
     track.add(drum(330, 0.1), 0.43, 0.9).add(wood(700), 0.43, 0.4)
     play_chord(track, steel_pan, "D5 F#5 A5 D6 F#6", 0.55, 1.2, 0.35, spread=0.06)

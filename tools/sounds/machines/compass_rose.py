@@ -49,7 +49,8 @@ def gust(length):
 
 
 def card_turns():
-    """As long as the great compass does: the wind lets go of it, and the strings wait for where it rests."""
+    """The great compass turns, and the music lasts exactly as long: the wind lets go of it, and the strings wait for the
+    place where it stops."""
     track = Track(6.9).add(gust(3.4).samples, 0, 0.35)
     for at, name in (0.1, "E3"), (0.9, "B3"), (2.0, "F#4"), (3.2, "B4"):
         held = strings(pitch(name), 6.2 - at)
@@ -65,7 +66,7 @@ def card_turns():
 
 
 def rises():
-    """Without a third: it is heard on many steps of the scale."""
+    """A rising sound without a third, because it is played on many steps of the scale."""
     track = Track(1.4)
     play_chord(track, chime, "E5 B5 E6 B6", 0, 1.0, 0.25, spread=0.06)
     return track.in_room(1.2, 0.3)

@@ -57,7 +57,7 @@ def helm_ticks():
 
 
 SOUNDS = {"GoldenGalleon": {
-    "galleon_chase": Music(galliard, tempo=184, lead=brass),  # while the helm turns
+    "galleon_chase": Music(galliard, tempo=184, lead=brass),  # played while the helm turns
     "galleon_treasure": Music(galliard, tempo=160, lead=brass),
     "galleon_galliard": Music(galliard),
     "galleon_wreck": Music(becalmed_wreck),

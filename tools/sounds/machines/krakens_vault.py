@@ -12,7 +12,7 @@ from ..studio import Effect, Music, Track, noise, placed, ramp, seconds
 from ..voices import own_sounds
 
 
-# ---- What is only played down here ----
+# ---- Instruments of this machine ----
 
 @lru_cache(40)
 def choir(frequency, length):
@@ -157,7 +157,7 @@ def crown():
 
 
 def captain():
-    """He hums the shanty's first two notes."""
+    """The captain hums the first two notes of the shanty."""
     track = Track(1.7).add(choir(pitch("B2"), 0.3), 0, 0.4).add(choir(pitch("F#3"), 0.7), 0.35, 0.45)
     return track.in_room(1.8, 0.35)
 

@@ -71,7 +71,7 @@ def land():
 
 
 def clamp():
-    """It draws itself up, and comes down on the rock."""
+    """A limpet draws itself up, and comes down on the rock."""
     track = Track(1.5)
     play_chord(track, marimba, "E4 A4 C#5 E5", 0, 0.3, 0.22, spread=0.06)
     play_chord(track, chime, "A5 E6 A6", 0.3, 1.0, 0.2, spread=0.03)

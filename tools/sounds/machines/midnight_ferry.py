@@ -21,7 +21,7 @@ FOG_KEENING = "Bb5/3 | A5/3 | G5/3 | F5/3 | D5/3 | F5/3 | E5/3 | C#5/3"
 
 @lru_cache(40)
 def saw(frequency, length=1.2):
-    """It slides up to its note, and trembles there."""
+    """A singing saw, which slides up to its note and trembles there."""
     time = seconds(length)
     bend = 1 - 0.06 * np.exp(-time * 9) + 0.012 * np.sin(2 * np.pi * 5.6 * time)
     turn = 2 * np.pi * frequency * np.cumsum(bend) * (time[1] - time[0])

@@ -102,7 +102,7 @@ def coins():
 
 
 def tally():
-    """Rises for as long as the total is counted."""
+    """A sound that rises as long as the total is counted."""
     track = Track(3.5)
     for step in range(42):
         track.add(coin(1800 * 2 ** (step / 42), 0.2), step / 14, 0.3, 0.3 * (-1) ** step)

@@ -43,7 +43,7 @@ def sing(band, notes, volume, pan):
 
 
 def barcarolle(tempo, voices):
-    """The more is at stake, the more of them sing."""
+    """The song of the sirens, with one, two or three voices."""
     band = Band(BARCAROLLE, tempo, bar=6)
 
     def accompany(at, low, chord):
@@ -68,7 +68,7 @@ def barcarolle(tempo, voices):
 
 
 def call(names):
-    """Each siren has her own."""
+    """The call of a siren; each siren has different notes."""
     track = Track(2.6)
     for place, name in enumerate(names.split()):
         track.add(voice(pitch(name), 0.9 if place == 2 else 0.26), 0.26 * place, 0.4).add(lyre(pitch(name) / 2), 0.26 * place, 0.2)

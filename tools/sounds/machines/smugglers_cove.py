@@ -19,7 +19,7 @@ ROWING = ("Em Em D D Em C Bm Em",
 ASHORE = ("G G D D Em C D Em",
           """D5/2 B4 G4 B4 D5 | G5/3 D5/3 | F#5/2 D5 A4 D5 E5 | F#5/3 D5/3 |
              G5 F#5 E5 B4/2 E5 | E5 D5 C5 G4/2 C5 | A4 B4 A4 F#4/2 D4 | E4/3 -/3""")
-# What is left of them from far away.
+# A simpler tune over the same chords, as if from far away.
 ECHO = """B4/6 | G4/3 E4/3 | F#4/3 A4/3 | D5/6 | B4/3 G4/3 | E5/3 C5/3 | B4/3 F#4/3 | E4/6 |
           -/6 | B4/3 D5/3 | F#5/6 | D5/3 A4/3 | B4/3 E5/3 | C5/3 G4/3 | A4/3 F#4/3 | E4/6"""
 
@@ -67,7 +67,7 @@ def jig(tempo=312, full=False):
     band.each_bar(accompany).pad(0.045, "E3")
     for number, (_, tune) in enumerate(parts):
         band.tune(cittern, tune, 0.27, 0.15, from_bar=8 * number)
-        if full or number % 2:  # the others join in when a part comes again
+        if full or number % 2:  # the others join in when a part is repeated
             band.tune(whistle, tune, 0.12, -0.2, from_bar=8 * number, octave=1, held=0.8)
         if full or number == 3:
             band.tune(accordion, tune, 0.13, -0.3, from_bar=8 * number, held=0.75)

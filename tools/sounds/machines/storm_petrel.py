@@ -69,7 +69,7 @@ def offing():
 
 
 def call(length):
-    """Shrill, and purring at its end."""
+    """The shrill call of a petrel, which ends in a purr."""
     t = seconds(length)
     turn = 2 * np.pi * np.cumsum(2100 + 900 * np.sin(np.pi * (t / length) ** 0.6)) / RATE
     return (np.sin(turn) + 0.3 * np.sin(2 * turn)) * (1 + t / length * np.sin(2 * np.pi * 42 * t)) * ramp(length, 0.01, 0.05)

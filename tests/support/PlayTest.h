@@ -20,7 +20,7 @@ protected:
         TheApplication().Close();
         WorkerPool::WaitUntilIdle();
         std::error_code ignored;
-        if (!HasFailure()) std::filesystem::remove_all(settings.data, ignored);  // all would be 7 GB
+        if (!HasFailure()) std::filesystem::remove_all(settings.data, ignored);  // 7 GB for all tests
     }
 
     static RunSettings Settings() {

@@ -242,7 +242,7 @@ TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
     source.SetLoop(true);
     source.SetMute(true);
     source.Play();
-    std::signal(SIGPIPE, SIG_IGN);  // the device goes on when nobody listens any more
+    std::signal(SIGPIPE, SIG_IGN);  // the device still writes after the reader has closed the pipe
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     std::ofstream(settings) << "drivers = wave\nsample-type = int16\n[wave]\nfile = " << pipe << "\n";
     setenv("ALSOFT_CONF", settings.c_str(), 1);

@@ -81,7 +81,7 @@ TEST_F(RendererTest, LargePicturesCanBeTurned) {
         }
 }
 
-// It is drawn in pieces, cut at the edges of the screen.
+// The renderer draws such a picture in pieces, whose edges must not be visible.
 TEST_F(RendererTest, ALargeTurnedPictureHasNoSeams) {
     const SpriteRenderer& sprite = AddPicture(PictureOf(600, 600, [](int, int) { return 0xffffffff; }));
     Placement& place = sprite.Host().place;

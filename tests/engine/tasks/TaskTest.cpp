@@ -148,7 +148,8 @@ TEST_F(TaskTest, InStepAWorkerThatHasWaitedTakesItsTurn) {
     WorkerPool::Run([&] { order.push_back("posted before"); });
     answer.Succeed();
     WorkerPool::Run([&] { order.push_back("posted after"); });
-    for (int i = 0; i < 50; ++i) std::thread([] {}).join();  // threads have had their turns, so he had his
+    // Gives the worker enough time to go on too early.
+    for (int i = 0; i < 50; ++i) std::thread([] {}).join();
     EXPECT_TRUE(order.empty());
     EXPECT_FALSE(waiting.IsCompleted());
     WorkerPool::WaitUntilIdle();

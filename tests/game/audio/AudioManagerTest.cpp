@@ -416,7 +416,7 @@ TEST_F(MusicTest, PausedMusicGoesOnWhereItWasAndLeavesRoomForLater) {
     EXPECT_TRUE(Audio().IsMusicPlaying("spin"));
     EXPECT_NE(Audio().TriggerMusic("base"), nullptr);
 
-    // Both channels are used, but one piece is paused, so its channel is taken.
+    // Both channels are used. As soon as one piece is paused, another may take its channel.
     EXPECT_EQ(Audio().TriggerMusic("kept"), nullptr);
     Audio().MusicPause("base");
     EXPECT_NE(Audio().TriggerMusic("kept"), nullptr);

@@ -32,7 +32,7 @@ TEST(KilledProcess, Plays) {
         request.SetId("spin " + std::to_string(spin));
         const auto player = game.Ask(request, 2).ScriptData().GetGSData("player");
         const auto report = fmt::format("spin {} {}", spin, player.GetLong("currency1").value_or(-1));
-        const auto line = fmt::format("{:<63}\n", report);  // 64 of them fill the pipe
+        const auto line = fmt::format("{:<63}\n", report);  // 64 bytes; 64 such lines fill the pipe
         if (::write(3, line.data(), line.size()) < 0) break;
     }
     ::_exit(0);
@@ -43,7 +43,8 @@ TEST(KilledProcess, Plays) {
 std::pair<int, Coins> PlayAndKill(const std::string& folder, int first, int spins) {
     int ends[2];
     if (::pipe(ends) != 0) return {};
-    ::fcntl(ends[1], F_SETPIPE_SZ, 4096);  // so it gets no further ahead while this process is kept waiting
+    // A small pipe stops the player if this process falls too far behind with reading.
+    ::fcntl(ends[1], F_SETPIPE_SZ, 4096);
     const pid_t child = ::fork();
     if (child == 0) {
         ::dup2(ends[1], 3);

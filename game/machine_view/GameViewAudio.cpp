@@ -12,9 +12,9 @@
 #include "game/state/machines/MachineProfile.h"
 #include "game/ui/SlotsUtils.h"
 
-// A machine's music, and the sounds for what happens on it. Each machine has its own under the same names;
-// one that it does not have is silence. What all share gives way to a machine's own, whose name has the
-// machine's behind it: "scatter_pay_rewards_event_CompassRose".
+// The music and sounds of a machine. The names of themed events contain the machine's name; if a machine has
+// no event of that name, nothing is played. A machine can also replace a shared event by one with its own
+// name at the end, such as "scatter_pay_rewards_event_CompassRose".
 namespace Slots {
 namespace {
 
@@ -23,7 +23,8 @@ using enum SlotGameEventType;
 AudioManager& Audio() { return *AudioManager::Instance(); }
 const std::string& Theme() { return TheGameState().GetCurrentTheme(); }
 
-// "Music_PearlDivers_event" while the reels spin, "..._Base_event" between spins, "..._Scatter_event".
+// The machine's music: "Music_PearlDivers_event" while the reels spin, "..._Base_event" between spins, and
+// "..._Scatter_event" during bonuses.
 std::string MusicId(std::string_view suffix) {
     return AudioManager::GetThemedEventName("Music", Theme(), suffix);
 }
@@ -36,14 +37,14 @@ void PlayThemed(std::string_view prefix, std::string_view suffix) {
 
 // ---- Music ----
 
-// The lobby's music fades beneath the machine's intro, and what it has rung for the way is heard to its end.
+// The lobby's music fades out during the machine's intro. Short sounds from the lobby play to their end.
 void GameViewUIController::InitializeGameAudioController() {
     Audio().StopAudioLoops();
     if (!Audio().IsMusicFading()) Audio().FadeMusicOut();
     PlayEnterMachineAudio();
 }
 
-// The intro gives way to the music between spins, as soon as it has only its own fading left.
+// The intro fades out in its last moments, and the music between spins fades in.
 void GameViewUIController::PlayEnterMachineAudio() {
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
     if (!intro) return;
@@ -52,13 +53,14 @@ void GameViewUIController::PlayEnterMachineAudio() {
 }
 Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
     co_await Engine::Seconds(seconds);
-    if (!_isIntroMusicPlaying) co_return;  // the player has spun, or left
+    if (!_isIntroMusicPlaying) co_return;  // the player has started a spin, or has left
     Audio().FadeMusicOut(0, Tied(this, [this] { _isIntroMusicPlaying = false; }),
                          AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicIn(MusicId("Base"));
 }
 
-// It goes on where it was paused. What was heard before fades out; that of the spins will go on, too.
+// Music that was paused continues from there. All other music fades out; the music of spins is only paused,
+// so that it can continue later.
 void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
     Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
     _isIntroMusicPlaying = false;
@@ -76,7 +78,8 @@ void GameViewUIController::PauseThemeMusic() {
     Audio().MusicPause();
 }
 
-// The next spin takes it up where it has stopped. If something has silenced it before, nobody waits.
+// The next spin continues the music from where it has faded out. If the music has already stopped, the next
+// piece starts without a delay.
 void GameViewUIController::FadeThemeMusic() {
     if (!Audio().PrefsMusicEnabled()) return;
     const bool isHeard = Audio().IsMusicPlaying(MusicId(""));
@@ -88,7 +91,7 @@ void GameViewUIController::FadeThemeMusic() {
 
 // ---- The spin ----
 
-// Music comes back after the jingle, however long the rest of the spin takes. A bonus brings its own.
+// The music returns after the jingle, even if the spin is not over yet. A bonus has its own music.
 void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) {
     const auto* const jingle = SlotsUtils::PlayStingerSound(type);
     if (!pauseMusic) return;
@@ -98,7 +101,7 @@ void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) 
     Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), length);
 }
 
-// The reels' sounds begin anew, and the last win's falls silent.
+// The sequence of the reels' sounds starts from the beginning, and the jingle of the last win fades out.
 void GameViewUIController::StartSpinAudio() {
     PlayThemed("reel_stop", "RESET");
     Audio().FadeActiveAudioStyle(1, eAudioEventId::Stinger, {}, true);
@@ -126,18 +129,19 @@ void GameViewUIController::ReelAnticipating(const AnticipationState& anticipatio
     const char* const sound = anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
                                   ? "emberrun_extended_reel_event"
                                   : "regular_extended_reel_event";
-    Audio().StopSound(sound);  // of the reel before
+    Audio().StopSound(sound);  // the sound of the previous reel
     Audio().TriggerOneShot(sound);
 }
 
-// ---- What the machine tells ----
+// ---- Sounds for the machine's events ----
 
 namespace {
 
-// What is heard, in this order. A `{0}` is the event's number or text.
+// A sound of an event; several are played in the order of the list. `{0}` stands for the event's number or
+// text.
 struct Sound {
     enum Kind { kThemed, kOneShot, kLoop, kStop, kMusic, kStopScatterMusic } kind;
-    const char* id = "";  // of a themed one its prefix
+    const char* id = "";  // for themed sounds, only the beginning of the name
     const char* suffix = "";
 };
 constexpr const char *kPick = "pick_em", *kScatter = "bonus_scatter";
@@ -188,11 +192,11 @@ const std::map<SlotGameEventType, std::vector<Sound>> kSounds{
     {SymbolTriggeredJackpotRefill, {{Sound::kThemed, kScatter, "05_jackpot_refill"}}},
     {SymbolTriggeredJackpotAwarded, {{Sound::kThemed, kScatter, "04_base_jackpot0{0}"}}}};
 
-// A dialog may name the sound of its own machine, which then takes the place of the shared one.
+// For these events, a dialog may name a sound of its machine, which replaces the shared one.
 constexpr SlotGameEventType kNameTheirSound[] = {FreeSpinBeginDialogShow, FreeSpinOutroShow,
                                                  FreeSpinsOverlayClosed};
 
-// The jackpots that a bet may win, from the highest.
+// The sounds for the highest jackpot that a bet can win, beginning with the grand one.
 constexpr const char* kJackpotSounds[] = {"jackpot_bet_change_qualify_03_grand_event",
                                           "jackpot_bet_change_qualify_02_major_event",
                                           "jackpot_bet_change_qualify_01_minor_event"};
@@ -232,7 +236,7 @@ void GameViewUIController::TriggeredSlotGameEvent(const SlotGameEvent& slotGameE
         if (tier && *tier < std::size(kJackpotSounds)) Audio().TriggerOneShot(kJackpotSounds[*tier]);
         return;
     }
-    if (type == SymbolTriggeredJackpotAwarded)  // there are no more sounds
+    if (type == SymbolTriggeredJackpotAwarded)  // the machines have only three of these sounds
         if (const auto* count = std::get_if<std::int32_t>(&slotGameEvent.Params))
             parameter = ToText(std::min(*count, 3));
 

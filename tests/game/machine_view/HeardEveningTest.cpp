@@ -19,7 +19,7 @@ struct Heard {
     std::string clip;
 };
 
-// What a player hears, measured in a recording of everything that sounds together.
+// Records everything that the game plays, and measures what the player hears.
 class HeardEveningTest : public MachineGameTest {
 protected:
     static constexpr int kRate = 44100;
@@ -28,7 +28,7 @@ protected:
         Engine::TheSoundOutput().Record(_file);
         _begun = Engine::Time().real;
     }
-    double Now() const { return Engine::Time().real - _begun; }  // in the recording
+    double Now() const { return Engine::Time().real - _begun; }  // position in the recording, in seconds
 
     void Listen() {
         Engine::TheSoundOutput().EndRecording();
@@ -44,8 +44,8 @@ protected:
         std::ranges::sort(_heard, {}, &Heard::from);
     }
 
-    // A single step in what is smooth before and after it: a sound was cut off, or began within a wave. The
-    // third difference hardly has anything left of the sounds themselves.
+    // Finds clicks: single jumps between smooth stretches, caused by a sound that was cut off or that began
+    // in the middle of a wave. The third difference of the samples removes nearly everything else.
     std::vector<std::string> Cuts(float least) const {
         constexpr std::size_t kNear = 4, kAround = 96;
         std::vector<std::string> cuts;
@@ -67,7 +67,7 @@ protected:
         return cuts;
     }
 
-    // A second copy of a clip within so many seconds, while the first is still heard.
+    // Finds clips that start again within this time (in seconds) while they are still playing.
     std::vector<std::string> Doubled(double within = 1000) const {
         std::vector<std::string> doubled;
         for (std::size_t i = 0; i < _heard.size(); ++i)
@@ -77,7 +77,7 @@ protected:
         return doubled;
     }
 
-    // Whatever is music, or takes its place for a moment.
+    // Collects the clips that are music, or that replace it for a moment.
     void NoteMusic() {
         for (const auto& event : AudioManager::Instance()->AllLoadedAudioEvents()) {
             if (event->style == eAudioEventId::MusicLoop && event->loops && event->audioClip)
@@ -90,7 +90,7 @@ protected:
         }
     }
 
-    // The longest time in which none of that is heard.
+    // The longest time without any of these clips, in seconds.
     double LongestGap() const {
         double longest = 0, covered = 0;
         for (const Heard& heard : _heard) {
@@ -101,7 +101,7 @@ protected:
         return longest;
     }
 
-    // Two pieces of music, for longer than one takes to fade into the other.
+    // Finds two pieces of music that play together for longer than a cross-fade takes.
     std::vector<std::string> PiecesAtOnce() const {
         constexpr double kFade = 1.5;
         std::vector<std::string> both;
@@ -128,9 +128,9 @@ protected:
 
     const std::string _file = settings.data / "evening.wav";
     double _begun = 0;
-    std::vector<float> _samples;  // left and right in turn
+    std::vector<float> _samples;  // left and right alternate
     std::vector<Heard> _heard;
-    std::set<std::string> _music, _pieces;  // clips; those that play on and on
+    std::set<std::string> _music, _pieces;  // names of clips; `_pieces` are those that repeat
 };
 
 TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
@@ -177,7 +177,8 @@ TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
               LoudestMoment(wins["BigWin"].first, wins["BigWin"].second));
 }
 
-// Many symbols do the same at once here, and much follows a win before the spin is over.
+// In these outcomes, many symbols act at the same moment, and several displays follow a win before the spin
+// is over.
 TEST_F(HeardEveningTest, HearsEachMomentOnceAndOnePieceOfMusicAtATime) {
     for (const auto& [machine, outcome] : {std::pair("PearlDivers", "Pearl"),
                                            {"CargoHoist", "RideStays"},
@@ -238,7 +239,7 @@ TEST_F(HeardEveningTest, AWheelsLastSoundEndsAsItStopsAtEverySpeed) {
                 _heard, [&](const Heard& prize) { return std::abs(prize.from - last.to) < 0.05; });
         }
         EXPECT_GT(stops, 2);
-        EXPECT_EQ(prizes, stops - 1) << speed;  // the wedge that ends it has no sound
+        EXPECT_EQ(prizes, stops - 1) << speed;  // the wedge that ends the bonus has no sound
     }
 }
 

@@ -35,7 +35,7 @@ public:
     const std::deque<Engine::Ref<IBonus>>& TriggeredBonuses() const { return _triggeredBonuses; }
     const std::vector<Engine::Ref<IBonus>>& PausedStack() const { return _pausedStack; }
 
-    std::int32_t BonusesCompleted = 0;  // since the last time that no bonus was left
+    std::int32_t BonusesCompleted = 0;  // bonuses that have ended since the first of this spin began
 
 private:
     void SortByPriority();

@@ -44,7 +44,7 @@ protected:
     void ExpectWalletIsAccount() const { ASSERT_EQ(Coins(), Backend().CoinsInBook()); }
 };
 
-// Begins each machine with a player for whom it has just opened.
+// Plays each machine with a player who has just unlocked it.
 class LongEveningTest : public PlayingTest, public testing::WithParamInterface<std::string> {
 protected:
     LongEveningTest() : PlayingTest(100'000'000, OpeningLevel(GetParam())) {}
@@ -70,7 +70,7 @@ TEST_P(LongEveningTest, TheWalletHoldsWhatTheAccountDoes) {
     const std::string& machine = GetParam();
     const char* const wanted = std::getenv("SPINS");
     const int spins = wanted ? std::atoi(wanted) : 200;
-    std::seed_seq seed(machine.begin(), machine.end());  // no two evenings are the same
+    std::seed_seq seed(machine.begin(), machine.end());  // each machine gets its own sequence of events
     std::mt19937 random(seed);
     const auto oneIn = [&](unsigned cases) { return random() % cases == 0; };
     Enter(machine);
@@ -82,7 +82,7 @@ TEST_P(LongEveningTest, TheWalletHoldsWhatTheAccountDoes) {
         if (oneIn(25)) Backend().SetFault("GetSpin", {Fault::kSilent});
         if (oneIn(60)) Backend().SetFault("GetSpin", {oneIn(2) ? Fault::kRefuse : Fault::kBroken});
         Press("SpinButton");
-        if (oneIn(5)) {  // impatient
+        if (oneIn(5)) {  // an impatient player
             Frames(int(random() % 150));
             PressIfPossible("SpinButton");
         }

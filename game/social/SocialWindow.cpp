@@ -27,7 +27,8 @@ void SocialWindow::OnClosePressed() {
 
 void SocialWindow::OverlayUpdate() { _isOnTop = OverlayManager::Instance()->TopOverlay().Get() == this; }
 
-// Late, so that what lies below has seen the key while it was still covered.
+// Closes at the end of the frame. Until then the windows below are still covered, and so ignore the same key
+// press.
 void SocialWindow::OnLateFrame() {
     if (_isOnTop && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OnClosePressed();
 }

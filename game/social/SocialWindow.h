@@ -14,11 +14,11 @@ namespace Slots {
 
 class AudioEventSet;
 
-// What the windows about players share. They lie over one another, so the back key closes the top one alone;
-// and they hold their sounds for as long as they are there.
+// The base of the windows about players. Several of them can lie over one another, and the back key closes
+// only the top one. Each window keeps its sounds loaded until it is destroyed.
 class SocialWindow : public Overlay {
 public:
-    virtual void OnClosePressed();  // it is gone at once
+    virtual void OnClosePressed();  // closes at once, without an animation
 
     bool blockSoftBackButton() const override { return true; }
     void OverlayAwake() override;
@@ -38,7 +38,8 @@ private:
     bool _isOnTop = false;
 };
 
-// Opens the profile of a player who was pressed: one at a time, and none if it does not come.
+// Fetches a player's profile and opens it. Further calls are ignored until the answer has come; if the
+// backend has no profile, nothing opens.
 class ProfileOpener : public Engine::Object {
 public:
     bool IsLoading() const { return _isLoadingFriendInfo; }
@@ -49,6 +50,6 @@ private:
     bool _isLoadingFriendInfo = false;
 };
 
-void PlayEvent(const std::string& audioEvent);  // nothing for none
+void PlayEvent(const std::string& audioEvent);  // does nothing if the name is empty
 
 }  // namespace Slots

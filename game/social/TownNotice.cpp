@@ -10,7 +10,8 @@ struct TownConfig {
 };
 RECORD(TownConfig, (), (notice));
 
-// Tells in the backend's words who the other players are. It stands in every window that lists some.
+// A label that explains who the other players are, in the words of the backend. Every window that lists
+// players has one.
 class TownNotice : public Engine::Component {
 public:
     void OnStarted() override {

@@ -10,7 +10,7 @@
 #include "game/social/clubs/ClubEmblemAccess.h"
 #include "game/social/clubs/ClubWindow.h"
 
-// The form on which a player founds a club, and the question before it costs him anything.
+// The form in which a player founds a club, and the dialog that asks for his confirmation before he pays.
 namespace Slots {
 
 // ---- The emblem ----
@@ -37,13 +37,13 @@ public:
         if (!_selectedObject) StartRoutine(Select(emblem));
         button.OnClick().Add(this, [this, emblem] { StartRoutine(Select(emblem)); });
     }
-    // An emblem's object has its name.
+    // The scene object of an emblem is named after the emblem.
     std::string SelectedEmblemName() const { return _selectedObject ? _selectedObject->Host().Name() : ""; }
 
 private:
     Engine::Routine Select(Engine::Ref<ClubEmblemSelectionObject> emblem) {
         if (std::exchange(_selectedObject, emblem).Get() == emblem.Get()) co_return;
-        co_await Engine::EndOfFrame();  // by then the layout has given it its place
+        co_await Engine::EndOfFrame();  // the layout has placed the emblem by then
         _selectionObject->SetWorldPosition(emblem->Host().WorldPosition());
         _selectionObject->SetAsLastSibling();
         _selectedImage->SetPicture(emblem->EmblemSprite());
@@ -61,7 +61,7 @@ void ClubEmblemSelectionObject::OnStarted() {
     GetInParents<ClubEmblemSelectionController>()->RegisterEmblemSelectionObject(this, *_selectionButton);
 }
 
-// Lays out the emblems that every club may have.
+// Fills the form with the emblems that every club may use.
 class ClubEmblemPopulation : public Engine::Component {
 public:
     void OnStarted() override {
@@ -113,7 +113,8 @@ public:
             Format(_clubDescriptionFormat, TheClubSettings().ClubCreationCost(), accessibility));
     }
 
-    // The launcher shows the new club; after a refusal the player is back at his form.
+    // Nothing to do on success: `LoadClubsView` opens the new club. After a refusal the player sees his form
+    // again.
     void CreateClub() {
         TheClubs().CreateClub(_nameText->Text(), _mottoText->Text(), _typeText->Text(), _clubAccessibility,
                               _minimumLevel, _inactivityLimit, _emblem, AwaitAnswer(*Form));
@@ -121,12 +122,12 @@ public:
     }
     void LeaveWindow() { Leave(); }
 
-    Engine::Ref<Engine::Component> Form;  // that has opened it
+    Engine::Ref<Engine::Component> Form;  // the creation form that has opened this dialog
 
 private:
     Engine::Ref<Engine::Image> _emblemImage;
     Engine::Ref<Engine::Label> _nameText, _mottoText, _typeText, _descriptionText;
-    std::string _clubDescriptionFormat;  // with the cost and the accessibility
+    std::string _clubDescriptionFormat;  // has placeholders for the cost and the accessibility
     AUTHORED(ClubCreationConfirmationWindow, _emblemImage, _nameText, _mottoText, _typeText, _descriptionText,
              _clubDescriptionFormat, CreateClub, LeaveWindow)
 
@@ -139,7 +140,7 @@ DESCRIBED(ClubCreationConfirmationWindow, ClubWindow);
 
 class ClubCreation : public Engine::Component {
 public:
-    // He hears of a name that does not do before he is asked for his coins.
+    // Checks the name before the player is asked to pay.
     void CreateClub() {
         if (_shown) return;
         TheClubs().CheckNewClub(_nameField->Text(), _mottoField->Text(),

@@ -11,7 +11,7 @@
 #include "game/social/clubs/ClubWindow.h"
 #include "game/state/social/Club.h"
 
-// What the club's window shows. Each part knows nothing of the others.
+// The parts of the club's window. They are independent of each other.
 namespace Slots {
 
 class ClubNameDisplay : public Engine::Component, public IClubInfoDisplayUpdate {
@@ -85,7 +85,7 @@ private:
 };
 DESCRIBED(ClubRankDisplay, Engine::Component);
 
-// Who has given most this week.
+// Shows the member who has donated most this week.
 class ClubMvpDisplay : public Engine::Component, public IClubInfoDisplayUpdate {
 public:
     void PopulateClubInformation(const IClub& club) override {

@@ -4,10 +4,10 @@
 #include "game/core/text/Format.h"
 #include "game/social/clubs/ClubWindow.h"
 
-// The choices of the club screens, from the clubs' settings.
+// The dropdowns of the club screens. Their options come from the club settings.
 namespace Slots {
 
-// Fills the dropdown on its object.
+// Fills the dropdown on the same scene object.
 class ClubOptionPopulation : public Engine::Component {
 public:
     void OnStarted() override { Get<Engine::Dropdown>()->SetOptions(Options()); }

@@ -8,7 +8,7 @@ namespace Engine {
 class Picture;
 }
 
-// The emblems of clubs. They come with the clubs' bundle; a name that it lacks has none.
+// The pictures of club emblems, from the bundle of the clubs. A name without a picture gives null.
 namespace Slots::ClubEmblemAccess {
 
 std::shared_ptr<Engine::Picture> GetEmblemByName(const std::string& emblemName);

@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// The grounds of a list's rows take turns, in the order in which rows are built. Without any they are white.
+// Returns the background colour for the next row of a list. The colours take turns in the order in which rows
+// are built; without any colours every row is white.
 inline Engine::Color NextRowColor(const std::vector<Engine::Color>& colors, std::size_t& next) {
     if (colors.empty()) return {};
     return colors[std::exchange(next, (next + 1) % colors.size())];

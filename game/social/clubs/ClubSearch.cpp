@@ -13,7 +13,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/InfiniteScroller.h"
 
-// The screen of a player who has no club: he looks for one, and joins or applies.
+// The screen for a player who has no club. Here he looks for one, and joins it or applies.
 namespace Slots {
 
 using ClubSearchResults = std::vector<ClubSearchResult>;
@@ -63,7 +63,7 @@ void ClubSearch::SearchClubs(int page) {
             TheClubs().SearchClubs(
                 _request,
                 Engine::Tied(this, [this, done, search = ++_searches](const ClubSearchResults& found) {
-                    if (search == _searches) done(found);  // else a newer one has overtaken it
+                    if (search == _searches) done(found);  // ignores the answer to an older search
                 }));
         },
         [this](const ClubSearchResults& found) {

@@ -10,7 +10,7 @@ namespace Slots {
 class IClub;
 class RetrievalIdentifier;
 
-// A part of the club's window.
+// A part of the club's window that shows some of the club's data.
 class IClubInfoDisplayUpdate {
 public:
     virtual void PopulateClubInformation(const IClub& club) = 0;
@@ -19,7 +19,7 @@ protected:
     ~IClubInfoDisplayUpdate() = default;
 };
 
-// Fills the window of the player's club, and again whenever there is news of it.
+// Fills the window of the player's club, and updates it whenever new data of the club arrives.
 class ClubViewController : public Engine::Component {
 public:
     void RetrieveClubInfo(const std::string& clubId);

@@ -33,7 +33,7 @@ Engine::SceneObject& ClubWindow::OpenCopyOf(const Engine::SceneObject& window) {
     Engine::SceneObject& copy = Engine::Content::Copy(window);
     auto& frame = *copy.Get<ClubWindow>();
     Overlays::ShowOverlay(frame);
-    copy.SetName(window.Name());  // not that of the class, which most of them share
+    copy.SetName(window.Name());  // keeps the template's name, because most of these windows share one class
     frame.Show();
     return copy;
 }

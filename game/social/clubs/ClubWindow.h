@@ -11,19 +11,21 @@ class IClubSettings;
 class IClubsAccess;
 class IPlayerInformation;
 
-// The frame of every club screen. They may lie above each other; the back key closes the uppermost.
+// The frame of every club screen. Several of them can be open above each other; the back key closes the
+// topmost.
 class ClubWindow : public AnswerPrompt {
 public:
-    // A copy of the window that this component of a template belongs to, on the screen.
+    // Opens a copy of the template window to which `component` belongs, and returns the copy's component.
     template <class T>
     static T& Open(const T& component);
 
-    // What a screen hands to a request that changes something. Until the answer the game waits; a refusal is
-    // told to the player, and `granted` runs if there is none and the screen is still there.
+    // Returns the callback for a request that changes something. Until the backend answers, the game shows
+    // that it is waiting. An error is shown to the player; on success `granted` runs if the screen still
+    // exists.
     static std::function<void(const std::string&)> AwaitAnswer(Engine::Component& screen,
                                                                std::function<void()> granted = {});
 
-    void Leave();  // at once
+    void Leave();  // closes at once, without an animation
 
     void OverlayAwake() override { CloseBy(BackButton, Close); }
     bool blockSoftBackButton() const override;
@@ -40,7 +42,7 @@ T& ClubWindow::Open(const T& component) {
     return *OpenCopyOf(component.Host()).template Get<T>();
 }
 
-// Where all club screens have their data from.
+// The data sources of all club screens.
 IClubSettings& TheClubSettings();
 IClubsAccess& TheClubs();
 IPlayerInformation& TheClubPlayer();

@@ -19,7 +19,7 @@ struct DonationAmount {
     std::int64_t DonationCost, ClubExperienceReceived;
 };
 
-// One amount along the slider.
+// Marks one of the possible amounts along the slider.
 class DonationMarker : public Engine::Component {
 public:
     void SetSelected(bool selected) {
@@ -43,7 +43,7 @@ private:
 };
 DESCRIBED(DonationMarker, Engine::Component);
 
-// The player chooses among the amounts of his club's level, and gives one.
+// Here the player chooses one of the amounts that his club's level allows, and donates it.
 class DonationWindow : public Engine::Component {
 public:
     void UpdateDonationSelection(float sliderValue);
@@ -57,7 +57,7 @@ private:
 
     Engine::Ref<Engine::Slider> _slider;
     Engine::Ref<Engine::Label> _donationSummary;
-    std::string _donationSummaryText;  // with the two colours, the coins and the experience
+    std::string _donationSummaryText;  // has placeholders for two colours, the coins and the experience
     Engine::Color _coinDonationColor, _experienceGainColor;
     Engine::Ref<Engine::SceneObject> _markerParent;
     AUTHORED(DonationWindow, _slider, _donationSummary, _donationSummaryText, _coinDonationColor,

@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// The way to the clubs: to the player's own, or to the search for one.
+// Opens the player's own club, or the search if he has none.
 class LoadClubsView : public Engine::Component {
 public:
     void Load() {
@@ -25,7 +25,7 @@ public:
     }
 
 private:
-    // An application may have been answered since the club was last asked for.
+    // Asks for the club again each time, because an application may have been accepted meanwhile.
     Engine::Routine FetchAndShow() {
         Overlays::ShowLoadingIndicatorOverlay();
         TheClubPlayer().JoinedClub();
@@ -41,7 +41,7 @@ private:
         if (club) _shown->Get<ClubViewController>()->RetrieveClubInfo(club->Id());
     }
 
-    // The player has found a club: it takes the place of all that he has opened on his way there.
+    // When the player has joined a club, its window replaces all windows that he opened during the search.
     void LeaveSearch() {
         if (!_shown || _shown->Get<ClubViewController>()) return;
         for (ClubWindow* window : Engine::TheWorld().FindComponents<ClubWindow>()) window->Leave();
@@ -56,7 +56,7 @@ private:
 };
 DESCRIBED(LoadClubsView, Engine::Component);
 
-// A button in one club window that opens another above it.
+// A button in a club window that opens another window above it.
 class OpenClubWindow : public Engine::Component {
 public:
     void Open() {

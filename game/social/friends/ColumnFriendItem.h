@@ -16,7 +16,7 @@ struct PlayerProfileCardData;
 using PlayerCards = std::vector<std::shared_ptr<PlayerProfileCardData>>;
 using CardCallback = std::function<void(const PlayerProfileCardData&)>;
 
-// A player in a column.
+// One player in a `ColumnFriendItem`.
 class FriendItem : public Engine::Component {
 public:
     void SetData(std::shared_ptr<PlayerProfileCardData> argFriendData, CardCallback argSelectCallback);
@@ -32,7 +32,7 @@ private:
     CardCallback _onSelectCallback;
 };
 
-// Three players, one above the other: a cell of the friends page and of the lounge.
+// Three players, one above the other: a cell of the lists on the friends page and in the lounge.
 class ColumnFriendItem : public Engine::CellView {
 public:
     static constexpr int numberOfCellsPerColumn = 3;
@@ -40,7 +40,8 @@ public:
         return int(places + numberOfCellsPerColumn - 1) / numberOfCellsPerColumn;
     }
 
-    // Sets every part; header, spacer and divider are hidden. The button takes the first place.
+    // Fills the whole column, and hides header, spacer and divider. The "add friend" button takes the first
+    // place if it is shown.
     void SetData(const PlayerCards& data, int startingIndex, const CardCallback& argOnFriendItemPressed,
                  bool didShowAddFriendButton);
     void SetAddFriendButtonCallback(std::function<void()> callback) {

@@ -10,7 +10,7 @@ class InputField;
 
 namespace Slots {
 
-// Finds a player by his friend code. The request is then sent from his profile.
+// Finds a player by his friend code. The friend request itself is sent from his profile.
 class PlayerProfileAddFriendController : public Engine::Component {
 public:
     void Initialize(CardCallback argOnPlayerProfilePressed);
@@ -20,14 +20,14 @@ public:
     void ResetAddFriendMenu();
 
 private:
-    void ShowFound(std::shared_ptr<PlayerProfileCardData> card);  // or nobody
+    void ShowFound(std::shared_ptr<PlayerProfileCardData> card);  // null if no player has this code
     void OnPlayerProfileIconPressed() { _onProfileIconPressed(*_foundPlayerProfileCardData); }
 
     Engine::Ref<PlayerProfileIcon> _playerProfileIcon;
     Engine::Ref<Engine::Button> _addFriendButton;
     Engine::Ref<Engine::InputField> _inputField;
     Engine::Ref<Engine::SceneObject> _parentContent;
-    Engine::Event<std::string> _onValidCodeText;  // with his name
+    Engine::Event<std::string> _onValidCodeText;  // carries the name of the player who was found
     Engine::Event<> _onInvalidCodeText, _onReset;
     AUTHORED(PlayerProfileAddFriendController, _playerProfileIcon, _addFriendButton, _inputField,
              _parentContent, _onValidCodeText, _onInvalidCodeText, _onReset, OnFriendCodeEntered)

@@ -30,7 +30,7 @@ void PlayerProfileFriendsController::ShowPlayerProfileFriends() {
         OwnPlayerId(), Engine::Tied(this, [this, showing = ++_showings] { GetPlayerFriendData(showing); }));
 }
 
-// If the cards don't come, he can still add a friend.
+// If the friends' cards cannot be fetched, the page still has its "add friend" button.
 void PlayerProfileFriendsController::GetPlayerFriendData(int showing) {
     auto& repository = ExternalDataRepository::Instance();
     const auto friends = repository.PlayerInformation().FriendsList();

@@ -8,12 +8,12 @@ namespace Slots {
 
 class LoadingIndicatorHelper;
 
-// The page with the player's friends, after a button that finds more.
+// The page with the player's friends. A button in the first place finds more of them.
 class PlayerProfileFriendsController : public Engine::Component, public Engine::IListSource {
 public:
     void Initialize(std::function<void()> argOnAddFriendButtonPressed,
                     CardCallback argOnPlayerProfilePressed);
-    void ShowPlayerProfileFriends();  // as the backend has them now
+    void ShowPlayerProfileFriends();  // fetches the list anew from the backend
     void Hide();
     PlayerProfileAddFriendController& AddFriendController() const { return *_addFriendController; }
 
@@ -47,7 +47,7 @@ private:
     std::function<void()> _onAddFriendButtonPressed;
     CardCallback _onPlayerProfilePressed;
     PlayerCards scrollData;
-    int _showings = 0;  // an answer counts only for the one that asked
+    int _showings = 0;  // counts the openings of the page, so that a late answer to an earlier one is ignored
 };
 
 }  // namespace Slots

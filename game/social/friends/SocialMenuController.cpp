@@ -18,7 +18,7 @@
 namespace Slots {
 
 struct SocialConfig {
-    static std::shared_ptr<SocialConfig> Instance();  // may be none
+    static std::shared_ptr<SocialConfig> Instance();  // may be null
 
     int MaxPlayersToDisplay = 0;
     bool Enabled = false;
@@ -29,7 +29,7 @@ std::shared_ptr<SocialConfig> SocialConfig::Instance() {
     return GlobalData::Instance()->GetData<SocialConfig>(GlobalData::s_SocialConfig);
 }
 
-// The lounge: the friends who are online, and others who have played lately.
+// The lounge shows the friends who are online, and other players who have played lately.
 class SocialMenuController : public SocialWindow, public Engine::IListSource {
 public:
     void ShowSocialMenu();
@@ -76,7 +76,7 @@ void SocialMenuController::ShowSocialMenu() {
         }));
 }
 
-// What does not come leaves its section empty.
+// A section whose data cannot be fetched stays empty.
 void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
     constexpr int kPlayersWithoutConfig = 100;
     const auto config = SocialConfig::Instance();
@@ -139,7 +139,7 @@ void SocialMenuController::OnClosePressed() {
     HidePrompt(Close);
 }
 
-// The lobby's way into the lounge, if there is one.
+// Opens the lounge from the lobby. Hides its button if the lounge is disabled.
 class LoadSocialMenu : public Engine::Component {
 public:
     void OnStarted() override {

@@ -14,7 +14,7 @@
 
 namespace Slots {
 
-// Says that nothing more waits: in the place of all rows, or below the only one.
+// Tells the player that no more gifts are waiting. It replaces the empty list, or stands below a single row.
 class AllGiftsCollectedView : public Engine::Component {
 public:
     void Show(bool isAlone) {

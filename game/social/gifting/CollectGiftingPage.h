@@ -16,14 +16,15 @@ class AllGiftsCollectedView;
 class GiftTileRow;
 class ScrollRectHelper;
 
-// The gifts that wait, as tiles: that of the house, then those of friends, the newest first.
+// Shows the gifts that the player can collect, as tiles: first the free gift of the game itself, then those
+// of friends, the newest first.
 class CollectGiftingPage : public GiftingPage, public ListOfRows<std::shared_ptr<FriendGiftData>> {
 public:
     static constexpr std::size_t ROW_COUNT = 3;
 
     void CreateCells();
     void UpdateAllCells();
-    void CheckGiftsLimit();  // after a collect
+    void CheckGiftsLimit();  // called after a gift was collected
 
     void Showing() override;
     void OnCreated() override;

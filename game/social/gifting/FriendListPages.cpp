@@ -54,7 +54,7 @@ void FriendListPage::AddFriendPickerData(const std::string& id, const std::strin
     GiftingOverlay->DownloadPortrait(pictureUrl, pictureUrl);
 }
 
-// The player may have been quicker.
+// The player may have opened the page before the list arrived.
 void FriendListPage::ListHasArrived() {
     if (friendPickerController) friendPickerController->SetEntries(allFriendPickerData);
     SetSentRequestViews();

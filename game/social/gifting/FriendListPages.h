@@ -11,32 +11,33 @@ struct GraphResult;
 
 namespace Slots {
 
-// A page on which the player picks friends and does something for them. Those for whom it is done leave the
+// A page on which the player selects friends and sends them something. These friends then disappear from the
 // list.
 class FriendListPage : public GiftingPage {
 public:
     void UpdateAllCells();
 
-    void OnStarted() override;  // when it is first shown
+    void OnStarted() override;  // runs when the page is shown for the first time
 
 protected:
     using Entries = FriendPickerController::Entries;
 
     virtual int DefaultSelected() const = 0;
-    virtual void Confirm(std::vector<std::string> facebookIds) = 0;  // it is busy until it says otherwise
+    // Sends the request. The implementation clears `_isBusy` when the answer has come.
+    virtual void Confirm(std::vector<std::string> facebookIds) = 0;
 
     void AddFriendPickerData(const std::string& id, const std::string& name, const std::string& pictureUrl);
     void ListHasArrived();
     void RequestWasSent();
 
     FriendPickerConfig friendPickerConfig;
-    bool sentRequest = false;  // so an empty list does not mean that he has no friends
+    bool sentRequest = false;  // tells an emptied list from a player without friends
     bool _isBusy = false;
 
 private:
     void SetSentRequestViews();
 
-    Engine::Ref<FriendPickerController> _picker;  // the template
+    Engine::Ref<FriendPickerController> _picker;  // template of `friendPickerController`
     Engine::Ref<Engine::SceneObject> FriendPickerControllerContainer, Empty, NoFriends, EmptiedAllFriends;
     Engine::Ref<ButtonDisableHandler> _confirmButton;
     AUTHORED(FriendListPage, _picker, FriendPickerControllerContainer, Empty, NoFriends, EmptiedAllFriends,
@@ -46,10 +47,10 @@ private:
     Entries allFriendPickerData;
 };
 
-// Gifts for the friends who play. The backend keeps them; Facebook only tells of them.
+// Sends gifts to friends who play the game. The backend stores the gifts; Facebook only notifies the friends.
 class SendGiftingPage : public FriendListPage {
 public:
-    void ListFriends();  // the dialog has its data
+    void ListFriends();  // called when the dialog has received its data
     void Showing() override;
 
 private:
@@ -58,14 +59,14 @@ private:
     void TellRecipients(const std::vector<std::string>& facebookIds);
 };
 
-// Invitations for those who don't.
+// Invites friends who don't play the game yet.
 class InviteGiftingPage : public FriendListPage {
 public:
     void StartServerRequest();
     void OnFriendsToInviteReturn(const Services::FacebookSdk::GraphResult& result);
     void Showing() override;
 
-    std::optional<bool> SuccessfullyRecievedData;  // none until Facebook has answered
+    std::optional<bool> SuccessfullyRecievedData;  // empty until Facebook has answered
 
 private:
     int DefaultSelected() const override { return friendPickerConfig.inviteDefaultSelected; }

@@ -23,25 +23,28 @@ class ScrollRectHelper;
 
 enum class FriendsFilterType { All, Selected, Unselected };
 
-// A list of friends to tick, with a search. It neither downloads nor sends anything: its page does.
+// A list of friends with check marks and a search field. The page that owns it downloads the data and sends
+// the selection.
 class FriendPickerController : public Engine::Component,
                                public ListOfRows<std::shared_ptr<FriendPickerData>> {
 public:
     using Entries = std::vector<std::shared_ptr<FriendPickerData>>;
     using Portraits = std::function<std::shared_ptr<Engine::Picture>(const std::string& address)>;
 
-    Engine::Ref<ButtonDisableHandler> ConfirmButton;  // both are the page's, which sets them first
+    // Belongs to the page, like `Empty`; the page sets both before `Setup`.
+    Engine::Ref<ButtonDisableHandler> ConfirmButton;
     Engine::Ref<Engine::SceneObject> Empty;
     void Setup(Entries entries, int defaultSelected, int selectionLimit, Portraits portraits,
                std::function<void(const Entries&)> selected);
-    void SetEntries(Entries entries);  // instead of those that it has; the first are selected
+    void SetEntries(Entries entries);  // replaces all entries, and selects the first ones by default
     void RemoveSelectedCells();
     void UpdateAllCells();
 
-    Entries GetFilteredData(FriendsFilterType filter) const;  // of those that the search has left
+    Entries GetFilteredData(FriendsFilterType filter) const;  // only entries that match the search
     bool IsSelectedLimit() const { return SelectedCount() >= SelectionLimit; }
     bool IsMaxSelected() const;
-    static bool MatchesName(const std::string& name, const std::string& search);  // the beginning of any word
+    // True if a word of the name begins with `search`.
+    static bool MatchesName(const std::string& name, const std::string& search);
 
     // ---- For its cells ----
 

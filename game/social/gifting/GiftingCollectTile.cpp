@@ -68,13 +68,14 @@ void GiftingCollectTile::Collect() {
     GSGiftingUtils::CollectGiftData(*_gift, [tile = Engine::Ref(this), page = collectGiftingPage,
                                              gift = _gift](std::optional<std::int64_t> payout) {
         FinishedCollectingGift(page, *gift, payout);
-        const bool isStillShown = tile && tile->_gift == gift;  // a list that glides on reuses its tiles
+        // The list reuses its tiles when it is scrolled.
+        const bool isStillShown = tile && tile->_gift == gift;
         if (isStillShown) payout ? tile->PlayCollectionAnimation() : tile->SetAnimationState();
         LetCoinsFly(isStillShown ? &tile->Host() : nullptr);
     });
 }
 
-// The coins are booked by now, whatever has become of the dialog.
+// The coins are credited by now, even if the dialog has been closed meanwhile.
 void GiftingCollectTile::FinishedCollectingGift(Engine::Ref<CollectGiftingPage> page, FriendGiftData& gift,
                                                 std::optional<std::int64_t> payout) {
     Overlays::HideLoadingIndicatorOverlay();
@@ -94,7 +95,7 @@ void GiftingCollectTile::FinishedCollectingGift(Engine::Ref<CollectGiftingPage> 
         dialog.Gifts->canRedeemVavur = false;
     else
         --dialog.Gifts->giftsAvailable;
-    SlotsGSPlayerState::CurPlayerState->giftingData = dialog.Gifts;  // for the lobby's badge
+    SlotsGSPlayerState::CurPlayerState->giftingData = dialog.Gifts;  // the lobby's badge counts these gifts
     page->CheckGiftsLimit();
 }
 

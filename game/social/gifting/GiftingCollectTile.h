@@ -18,10 +18,10 @@ namespace Slots {
 class CollectGiftingPage;
 struct FriendGiftData;
 
-// One gift: a touch opens it, and the backend says what is in it.
+// A gift that the player opens with a touch. The backend then credits its coins.
 class GiftingCollectTile : public Engine::Component {
 public:
-    void Setup(CollectGiftingPage& page, std::shared_ptr<FriendGiftData> gift);  // none: it is hidden
+    void Setup(CollectGiftingPage& page, std::shared_ptr<FriendGiftData> gift);  // a null gift hides the tile
     void UpdateState();
     void Collect();
     virtual bool IsVavur() const { return false; }
@@ -46,7 +46,7 @@ private:
     std::shared_ptr<FriendGiftData> _gift;
 };
 
-// The daily gift on the house.
+// The daily free gift of the game itself.
 class VavurGiftingCollectTile : public GiftingCollectTile {
 public:
     bool IsVavur() const override { return true; }

@@ -108,7 +108,7 @@ Engine::Routine GiftingOverlay::TellFailure() {
                                       Engine::Tied(this, [this] { LeaveView(UIAction::ErrorPrompt); }));
 }
 
-// Its place in the cache is taken at once, so each portrait is asked for only once.
+// The address gets its entry in the cache at once, so that each portrait is downloaded only once.
 void GiftingOverlay::DownloadPortrait(const std::string& address, const std::string& sizedAddress) {
     if (address.empty() || !PortraitSprites.emplace(address, nullptr).second) return;
     ++portraitDownloads;

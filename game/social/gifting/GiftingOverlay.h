@@ -27,11 +27,12 @@ struct GiftingData;
 // Where the player collects the gifts of his Facebook friends, sends some, and invites those who don't play.
 class GiftingOverlay : public BaseOverlay {
 public:
-    // Opens it for a player who has left it to log in, and is back. False: he has not.
+    // Opens the dialog again if the player left it to log in to Facebook, and is logged in now. Returns
+    // whether it did.
     static bool ReturnAfterLogin();
 
     void Show(std::function<void()> hidden);
-    static inline Engine::Event<> CoversTheScreen;  // all of it; nobody needs to see what lies behind
+    static inline Engine::Event<> CoversTheScreen;  // sent when nothing behind the dialog is visible any more
     void RequestServerData();
     static bool HasFacebookAccount();
 
@@ -42,14 +43,14 @@ public:
 
     // ---- For its pages ----
 
-    bool HasGiftData = false;  // the backend and Facebook have both answered
+    bool HasGiftData = false;  // true when the backend and Facebook have both answered
     bool FinishedShowing = false;
-    bool CollectingGift = false;  // nothing else happens meanwhile
-    // Its own, for any reply may replace the player state, and with it the gifts there.
+    bool CollectingGift = false;  // blocks all other input while a gift is being collected
+    // The dialog keeps its own reference, because any reply can replace the player state and the gifts in it.
     std::shared_ptr<GiftingData> Gifts;
 
-    // By their addresses in the data; none where a download has failed. All pages are refreshed when one
-    // comes.
+    // Maps the address in the data to the portrait. The portrait is null while it is being downloaded, and
+    // stays null after a failure.
     std::map<std::string, std::shared_ptr<Engine::Picture>> PortraitSprites;
     void DownloadPortrait(const std::string& address, const std::string& sizedAddress);
     std::shared_ptr<Engine::Picture> PortraitOf(const std::string& address) const;

@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// The source of a list that shows its entries side by side, so many to a row.
+// Feeds a list whose rows each show `RowLength` entries side by side.
 template <class Entry>
 class ListOfRows : public Engine::IListSource {
 public:

@@ -70,7 +70,7 @@ void GiftsMenuController::ShowWhatTheLeagueBrings() {
 void GiftsMenuController::Hide() {
     InboxTab::Hide();
     SetCoinsAboveDialogs(false);
-    LetCoinsFly();  // those of a prompt that was left by the back key
+    LetCoinsFly();  // the coins of a prompt that the player left with the back key
 }
 
 void GiftsMenuController::SetCoinsAboveDialogs(bool areAbove) const {

@@ -13,7 +13,7 @@ class RetrievalIdentifier;
 struct CollectAllGiftResponseData;
 struct GiftingInfo;
 
-// The tab with the coins that friends have sent, and from which the player sends his own.
+// The tab that shows the coins sent by friends. From here the player also sends gifts himself.
 class GiftsMenuController : public InboxTab {
 public:
     void Show(std::vector<Message> argGifts, const GiftingInfo& argGiftingInfo);

@@ -3,7 +3,7 @@
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/state/social/NotificationData.h"
 
-// What the badges of the inbox count.
+// The numbers on the badges of the inbox.
 namespace Slots {
 
 class InboxNotificationCountData : public NotificationData {

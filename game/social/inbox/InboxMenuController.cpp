@@ -83,7 +83,8 @@ void InboxMenuController::OnConfirmFriendRequest(Message message) {
     ExternalDataRepository::Instance().PlayerInformation().ConfirmFriendRequest(
         message->Payload().SenderPlayerId, [](bool isAccepted) {
             if (isAccepted)
-                ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});  // for the badges
+                // Updates the badges.
+                ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
         });
 }
 
@@ -94,7 +95,7 @@ void InboxMenuController::OnDenyFriendRequest(Message message) {
                                                                          RemovingOnSuccess(message));
 }
 
-// A row that stays gets its button back.
+// If the request fails, the row stays, and its button can be pressed again.
 std::function<void(bool)> InboxMenuController::RemovingOnSuccess(Message message) {
     return Engine::Tied(this, [this, message](bool isGone) { isGone ? Remove(*message) : Redraw(); });
 }

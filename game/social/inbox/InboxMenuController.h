@@ -14,7 +14,7 @@ public:
     Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int) override;
 
 private:
-    const InboxItem* TemplateFor(const InboxMessage& message) const;  // none for a kind that it does not know
+    const InboxItem* TemplateFor(const InboxMessage& message) const;  // null for an unknown kind of message
     void OnReadInboxItemPressed(Message message);
     void OnAnnouncementItemDeleted(Message message);
     void OnFriendRequestRespondPressed(Message message);

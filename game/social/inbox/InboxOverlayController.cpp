@@ -16,7 +16,7 @@
 
 namespace Slots {
 
-// The inbox, with a tab for messages and one for gifts. Each is fetched anew when it is chosen.
+// The inbox, with a tab for messages and one for gifts. A tab is fetched anew whenever it is chosen.
 class InboxOverlayController : public SocialWindow {
 public:
     void Initialize();
@@ -101,7 +101,7 @@ void InboxOverlayController::OnInboxButtonPressed(bool argLogAnalytics) {
     LoadInboxData(false);
 }
 
-// Whether he can send depends on his friends.
+// The gift tab also needs the list of friends: without friends the player cannot send gifts.
 void InboxOverlayController::OnGiftButtonPressed(bool argLogAnalytics) {
     if (argLogAnalytics) TellTab("Gifting");
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(
@@ -141,7 +141,7 @@ void InboxOverlayController::OnClosePressed() {
     SocialWindow::OnClosePressed();
 }
 
-// The lobby's way to the inbox.
+// Opens the inbox from the lobby.
 class LoadInboxView : public Engine::Component {
 public:
     void LoadInbox() {

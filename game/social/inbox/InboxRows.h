@@ -6,7 +6,8 @@
 #include "engine/ui/CellView.h"
 #include "engine/ui/Label.h"
 
-// The rows of the inbox. What they call knows its message, not its place: rows come and go meanwhile.
+// The rows of the inbox. Their callbacks are bound to a message and not to an index, because rows may be
+// added or removed meanwhile.
 namespace Slots {
 
 class CountdownTimer;
@@ -30,7 +31,7 @@ private:
     Action _closeCallback;
 };
 
-// A friend request, or a letter.
+// Shows a friend request or a letter.
 class InboxButtonItem : public InboxItem {
 public:
     void InitializeFriendRequest(const InboxMessage& message, Action argTimerEndCallback,

@@ -11,7 +11,7 @@ namespace Slots {
 
 struct InboxMessage;
 
-// A list of messages that is loaded anew when the player pulls at it.
+// A list of messages. The player reloads it by pulling it down.
 class InboxTab : public Engine::Component, public Engine::IListSource {
 public:
     using Message = std::shared_ptr<InboxMessage>;
@@ -25,11 +25,12 @@ public:
 
 protected:
     void ShowMessages(std::vector<Message> messages);
-    void Remove(const InboxMessage& message);  // by its id, if it is still there; the list keeps its place
+    // Finds the message by its id, if it is still there, and keeps the scroll position.
+    void Remove(const InboxMessage& message);
     void Redraw();
     void OnProfilePicPressed(Message message);
 
-    // For a row: `Doing(&InboxMenuController::OnReadInboxItemPressed, message)`.
+    // Binds an action of this tab to a message, for the callback of a row:
     template <class Tab>
     std::function<void()> Doing(void (Tab::*action)(Message), Message message) {
         return Engine::Tied(this, [this, action, message] { (static_cast<Tab*>(this)->*action)(message); });

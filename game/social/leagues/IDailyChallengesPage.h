@@ -13,7 +13,7 @@ class IDailyChallengesPage {
 public:
     virtual Engine::SceneObject& Host() const = 0;
     virtual void Show(std::function<void()> onPromptClosedAction, bool sound) = 0;
-    virtual void RestoreLocation() = 0;  // the dialog closes, or shows another page
+    virtual void RestoreLocation() = 0;  // called when the dialog closes or shows another page
 
 protected:
     ~IDailyChallengesPage() = default;

@@ -9,13 +9,13 @@
 #include "game/core/events/EventChannels.h"
 #include "game/state/social/LeagueConfig.h"
 
-// Small things that screens wear to show the player's league, and what it adds to their coins. Each looks
-// once, when it comes alive, and hides where there is nothing to tell.
+// Small badges that show the player's league, and the bonus that it adds to his coins. A badge reads the data
+// once, when it is created, and hides if there is nothing to show.
 namespace Slots {
 
 class LeagueStarsController;
 
-// "+15%" on the banner of the player's tier.
+// Shows the bonus, like "+15%", on the banner of the player's tier.
 class LeagueBonusController : public Engine::Component {
 public:
     void ToggleBanners(bool toggle);
@@ -24,7 +24,7 @@ public:
     void OnCreated() override;
 
 private:
-    std::vector<Engine::Ref<Engine::SceneObject>> _leagueBannerObjects;  // one for each tier
+    std::vector<Engine::Ref<Engine::SceneObject>> _leagueBannerObjects;  // indexed by tier
     Engine::OptionalRef<Engine::Label> _leagueBonusText;
     LeagueBenefitType _leagueBenefitType{};
     Engine::OptionalRef<Engine::SceneObject> _leagueContentParent, _leagueDefaultBanner;
@@ -33,7 +33,7 @@ private:
              _leagueContentParent, _leagueDefaultBanner, _leagueBonusValue, ToggleBanners, SetLeagueTier)
 };
 
-// "+12.5%", each time that it is switched on.
+// Shows the bonus, like "+12.5%". It is read again whenever the object is activated.
 class LeagueBenefitBonusController : public Engine::Component {
 public:
     void OnEnabled() override;
@@ -44,7 +44,7 @@ private:
     AUTHORED(LeagueBenefitBonusController, _leagueBonusText, _leagueBenefitType)
 };
 
-// The store's bonus on a message's picture, in the label of its own object.
+// Shows the league's store bonus on the picture of a message, in the label of the same object.
 class ImageMessageCustomLeagueBanner : public Engine::Component {
 public:
     void OnStarted() override;
@@ -55,7 +55,7 @@ private:
     AUTHORED(ImageMessageCustomLeagueBanner, _leagueImage, _LeagueBannerStringFormat)
 };
 
-// "Silver League", with the player's stars.
+// Shows the name of the player's league, like "Silver League", and his stars.
 class LeagueNameStarsController : public Engine::Component {
 public:
     void Initialize();

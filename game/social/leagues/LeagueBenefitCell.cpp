@@ -24,7 +24,8 @@ void LeaguePerkTextField::SetPerkText(std::string argDisplayName, std::string ar
         label->SetColor(isUnlocked ? _unlockedPerkColor : _lockedPerkColor);
 }
 
-// Shows so many lines, and hides those that an earlier tier has left.
+// Shows the first `count` lines, creates those that are missing, and hides the others, which an earlier tier
+// may have left.
 template <class Line>
 static void ShowLines(std::vector<Engine::Ref<Line>>& lines, std::size_t count, const Line& lineTemplate,
                       Engine::SceneObject& parent) {
@@ -64,7 +65,8 @@ void LeagueBenefitCell::SetBenefitsText(const LeagueTierBenefitsData& argBenefit
         _leagueBenefitTextFields[line]->SetBenefitText(texts[line], color);
 }
 
-// After the benefits. A star that has neither still pays at the end of the week.
+// Must run after the benefits are set. A star without benefits and perks still brings a reward at the end of
+// the week.
 void LeagueBenefitCell::InitializePerksInfo(const std::vector<LeaguePerk>& argPerkData, bool argIsObtained) {
     const auto isShown = [](const auto& line) { return line->Host().IsActive(); };
     if (argPerkData.empty() && std::ranges::none_of(_leagueBenefitTextFields, isShown)) {

@@ -32,7 +32,8 @@ private:
     AUTHORED(LeaguePerkTextField, _displayNameText, _flavorText, _unlockedPerkColor, _lockedPerkColor)
 };
 
-// What one star of a tier brings, and whether the player has got there. It serves one tier after another.
+// Shows the benefits of one star of a tier, and whether the player has reached it. Cells are reused when the
+// player turns to another tier.
 class LeagueBenefitCell : public Engine::Component {
 public:
     void Initialize(const LeagueTierBenefitsData& argBenefitData, int argStarCount, bool argIsObtained,

@@ -11,10 +11,11 @@ class ButtonDisableHandler;
 class LeagueBenefitCell;
 class LeagueBonusController;
 
-// The page that tells what each star of a tier brings. The player leafs through the tiers, from his own on.
+// The page that lists the benefits of each star of a tier. It begins with the player's own tier, and he can
+// turn to the others.
 class LeagueBenefitsController : public Engine::Component, public ISwipeProtocol {
 public:
-    void Initialize();  // a second time it stays on the tier that it has shown last
+    void Initialize();  // later calls keep the tier that was shown last
     void OnNextLeaugePagePressed() { TurnPage(1); }
     void OnPreviousLeaguePagePressed() { TurnPage(-1); }
 

@@ -10,7 +10,7 @@ namespace Slots {
 // The shield of a tier.
 class LeagueIconController : public Engine::Component {
 public:
-    void SetLeagueIcon(int argLeagueIndex);  // a tier that there is not has none
+    void SetLeagueIcon(int argLeagueIndex);  // shows no icon for an unknown tier
 
 private:
     std::vector<std::shared_ptr<Engine::Picture>> _leagueIconSprites;

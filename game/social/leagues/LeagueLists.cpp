@@ -68,7 +68,7 @@ void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
     _leagueIconController->SetLeagueIcon(standing->LeagueTier);
     _leagueStarsController->SetStars(standing->LeagueStars);
     ShowZones(*standing);
-    if (!info) return ShowFailure();  // the week's end may have changed the standing that was asked for
+    if (!info) return ShowFailure();  // the league's week may have ended meanwhile, and with it the standing
     if (info->Bucket.empty()) Engine::LogError("Player's bucket data did not come back from the server.");
     List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
 

@@ -11,7 +11,7 @@ class LeagueCountdownTimer;
 class LeagueIconController;
 class LeagueStarsController;
 
-// Covers a list between two weeks, and counts down to the next.
+// Covers a list between two weeks of the league, and counts down to the next one.
 class LeagueEndedController : public Engine::Component {
 public:
     void OnCreated() override;
@@ -21,7 +21,7 @@ private:
     AUTHORED(LeagueEndedController, _leagueCountdownTimer)
 };
 
-// What both have: rows of players, until the week ends.
+// The base of both pages: a list of players, and a countdown to the end of the week.
 class LeagueList : public Engine::Component, public Engine::IListSource {
 public:
     void ShowLeagueEndedController() { _leagueEndedController->Host().SetActive(true); }
@@ -32,7 +32,7 @@ public:
 
 protected:
     void List(LeaguePlayers players, int featureStatus, PlayerLeagueCell::Selected onProfileSelected);
-    void ShowFailure();  // they could not be fetched
+    void ShowFailure();  // called if the players could not be fetched
     void CountDown();
     virtual void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const = 0;
 
@@ -50,7 +50,8 @@ private:
     LeaguePlayers _playerData;
 };
 
-// The player's bucket, with the ranks that rise and fall, and his own row pinned below it.
+// The player's bucket: the group of players with whom he competes this week. It marks the ranks that rise and
+// fall, and keeps his own row visible below the list.
 class LeaguePlacementController : public LeagueList {
 public:
     void Initialize(const LeagueBucketInfo* info, PlayerLeagueCell::Selected argOnProfileSelected);
@@ -69,10 +70,10 @@ private:
              _leaguePromotionParent, _leagueDemotionParent, _leagueIconController, _leagueStarsController,
              _currentPlayerLeagueCell)
 
-    int _moveUpRank = 0, _moveDownRank = 0;  // -1: nobody
+    int _moveUpRank = 0, _moveDownRank = 0;  // -1 if nobody moves up or down
 };
 
-// The week's best of all leagues.
+// The best players of all leagues this week.
 class GlobalPlacementController : public LeagueList {
 public:
     void Initialize(const GlobalRankingInfo* info, PlayerLeagueCell::Selected argOnProfileSelected);

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// The stars that somebody has within his tier.
+// Shows how many stars a player has within his tier.
 class LeagueStarsController : public Engine::Component {
 public:
     void SetStars(int activeStarsCount);

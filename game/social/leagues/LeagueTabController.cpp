@@ -26,7 +26,7 @@ void LeagueTabButton::SetButtonEnabled(bool argEnabled) {
     _chosen->SetActive(!argEnabled);
 }
 
-// For content: a button that leads straight to the player's bucket.
+// Lets a button in content open the player's bucket directly.
 class LoadLeaguesWindow : public Engine::Component {
 public:
     void LaunchLeagueWindow() {
@@ -81,7 +81,7 @@ void LeagueTabController::OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTab
     }
 }
 
-// The friends are fetched too: the profiles that the rows open tell who is one.
+// Also fetches the friends, because the profiles that open from the rows show who is a friend.
 void LeagueTabController::FetchPlacement() {
     const auto standing = OwnStanding();
     if (!standing) {
@@ -121,7 +121,7 @@ void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& ar
 
 // ---- Closing ----
 
-// The back key belongs to a profile that lies above it.
+// While a profile lies above this dialog, the back key closes the profile only.
 bool LeagueTabController::blockSoftBackButton() const {
     const auto top = OverlayManager::Instance()->TopOverlay();
     return top && top.Get() != this && !top->IsInNobodysWay();

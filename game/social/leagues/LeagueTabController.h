@@ -20,7 +20,7 @@ class LeagueTabButton : public Engine::Component {
 public:
     Engine::Ref<ButtonDisableHandler> Button() const { return _button; }
     TabType TabTypeProperty() const { return _tabType; }
-    void SetButtonEnabled(bool argEnabled);  // the one that cannot be pressed is the chosen one
+    void SetButtonEnabled(bool argEnabled);  // the chosen tab is the one that cannot be pressed
 
 private:
     TabType _tabType = TabType::None;
@@ -29,8 +29,8 @@ private:
     AUTHORED(LeagueTabButton, _tabType, _button, _chosen)
 };
 
-// The dialog of the daily challenges and the leagues: four tabs over one page. While a page's players are
-// being fetched, the tabs wait.
+// The dialog with the daily challenges and the leagues: four tabs that share one page area. The tabs are
+// disabled while the players of a page are being fetched.
 class LeagueTabController : public Overlay {
 public:
     void Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType);

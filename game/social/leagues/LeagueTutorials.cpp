@@ -63,7 +63,7 @@ void RewardsLeagueFTUEPrompt::DismissMultiWindowPrompt() {
     ReportLeagueTutorial("Complete", "LeagueIntro");
 }
 
-// The arrow stays the prompt's own, and so goes with it.
+// The arrow belongs to this prompt, so it disappears together with it.
 void RewardsLeagueFTUEPrompt::ShowLeagueChallengeTooltip() {
     tooltipActive = true;
     const auto view = GameViewUIController::Instance();

@@ -49,14 +49,14 @@ private:
     std::function<void()> _onFinishedAction;
 };
 
-// Leads through the tabs of the first league dialog that the player opens. Only one tab reacts at a time;
-// content says what each press leads to.
+// Guides the player through the tabs when he opens the dialog of the leagues for the first time. Only one tab
+// reacts at a time; content defines what follows each press.
 class LeagueTabFTUEController : public Engine::Component {
 public:
     void OnFTUETabButtonPressed(Engine::Ref<LeagueTabButton> tab);
     void SetNewActiveTabButton(Engine::Ref<LeagueTabButton> tab) { ActiveLeagueTabButton = tab; }
     void SetNoActiveTabButtons() { ActiveLeagueTabButton = nullptr; }
-    void Finish();  // all tabs react from now on
+    void Finish();  // from now on all tabs react
 
     void OnStarted() override;
 

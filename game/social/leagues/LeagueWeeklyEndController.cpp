@@ -36,7 +36,7 @@ void LeagueWeeklyEndController::ShowWeeklyAwardResults(const LeagueEndInfo& argL
     LeagueWeeklyRewardsOverlay& overlay = LeagueWeeklyRewardsOverlay::Open();
     overlay.Initialize(argLeagueEndReward, false,
                        _showsStandings ? argLeagueEndReward.LeagueBucket : LeaguePlayers(), argDebug);
-    if (!_showsStandings) overlay.OnClaimButtonPressed();  // its first page would be an empty list
+    if (!_showsStandings) overlay.OnClaimButtonPressed();  // skips the first page, whose list would be empty
 }
 
 void LeagueWeeklyEndController::ShowWeeklyPlacementResults(const LeagueEndInfo& argLeagueEndReward) {

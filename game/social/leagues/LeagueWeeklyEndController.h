@@ -7,8 +7,8 @@ namespace Slots {
 
 struct LeagueEndInfo;
 
-// A lobby has one: as it opens, it learns the times of the league's week, and shows the result of the last
-// one if that still waits. It credits nothing; collecting does.
+// When the lobby opens, this component fetches the times of the league's week, and shows the last week's
+// result if the player has not collected it yet. The coins are credited only when he collects them.
 class LeagueWeeklyEndController : public Engine::Component {
 public:
     static inline bool TriggerDebug = false;  // shows an empty result in the next frame

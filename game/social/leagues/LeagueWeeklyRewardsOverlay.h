@@ -25,7 +25,7 @@ private:
     AUTHORED(WeeklyLeagueAwardRewardPod, _rewardTextField)
 };
 
-// Where the week has led the player, and how long the new one runs.
+// Shows the player's new league, and how long the new week lasts.
 class LeagueWeeklyPlacementOverlay : public Engine::Component {
 public:
     void Show(const LeagueStatus& argLeagueStatus, int argRewardAmount, std::function<void()> onClosePressed);
@@ -40,13 +40,14 @@ private:
              _newPerkText, _leagueLeagueCountdownTimer, _closeButton)
 };
 
-// The result of a league's week, in three steps: the final standings, the reward, the new place. Without a
-// reward only the last. What the backend fails to hand over waits for the next visit to the lobby.
+// The result of a league's week in three steps: the final standings, the reward, the new league. Without a
+// reward only the last step is shown. If collecting fails, the result is shown again at the next visit to the
+// lobby.
 class LeagueWeeklyRewardsOverlay : public Overlay {
 public:
     static LeagueWeeklyRewardsOverlay& Open();
 
-    // In debug mode the backend is told nothing.
+    // In debug mode no request is sent to the backend.
     void Initialize(const LeagueEndInfo& argLeagueEndReward, bool argSkipGetLeagueRankRange,
                     const LeaguePlayers& argPlayerProfileData, bool isDebug);
     void OnClaimButtonPressed();

@@ -17,7 +17,7 @@ struct PlayerProfileLeagueData;
 enum class PlayerLeagueCellType { LeaguePlacementCell, GlobalPlacementCell, CurrentPlayerCell };
 enum class LeagueMovement { DEMOTE = -1, None, PROMOTE };
 
-// A rank as people say it: "1st", "12th", "23rd".
+// Writes a rank as an ordinal number: "1st", "12th", "23rd".
 class RankTextFormat : public Engine::Component {
 public:
     static std::string Ordinal(int rank);
@@ -28,7 +28,7 @@ private:
     AUTHORED(RankTextFormat, _rankText)
 };
 
-// An arrow that tells where a player is heading.
+// An arrow that shows whether a player will move up or down at the end of the week.
 class LeagueMovementIcon : public Engine::Component {
 public:
     void Initialize(LeagueMovement leagueMovement);
@@ -38,7 +38,7 @@ private:
     AUTHORED(LeagueMovementIcon, _leaguePromoteObject, _leagueDemoteObject)
 };
 
-// One player in a list of the leagues. The row of the one who looks at it stands out.
+// A player in a list of the leagues. The row of the player himself is highlighted.
 class PlayerLeagueCell : public Engine::CellView {
 public:
     using Selected = std::function<void(const PlayerProfileCardData&)>;
@@ -53,7 +53,8 @@ private:
     void ShowRank(int rank, bool wearsCrown);
 
     Engine::Ref<Engine::SceneObject> _highlightedObject;
-    std::vector<Engine::Ref<Engine::SceneObject>> _crownImageArray;  // from rank 1 on
+    // The crowns of the first ranks, beginning with rank 1.
+    std::vector<Engine::Ref<Engine::SceneObject>> _crownImageArray;
     Engine::Ref<PlayerProfileIcon> _playerProfileImage;
     Engine::Ref<RankTextFormat> _rankText;
     Engine::Ref<Engine::Label> _playerNameText, _leaguePointsText;

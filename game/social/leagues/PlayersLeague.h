@@ -2,15 +2,15 @@
 
 #include <memory>
 
-// What all screens of the leagues share.
+// Functions for all screens of the leagues.
 namespace Slots {
 
 struct LeagueData;
 
-bool AreLeaguesOpen();                      // they are switched on, and he has their level
-std::shared_ptr<LeagueData> OwnStanding();  // may be none
+bool AreLeaguesOpen();  // true if the leagues are enabled and the player has reached their level
+std::shared_ptr<LeagueData> OwnStanding();  // may be null
 
-// Until the player next leaves a machine.
+// The sounds stay loaded until the player next leaves a machine.
 void LoadLeagueSounds(const char* set = "Audio/AES_0_Leagues");
 
 }  // namespace Slots

@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// Another player's profile, from which he can be asked to be a friend.
+// The profile of another player, with a button that sends him a friend request.
 class OtherPlayerProfileController : public ProfileWindow {
 public:
     void Initialize(std::shared_ptr<PlayerProfileData> argFriendData, bool argIsProfileAesLoaded,

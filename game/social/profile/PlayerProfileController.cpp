@@ -22,7 +22,7 @@
 
 namespace Slots {
 
-// The player's own profile, with his friends and the editor.
+// The player's own profile, with the pages of his friends and of the editor.
 class PlayerProfileController : public ProfileWindow, public ILongPressButton {
 public:
     void Initialize(std::shared_ptr<SlotsGSPlayerState> argPlayerState,
@@ -76,7 +76,7 @@ private:
     std::shared_ptr<PlayerProfileData> _playerProfileData;
     std::function<void()> _onProfileClosedAction;
     ProfileOpener _opener;
-    int _answersMissing = 3;  // friend code, friends and profile
+    int _answersMissing = 3;  // waits for the friend code, the friends and the profile
 };
 DESCRIBED(PlayerProfileController, ProfileWindow);
 
@@ -127,7 +127,7 @@ void PlayerProfileController::LoadFriendsCount(const std::string& playerId) {
 void PlayerProfileController::TakeProfile(std::shared_ptr<PlayerProfileData> profile, bool hasLeague) {
     constexpr float kSecondsToCopy = 2;
     if (!profile || !profile->PlayerProfileCard) {
-        // Whoever waits for the window goes on after the prompt.
+        // The callback for closing the window must run only after this prompt.
         const auto wayOn = std::exchange(_onProfileClosedAction, nullptr);
         ForceClose();
         return Overlays::ShowNotice("Profile Unavailable",

@@ -25,7 +25,7 @@ namespace {
 
 constexpr const char *UNSPECIFIED = "unspecified", *kRefusedName = "Blacklisted name";
 
-// By its two toggles: male counts 1, female 2.
+// Indexed by the state of the two toggles: male counts 1, female 2.
 constexpr const char* kGenders[] = {"None", "Male", "Female", "Both"};
 
 int GenderOf(const Profile& profile) {
@@ -152,7 +152,7 @@ void PlayerProfileEditController::OnConfirmButtonPressed() {
     edited->PlayerProfile = std::make_shared<Profile>(_profile);
     const auto idOf = [](const ProfileChoice* cell) {
         return cell ? cell->ItemTypeId() : "";
-    };  // none: it stays
+    };  // an empty id leaves the stored item as it is
     ExternalDataRepository::Instance().SocialAccess().UpdatePlayerProfileCard(
         edited, idOf(_avatarIcons.Find(_card.AvatarURL)), idOf(_avatarRings.Find(_card.PlayerRingURL)),
         Engine::Tied(this,

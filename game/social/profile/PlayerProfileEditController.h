@@ -24,13 +24,13 @@ class ProfileChoice;
 class SharedInputField;
 struct PlayerInventoryItem;
 
-// The page on which the player changes name, portrait, ring, gender and age. He edits a copy: the window's
-// record changes only when the backend has stored it.
+// The page on which the player changes name, portrait, ring, gender and age. It edits a copy; the window's
+// data changes only after the backend has stored the edit.
 class PlayerProfileEditController : public Engine::Component {
 public:
     void Initialize(std::shared_ptr<PlayerProfileData> argPlayerProfileData,
                     std::function<void(const UpdateInfo&)> argPlayerDataEdited);
-    void Show();  // with what is stored
+    void Show();  // begins with the stored values
     void Hide();
 
     void OnPlayerNameChanged(std::string argNameChange);
@@ -42,7 +42,7 @@ private:
     struct Row {
         std::vector<Engine::Ref<ProfileChoice>> cells;
 
-        const ProfileChoice* Find(const std::string& asset) const;  // none: he does not own it
+        const ProfileChoice* Find(const std::string& asset) const;  // null if the player does not own it
         void Check(const std::string& asset) const;
     };
 

@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// Shows a new player around his profile, and afterwards where he finds it again. Its animator has the steps.
+// Shows a new player his profile, and then the button that opens it. The steps are defined by the animator.
 class PlayerProfile_FTUETutorial : public Engine::Component {
 public:
     void OnStarted() override {
@@ -26,7 +26,7 @@ public:
     void LogFTUEAction_FriendsMenuTab() { Tell("FriendsMenu"); }
     void LogFTUEAction_PlayerEditProfile() { Tell("EditProfile", "EditProfile"); }
 
-    // It leaves the window, which is about to go, for the portrait in the top bar.
+    // The ripple moves from the window, which is about to close, to the portrait in the top bar.
     void RippleOverProfileWindow() {
         const auto* bar = Engine::TheWorld().FindComponent<TopBarController>();
         if (!bar || !bar->PlayerProfileButton()) return OnExitProfileTutorial();

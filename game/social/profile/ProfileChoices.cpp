@@ -25,7 +25,8 @@ void ProfileChoice::SetCheckMarkEnabled(bool argEnable) { _selectionImage->SetAc
 void PlayerProfileAvatar::Show(PlayerInventoryItem& item) {
     _assetUrl = item.GetPlayerInventoryAvatarData()->AssetUrl;
     _icon->Initialize(_assetUrl, "No_Ring", {}, false);
-    if (_assetUrl.find('/') != std::string::npos) Host().SetAsFirstSibling();  // his own face comes first
+    // A web address: the player's own photo comes first.
+    if (_assetUrl.find('/') != std::string::npos) Host().SetAsFirstSibling();
 }
 
 void PlayerProfileRing::Show(PlayerInventoryItem& item) {

@@ -10,7 +10,7 @@ namespace Slots {
 class PlayerProfileIcon;
 struct PlayerInventoryItem;
 
-// One thing that the player owns, as the profile's editor offers it.
+// A portrait or ring that the player owns, as a choice in the profile editor.
 class ProfileChoice : public Engine::Component {
 public:
     void Initialize(PlayerInventoryItem& item, int argIndex, std::function<void(int)> argCallback);

@@ -16,10 +16,10 @@ protected:
     ~IProfileImagePoolDelegate() = default;
 };
 
-// Downloads portraits by their addresses, and keeps them for as long as it is there.
+// Downloads portraits, and keeps them by their addresses as long as the pool exists.
 class ProfileImagePool : public Engine::Component {
 public:
-    // None if it has to be downloaded: then the delegate gets it, if it comes.
+    // Null if the portrait has to be downloaded first. The delegate receives it when the download succeeds.
     std::shared_ptr<Engine::Picture> GetImage(const std::string& imageName,
                                               IProfileImagePoolDelegate* profileImagePoolDelegate);
     void DownloadPortrait(const std::string& imageName,
@@ -29,7 +29,7 @@ private:
     std::map<std::string, std::shared_ptr<Engine::Picture>> _portraitSprites;
 };
 
-// Shows one of them.
+// Shows a portrait of the pool.
 class ProfileImage : public Engine::Component, public IProfileImagePoolDelegate {
 public:
     void SetImage(const std::string& urlString, ProfileImagePool& imagePool);

@@ -52,7 +52,8 @@ void PlayerProfileStatsComponent::SetPlayerRing(const PlayerProfileCardData& arg
 // ---- Statistics ----
 
 void PlayerStatisticItem::SetData(const Statistic& statData) {
-    constexpr std::int64_t kLatestMilliseconds = 9'000'000'000'000;  // that a moment can hold
+    // The largest time that an `Instant` can hold.
+    constexpr std::int64_t kLatestMilliseconds = 9'000'000'000'000;
     std::string text = statData.Value.is_string() ? std::string(statData.Value.get_string())
                        : statData.Value.is_null() ? ""
                                                   : boost::json::serialize(statData.Value);

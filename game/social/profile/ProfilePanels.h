@@ -14,7 +14,7 @@ namespace Engine {
 class Slider;
 }
 
-// What the player's own profile and those of others are made of.
+// The parts that the player's own profile and those of others have in common.
 namespace Slots {
 
 class ButtonDisableHandler;
@@ -23,7 +23,7 @@ class LeagueIconController;
 class LeagueStarsController;
 class PlayerProfileIcon;
 
-// Portrait, name, level, keys and coins.
+// Shows portrait, name, level, keys and coins.
 class PlayerProfileStatsComponent : public Engine::Component {
 public:
     void Initialize(const PlayerProfileData& argFriendData);
@@ -49,7 +49,7 @@ private:
     AUTHORED(PlayerStatisticItem, _statisticNameText, _playerStatisticValueText)
 };
 
-// The page with what the backend has counted of a player.
+// The page with a player's statistics, as the backend has counted them.
 class PlayerStatisticsController : public Engine::Component, public Engine::IListSource {
 public:
     void Initialize(const PlayerProfileData& argFriendData);
@@ -72,10 +72,10 @@ private:
     std::vector<Statistic> scrollData;
 };
 
-// A player's standing, or from which level on he will have one.
+// Shows a player's league, or the level that opens the leagues.
 class PlayerProfileLeagueController : public Engine::Component {
 public:
-    void Initialize(const League* argLeagueData);  // none: it is locked
+    void Initialize(const League* argLeagueData);  // null if the player has not reached the leagues yet
 
 private:
     void SetLeagueControllerUnlocked();
@@ -87,13 +87,13 @@ private:
     Engine::Ref<LeagueCountdownTimer> _leagueEndingTimer;
     Engine::Ref<LeagueIconController> _leagueRankImage;
     Engine::Ref<LeagueStarsController> _leagueStarsController;
-    std::vector<Engine::Color> _leagueTextColors;  // by tier
+    std::vector<Engine::Color> _leagueTextColors;  // indexed by tier
     AUTHORED(PlayerProfileLeagueController, _parentUnlockedContent, _parentLockedContent, _unlockLeaguesText,
              _leaguePlacement, _leaguePoints, _leagueRank, _leagueEndingTimer, _leagueRankImage,
              _leagueStarsController, _leagueTextColors)
 };
 
-// One tab. The chosen one cannot be pressed.
+// A tab of a profile. The selected tab cannot be pressed.
 class PlayerProfileTabButton : public Engine::Component {
 public:
     enum TabType { None, Profile, Stats, Friends };

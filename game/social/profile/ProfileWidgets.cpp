@@ -8,7 +8,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/properties/MiscTools.h"
 
-// Small things around profiles, for content to use.
+// Small components for profiles, used by content only.
 namespace Slots {
 
 class LoadPlayerProfile : public Engine::Component {
@@ -20,7 +20,7 @@ private:
 };
 DESCRIBED(LoadPlayerProfile, Engine::Component);
 
-// Tells that the prompt on which it stands has closed.
+// Sends an event when the prompt on which it stands has closed.
 class ProfilePrompt : public Engine::Component {
 public:
     void OnDisabled() override { SendTo(_profilePromptCloseIdentifier); }
@@ -31,7 +31,7 @@ private:
 };
 DESCRIBED(ProfilePrompt, Engine::Component);
 
-// A button with a text, which reports a number.
+// A button with a text. It reports a number that identifies it.
 class ProfileButton : public Engine::Component {
 public:
     void Initialize(int argCallbackData, std::string argButtonText,
@@ -53,7 +53,7 @@ private:
 };
 DESCRIBED(ProfileButton, Engine::Component);
 
-// A cell of a list that has nothing but the button that adds a friend.
+// A list cell that has only the button to add a friend.
 class FriendsListAddFriendButton : public Engine::CellView {
 public:
     void SetData(std::function<void()> argOnFriendButtonPressed) {
@@ -70,7 +70,7 @@ private:
 };
 DESCRIBED(FriendsListAddFriendButton, Engine::CellView);
 
-// An animated avatar plays the state that a named text says.
+// Lets an animated avatar play the state whose name a stored text value holds.
 class AvatarStateMonitor : public Engine::Component {
 public:
     void OnCreated() override {

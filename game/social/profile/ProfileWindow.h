@@ -8,12 +8,13 @@
 
 namespace Slots {
 
-// A profile, the player's own or another's: a summary with the league, statistics, and the tabs between them.
+// The base of all profile windows: a summary with the league, the statistics, and the tabs to switch between
+// them.
 class ProfileWindow : public SocialWindow {
 protected:
     static constexpr const char* kSounds = "Audio/AES_0_PlayerProfile";
 
-    void ShowProfile(const PlayerProfileData& profile, const League* league);  // on its first tab
+    void ShowProfile(const PlayerProfileData& profile, const League* league);  // opens the first tab
     virtual void ShowPage(PlayerProfileTabButton::TabType tab) = 0;
     PlayerProfileTabButton::TabType SelectedTab() const {
         return _currentSelectedTabButton->TabTypeProperty();

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// A line that the player writes, for those who only want its text.
+// Wraps an input field for components that only need its text.
 class SharedInputField : public Engine::Component {
 public:
     const std::string& Text() const { return _inputField->Text(); }
@@ -14,7 +14,7 @@ public:
     bool IsTextfieldEmpty() const { return Text().empty(); }
     void ClearInputField() { SetText({}); }
 
-    // As for any event: an owner, and what is called with the text.
+    // `argCallback` receives the text. It is removed when `owner` is destroyed.
     void AddOnValueChangedListener(auto* owner, auto argCallback) {
         _inputField->OnValueChanged().Add(owner, argCallback);
     }

@@ -26,7 +26,7 @@ protected:
     static std::string Named(const std::string& club) {
         return R"({"ClubId": )" + serialize(Search(R"({"query": ")" + club + "\"}").at(0).at("clubId")) + "}";
     }
-    // One of the townsfolk who has no club, and whose level is at least this.
+    // Returns a player of the backend who has no club and at least this level.
     static std::string Loner(int level) {
         for (const std::string name :
              {"mateo", "noor", "oona", "pip", "quentin", "rosa", "silas", "thea", "ulla", "vik"}) {
@@ -45,7 +45,7 @@ TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
     Do("service SearchClubs late 3");
     Write("SearchField", "e");
     Type("arly");
-    Seconds(5);  // the answer about "e" has come last, and counts for nothing
+    Seconds(5);  // the answer to the search for "e" comes last, and must be ignored
     EXPECT_EQ(TextOf("ClubSearchWindow/NameText"), "The Early Tide");
     Press("The Early Tide/JoinButton");
     EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "The Early Tide");
@@ -153,7 +153,7 @@ TEST_F(ClubsTest, ShowsAHostileNameAsPlainText) {
     Write("SearchField", "early");
     Press("The Early Tide/JoinButton");
     Look("club-hostile");
-    EXPECT_EQ(TimesShownPlainly(kHostileName), 2);  // in the crew, and as its most valuable
+    EXPECT_EQ(TimesShownPlainly(kHostileName), 2);  // among the members, and as the most valuable one
 }
 
 TEST_F(ClubsTest, TheBackendRefusesWhoHasNoRight) {
@@ -176,7 +176,8 @@ TEST_F(ClubsTest, TheBackendRefusesWhoHasNoRight) {
     for (const auto& [person, event, json, refusal] : cases)
         EXPECT_EQ(RefusalOf(person, event, json), refusal) << json;
 
-    EXPECT_EQ(Search(R"({"query": "early"})").at(0).at("clubLevel"), 1);  // 310 and 325 of 500
+    // It had 310 points, the donation brought 325, and a level takes 500.
+    EXPECT_EQ(Search(R"({"query": "early"})").at(0).at("clubLevel"), 1);
     EXPECT_TRUE(Search(R"({"query": "secret"})").empty());
     EXPECT_TRUE(
         As("jonas", "GetClubByMemberId", R"({"MemberId": "town-)" + loner + "\"}").at("club").is_null());

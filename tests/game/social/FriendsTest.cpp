@@ -26,7 +26,7 @@ class FriendsTest : public GameTest {
 protected:
     explicit FriendsTest(int level = 1) : GameTest(level) { Do({"wait scene Lobby HUD", "wait idle"}); }
 
-    // Each step has time to come to rest.
+    // Runs the steps, and after each waits until nothing moves any more.
     static void Do(std::initializer_list<std::string> steps) {
         for (const auto& step : steps) {
             Engine::Driver::Do(step);
@@ -163,7 +163,7 @@ TEST_F(FriendsTest, FindsAFriendByHisCode) {
     EXPECT_FALSE(Shows("FriendsPage/EmptyNotice"));
 }
 
-// The backend refuses such names from players. Here an author has written them.
+// The backend does not accept such names from players, so the test writes one into its data.
 TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
     const std::string name = "<size=400>WWWWWW";
     StartAgainWith({{"townsfolk.json", [&](auto& town) {
@@ -182,7 +182,7 @@ TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
             }
         EXPECT_GT(shown, 0) << window;
         EXPECT_THAT(CutOff(), testing::Each(testing::HasSubstr("A letter")))
-            << window;  // it is opened to be read
+            << window;  // opened, so that the name can be read
     };
     Do({"press InboxButton"});
     check("the inbox");

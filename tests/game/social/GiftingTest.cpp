@@ -9,7 +9,7 @@ class GiftingTest : public QuayFixture {
 protected:
     static constexpr const char* kToThePlayer = R"({"FbIds": "[\"100200300\"]"})";
 
-    // The login leads back to the gifts.
+    // After the login the game returns to the gifts by itself.
     static void LogIn() {
         Press("GiftsButton");
         Look("gifts-login");
@@ -46,7 +46,7 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Press("GiftsButton");
     Look("gifts-collect");
     const auto gifts = Engine::TheWorld().FindComponent<GiftingOverlay>()->Gifts->gifts;
-    ASSERT_EQ(gifts.size(), 4u);  // one a day, and none of a stranger
+    ASSERT_EQ(gifts.size(), 4u);  // each friend may send one a day; gifts from strangers are dropped
     EXPECT_EQ(As("wanda", "CollectGiftData", R"({"GiftRecordId": ")" + gifts[0]->id + "\"}")
                   .at("result")
                   .at("success"),
@@ -92,11 +92,12 @@ TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
     LogIn();
     Do("service GetGiftingData late 2");
     Press("GiftsButton");
-    Press("SendGiftTab");  // before its list is there
+    Press("SendGiftTab");  // before the list of the page has arrived
     Seconds(3);
     EXPECT_EQ(Count(FriendsFilterType::Selected), 12u);
     Look("gifts-send");
-    Write("SearchFriendsInputField", "ti");  // "Wanda Tide", but no name that only has it within
+    // Finds "Wanda Tide", but no name that has "ti" only inside a word.
+    Write("SearchFriendsInputField", "ti");
     EXPECT_EQ(Count(FriendsFilterType::All), 1u);
     EXPECT_EQ(Count(FriendsFilterType::Selected), 0u);
     Press("Wanda Tide");

@@ -19,7 +19,7 @@
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
 
-// Leagues, challenges and the week of wins in the real game. PICTURES=folder keeps what the player sees.
+// Plays weeks of leagues, challenges and wins in the real game. Set PICTURES to a folder to keep screenshots.
 namespace Slots {
 namespace {
 
@@ -37,7 +37,8 @@ struct TestAccount {
 class LeagueWeeksTest : TestAccount, public GameTest {
 protected:
     explicit LeagueWeeksTest(int level = 5) : GameTest(level) {
-        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {  // days pass without a wheel
+        // So that no daily wheel interrupts the days.
+        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
                              config["DailySpinConfiguration"].as_object()["enabled"] = false;
                          }}});
         Engine::Driver::WaitForScene("Lobby HUD");
@@ -75,7 +76,7 @@ protected:
 };
 
 TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
-    // The first week is won.
+    // In the first week he wins.
     Enter();
     Spin(3);
     EXPECT_GE(OwnStanding()->LeaguePoints, 3);
@@ -94,7 +95,8 @@ TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
     EXPECT_EQ(OwnStanding()->LBShortCode, "Bronze.4");
     ExpectWalletIsAccount();
 
-    // Its perk and its benefit are his, and he does too little to keep them.
+    // In the second week he has the perk and the benefit of his new league, and plays too little to keep
+    // them.
     Enter();
     Press("Usual");
     EXPECT_EQ(Engine::Time().scale, 1.5f);
@@ -107,7 +109,7 @@ TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
     EXPECT_THAT(SlotsGSPlayerState::CurPlayerState->PerksUnlocked, testing::ElementsAre("collect_all_gifts"));
     EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
 
-    // The third leads to a new tier.
+    // The third week leads to a new tier.
     SetPoints("99999");
     PassDays(7);
     const auto poorer = Backend().CoinsInBook();
@@ -131,7 +133,7 @@ TEST_F(LeagueWeeksTest, PaysTheRewardOnceWhateverBecomesOfTheAnswer) {
     PassDays(1);
     Press("ClaimButton");
     Backend().SetFault("CollectLeagueReward", {Fault::kBroken});
-    Backend().SetFault("CollectLeagueReward", {Fault::kLate, 2});  // it is asked for again by itself
+    Backend().SetFault("CollectLeagueReward", {Fault::kLate, 2});  // the game repeats this request by itself
     Press("TakeButton");
     Press("TakeButton");
     Press("SailOnButton");
@@ -212,7 +214,7 @@ TEST_F(LeagueWeeksTest, LeadsThroughItsTabsAndOutlivesTheirFailures) {
         << "the key has closed the row's profile alone";
     Backend().SetFault("GetLeagueBucket", {Fault::kRefuse});
     Press("LeagueTab");
-    Press("LeaguePage/TryAgainButton");  // there is one instead of an empty list
+    Press("LeaguePage/TryAgainButton");  // the button is shown instead of an empty list
     Engine::Driver::WaitForObject("LeaguePage/OwnRow");
     Press("BenefitsTab");
     Press("HigherTierButton");

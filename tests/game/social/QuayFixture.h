@@ -13,7 +13,7 @@ namespace Slots {
 
 using namespace Engine::Driver;
 
-// A player at rest in the lobby. With PICTURES=folder in the environment, what he sees is saved.
+// A player in the lobby, with no dialog open. Set PICTURES to a folder to save screenshots.
 class QuayFixture : public GameTest {
 protected:
     explicit QuayFixture(int level = 1) : GameTest(level) {
@@ -39,7 +39,7 @@ protected:
         Frames(2);
     }
 
-    // The backend refuses such a name from players. Here an author has written it.
+    // The backend does not accept such a name from players, so the test writes it into the data.
     static constexpr const char* kHostileName = "<size=400>WWWWWW";
     void StartWithARogue() {
         const boost::json::object rogue = {{"id", "rogue"},

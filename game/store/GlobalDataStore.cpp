@@ -30,7 +30,8 @@ void GlobalData::FetchProducts(std::function<void(bool, const AggregateError*)> 
 }
 
 std::string GlobalData::GetProductPriceString(const Product* product, std::optional<double> price) const {
-    // Even where nothing is really paid, the product's own price is better than a made-up one.
+    // The app store's price comes first. Only test builds, which skip the app store, prefer `price` if there
+    // is one.
     if (product && product->Metadata && !(price && SlotsUtils::SkipIAP()))
         return product->Metadata->LocalizedPriceString;
     return price ? "$" + ToText(std::max(0., *price - 0.01), "0.00") : SlotsUtils::DEFAULT_PRICE;
@@ -40,7 +41,8 @@ void GlobalData::Purchase(
     std::shared_ptr<Product> product,
     std::function<void(std::shared_ptr<PurchaseReceipt>, const AggregateError*)> finished) {
     if (!product || !SlotsGlobals::Manager) return SafeInvoke(finished, nullptr, nullptr);
-    // What the manager throws at once is one more way to fail: nobody waits for a callback in vain.
+    // An exception that the manager throws at once also becomes a failed task, so that the callback always
+    // runs.
     SlotsGlobals::VexelSafeAsyncManager->AddTaskCompletionInstruction(
         ThenTryWith(Task<>::Completed(), [&] { return SlotsGlobals::Manager->InitiatePurchase(product); }),
         [finished, payment = Payment(true)](const std::shared_ptr<PurchaseReceipt>& receipt) {
@@ -49,7 +51,8 @@ void GlobalData::Purchase(
             SafeInvoke(finished, receipt, nullptr);
         },
         [finished](const AggregateError& error) {
-            if (!SlotsUtils::HasCanceledIAP(&error)) Settle();  // the backend may have booked it
+            // Reads the account again, because the backend may have booked the purchase.
+            if (!SlotsUtils::HasCanceledIAP(&error)) Settle();
             SafeInvoke(finished, nullptr, &error);
         });
 }

@@ -18,8 +18,8 @@ public:
 
     virtual Engine::Task<std::vector<std::shared_ptr<Product>>> FetchProducts() = 0;
 
-    // From the app store's own dialog until the backend has credited it. Throws for a product that cannot be
-    // bought, and while the app store is busy with another.
+    // Opens the app store's own dialog. The task ends when the backend has credited the purchase. Throws if
+    // the product cannot be bought, or if the app store is busy with another purchase.
     virtual Engine::Task<std::shared_ptr<PurchaseReceipt>> InitiatePurchase(
         std::shared_ptr<Product> product) = 0;
 

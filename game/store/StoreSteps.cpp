@@ -5,13 +5,13 @@
 #include "services/stores/LocalAppStore.h"
 #include "services/stores/PurchaseSheet.h"
 
-// What scripts have of the store.
+// The steps and states that the store adds to scripts.
 namespace Slots {
 namespace {
 
 using Services::LocalAppStore;
 
-// Whether to pay is never the patient player's decision.
+// Automatic play must never decide whether to pay, so an open purchase sheet stops it with an error.
 std::string WhatTheAppStoreDoes() {
     if (Services::PurchaseSheet::IsOpen())
         throw DriverSteps::DecisionNeeded("the PurchaseSheet is open: press PayButton or CancelButton");
@@ -26,7 +26,8 @@ std::string CloseImageMessage() {
         const Engine::SceneObject* message = button->Message ? button->Message->DisplayObject() : nullptr;
         if (!message || message->Parent() || button->Host().Name() != "CloseButton") continue;
         if (Engine::Time().number % kFramesBetweenTaps != 0) return "an image message is open";
-        if (!Engine::Driver::CanBePressed(button->Host())) continue;  // what lies above it is answered first
+        // Something above it has to be closed first.
+        if (!Engine::Driver::CanBePressed(button->Host())) continue;
         Engine::Driver::NotePress("ImageMessage");
         Engine::Driver::Tap(button->Host());
         return "an image message was closed";

@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// The backend's reply as a task, whatever errors it has. The task fails if there was no reply to be had.
+// Sends a request and returns the backend's reply as a task. A reply that reports errors is a reply, too: the
+// task fails only if no reply has come.
 inline Task<Services::GSData> AskAuthorized(IAuthorizationManager& manager,
                                             const Services::GSRequest& request) {
     const Engine::CompletionSource<Services::GSData> reply;
@@ -16,12 +17,13 @@ inline Task<Services::GSData> AskAuthorized(IAuthorizationManager& manager,
             if (sent.Status() == Engine::TaskStatus::kFaulted)
                 reply.Fail(sent.Error().Causes());
             else
-                reply.Fail(Engine::TaskCancelled());  // too late, if there was a reply
+                reply.Fail(Engine::TaskCancelled());  // has no effect if a reply has already come
         });
     return reply.Task();
 }
 
-// The same for what books a purchase. A lost answer is asked for again, like that of any payment.
+// Like `AskAuthorized`, for requests that book a purchase. If the answer is lost, it is requested again, as
+// for any payment.
 Task<Services::GSData> BookAuthorized(std::shared_ptr<IAuthorizationManager> manager,
                                       const Services::GSRequest& request);
 

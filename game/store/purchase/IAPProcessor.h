@@ -9,7 +9,8 @@ namespace Slots {
 
 class IIAPStoreManager;
 
-// Receives the messages of the app store's plugin for the whole run, and hands them to the purchase manager.
+// Receives the messages of the app store's plugin as long as the game runs, and hands them to the purchase
+// manager.
 class IAPProcessor : public Engine::Component {
 public:
     void SetManager(std::shared_ptr<IIAPStoreManager> manager) { _manager = std::move(manager); }

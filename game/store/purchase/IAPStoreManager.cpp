@@ -15,7 +15,7 @@ using Engine::TextOf;
 
 const Logger managerLogger("IAPStoreManager");
 
-// A copy of the error, if it is of this class or a derived one.
+// Returns a copy of the error if it is an `Error` or derived from it.
 template <class Error>
 std::optional<Error> ErrorAs(const std::exception_ptr& error) {
     try {
@@ -42,14 +42,15 @@ void ReportStoreFailure(const std::exception_ptr& failure) {
         managerLogger.Error("Error occured during purchase attempt. " + TextOf(failure));
 }
 
-// Of all that ends without a receipt, only what the player has called off has surely cost him nothing.
+// A purchase without a receipt may still have cost money. Only if the player cancelled it himself, it surely
+// has not.
 template <class T>
 bool MayBePaid(const Task<T>& purchase) {
     return purchase.Status() == TaskStatus::kFaulted &&
            !ErrorAs<StorePurchasePaymentCancelledException>(purchase.Error().Flattened().Causes().front());
 }
 
-// What the app store needs to consume a purchase that was refused.
+// The data that the app store needs to consume a refused purchase.
 PurchaseReceipt ReceiptOfRefused(const BaseReceiptValidationException& refusal) {
     PurchaseReceipt receipt;
     receipt.TransactionIds = refusal.TransactionIds;
@@ -102,7 +103,7 @@ ReceiptTask IAPStoreManager::InitiatePurchase(std::shared_ptr<Product> product) 
     purchase.ContinueWith([](const TransactionTask& ended) {
         if (ended.Status() == TaskStatus::kFaulted) ReportStoreFailure(ended.Error().Causes().front());
     });
-    // The app store's task keeps this step, and the manager keeps the app store.
+    // The callback holds the manager weakly: the manager owns the app store, whose task owns this callback.
     const ReceiptTask receipt =
         ThenTryWith(OrHeldPurchase(purchase, id),
                     [manager = weak_from_this()](const std::shared_ptr<StoreTransaction>& transaction) {
@@ -115,7 +116,8 @@ ReceiptTask IAPStoreManager::InitiatePurchase(std::shared_ptr<Product> product) 
     return receipt;
 }
 
-// The app store may have taken the money although its answer was lost: then it holds the purchase.
+// If the answer to a purchase was lost, the app store may still have taken the money. Then its list of held
+// purchases contains the purchase.
 TransactionTask IAPStoreManager::OrHeldPurchase(const TransactionTask& purchase, const std::string& id) {
     const Engine::CompletionSource<std::shared_ptr<StoreTransaction>> result;
     purchase.ContinueWith([store = _store, id, result](const TransactionTask& ended) {
@@ -135,7 +137,7 @@ TransactionTask IAPStoreManager::OrHeldPurchase(const TransactionTask& purchase,
     return result.Task();
 }
 
-// What the validator throws at once is one more way to fail.
+// An exception that the validator throws at once also becomes a failed task.
 ReceiptTask IAPStoreManager::Validate(const std::shared_ptr<StoreTransaction>& transaction) {
     return ThenTryWith(Task<>::Completed(),
                        [&] { return _receiptValidator->ValidateReceiptTask(transaction); });
@@ -156,7 +158,7 @@ ReceiptTask IAPStoreManager::ValidateAndFinish(const std::shared_ptr<StoreTransa
     return result.Task();
 }
 
-// Answers all that has gone wrong.
+// Consumes a refused purchase if it can never succeed. Returns all errors, including those of consuming.
 AggregateError::Errors IAPStoreManager::FinishRefused(const AggregateError& failure) {
     AggregateError::Errors causes = failure.Causes();
     const auto refusal =
@@ -179,7 +181,7 @@ AggregateError::Errors IAPStoreManager::FinishRefused(const AggregateError& fail
     return causes;
 }
 
-// Only if asking again can never bring anything.
+// Returns true only if another attempt could never succeed.
 bool IAPStoreManager::ShouldFinishTransaction(const AggregateError& failure) {
     if (failure.Causes().size() != 1) {
         managerLogger.Warn("Aggregate exception contains more than one excepiton. Not finishing transaction");
@@ -196,7 +198,8 @@ bool IAPStoreManager::ShouldFinishTransaction(const AggregateError& failure) {
     return isFinal;
 }
 
-// The player has his goods, whatever happens here: the next restore consumes what is left.
+// The player has received his goods, so a failure here does not matter: the next restore consumes the
+// purchase.
 void IAPStoreManager::FinishCredited(const PurchaseReceipt& receipt) {
     try {
         _store->FinishTransactions(receipt);
@@ -295,7 +298,7 @@ void IAPStoreManager::ProcessDetachedPage(const std::string& json) {
     }
 }
 
-// The app store lists what it holds only once in a run, and a run can last for weeks.
+// The app store lists its held purchases by itself only once in a run, and a run can last for weeks.
 void IAPStoreManager::RestoreAgain() {
     ThenTryWith(Task<>::Completed(), [&] {
         return _store->RestorePurchases();

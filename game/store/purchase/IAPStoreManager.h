@@ -9,14 +9,14 @@
 
 namespace Slots {
 
-// Takes a purchase along its way, always in this order: the app store reports it, the backend checks and
-// credits it, the app store consumes it, the caller gets the receipt. If the app store's report is lost, its
-// list of the purchases that it holds has it. Wherever else the way breaks off, that list is read at the next
-// start, and the purchase goes the same way with nobody waiting.
-// After a purchase that has failed, the next fetching of the products asks for that list too.
+// Takes a purchase through its steps, always in this order: the app store reports it, the backend checks and
+// credits it, the app store consumes it, and the caller gets the receipt. If the app store's report is lost,
+// the purchase is found in the app store's list of held purchases. If a later step fails, that list is read
+// at the next start, and the purchase is completed without a caller. After a failed purchase, the next
+// `FetchProducts` reads the list, too.
 class IAPStoreManager : public IIAPStoreManager, public std::enable_shared_from_this<IAPStoreManager> {
 public:
-    // `creditedUnawaited` hears, on the main thread, of each purchase that was credited with nobody waiting.
+    // `creditedUnawaited` is called on the main thread for each purchase that was credited without a caller.
     IAPStoreManager(std::shared_ptr<IIAPStore> store, std::shared_ptr<IIAPCatalog> catalog,
                     std::shared_ptr<IIAPReceiptValidator> receiptValidator,
                     std::function<void()> creditedUnawaited = {});

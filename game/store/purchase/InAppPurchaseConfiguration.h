@@ -12,11 +12,11 @@ class IIAPCatalog;
 class IIAPReceiptValidator;
 class IIAPStore;
 
-// Who knows the products, and who checks the receipts: the backend, or somebody whom the game provides.
+// Whether the backend provides the products and checks the receipts, or an object of the game's own.
 enum class CatalogType { GameSparks, Custom };
 enum class ReceiptValidatorType { GameSparks, Custom };
 
-// What the game decides about buying with real money.
+// The game's settings for purchases with real money.
 struct InAppPurchaseConfiguration {
     InAppPurchaseConfiguration(Slots::CatalogType catalogType,
                                Slots::ReceiptValidatorType receiptValidatorType,
@@ -26,19 +26,19 @@ struct InAppPurchaseConfiguration {
           PersistentObjectToAttachComponent(persistentObject) {}
     virtual ~InAppPurchaseConfiguration() = default;
 
-    void ValidateAtWireTime() const;  // throws what does not go together
+    void ValidateAtWireTime() const;  // throws if the settings contradict each other
 
     Slots::CatalogType CatalogType;
     Slots::ReceiptValidatorType ReceiptValidatorType;
     Engine::Ref<Engine::SceneObject> PersistentObjectToAttachComponent;
-    bool UseSandbox = false;  // receipts of the app store's test environment
+    bool UseSandbox = false;  // accept receipts of the app store's test environment
 
-    std::shared_ptr<IIAPStore> InAppPurchaseStoreOverride;  // in place of the platform's own
-    // For the type `Custom`.
+    std::shared_ptr<IIAPStore> InAppPurchaseStoreOverride;  // replaces the platform's own store
+    // Required for the type `Custom`.
     std::shared_ptr<IIAPCatalog> InAppPurchaseCatalogOverride;
     std::shared_ptr<IIAPReceiptValidator> InAppPurchaseIapReceiptValidatorOverride;
 
-    std::function<void()> CreditedUnawaited;  // hears of restored purchases, which nobody has waited for
+    std::function<void()> CreditedUnawaited;  // called for restored purchases, which no caller waits for
 };
 
 struct GoogleAndroidInAppPurchaseConfiguration : InAppPurchaseConfiguration {
@@ -48,7 +48,7 @@ struct GoogleAndroidInAppPurchaseConfiguration : InAppPurchaseConfiguration {
         : InAppPurchaseConfiguration(catalogType, receiptValidatorType, persistentObject),
           Base64Secret(std::move(base64Secret)) {}
 
-    std::string Base64Secret;  // the app store's public key: it signs every purchase
+    std::string Base64Secret;  // the app store's public key, which verifies the signature of every purchase
 };
 
 struct ZaviruAndroidInAppPurchaseConfiguration : InAppPurchaseConfiguration {

@@ -63,7 +63,7 @@ void InAppPurchaseInstaller::WireAndroid(Container& container) const {
     }
 }
 
-// The platform's own is not even made where there is another.
+// Creates the platform's own parts only if no others are configured.
 template <class Catalog>
 void InAppPurchaseInstaller::Wire(
     Container& container, std::function<std::shared_ptr<IIAPStore>()> makeStore,

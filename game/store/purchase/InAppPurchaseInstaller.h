@@ -10,8 +10,8 @@ namespace Slots {
 
 class Container;
 
-// Brings the app store into the game: a store, a catalogue and a validator, the manager that joins them, and
-// the receiver of the store's answers. What is bound already stays.
+// Binds everything that purchases need: a store, a catalogue, a validator, the manager that joins them, and
+// the receiver of the store's answers. Existing bindings are kept.
 class InAppPurchaseInstaller {
 public:
     // The platform is "Android", "iOS" or "Editor".

@@ -8,7 +8,8 @@
 #include "game/state/store/Product.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 
-// The three whom a purchase needs: who knows the products, who takes the money, and who checks the receipt.
+// The three parts of a purchase: the catalogue knows the products, the store takes the money, and the
+// validator checks the receipt.
 namespace Slots {
 
 using ProductDefinitions = std::vector<std::shared_ptr<ProductDefinition>>;
@@ -31,11 +32,12 @@ public:
     virtual Engine::Task<ProductList> RetrieveProductsTask(const ProductDefinitions& definitions) = 0;
     virtual TransactionTask Purchase(std::shared_ptr<Product> product,
                                      const std::string& kvnTransactionId) = 0;
-    virtual Engine::Task<StoreTransactions> RestorePurchases() = 0;       // those that are not consumed
-    virtual void FinishTransactions(const PurchaseReceipt& receipt) = 0;  // consumes
+    // Returns the purchases that are not consumed yet.
+    virtual Engine::Task<StoreTransactions> RestorePurchases() = 0;
+    virtual void FinishTransactions(const PurchaseReceipt& receipt) = 0;  // consumes the purchase
 
-    // The app store's answers. A purchase's, and a list of purchases, throw
-    // `CouldNotRetrieveCompletionSourceException` if nobody waits for them.
+    // Called with the app store's answers. Answers about purchases throw
+    // `CouldNotRetrieveCompletionSourceException` if no caller waits for them.
     virtual void OnProductsRetrievedSucceeded(const std::string& json) = 0;
     virtual void OnProductsRetrievedFailed(const std::string& json) = 0;
     virtual void OnPurchaseSucceeded(const std::string& json) = 0;
@@ -43,7 +45,7 @@ public:
     virtual void OnRestorePurchasesSucceeded(const std::string& json) = 0;
     virtual void OnRestorePurchasesFailed(const std::string& json) = 0;
 
-    // For those that nobody waits for.
+    // For purchases that no caller waits for.
     virtual std::shared_ptr<StoreTransaction> ParsePurchaseResult(const std::string& json) = 0;
     virtual RestorePurchasesResult ParseRestorePurchasesResult(const std::string& json) = 0;
     virtual void ContinueRestoringPurchases(const std::string& continuationToken) = 0;
@@ -53,8 +55,8 @@ class IIAPReceiptValidator {
 public:
     virtual ~IIAPReceiptValidator() = default;
 
-    // Fails with a `BaseReceiptValidationException`, whose kind decides whether the purchase is consumed.
-    // Throws for a transaction that it cannot use at all.
+    // The task fails with a `BaseReceiptValidationException`, whose class decides whether the purchase is
+    // consumed. Throws at once if the transaction cannot be used at all.
     virtual ReceiptTask ValidateReceiptTask(std::shared_ptr<StoreTransaction> storeTransaction) = 0;
 };
 

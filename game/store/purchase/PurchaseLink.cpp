@@ -10,7 +10,7 @@
 #include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// Buying with real money, from the player's press to the thanks.
+// Purchases with real money, from the player's press to the thank-you dialog.
 namespace Slots {
 namespace {
 
@@ -19,7 +19,7 @@ using Finished = std::function<void(bool)>;
 struct LinkPurchase {
     std::string shortCode;
     IAPEntryPoint entryPoint;
-    std::shared_ptr<IAPStoreItem> item;  // none: nobody sells it
+    std::shared_ptr<IAPStoreItem> item;  // null if the store does not sell it
     Finished finished;
 
     AnalyticsEvent Event(IAPAction action) const {

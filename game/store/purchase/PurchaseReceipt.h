@@ -10,20 +10,21 @@ namespace Slots {
 
 struct Product;
 
-// One purchase, as an app store has reported it. Who has its receipt or token can present it as his own, so
-// logs and error texts name it by its `TransactionId` alone.
+// A purchase as reported by an app store. Anybody who has its receipt or token could claim the purchase, so
+// logs and error texts contain only the `TransactionId`.
 struct StoreTransaction {
     virtual ~StoreTransaction() = default;
 
-    std::string KVNTransactionId;  // the game's own id of it
+    // The game's own id of the purchase, unlike `TransactionId`, which is the app store's.
+    std::string KVNTransactionId;
     std::shared_ptr<Slots::Product> Product;
-    std::string TransactionId;  // the app store's
-    std::string Receipt;        // the app store's record, as it came
+    std::string TransactionId;
+    std::string Receipt;  // unchanged, as the app store sent it
 };
 
 struct GoogleStoreTransaction : StoreTransaction {
-    std::string PurchaseToken;  // consumes it
-    std::string Signature;      // by which the app store vouches for the receipt
+    std::string PurchaseToken;  // needed to consume the purchase
+    std::string Signature;      // the app store's signature of the receipt
 };
 
 struct PurchaseUserData {
@@ -49,11 +50,11 @@ struct PurchasedItemDetail {
 
 // A purchase that the backend has checked and credited.
 struct PurchaseReceipt {
-    std::optional<std::int64_t> CoinsAwarded() const;  // none: the backend's answer does not say
+    std::optional<std::int64_t> CoinsAwarded() const;  // empty if the backend's answer does not say
 
     std::shared_ptr<Slots::StoreTransaction> StoreTransaction;
     std::vector<PurchasedItemDetail> PurchasedItems;
-    std::string CustomData;  // what the backend says of this kind of product
+    std::string CustomData;  // the backend's custom data of the product
     std::vector<std::string> TransactionIds;
     bool isSandbox = false;  // bought in the app store's test environment
 };

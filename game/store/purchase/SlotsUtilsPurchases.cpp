@@ -6,7 +6,7 @@
 #include "game/store/purchase/StoreWiring.h"
 #include "game/ui/SlotsUtils.h"
 
-// Whether a purchase needs the app store, and why it has come to nothing.
+// Tells whether purchases need the app store, and why a purchase has failed.
 namespace Slots::SlotsUtils {
 
 bool SkipIAP() { return IsEnterprise() || StoreWiring::Chosen.store == StoreWiring::kEditor; }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// What may go wrong with a purchase. The tasks of the store fail with these.
+// The errors with which the store's tasks fail.
 namespace Slots {
 
 struct StoreTransaction;
@@ -15,7 +15,7 @@ public:
     explicit StoreError(const std::string& message = {}, std::exception_ptr innerException = nullptr)
         : runtime_error(message), InnerException(std::move(innerException)) {}
 
-    std::exception_ptr InnerException;  // what has caused it; may be none
+    std::exception_ptr InnerException;  // the cause; may be null
 };
 
 #define STORE_ERROR(Name)             \
@@ -31,11 +31,11 @@ STORE_ERROR(ProductDefinitionNullException);
 
 // ---- The app store ----
 
-STORE_ERROR(CouldNotRetrieveCompletionSourceException);  // it answers what nobody has asked
+STORE_ERROR(CouldNotRetrieveCompletionSourceException);  // an answer without a request
 STORE_ERROR(ExternalsNotInitializedException);
 STORE_ERROR(PurchaseAlreadyInProgressException);
 STORE_ERROR(StoreGetPurchasesException);
-STORE_ERROR(StorePurchasePaymentCancelledException);  // by the player
+STORE_ERROR(StorePurchasePaymentCancelledException);  // cancelled by the player
 STORE_ERROR(StorePurchasePaymentNotAllowedException);
 STORE_ERROR(StorePurchasePaymentInvalidException);
 STORE_ERROR(StorePurchaseProductInvalidException);
@@ -58,7 +58,7 @@ public:
 
     std::vector<std::string> TransactionIds;
     std::shared_ptr<Slots::StoreTransaction> StoreTransaction;
-    std::string ErrorCode;  // empty: none
+    std::string ErrorCode;  // the backend's error code; may be empty
 };
 
 #define RECEIPT_ERROR(Name)                                                   \

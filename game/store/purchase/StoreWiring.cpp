@@ -20,8 +20,9 @@ namespace {
 
 using Validator = std::shared_ptr<IIAPReceiptValidator>;
 
-// Only the backend can credit coins, and a crediting listener cannot wait for its reply. So the listener just
-// says whether the app store has vouched for the product that was bought, and then the backend books.
+// Asks the app store directly, and then the backend. Only the backend can credit coins, but a crediting
+// listener cannot wait for the backend's reply. So the listener only checks that the app store confirms the
+// product that was bought, and the backend books the purchase afterwards.
 class DirectThenBackendValidator : public IIAPReceiptValidator {
 public:
     DirectThenBackendValidator(Validator direct, CreditingEvent& crediting, Validator backend)
@@ -51,7 +52,8 @@ private:
     const int _listener;
 };
 
-// The editor's receipts are worth nothing to the backend, so the good is then asked for by its name.
+// The backend does not accept receipts of the editor's store. So this manager buys the product from the
+// backend by its name.
 class TestAccountStoreManager : public IAPStoreManager {
 public:
     explicit TestAccountStoreManager(const Container& container)

@@ -10,24 +10,25 @@ namespace Slots {
 
 class Container;
 
-// Which app store this run of the game buys from, and who checks its receipts: `--store zaviru-direct`.
+// Chooses the app store of this run, and who checks its receipts, as in `--store zaviru-direct`.
 struct StoreWiring {
     enum Store {
         kGoogle,
         kZaviru,
-        kIOS,    // has no plugin of its own here: the Google one stands in
-        kEditor  // asks nothing; only a test account gets goods from it
+        kIOS,    // there is no iOS plugin here, so the Google one is used
+        kEditor  // charges nothing, and delivers only to test accounts
     };
 
     static StoreWiring Chosen;
-    static StoreWiring Named(const std::string& name);  // throws for one that there is not
+    static StoreWiring Named(const std::string& name);  // throws if the name is unknown
 
-    // After the services that a purchase needs. The key is the app store's public one.
+    // Call this after the services that a purchase needs are installed. `base64Key` is the public key of the
+    // app store.
     void Install(Container& container, Engine::SceneObject& persistentObject, const std::string& base64Key,
                  bool useSandbox) const;
 
     Store store = kGoogle;
-    bool isDirect = false;  // the app store itself is asked about a receipt before the backend is
+    bool isDirect = false;  // the app store checks a receipt before the backend does
 };
 
 }  // namespace Slots

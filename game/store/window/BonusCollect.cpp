@@ -52,7 +52,7 @@ void BonusCollect::OnCollect() {
     CollectCoins();
 }
 
-// The coins are credited with the reply, and fly also if the window has closed meanwhile.
+// The reply credits the coins. They fly to the top bar even if the window has been closed meanwhile.
 void BonusCollect::CollectCoins() {
     _isCollecting = true;
     GSStoreUtils::CollectStoreBonusCoins([cell = Engine::Ref(this)](bool success, const std::string& next) {

@@ -15,10 +15,10 @@ namespace Slots {
 
 class RetrievalIdentifier;
 
-// The store's free coins: a button, and after its press the time until there are new ones.
+// The store's free coins: a button, which after a press shows the time until the next free coins.
 class BonusCollect : public Engine::Component {
 public:
-    // For whoever builds its cell; it is set up once the decorations are there.
+    // Used while the cell is being built. Call `SetupStoreBonusCollect` when its decorations exist.
     Engine::SceneObject& CoinParent() const { return *freeBonusActive; }
     std::function<void()> CollectAction();
     void SetupStoreBonusCollect();
@@ -36,7 +36,7 @@ private:
 
     std::shared_ptr<RetrievalIdentifier> topBarControllerRetrievalIdentifier;
     Engine::Ref<Engine::SceneObject> freeBonusActive, freeBonusInactive;
-    bool debug = false;  // for authors: it recharges in this time, whatever the backend says
+    bool debug = false;  // for authors: uses the time below instead of the backend's
     int debugHours = 0, debugMinutes = 0, debugSeconds = 0;
     AUTHORED(BonusCollect, topBarControllerRetrievalIdentifier, freeBonusActive, freeBonusInactive, debug,
              debugHours, debugMinutes, debugSeconds)

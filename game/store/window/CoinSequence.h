@@ -5,16 +5,16 @@
 
 #include "game/core/events/EventChannels.h"
 
-// How a cell's amount grows before the player's eyes: from the one that is struck out, to the one that is
-// sold, to the one with the league's bonus. Code gives the three numbers; the cell's animation says when.
+// Shows how the amount of a cell grows: from the struck-out amount, to the amount for sale, to the amount
+// with the league's bonus. The code provides the three numbers, and the cell's animation starts each step.
 namespace Slots {
 
 class AnimateLabelCounting;
 
-// On a coin value: passes the numbers on to whatever content has bound.
+// Stands on a coin value, and passes the numbers on to the bindings in content.
 class StoreProductEventHandler : public Engine::Component {
 public:
-    // -1 until they are set.
+    // -1 until the value is set.
     std::int64_t StrikeThruValue() const { return strikeThruValue; }
     std::int64_t TotalValue() const { return totalValue; }
     std::int64_t LeagueValue() const { return leagueValue; }
@@ -34,7 +34,7 @@ private:
     std::int64_t strikeThruValue = -1, totalValue = -1, leagueValue = -1;
 };
 
-// Beside the cell's animation, for its clips to call.
+// Stands beside the cell's animator. Called by animation clips.
 class StoreProductAnimationEvents : public Engine::Component {
 public:
     void TriggerBaseValueEvent() { SendTo(_baseValueEvent); }
@@ -52,12 +52,12 @@ private:
              TriggerLeagueSequenceEnd)
 };
 
-// One step of the sequence: content gives it two numbers beforehand, and later lets it count.
+// A step of the sequence: content sets the two numbers first, and later starts the counting.
 class StoreCoinCount : public Engine::Component {
 public:
     void SetFrom(std::int64_t coins) { _from = coins; }
     void SetTo(std::int64_t coins) { _to = coins; }
-    void Count();  // once, and only if there is something to gain
+    void Count();  // counts once, and only if the amount grows
 
 private:
     Engine::Ref<AnimateLabelCounting> _label;

@@ -22,7 +22,7 @@ namespace Slots {
 
 DESCRIBED(PurchasePrompt, Overlay);
 
-// What the backend has said counts; only without that the game reckons for itself.
+// Prefers the amount that the backend has reported. Without it the game calculates the amount itself.
 static std::int64_t CoinsGranted(const StoreProduct& item, const StoreProduct* inLayout,
                                  const AnnuityPurchaseData* annuity) {
     if (item.coinsAwarded) return *item.coinsAwarded;

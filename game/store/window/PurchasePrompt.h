@@ -17,8 +17,8 @@ namespace Slots {
 class RetrievalIdentifier;
 struct StoreProduct;
 
-// Tells the player of coins that he has bought, or earned with a video. They have been credited already; when
-// it closes they fly to the top bar.
+// Tells the player how many coins he has bought, or earned with a video. The coins are credited already; when
+// the prompt closes, they fly to the top bar.
 class PurchasePrompt : public Overlay {
 public:
     void Show(std::shared_ptr<StoreProduct> storeItem, std::function<void()> onFinished);

@@ -8,7 +8,7 @@ namespace Slots {
 
 struct Bonus;
 
-// Decorates a store cell: each operation chooses a creator, lets it work, and answers it.
+// Decorates a store cell. Each function chooses a creator, lets it place the decoration, and returns it.
 class IStoreCellFactory {
 public:
     virtual ~IStoreCellFactory() = default;
@@ -67,7 +67,8 @@ public:
     std::unique_ptr<IStamps> AddStamps(const StoreProduct& product,
                                        Engine::SceneObject& stampsParent) const override;
 
-    static const Bonus* FindBonus(const std::vector<Bonus>& bonuses, const std::string& name);  // or none
+    // Null if there is no such bonus.
+    static const Bonus* FindBonus(const std::vector<Bonus>& bonuses, const std::string& name);
 };
 
 }  // namespace Slots

@@ -6,8 +6,9 @@ namespace Engine {
 class SceneObject;
 }
 
-// Puts the store window together: a building orders a window, the window asks its factory for each
-// decoration, and the factory has a creator place it. What they place outlives them all.
+// Puts the store window together: a `StoreBuilding` orders a `StoreWindow`, the window asks its factory for
+// each decoration, and the factory lets a creator place it. These objects are needed only while the window is
+// being built.
 namespace Slots {
 
 class StoreWindowSetup;

@@ -26,7 +26,8 @@ std::unique_ptr<StoreCell> StoreCellBuilding::OrderStoreCell(const StoreProduct&
 
 std::unique_ptr<StoreCell> StandardStoreCellBuilding::CreateStoreCell(const StoreProduct& product) const {
     constexpr const char* kAppears = "store_sale_new_02items_appear_event";
-    if (!AudioManager::Instance()->IsOneShotPlaying(kAppears)) PlayStoreSound(kAppears);  // once for a page
+    // Plays once, although many cells appear together.
+    if (!AudioManager::Instance()->IsOneShotPlaying(kAppears)) PlayStoreSound(kAppears);
     auto factory = std::make_unique<StandardCellFactory>();
     if (Engine::IsExactly<StoreBonusCollect>(product))
         return std::make_unique<BonusCollectCell>(std::move(factory));
@@ -47,7 +48,7 @@ static Display* PlaceCell(const StoreProduct& product, const char* defaultName, 
     return nullptr;
 }
 
-// A decoration that fails takes no other with it.
+// Each decoration is placed on its own, so that one that fails does not affect the others.
 void StoreCell::CreateProductCell(const StoreProduct& product, const char* defaultName,
                                   SceneObject& cellParent) const {
     auto* display = PlaceCell<StoreProductDisplay>(product, defaultName, cellParent,
@@ -74,7 +75,7 @@ void StoreCell::CreateProductCell(const StoreProduct& product, const char* defau
     step("AddBadge", [&] { factory.AddBadge(product, display->BadgeParent()); });
     step("AddBanner", [&] { factory.AddBanner(product, display->BannerParent()); });
 
-    // All of the cell may be a button, too.
+    // The whole cell may also be a button.
     if (auto* whole = display->Get<Engine::Button>()) {
         whole->SetInteractable(StoreData::Instance().SlotsProductForShortCode(product.shortCode, false) !=
                                nullptr);

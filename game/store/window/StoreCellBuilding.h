@@ -4,8 +4,9 @@
 
 #include "game/store/window/StandardCellFactory.h"
 
-// Puts the store's cells together: a building orders a cell of the kind that suits a product, and the cell
-// asks its factory for each decoration. What they place outlives them all.
+// Puts the store's cells together: a `StoreCellBuilding` orders the kind of `StoreCell` that suits a product,
+// and the cell asks its factory for each decoration. These objects are needed only while the cells are being
+// built.
 namespace Slots {
 
 class StoreCell {
@@ -16,7 +17,7 @@ public:
     virtual void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent) const = 0;
 
 protected:
-    // It is called like the product's short code.
+    // The cell is named after the product's short code.
     void CreateProductCell(const StoreProduct& product, const char* defaultName,
                            Engine::SceneObject& cellParent) const;
 
@@ -28,12 +29,12 @@ struct StandardStoreCell : StoreCell {
     void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent) const override;
 };
 
-struct AnnuityStoreCell : StoreCell {  // has no default
+struct AnnuityStoreCell : StoreCell {  // has no default template
     using StoreCell::StoreCell;
     void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent) const override;
 };
 
-struct BonusCollectCell : StoreCell {  // of a `StoreBonusCollect`
+struct BonusCollectCell : StoreCell {  // for a `StoreBonusCollect`
     using StoreCell::StoreCell;
     void CreateCell(const StoreProduct& product, Engine::SceneObject& cellParent) const override;
 };

@@ -19,7 +19,7 @@ namespace {
 
 using Engine::SceneObject;
 
-// Where a kind of decoration lies, and which member of the layout names it.
+// The folder of a kind of decoration, and the member of the layout that names the template.
 struct CellDecoration {
     const SceneObject* Find(const CustomizeProduct& looks, const std::string& defaultName) const {
         return StorePieces::Find(std::string(StandardCellFactory::DEFAULT_PATH) + folder, looks.assetBundle,

@@ -11,8 +11,8 @@ namespace Engine {
 class Picture;
 }
 
-// Each creator places one kind of a cell's decorations and fills it in: the piece that the layout names, else
-// the default. One that no bundle has is left out.
+// Each creator places one kind of decoration in a cell and fills it in. It uses the template that the layout
+// names, or else the default. If no bundle has either of them, the decoration is left out.
 namespace Slots {
 
 struct CustomizeProduct;
@@ -33,7 +33,7 @@ struct IBundleImage {
     virtual ~IBundleImage() = default;
     virtual void CreateBundleImage(const StoreProduct& product, Engine::SceneObject& parent,
                                    const std::string& defaultItemName) const = 0;
-    // Its picture alone; may be none.
+    // Returns only the picture; may be null.
     virtual std::shared_ptr<Engine::Picture> RetrieveBundleImage(
         const CustomizeProduct& customizeProduct, const std::string& defaultItemName) const = 0;
 };
@@ -56,18 +56,18 @@ struct ICoinValue {
                                                              const std::string& defaultItemName) const = 0;
 };
 
-// It begins with the smallest of a product's amounts, and its animation leads to the others.
+// Begins with the smallest amount of the product; an animation leads to the larger ones.
 struct StandardCoinValue : ICoinValue {
     static constexpr const char *PATH_FOLDER = "Coin_Value/", *DEFAULT_ITEM_NAME = "Store_Item_Price";
 
     Engine::Ref<Engine::SceneObject> CreateCoinValue(const StoreProduct& product, Engine::SceneObject& parent,
                                                      const std::string& defaultItemName) const override;
-    // Of free coins, which stay as they are.
+    // For free coins, whose amount does not change.
     void CreateCoinValue(const CustomizeProduct& customizeProduct, std::int64_t coins,
                          Engine::SceneObject& parent, const std::string& defaultItemName) const;
 };
 
-// The same with the earlier amount struck out; it answers that piece.
+// Also shows the earlier amount, struck out, and returns the object that shows it.
 struct StrikethroughCoinValue : StandardCoinValue {
     Engine::Ref<Engine::SceneObject> CreateCoinValue(const StoreProduct& product, Engine::SceneObject& parent,
                                                      const std::string& defaultItemName) const override;
@@ -86,10 +86,11 @@ struct IStoreButton {
 struct PriceButton : IStoreButton {
     static constexpr const char* BUTTON_FOLDER = "Button/";
 
-    // With the app store's price. For a product that it does not sell there is none, and nothing to press.
+    // Shows the app store's price. If the app store does not sell the product, the button has no price and
+    // cannot be pressed.
     void CreateButton(const StoreProduct& product, Engine::SceneObject& parent, Purchase clickAction,
                       const std::string& defaultItemName) const override;
-    // Of what costs nothing.
+    // For free offers.
     void CreateButton(const CustomizeProduct& customizeProduct, Engine::SceneObject& parent,
                       std::function<void()> clickAction, const std::string& defaultItemName) const;
 };
@@ -119,7 +120,7 @@ struct IBadge {
     virtual void CreateBadge(const StoreProduct& product, Engine::SceneObject& parent) const = 0;
 };
 
-struct StandardBadge : IBadge {  // has no default
+struct StandardBadge : IBadge {  // has no default template
     void CreateBadge(const StoreProduct& product, Engine::SceneObject& parent) const override;
 };
 

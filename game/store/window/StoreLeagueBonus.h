@@ -14,17 +14,18 @@ class Picture;
 
 namespace Slots {
 
-// A badge that says what the player's league adds to the store's coins. Where it adds nothing there is none.
+// A badge that shows how many more coins the store gives because of the player's league. It hides if there is
+// no bonus.
 class StoreLeagueBonus : public Engine::Component {
 public:
-    static float Benefit();  // 0.1: a tenth more
+    static float Benefit();  // a fraction: 0.1 for ten percent more
 
-    void Refresh();  // after the league has changed
+    void Refresh();  // call this after the league has changed
 
     void OnStarted() override { Refresh(); }
 
 private:
-    std::vector<std::shared_ptr<Engine::Picture>> emblems;  // by tier
+    std::vector<std::shared_ptr<Engine::Picture>> emblems;  // indexed by tier
     std::string leagueBonusDisplay = "(+{0}%)";
     Engine::OptionalRef<Engine::Image> emblem;
     Engine::OptionalRef<Engine::Label> leagueBonus;

@@ -3,7 +3,7 @@
 #include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// The top bar opens the store, also for links.
+// Opens the store through the top bar, so that links and buttons behave alike.
 namespace Slots {
 
 void DeepLinkActionManager::OpenStore(UIAction uiAction) {

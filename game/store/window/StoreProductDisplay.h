@@ -16,14 +16,14 @@ namespace Slots {
 
 struct StoreProduct;
 
-// A product's cell: the places for its decorations, its animation, and the way to buying it.
+// The cell of a product: the places for its decorations, its animation, and the start of the purchase.
 class StoreProductDisplay : public Engine::Component {
 public:
     void Initialize(const StoreProduct& product);
 
     void OnGoToPurchase(const std::string& shortCode);
     std::function<void(const std::string&)> PurchaseAction();
-    std::shared_ptr<Engine::Picture> BundleImage() const;  // may be none
+    std::shared_ptr<Engine::Picture> BundleImage() const;  // may be null
 
     void PlayStrikeoutSound();
 

@@ -11,10 +11,10 @@ namespace Slots {
 
 class StoreViewController;
 
-// Counts a sale down in the store window, and has the cells built anew at its end.
+// Counts down to the end of a sale, and then has the store's cells built anew.
 class StoreSaleTimer : public Engine::Component {
 public:
-    void OnStoreComplete();  // a layout has come
+    void OnStoreComplete();  // called when a layout has arrived
 
     void OnCreated() override;
 
@@ -23,9 +23,10 @@ private:
     Engine::Routine CountDown();
 
     Engine::Ref<StoreViewController> storeViewController;
-    Engine::Ref<Engine::SceneObject> _parentContainer;  // below its own object; shown only during a sale
+    // A child object, so that the timer itself stays active; shown only during a sale.
+    Engine::Ref<Engine::SceneObject> _parentContainer;
     Engine::Ref<Engine::Label> _saleTimerText;
-    bool debug = false;  // for authors: a sale of this length, whatever the backend says
+    bool debug = false;  // for authors: shows a sale of this length, whatever the backend says
     int totalHours = 0, totalMinutes = 0, totalSeconds = 0;
     AUTHORED(StoreSaleTimer, storeViewController, _parentContainer, _saleTimerText, debug, totalHours,
              totalMinutes, totalSeconds)

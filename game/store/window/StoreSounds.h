@@ -6,7 +6,7 @@ namespace Slots {
 
 void PlayStoreSound(const char* event);
 
-// For the cells' buttons to call.
+// Called by the buttons of the cells.
 class StoreSounds : public Engine::Component {
 public:
     void PriceButtonSound() { PlayStoreSound("store_buy_general_event"); }

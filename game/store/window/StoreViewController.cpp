@@ -75,7 +75,8 @@ void StoreViewController::RefreshStoreCells() {
     _loading = StartRoutine(Load());
 }
 
-// A purchase that is under way has the indicator up already, and takes it down itself.
+// Shows the loading indicator only while the store opens. Later a purchase may have shown it already, and
+// hides it itself.
 Engine::Routine StoreViewController::Load() {
     const bool isOpening = !_isShown;
     if (isOpening) Overlays::ShowLoadingIndicatorOverlay();
@@ -97,7 +98,8 @@ void StoreViewController::StoreUpdated(bool success) {
 void StoreViewController::GiveUp() {
     if (hasLeft || std::exchange(_hasFailed, true)) return;
     Overlays::ShowNoProductsErrorPrompt({}, nullptr);
-    // However the prompt is answered; by the back key it calls nobody.
+    // Closes the store after the prompt. The prompt's own callback would not do, because the back key does
+    // not call it.
     StartRoutine([](Engine::Ref<StoreViewController> store, Engine::Ref<Overlay> prompt) -> Engine::Routine {
         co_await Engine::While([store, prompt] { return prompt && prompt.Get() != store.Get(); });
         store->HidePrompt(true);
@@ -131,7 +133,7 @@ void StoreViewController::ProcessPurchase(const std::string& shortCode, const En
     if (ServerDateTime::Instance().Now() <= TheGameState().LeagueEndTime)
         return HandlePurchaseCell(shortCode, callback);
 
-    // The league's week may be over.
+    // The league's week may have ended, and with it the bonus that the cells show.
     Overlays::ShowLoadingIndicatorOverlay();
     GSPlayerStateUtils::GetPlayerState([store = Engine::Ref(this), shown = StoreLeagueBonus::Benefit(),
                                         shortCode, callback](const Services::GSData& account) {
@@ -183,7 +185,7 @@ void StoreViewController::HidePrompt(bool forceClose) {
     Overlay::HidePrompt(Close, forceClose, true, false);
 }
 
-// Also when it is taken off the screen without closing.
+// Needed here as well, because the store can be removed without being closed.
 void StoreViewController::OnDestroyed() {
     if (topBarController) topBarController->CoinsBarController->SetOverlayMode(false);
 }
@@ -198,7 +200,7 @@ static const AfterDialog<GameViewUIController, StoreViewController> backInTheMac
         state.StoreEntryPoint == boost::describe::enum_to_string(StoreEntryPoint::InsufficientCoins, "");
     if (!std::exchange(state.JustMadePurchase, false) && cameWithoutCoins)
         state.CheckActionReady("Insufficient_Coins_Facebook_Prompt_Key", kThreshold);
-    state.ShouldShowFacebookIncentive();  // for its stamp
+    state.ShouldShowFacebookIncentive();  // called only because it remembers the time of its check
 });
 
 }  // namespace Slots

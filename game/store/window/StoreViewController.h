@@ -18,7 +18,7 @@ namespace Slots {
 class StoreWindowSetup;
 class TopBarController;
 
-// The coin store. It stays unseen until the backend has sent its layout and the app store its prices; then it
+// The coin store. It becomes visible when the backend has sent its layout and the app store its prices, and
 // is put together from the pieces that the layout names.
 class StoreViewController : public Overlay {
 public:
@@ -26,12 +26,12 @@ public:
 
     void Show(UIAction uiAction, Engine::Ref<TopBarController> topBar);
 
-    // First makes sure that the league's bonus is still the one that the cells show. The cell and the
-    // callback may be none; the callback comes exactly once.
+    // Checks first that the league's bonus is still the one that the cells show. `cellGO` and `callback` may
+    // be null; the callback runs exactly once.
     void ProcessPurchase(const std::string& shortCode, const Engine::SceneObject* cellGO, Finished callback);
     static void HandlePurchaseCell(const std::string& shortCode, Finished callback);
 
-    void RefreshStoreCells();  // from a new layout
+    void RefreshStoreCells();  // builds the cells from a new layout
     void RefreshStoreAfterAnnuity(bool /*success*/) { RefreshStoreCells(); }
 
     void BackButtonPressed();
@@ -39,7 +39,7 @@ public:
 
     void LeagueBadgeSoundTrigger();
 
-    bool blockSoftBackButton() const override { return true; }  // it leaves in its own way
+    bool blockSoftBackButton() const override { return true; }  // handles the back key itself
     void OverlayUpdate() override;
     void OnDestroyed() override;
 

@@ -14,7 +14,8 @@ void StoreWindowSetup::SetStoreTitle(const std::string& text) {
     storeTitle->SetText(text);
 }
 
-// They are switched off too, because the new ones come in the same frame.
+// Deactivates the old pieces as well, because they are destroyed only at the end of the frame, when the new
+// ones are already visible.
 void StoreWindowSetup::CleanupCells() {
     for (const auto& container : {cellsParent, bottomParent, headerParent, backgroundParent})
         for (const auto& piece : container->Children()) {

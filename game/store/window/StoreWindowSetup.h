@@ -10,7 +10,7 @@ class Label;
 
 namespace Slots {
 
-// The empty store window: the places where its decorations and cells go, and its title.
+// The empty store window: its title, and the places for decorations and cells.
 class StoreWindowSetup : public Engine::Component {
 public:
     Engine::SceneObject& HeaderParent() const { return *headerParent; }
@@ -19,7 +19,7 @@ public:
     Engine::SceneObject& BottomParent() const { return *bottomParent; }
 
     void SetStoreTitle(const std::string& text);
-    void CleanupCells();  // what was authored stays
+    void CleanupCells();  // removes only pieces that were added at run time
 
     void LeagueBadgeSoundTrigger();
     void LeagueWallSoundTrigger();

@@ -5,10 +5,11 @@
 
 #include "tests/game/store/StoreFixture.h"
 
-// A book whose writer does not wait for the disk may lose its end. None may rely on what another has lost.
+// A power cut loses whatever was not synchronised with the disk. No service may rely on data that another one
+// has lost.
 namespace {
 
-// While it is set, each file of the services is copied there whenever somebody waits for it.
+// While this is set, each file of the services is copied there whenever it is synchronised with the disk.
 std::atomic<const std::filesystem::path*> onDisk = nullptr;
 
 void KeepAsOnDisk(int file) {
@@ -22,7 +23,7 @@ void KeepAsOnDisk(int file) {
 
 }  // namespace
 
-// In place of the system's.
+// Replaces the system's function.
 extern "C" int fsync(int file) {
     KeepAsOnDisk(file);
     return int(syscall(SYS_fsync, file));

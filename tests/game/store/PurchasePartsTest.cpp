@@ -19,7 +19,7 @@
 #include "services/stores/IapPlugins.h"
 #include "tests/support/PlayTest.h"
 
-// What the local app store never does, but a real one may.
+// Cases that a real app store can cause, but the local one never does.
 namespace Slots {
 namespace {
 
@@ -43,7 +43,7 @@ struct NotingBridge : IIAPStoreExternals {
     bool isBroken = false;
 };
 
-// The class of the first cause, or "fine".
+// Returns the class of the first cause, or "fine" if the task succeeded.
 std::string OutcomeOf(const Task<>& task) {
     try {
         task.ThrowFirstCause();
@@ -162,7 +162,7 @@ TEST_F(PurchasePartsTest, APluginThatFailsIsMadeAgainAndItsFailureEndsTheRequest
     InAppPurchaseInstaller(configuration).InstallBindings(container);
 
     const auto products =
-        container.Resolve<IIAPStoreManager>()->FetchProducts();  // this device has no app store
+        container.Resolve<IIAPStoreManager>()->FetchProducts();  // there is no app store on this device
     Wait(products);
     EXPECT_EQ(OutcomeOf(products), "StoreProductsRetrievalException");
 }

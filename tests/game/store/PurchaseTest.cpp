@@ -11,7 +11,7 @@
 #include "services/storage/ServiceRecord.h"
 #include "tests/game/store/StoreFixture.h"
 
-// No purchase that was paid is lost, and none pays twice.
+// A purchase that was paid must never be lost, and never be credited twice.
 namespace Slots {
 namespace {
 
@@ -66,7 +66,7 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
                                    {"Verification broken", kCreditedAtTheNextStart},
                                    {"Verification late 2", kBought},
                                    {"Verification silent", kCreditedAtTheNextStart}});
-    // These last: a purchase that succeeds after them would bring their coins along.
+    // These cases must come last: a later purchase that succeeds would also credit their coins.
     std::ranges::stable_partition(cases,
                                   [](const auto& one) { return one.second != kCreditedAtTheNextStart; });
     Listen();
@@ -153,7 +153,8 @@ TEST_P(KilledPurchaseDeathTest, TheCoinsAreThereAtTheNextStartOnce) {
     EXPECT_EQ(AppStore().Held(), 0u);
 }
 
-// Paid; booked without the game's knowing; credited, but not consumed.
+// The game is killed after the payment, after a booking that it has not heard of, and after the credit but
+// before the purchase is consumed.
 INSTANTIATE_TEST_SUITE_P(Moments, KilledPurchaseDeathTest,
                          testing::Values("AppStore silent", ".GooglePlayBuyGoodsRequest silent",
                                          "AppStoreConsuming refuse"));
@@ -203,7 +204,7 @@ TEST_F(ReceiptTest, OnlyAnOrderOfThisStoreIsBookedAndOnlyOnce) {
 }
 
 TEST_F(ReceiptTest, AClockThatIsSetBackMovesNoPaymentIntoASale) {
-    const auto order = AppStore().Pay(kHandfulId);  // on a Monday
+    const auto order = AppStore().Pay(kHandfulId);  // paid on a Monday, when there is no sale
     Do("pause -432000");
     Arrive();
     const auto reply = AskAuthorized(*SlotsGlobals::AuthorizationManagerInstance,

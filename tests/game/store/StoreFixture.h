@@ -17,7 +17,7 @@ using namespace Engine::Driver;
 using testing::HasSubstr;
 using testing::Not;
 
-// Chosen before the game begins, and given back after it.
+// Chooses the app store before the game starts, and restores the default afterwards.
 struct ChosenStore {
     explicit ChosenStore(const std::string& name) {
         StoreWiring::Chosen = StoreWiring::Named(name);
@@ -32,7 +32,8 @@ struct ChosenStore {
 // A player in the lobby.
 class StoreFixture : ChosenStore, public GameTest {
 protected:
-    static constexpr std::int64_t kOpening = 50'000, kHandful = 120'000;  // of "coins_1"
+    // The coins of a new player, and of the product "coins_1".
+    static constexpr std::int64_t kOpening = 50'000, kHandful = 120'000;
     static constexpr const char* kHandfulId = "lanternquay.coins.1";
 
     explicit StoreFixture(const std::string& store = "google", int level = 1)
@@ -41,7 +42,7 @@ protected:
     }
 
     static void Arrive() {
-        WaitUntilIdle();  // a new day begins with its wheel
+        WaitUntilIdle();  // a new day begins with the daily wheel
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
     }

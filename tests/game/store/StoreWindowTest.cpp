@@ -30,10 +30,10 @@ protected:
         return WaitForObject(name).GetInChildren<Engine::Image>()->Picture()->Name();
     }
 
-    // Runs begin on a Monday.
+    // Returns to the game at this time after Monday's midnight; each test begins on a Monday.
     static void ComeBackAt(std::chrono::seconds afterMonday) {
         const auto monday = std::chrono::floor<std::chrono::days>(Engine::Now());
-        for (const auto early : {1h, 0h}) {  // the first visit gets the day's wheel out of the way
+        for (const auto early : {1h, 0h}) {  // the daily wheel appears at the first visit only
             Engine::TheApplication().Pause(
                 std::chrono::duration<double>(monday + afterMonday - early - Engine::Now()).count());
             Seconds(1);
@@ -114,7 +114,7 @@ TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
         ExpectUnavailable();
     }
     for (const char* fault : {".ListVirtualGoodsRequest refuse", "AppStoreProducts refuse"}) {
-        StoreData::Forget();  // as if start-up had got no products
+        StoreData::Forget();  // as if no products had arrived at start-up
         Do(std::string("service ") + fault);
         ExpectUnavailable();
     }
@@ -153,7 +153,7 @@ TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHas
     EXPECT_EQ(answers, std::vector{false});
 }
 
-// The backend has him in no league any more.
+// The backend has removed the player from his league.
 TEST_F(StoreWindowTest, ALeagueBonusThatHasChangedStopsThePurchase) {
     (*GlobalData::Instance()->MasterDictionary)["LeaguesSettings"] = R"({"enabled": true})";
     auto& player = *SlotsGSPlayerState::CurPlayerState;
@@ -216,7 +216,7 @@ TEST_F(StoreWindowTest, APurchaseInAMachineLeavesAWinOnItsWayAlone) {
     Seconds(0.5);
     EXPECT_FALSE(WaitForObject("StoreButton").Get<Engine::Button>()->IsInteractable());
 
-    // A link can open it all the same.
+    // A link can still open the store.
     const std::int64_t withWin = Backend().CoinsInBook();
     ASSERT_GT(withWin, kOpening);
     GameViewUIController::Instance()->TopBarController()->BuyButtonPressed();

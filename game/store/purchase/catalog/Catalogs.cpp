@@ -20,7 +20,8 @@ GSCatalogCustomData::Text JsonOf(const GSData& data) {
     return data ? std::optional(data.Json()) : std::nullopt;
 }
 
-// None, with a warning, if it is absent; anything but an object fails the whole list.
+// Returns no data and logs a warning if the supplement is absent. Throws if it is not an object, and so fails
+// the whole list.
 GSData SupplementIn(const GSData& data, const std::string& name, const std::string& absence) {
     if (!data.ContainsKey(name)) {
         catalogLogger.Warn(absence);

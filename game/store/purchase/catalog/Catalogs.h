@@ -12,7 +12,7 @@ namespace Slots {
 
 class IAuthorizationManager;
 
-// The backend's virtual goods that one app store sells.
+// The products that one app store sells, from the backend's list of virtual goods.
 class GameSparksIAPCatalog : public IIAPCatalog {
 public:
     Engine::Task<ProductDefinitions> RetrieveListOfProducts() override;
@@ -26,7 +26,7 @@ protected:
 private:
     const std::shared_ptr<IAuthorizationManager> _authorizationManager;
     const ProductId _productId;
-    const std::string _productsName;  // for the log
+    const std::string _productsName;  // used in log messages
 };
 
 struct GoogleGameSparksIAPCatalog : GameSparksIAPCatalog {
@@ -41,7 +41,7 @@ struct IOSGameSparksIAPCatalog : GameSparksIAPCatalog {
     explicit IOSGameSparksIAPCatalog(std::shared_ptr<IAuthorizationManager> authorizationManager);
 };
 
-// One made-up product, for developers without a backend.
+// A single invented product, for developers without a backend.
 struct VexelEditorIAPCatalog : IIAPCatalog {
     Engine::Task<ProductDefinitions> RetrieveListOfProducts() override;
 };

@@ -12,7 +12,7 @@ namespace {
 
 const Logger appStoreLogger("AbstractIAPStore");
 
-// While the error of reading is being handled.
+// Only to be called in a `catch` block: the current exception becomes the cause.
 StoreError Unreadable(const std::string& what) {
     return StoreError("Unable to parse the " + what + " json from the store", std::current_exception());
 }
@@ -31,7 +31,7 @@ AbstractIAPStore::Pending<T> AbstractIAPStore::Take(Pending<T>& pending) {
     return std::exchange(pending, std::nullopt);
 }
 
-// No answer follows a call that the bridge refuses.
+// If the bridge throws, no answer will come, so the request fails at once.
 template <class T>
 void AbstractIAPStore::AskBridge(Pending<T>& pending, const std::function<void()>& call) {
     try {
@@ -82,7 +82,7 @@ ProductDefinitions AbstractIAPStore::WithoutCollisions(const ProductDefinitions&
     return kept;
 }
 
-// The catalogue's definitions win over what the app store says.
+// The catalogue's definitions take precedence over the app store's data.
 void AbstractIAPStore::OnProductsRetrievedSucceeded(const std::string& json) {
     std::unique_lock lock(_mutex);
     const auto request = std::exchange(_listOfProductsTaskCompletionSource, std::nullopt);

@@ -8,28 +8,29 @@
 
 namespace Slots {
 
-// The bridge to an app store's plugin. Every call returns at once; the answers come to the `IAPProcessor`.
+// The bridge to an app store's plugin. Every call returns at once; the answers arrive at the `IAPProcessor`.
 class IIAPStoreExternals {
 public:
     virtual ~IIAPStoreExternals() = default;
 
     virtual void BridgeRetrieveProducts(const std::vector<std::string>& ids,
                                         const std::vector<ProductType>& productTypes) = 0;
-    virtual void BridgeRetreivePurchases(const std::string& continuationData) = 0;  // empty: the first page
+    // Empty for the first page.
+    virtual void BridgeRetreivePurchases(const std::string& continuationData) = 0;
     virtual void BridgePurchase(const std::string& productId, const std::string& customData,
                                 ProductType productType) = 0;
     virtual void BridgeConfirmPurchase(const std::vector<std::string>& data) = 0;  // has no answer
 };
 
-// What the real app stores share. Their answers don't say to which request they belong, so at most one
-// request of each kind is open: a second purchase is refused, a second question joins the first. A request's
-// place is free again before anybody hears how it has ended.
+// The base of the real app stores. Their answers don't name the request to which they belong, so there is at
+// most one open request of each kind: a second purchase is refused, and a second query shares the answer of
+// the first. A request is closed before its result is reported, so that a callback can start the next one.
 class AbstractIAPStore : public IIAPStore {
 public:
     explicit AbstractIAPStore(std::shared_ptr<IIAPStoreExternals> externals)
         : _externals(std::move(externals)) {}
 
-    // The first time it also asks for the purchases that earlier runs have left unfinished.
+    // The first call also asks for the purchases that earlier runs have not completed.
     Engine::Task<ProductList> RetrieveProductsTask(const ProductDefinitions& definitions) override;
     TransactionTask Purchase(std::shared_ptr<Product> product, const std::string& kvnTransactionId) override;
     Engine::Task<StoreTransactions> RestorePurchases() override;
@@ -46,17 +47,18 @@ public:
     virtual std::exception_ptr ParsePurchaseError(const std::string& text) = 0;
     virtual ProductList ParseProducts(const std::string& json) = 0;
 
-    // What the app store keeps with a purchase, and hands back with it.
+    // Data that the app store stores with a purchase, and returns with it.
     static std::string GenerateCustomData(const std::string& kvnTransactionId,
                                           std::shared_ptr<Product> product);
 
-    // The first of each id; the others are told to the log.
+    // Keeps the first definition of each id, and logs the others.
     static ProductDefinitions WithoutCollisions(const ProductDefinitions& definitions);
 
 protected:
-    virtual std::string FirstPage() const { return {}; }  // how the bridge is asked for it
+    virtual std::string FirstPage() const { return {}; }  // the text that asks the bridge for the first page
 
-    // From custom data; without any, the transaction gets this id and a product of which no more is known.
+    // Fills the transaction from its custom data. Without custom data it gets `kvnTransactionId`, and a
+    // product with `definition` only.
     static void ReadCustomData(StoreTransaction& transaction, const std::string& customData,
                                const std::string& kvnTransactionId, ProductDefinition definition);
 
@@ -77,7 +79,7 @@ private:
     Pending<std::shared_ptr<StoreTransaction>> _receiptTaskCompletionSource;
     Pending<StoreTransactions> _restorePurchasesTaskCompletionSource;
     ProductDefinitions _cacheOfProductDefinitions;
-    StoreTransactions _restoredPurchasesTransactions;  // of the pages so far
+    StoreTransactions _restoredPurchasesTransactions;  // collected from the pages so far
 };
 
 }  // namespace Slots

@@ -6,7 +6,7 @@ namespace Slots {
 
 struct AndroidPurchaseData;
 
-// Google Play: its purchases are signed, and are consumed by their tokens.
+// Google Play. Its purchases are signed, and are consumed by their tokens.
 class GoogleAndroidIAPStore : public AbstractIAPStore {
 public:
     static constexpr int BILLING_RESPONSE_RESULT_OK = 0, BILLING_RESPONSE_RESULT_USER_CANCELED = 1,

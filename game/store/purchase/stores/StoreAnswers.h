@@ -9,14 +9,14 @@
 
 #include "game/core/json/RecordMap.h"
 
-// What the app stores' plugins answer, each in its own words.
+// The answers of the app stores' plugins, each in the format of its store.
 namespace Slots {
 
-// The custom data of purchases, each under the name that its store knows it by.
+// The custom data of several purchases, by the key that the app store uses.
 using RecordedCustomData = std::optional<RecordMap<boost::json::value>>;
 
 std::string FindCustomData(const RecordedCustomData& recorded,
-                           const std::string& name);  // empty: there are none
+                           const std::string& name);  // empty if there is no such data
 
 // ---- Google Play ----
 
@@ -30,7 +30,7 @@ struct AndroidPurchaseResponse {
     std::string receipt, customData, dataSignature;
 };
 
-struct AndroidPurchaseData {  // the text of a receipt
+struct AndroidPurchaseData {  // the parsed text of a receipt
     std::string orderId, packageName, productId;
     boost::json::value purchaseTime;
     std::string purchaseToken, developerPayload;
@@ -38,7 +38,7 @@ struct AndroidPurchaseData {  // the text of a receipt
 
 struct AndroidPurchasesResponse {
     std::vector<std::string> items, signatures;
-    RecordedCustomData customData;  // by developer payload
+    RecordedCustomData customData;  // keyed by developer payload
     std::optional<std::string> continuationToken;
 };
 
@@ -71,7 +71,7 @@ struct ZaviruPurchaseResponse : ZaviruReceipt {
 struct ZaviruPurchasesResponse {
     std::vector<ZaviruReceipt> receipts;
     ZaviruUserData userData;
-    RecordedCustomData customData;  // by receipt id
+    RecordedCustomData customData;  // keyed by receipt id
     bool hasMore = false;
 };
 

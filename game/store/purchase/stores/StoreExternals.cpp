@@ -17,7 +17,7 @@ using Services::ZaviruIapPlugin;
 
 const Logger bridgeLogger("IAPStoreExternals");
 
-// A kind of call, and the message that says that it has failed.
+// A kind of call, and the message that reports its failure.
 struct PluginCall {
     const char* name;
     const char* failed;
@@ -31,7 +31,7 @@ class PluginHandle {
 public:
     explicit constexpr PluginHandle(const char* bridge) : _bridge(bridge) {}
 
-    // If the plugin throws, the next bridge tries again.
+    // If creating the plugin throws, the next bridge tries again.
     void Initialize(const std::function<std::shared_ptr<Plugin>()>& instantiate) {
         const std::scoped_lock lock(_lock);
         if (!PluginObject) PluginObject = instantiate();

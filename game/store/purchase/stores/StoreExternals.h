@@ -2,8 +2,9 @@
 
 #include "game/store/purchase/stores/AbstractIAPStore.h"
 
-// The bridges to the two plugins. Each plugin is made once in a run, by the first bridge to it. Its calls are
-// made on workers, one at a time; one that fails there is answered with the failure of its kind.
+// The bridges to the two plugins. Each plugin is created once in a run, by its first bridge. The bridges call
+// it on worker threads, one call at a time. A call that throws is reported with the failure message of its
+// kind.
 namespace Slots {
 
 class GoogleAndroidIAPStoreExternals : public IIAPStoreExternals {
@@ -28,12 +29,13 @@ public:
 
     void BridgeRetrieveProducts(const std::vector<std::string>& ids,
                                 const std::vector<ProductType>& productTypes) override;
-    void BridgeRetreivePurchases(const std::string& continuationData) override;  // "false": the next page
+    // "true" for the first page, "false" for the next.
+    void BridgeRetreivePurchases(const std::string& continuationData) override;
     void BridgePurchase(const std::string& productId, const std::string& customData,
                         ProductType productType) override;
     void BridgeConfirmPurchase(const std::vector<std::string>& data) override;
 };
 
-void ForgetStorePlugins();  // as at a new start
+void ForgetStorePlugins();  // lets tests begin like a new start of the game
 
 }  // namespace Slots

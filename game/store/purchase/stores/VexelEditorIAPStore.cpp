@@ -9,7 +9,7 @@ namespace Slots {
 static const Logger editorStoreLogger("VexelEditorIAPStore");
 
 Engine::Task<ProductList> VexelEditorIAPStore::RetrieveProductsTask(const ProductDefinitions& definitions) {
-    AbstractIAPStore::WithoutCollisions(definitions);  // for what it tells the log
+    AbstractIAPStore::WithoutCollisions(definitions);  // called only because it logs duplicate ids
     ProductList products;
     for (const auto& definition : definitions)
         products.push_back(std::make_shared<Product>(

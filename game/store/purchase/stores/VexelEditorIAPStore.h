@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The developers' app store: it has every product, asks nothing, and holds nothing.
+// An app store for developers: it has every product, charges nothing, and holds no purchases.
 class VexelEditorIAPStore : public IIAPStore {
 public:
     Engine::Task<ProductList> RetrieveProductsTask(const ProductDefinitions& definitions) override;

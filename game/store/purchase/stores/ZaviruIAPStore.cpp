@@ -19,7 +19,7 @@ void ZaviruIAPStore::FinishTransactions(const PurchaseReceipt& receipt) {
     _externals->BridgeConfirmPurchase(receipt.TransactionIds);
 }
 
-// This store names no currency: its marketplace stands in that place.
+// This store does not report a currency, so the marketplace is used instead.
 ProductList ZaviruIAPStore::ParseProducts(const std::string& json) {
     const auto answer = FromJson<ZaviruProductsResponse>(json);
     ProductList products;

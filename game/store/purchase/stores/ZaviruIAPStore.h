@@ -7,7 +7,7 @@ namespace Slots {
 struct ZaviruReceipt;
 struct ZaviruUserData;
 
-// The Zaviru Appstore: its purchases belong to a user of a marketplace, and are consumed by their receipt
+// The Zaviru Appstore. Its purchases belong to a user of a marketplace, and are consumed by their receipt
 // ids.
 class ZaviruIAPStore : public AbstractIAPStore {
 public:

@@ -15,7 +15,7 @@ const Logger backendValidatorLogger("GameSparksIAPReceiptValidator");
 
 constexpr int kSecondsForValidation = 20;
 
-// With what every buy request says of its purchase.
+// Adds the fields that every buy request has in common.
 template <class Request>
 GSRequest Describing(const StoreTransaction& transaction, Request request) {
     boost::json::object data;

@@ -11,7 +11,7 @@ namespace Slots {
 
 class IAuthorizationManager;
 
-// Hands an app store's receipt to the backend, which checks it and credits the player.
+// Sends an app store's receipt to the backend, which checks it and credits the player.
 class AbstractGameSparksIAPReceiptValidator
     : public IIAPReceiptValidator,
       public std::enable_shared_from_this<AbstractGameSparksIAPReceiptValidator> {
@@ -21,7 +21,7 @@ public:
 
     ReceiptTask ValidateReceiptTask(std::shared_ptr<StoreTransaction> storeTransaction) override;
 
-    // Also of a purchase without an app store.
+    // Also used for purchases without an app store.
     static std::shared_ptr<PurchaseReceipt> ComposePurchaseReceipt(
         const Services::BuyVirtualGoodResponse& response, std::shared_ptr<StoreTransaction> storeTransaction);
 
@@ -58,7 +58,7 @@ class IOSGameSparksIAPReceiptValidator : public AbstractGameSparksIAPReceiptVali
                                            bool isSandBox) const override;
 };
 
-// Believes everything, and credits nothing.
+// Accepts every receipt, and credits nothing.
 struct VexelEditorIAPReceiptValidator : IIAPReceiptValidator {
     ReceiptTask ValidateReceiptTask(std::shared_ptr<StoreTransaction> storeTransaction) override;
 };

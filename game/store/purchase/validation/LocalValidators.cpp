@@ -70,8 +70,8 @@ void ThrowUnlessIOSAgrees(int status, const Transaction& transaction) {
         case Service::STATUS_PROD_RECEIPT_IN_TEST:
         case Service::STATUS_COULD_NOT_AUTHORIZE:
             throw RefusalOf<InvalidReceiptException>(transaction, "Receipt Validation failed", code);
-        case Service::STATUS_MISMATCH_SHARED_SECRET:  // the game's mistake, which must not cost the player
-                                                      // his purchase
+        // A wrong secret of the game: the player must not lose his purchase for that.
+        case Service::STATUS_MISMATCH_SHARED_SECRET:
             throw RefusalOf<InvalidCredentialsException>(transaction, "Receipt Validation failed", code);
         case Service::STATUS_SERVER_UNAVAILABLE:
             throw RefusalOf<ReceiptValidatorStoreConnectionException>(
@@ -193,7 +193,7 @@ Task<boost::json::object> GoogleLocalIAPReceiptValidator::CheckReceiptWithAppSto
     });
 }
 
-// Only what is signed counts, not what the transaction says beside it.
+// Uses only the signed data, because the other fields of the transaction could be forged.
 void GoogleLocalIAPReceiptValidator::ComposePurchaseReceipt(const Verdict& verdict,
                                                             PurchaseReceipt& receipt) const {
     const GSData data(verdict);

@@ -8,22 +8,23 @@
 
 #include "game/store/purchase/PurchaseContracts.h"
 
-// Validators that do without the backend. Nobody credits the player on this road, so a purchase counts only
-// if the listeners of the validator's class say that they have.
+// Validators that do not ask the backend, and so don't credit the player by themselves. A purchase is
+// accepted only if the listeners of `EventCreditPurchase` report that they have credited it.
 namespace Slots {
 
 class IIAPReceiptValidationHttpHelper;
 class IVexelSafeAsyncManager;
 
-// All listeners are called, on the main thread and in the order of adding; the last one decides.
+// Calls all listeners on the main thread, in the order in which they were added. The result of the last one
+// decides.
 class CreditingEvent {
 public:
     using Handler = std::function<bool(const PurchaseReceipt&)>;
 
-    int Add(Handler handler);  // by any thread; answers the number that removes it
+    int Add(Handler handler);  // can be called on any thread; returns the number for `Remove`
     void Remove(int number);
 
-    void Credit(const PurchaseReceipt& receipt);  // throws if it is not credited
+    void Credit(const PurchaseReceipt& receipt);  // throws if the purchase is not credited
 
 private:
     std::mutex _mutex;
@@ -38,7 +39,7 @@ struct ReceiptValidatorOptions {
     std::string SharedSecret;
 };
 
-// Checks on a worker, then composes the receipt and has it credited on the main thread.
+// Checks the receipt on a worker thread, then lets the listeners credit it on the main thread.
 class LocalIAPReceiptValidator : public IIAPReceiptValidator,
                                  public std::enable_shared_from_this<LocalIAPReceiptValidator> {
 public:
@@ -51,7 +52,7 @@ protected:
                              CreditingEvent& crediting);
 
     virtual Engine::Task<Verdict> CheckReceiptWithAppStore(std::shared_ptr<StoreTransaction> transaction) = 0;
-    // Fills in what the verdict says, or throws.
+    // Fills the receipt from the verdict, or throws.
     virtual void ComposePurchaseReceipt(const Verdict& verdict, PurchaseReceipt& receipt) const = 0;
 
     const bool _isSandBox;
@@ -61,11 +62,11 @@ private:
                                             const std::shared_ptr<StoreTransaction>& transaction) const;
 
     const std::weak_ptr<IVexelSafeAsyncManager>
-        _vexelSafeAsyncManager;  // it keeps the validations that are under way
+        _vexelSafeAsyncManager;  // weak, because the manager keeps the running validations alive
     CreditingEvent& _crediting;
 };
 
-// Asks nobody: the store's signature says enough.
+// Makes no request, because the store's signature is sufficient proof.
 class GoogleLocalIAPReceiptValidator : public LocalIAPReceiptValidator {
 public:
     static inline CreditingEvent EventCreditPurchase;

@@ -5,7 +5,7 @@
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/store/purchase/StoreErrors.h"
 
-// How all validators say no.
+// Errors that all validators use.
 namespace Slots {
 
 template <class Kind = BaseReceiptValidationException>
@@ -15,7 +15,7 @@ Kind RefusalOf(const std::shared_ptr<StoreTransaction>& transaction, const std::
                 std::move(innerException));
 }
 
-// Throws for a transaction of another app store.
+// Throws if the transaction is from another app store.
 template <class Kind>
 const Kind& TransactionAs(const StoreTransaction& transaction) {
     if (Engine::IsExactly<Kind>(transaction)) return static_cast<const Kind&>(transaction);

@@ -6,10 +6,11 @@
 
 #include <boost/json/object.hpp>
 
-// The app stores' own verification services. Their calls block, so they are for workers alone.
+// The app stores' own verification services. The calls block, so make them on worker threads only.
 namespace Slots {
 
-// No usable answer has come. Its text names no address: a secret may be part of one.
+// Thrown if no usable answer has come. The message contains no address, because the address may contain a
+// secret.
 class VerificationTransportError : public std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -18,7 +19,7 @@ class IIAPReceiptValidationHttpHelper {
 public:
     virtual ~IIAPReceiptValidationHttpHelper() = default;
 
-    // The reply, whose "status" is the verdict.
+    // Returns the reply; its "status" holds the result.
     virtual boost::json::object ValidationRequest(const std::string& receipt, const std::string& userId,
                                                   const std::string& secret, bool testEnvironment) = 0;
     virtual std::optional<std::string> RenewTokenRequest(const std::string& receipt,
@@ -33,7 +34,7 @@ public:
                          STATUS_INVALID_PURCHASE_TOKEN = 498, STATUS_TOKEN_EXPIRED = 499,
                          STATUS_INTERNAL_ERROR = 500;
 
-    ZaviruIAPReceiptValidationHttpHelper();  // with the addresses of `WebAddresses`
+    ZaviruIAPReceiptValidationHttpHelper();  // uses the addresses of `WebAddresses`
 
     boost::json::object ValidationRequest(const std::string& receipt, const std::string& userId,
                                           const std::string& secret, bool testEnvironment) override;
@@ -45,7 +46,7 @@ public:
 
 class IOSIAPReceiptValidationHttpHelper : public IIAPReceiptValidationHttpHelper {
 public:
-    IOSIAPReceiptValidationHttpHelper();  // with the addresses of `WebAddresses`
+    IOSIAPReceiptValidationHttpHelper();  // uses the addresses of `WebAddresses`
 
     boost::json::object ValidationRequest(const std::string& receipt, const std::string& userId,
                                           const std::string& secret, bool testEnvironment) override;

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// A sum of coins to which the player's league adds before his eyes. Only content knows it.
+// Shows a sum of coins, and then counts up to the total with the league's bonus. Used by content only.
 class CoinTally : public Engine::Component {
     void ShowSubtotal(std::int64_t coins) {
         _subtotal = coins;

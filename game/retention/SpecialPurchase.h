@@ -12,13 +12,15 @@ namespace Slots {
 class AnalyticsEvent;
 struct PurchaseReceipt;
 
-// Buying what has a show of its own instead of the store's prompt: a premium spin, the vault.
+// A purchase that is followed by a show of its own instead of the store's prompt: a premium spin or the
+// vault.
 struct SpecialPurchase {
-    // Behind the loading indicator. The callback comes once: with the receipt, whose coins have been
-    // credited, or with none after a failure, of which the player has been told.
+    // Buys the product while the loading indicator is shown. The callback runs exactly once. On success it
+    // gets the receipt, whose coins are credited by then. After a failure it gets null, and the player has
+    // seen an error.
     void Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> finished) const;
 
-    // What the buyer has made of the receipt.
+    // For the caller of `Buy`, who reports whether he could use the receipt.
     void ReportSuccess(const PurchaseReceipt& receipt) const;
     void ReportError(const std::string& reason) const;
 
@@ -26,7 +28,7 @@ struct SpecialPurchase {
 
     std::string shortCode;
     IAPEntryPoint entryPoint;
-    std::int64_t coins = 0;  // for the reports
+    std::int64_t coins = 0;  // used in reports only
 };
 
 }  // namespace Slots

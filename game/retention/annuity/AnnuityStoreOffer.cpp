@@ -116,7 +116,8 @@ void AnnuityStoreOffer::CollectButtonClicked() {
     static constexpr int kFlyingCoins = 100;
     if (!Block()) return;
     collectButton->SetInteractable(false);
-    // The store may be closed before the answer: the coins still fly, and the bar's pip goes out.
+    // The store may be closed before the answer comes. The coins must fly all the same, and the top bar's
+    // badge must disappear.
     GSAnnuityUtils::CollectAnnuityReward(
         [cell = Engine::Ref(this), bars = topBarControllerRetrieval](bool isPaid) {
             auto* bar = bars ? bars->RetrieveObject<TopBarController>() : nullptr;

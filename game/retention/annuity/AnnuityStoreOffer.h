@@ -19,11 +19,11 @@ class RetrievalIdentifier;
 struct AnnuityPurchaseData;
 struct CurrentAnnuityData;
 
-// The store's cell that sells coins for every day, counts down to the next day's, and collects them. It takes
-// no press while a request runs.
+// The store's cell for an annuity: a purchase that pays coins every day. The cell sells it, counts down to
+// the next day's coins, and collects them. While a request runs, the cell ignores presses.
 class AnnuityStoreOffer : public Engine::Component {
 public:
-    void SetupAnnuity();  // asks the backend anew
+    void SetupAnnuity();  // fetches the data from the backend
     void DetermineAnnuityState();
 
     void BuyButtonPressed();
@@ -40,7 +40,7 @@ private:
     void SetupNoCurrentAnnuityData(const AnnuityPurchaseData& offer);
     void SetupCurrentAnnuityData(const CurrentAnnuityData& annuity);
     void UpdateCountdown(const CurrentAnnuityData& annuity);
-    bool Block();  // false: it is blocked already
+    bool Block();  // returns false if the cell is blocked already
 
     Engine::Event<bool> onAnnuityRefresh;
     std::shared_ptr<RetrievalIdentifier> topBarControllerRetrieval;
@@ -58,8 +58,8 @@ private:
              collectCoinText, collectStatusText, remainingDaysText, collectLabel, timerText, continuingCoins,
              BuyButtonPressed, CollectButtonClicked, RefreshStoreAfterAnnuity, PlayCollectSound)
 
-    bool timer = false;        // the countdown runs
-    double _nextQuestion = 0;  // when it may ask again whether its end has come
+    bool timer = false;        // true while the countdown runs
+    double _nextQuestion = 0;  // real time of the next request after the countdown has ended
 };
 
 }  // namespace Slots

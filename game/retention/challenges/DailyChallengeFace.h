@@ -8,7 +8,7 @@ namespace Slots {
 class DailyChallengesImageController;
 struct DailyChallengesDetails;
 
-// What the player sees of a challenge, on its toast as in the list: its task, its rewards, how far he is.
+// Shows a challenge, in a toast as well as in the list: its task, its rewards, and the player's progress.
 class DailyChallengeFace : public Engine::Component {
 public:
     void Show(const DailyChallengesDetails& details, DailyChallengesImageController& icons, bool hasLeagues);
@@ -17,7 +17,8 @@ public:
 private:
     Engine::Ref<Engine::Image> IconImage, ProgressBar;
     Engine::Ref<Engine::Label> TitleText, CaptionText, ProgressText;
-    Engine::Ref<Engine::Label> CoinText, XpText, VipText, LeaguePointsText;  // each on its picture's object
+    // Each label stands on the object of its picture.
+    Engine::Ref<Engine::Label> CoinText, XpText, VipText, LeaguePointsText;
     Engine::Ref<Engine::SceneObject> Checkmark;
     AUTHORED(DailyChallengeFace, IconImage, ProgressBar, TitleText, CaptionText, ProgressText, CoinText,
              XpText, VipText, LeaguePointsText, Checkmark)

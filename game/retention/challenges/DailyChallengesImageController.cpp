@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::size_t kDefaultIcon = 13;
 
-// The kinds of challenge that each of the icons stands for.
+// The kinds of challenge that each icon stands for, in the order of `Icons`.
 const std::vector<std::string_view> kKindsOfIcons[] = {
     {"SPINMACHINE", "SPIN"},
     {"WIN", "WINMACHINE", "WINCOINSMACHINE", "WINCOINS"},
@@ -32,12 +32,12 @@ const std::vector<std::string_view> kKindsOfIcons[] = {
     {"FINDWILDSYMBOLS", "FINDWILDSYMBOLSMACHINE", "WIN WITH WILDS"},
     {"FINDBONUSSYMBOLS", "FINDBONUSSYMBOLSMACHINE", "TRIGGERBONUSGAMES", "TRIGGERBONUSGAMESMACHINE",
      "COLLECTLOBBYBONUS"},
-    {},  // any other
+    {},  // the last icon stands for all other kinds
     {"WINCOINS1SPIN"},
     {"SPIN1MBET", "SPIN100KBET"},
     {"WINCOINS100KBET", "WINCOINS1MBET", "WIN1MBET", "WIN100KBET"}};
 
-// All pickers share them for one run of the game.
+// Downloaded icons are kept until the game ends, and shared by all `DailyChallengesImageController`s.
 struct DownloadedIcons : VexelSingleton<DownloadedIcons> {
     std::map<std::string, DailyChallengesImageController::Icon> byShortCode;
 };

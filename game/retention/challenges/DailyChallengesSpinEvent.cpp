@@ -22,7 +22,7 @@ void DailyChallengesSpinEvent::StartEvent(std::function<void()> finished) {
     FinishEvent();
 }
 
-// The same moment for content that orders what follows a spin.
+// Starts the toasts in machines where content defines the order of the steps after a spin.
 class DailyChallengesSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return true; }

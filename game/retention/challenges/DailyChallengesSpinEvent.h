@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The spin has been shown: now is the time for the toasts that wait. Nobody waits for them.
+// Starts the waiting toasts when a spin has been shown. The game goes on without waiting for them.
 class DailyChallengesSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;

@@ -16,7 +16,7 @@ class DailyChallengesImageController;
 struct DailyChallengesDetails;
 struct DailyChallengesQueueElement;
 
-// A blade that slides in, shows one challenge, and leaves by its own animation. It takes no touch.
+// A toast that slides in, shows a challenge, and slides out by its own animation. Touches go through it.
 class DailyChallengesToastController : public Overlay {
 public:
     void Initialize(const DailyChallengesDetails* details);

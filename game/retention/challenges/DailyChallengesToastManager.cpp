@@ -42,7 +42,8 @@ void DailyChallengesToastManager::OnReceiveDailyChallengesUpdate(const Services:
     const auto update = JSON::GetTemplatedTypeForJson<DailyChallengesUpdateContainer>(message.Json());
     if (!update || !update->data) {
         Engine::LogError("Received Daily challenges update with an invalid structure");
-        return Settle();  // it may have told of a reward
+        // The message may have been about a reward, so the wallet is compared with the account.
+        return Settle();
     }
     Queue(*update->data);
     StartDailyChallengesToasts();
@@ -82,7 +83,7 @@ AnalyticsEvent DailyChallengesToastManager::SetCommonDailyChallengesEventParamet
 
 // ---- Showing ----
 
-// A toast must not give away what the reels have yet to show.
+// A toast must not reveal a result that the reels have not shown yet.
 static bool IsMomentForToasts() {
     if (Overlays::CoverControllerIsShowing()) return false;
     const auto view = GameViewUIController::Instance();
@@ -111,19 +112,20 @@ void DailyChallengesToastManager::StartDailyChallengesToasts() {
     if (!toasts.empty() && !IsShowing()) _pass = StartRoutine(ShowDailyChallengesToasts());
 }
 
-// A toast ends with its animation, or with its scene.
+// A toast ends with its animation, or when its scene is closed.
 Engine::Routine DailyChallengesToastManager::ShowDailyChallengesToasts() {
     TellListeners(&IDailyChallengesListener::OnDailyChallengesBeginShowing);
     co_await Engine::Until(IsMomentForToasts);
     for (std::size_t due = toasts.size(); !toasts.empty(); --due) {
-        if (due == 0) {  // the rest is of later spins
+        if (due == 0) {  // the remaining toasts belong to later spins
             co_await Engine::Until(IsMomentForToasts);
             due = toasts.size();
         }
         const DailyChallengesQueueElement element = std::move(toasts.front());
         toasts.pop_front();
         const auto toast = ShowChallengeToast(element);
-        if (element.state == DailyChallengesStates::Complete) Settle();  // it tells of coins
+        // Adds the coins of the reward to the wallet.
+        if (element.state == DailyChallengesStates::Complete) Settle();
         co_await Engine::Until([toast] { return !toast; });
     }
     TellListeners(&IDailyChallengesListener::OnDailyChallengesFinishShowing);

@@ -23,13 +23,13 @@ struct DailyChallengesQueueElement {
     std::shared_ptr<DailyChallengesDetails> details;
 };
 
-// Tells the player of daily challenges, each in a toast of its own. What the backend pushes waits until the
-// machine has shown its spin. A reward is in the account by then; the wallet gets it after its toast.
-// Made while the game loads, to hear of all of them.
+// Shows the player news of his daily challenges, each in a toast of its own. Messages from the backend wait
+// until the machine has shown its spin. The backend has credited a reward by then, but the wallet shows it
+// only after the toast. The manager is created while the game loads, so that it misses no message.
 class DailyChallengesToastManager : public VexelSingleton<DailyChallengesToastManager> {
 public:
     void OnReceiveDailyChallengesUpdate(const Services::GSMessage& message);
-    void StartDailyChallengesToasts();  // one pass runs at a time, and takes what comes meanwhile
+    void StartDailyChallengesToasts();  // if toasts are being shown already, new ones join them
     bool IsShowing() const { return _pass.IsRunning(); }
 
     void ShowAllDailyChallengesAsToasts(std::shared_ptr<DailyChallengesContainer> challenges);

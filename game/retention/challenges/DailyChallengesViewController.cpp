@@ -27,7 +27,8 @@ namespace Slots {
 DESCRIBED(DailyChallengesCellController, Engine::Component);
 DESCRIBED(DailyChallengesViewController, Engine::Component);
 
-// The backend may still have the old set when it has expired by our clock.
+// Limits the requests after the challenges have expired: by its own clock the backend may still have the old
+// ones.
 constexpr double kSecondsBetweenFetches = 5;
 
 static bool LeadsToAnotherMachine(const DailyChallengesDetails& details) {
@@ -115,7 +116,7 @@ void DailyChallengesViewController::OnFrame() {
 
 // ---- Leaving ----
 
-// The scene's handling of links decides what becomes of the dialogs.
+// The dialogs are not closed here, because that depends on the scene that follows the link.
 void DailyChallengesViewController::PressedDailyChallengesCell(const DailyChallengesDetails& details) {
     if (!LeadsToAnotherMachine(details)) return;
     TheGameState().IsDailyChallengeMachine = true;

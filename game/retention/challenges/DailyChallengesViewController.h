@@ -28,16 +28,16 @@ public:
     void Initialize(const DailyChallengesDetails& details, DailyChallengesImageController& icons);
     void PlayShow();
 
-    Engine::Ref<Engine::Button> BuyButton;  // its press is the row's
+    Engine::Ref<Engine::Button> BuyButton;  // a press anywhere on the row
 
 private:
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<DailyChallengeFace> _face;
-    Engine::Ref<Engine::SceneObject> _goSign;  // of a challenge that leads to a machine
+    Engine::Ref<Engine::SceneObject> _goSign;  // shown if the challenge leads to a machine
     AUTHORED(DailyChallengesCellController, BuyButton, _animator, _face, _goSign)
 };
 
-// Lists the day's challenges. When they expire it fetches the next ones.
+// Lists today's challenges. When they expire, it fetches the next ones.
 class DailyChallengesViewController : public Engine::Component, public IDailyChallengesPage {
 public:
     Engine::SceneObject& Host() const override { return Component::Host(); }
@@ -68,7 +68,7 @@ private:
     std::optional<Engine::Instant> _expirationDate;
     std::optional<GameLocation> _lastLocation;
     std::function<void()> _onPromptClosedAction;
-    double _nextFetch = 0;  // real time
+    double _nextFetch = 0;  // in real time, which also runs while the game is paused
 };
 
 }  // namespace Slots

@@ -10,7 +10,7 @@ class Label;
 struct StateInfo;
 }  // namespace Engine
 
-// The player's run of days, beside the daily wheel.
+// Shows beside the daily wheel for how many days in a row the player has come.
 namespace Slots {
 
 class DailySpinSliderEventHandler;
@@ -18,7 +18,7 @@ class DailySpinSliderEventHandler;
 class DailyRetentionCell : public Engine::Component {
 public:
     void Load(std::int64_t value);
-    void SetHighlighted();  // at once
+    void SetHighlighted();  // without an animation
     void HideHighlight();
     void Highlight();
 
@@ -28,8 +28,8 @@ private:
     AUTHORED(DailyRetentionCell, ValueText, Animator)
 };
 
-// A cell for each day, and a light that moves on from the last visit's to today's: back to the first after a
-// gap.
+// Has a cell for each day, and a light that moves from the day of the last visit to today's. After a missed
+// day it moves back to the first.
 class DailyRetentionBar : public Engine::Component {
 public:
     void Load(DailySpinManager& manager, const NormalDailySpinData& data, int currentDay, int previousDay);
@@ -41,11 +41,12 @@ private:
     Engine::Routine Slide(float start, float end);
     int CellIndex(int day) const;
     float SlideValue(int index) const;
-    void SetHighlight(float value);  // 0 at the first cell, 1 at the last
+    void SetHighlight(float value);  // `value` is 0 at the first cell and 1 at the last
 
     std::vector<Engine::Ref<DailyRetentionCell>> Cells;
     float DelayShow = 1, SlideDuration = 0.6f;    // seconds
-    Engine::Ref<Engine::Animator> SlideAnimator;  // of the light, which stands among the cells
+    // The animator of the light, which is placed among the cells.
+    Engine::Ref<Engine::Animator> SlideAnimator;
     Engine::Curve SlideCurve = Engine::Curve::Linear();
     Engine::OptionalRef<DailySpinSliderEventHandler> eventHandler;
     AUTHORED(DailyRetentionBar, Cells, DelayShow, SlideDuration, SlideAnimator, SlideCurve, eventHandler)
@@ -53,7 +54,7 @@ private:
     Engine::Ref<DailySpinManager> _manager;
 };
 
-// Explains the bar at a player's first wheel.
+// Explains the bar when a player sees his first daily wheel.
 class DailyRetentionPrompt : public Engine::Component {
 public:
     void Hide();

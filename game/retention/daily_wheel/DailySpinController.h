@@ -18,8 +18,8 @@ class DailySpinPremiumPrompt;
 class DailySpinWheelController;
 class RewardsBar;
 
-// The scene that a new day begins with: the free wheel and its coins, then the offer of the premium wheel,
-// then the lobby.
+// The scene with which a new day begins: first the free wheel with its coins, then the offer of the premium
+// wheel. The lobby follows.
 class DailySpinController : public Engine::Component {
 public:
     void Finished();
@@ -45,12 +45,12 @@ private:
     Engine::Ref<DailySpinPremiumPrompt> PremiumPrompt;
     Engine::Ref<Engine::Animator> SpinHint, PremiumAnimator, EndPrompt;
     std::vector<Engine::Ref<Engine::ParticleSystem>> Fireworks;
-    float IntroDelay = 3, DailySpinEndDelay = 2;  // seconds for which a newcomer's two notes are shown
+    float IntroDelay = 3, DailySpinEndDelay = 2;  // seconds for which a new player sees the two hints
     AUTHORED(DailySpinController, Manager, DebugButton, NormalWheel, PremiumWheel, RetentionPrompt,
              RetentionBar, NormalRewardsBar, PremiumRewardsBar, PremiumPrompt, SpinHint, PremiumAnimator,
              EndPrompt, Fireworks, IntroDelay, DailySpinEndDelay, Finished)
 
-    std::vector<std::size_t> _sparks;  // of each firework, in the last frame
+    std::vector<std::size_t> _sparks;  // the number of particles of each firework in the last frame
     bool _isLeaving = false;
 };
 

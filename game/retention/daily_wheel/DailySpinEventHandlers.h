@@ -3,12 +3,12 @@
 #include "engine/scene/Component.h"
 #include "game/core/events/EventChannels.h"
 
-// They pass the moments of the daily wheel on to whatever effects an artist has listening.
+// These components turn moments of the daily wheel into events, to which artists can attach effects.
 namespace Slots {
 
 class DailySpinSliderEventHandler : public Engine::Component {
 public:
-    void OnDay(int index) {  // from 0; later days have no event
+    void OnDay(int index) {  // `index` begins with 0; there are events for the first five days only
         const std::array days{OnDayOneEvent, OnDayTwoEvent, OnDayThreeEvent, OnDayFourEvent, OnDayFiveEvent};
         if (index < std::ssize(days)) SendTo(days[index]);
     }

@@ -24,10 +24,10 @@ enum class DailySpinEvent {
     FireworkExploded
 };
 
-// Where a wedge stands among those of its wheel.
+// The rank of a wedge's value among all wedges of its wheel.
 enum class PayoutClassificationType { LOWER_HALF, UPPER_HALF, MAX };
 
-// Of a wheel's events: which one it is and, once it has stopped, how well.
+// Details of a wheel's event: which wheel it is and, once the wheel has stopped, how good the result is.
 struct DailySpinPayload {
     bool IsPremium = false;
     PayoutClassificationType payoutClassificationType = PayoutClassificationType::LOWER_HALF;
@@ -35,7 +35,8 @@ struct DailySpinPayload {
 
 enum class DailySpinText { PremiumButton, PremiumBody };
 
-// All that the scene of the daily wheel asks of the game: data, results, texts, purchases and sounds.
+// Everything that the scene of the daily wheel needs from the game: data, results, texts, purchases and
+// sounds.
 class DailySpinManager : public Engine::Component {
 public:
     using WedgePicked = std::function<void(const DailySpinWedge&)>;
@@ -45,14 +46,15 @@ public:
     virtual void EventOccurred(DailySpinEvent event, DailySpinPayload payload = {}) = 0;
     virtual void Finished() = 0;  // leaves the scene
     virtual int GetPreviousConsecutiveDay() const = 0;
-    virtual int GetCurrentConsecutiveDay() const = 0;  // 0: the first
+    virtual int GetCurrentConsecutiveDay() const = 0;  // 0 for the first day
     virtual bool DebugMode() const = 0;
     virtual bool CanSpinPremium() = 0;
     virtual std::string GetText(DailySpinText text) const = 0;
     virtual void BuyPremium(std::function<void(bool bought)> /*finished*/) {}
     virtual void Started() {}
 
-    // At once or later; never if it fails.
+    // Calls `finished` with the winning wedge, immediately or later. After a failure `finished` is never
+    // called.
     virtual void PickWinner(const DailySpinData& data, WedgePicked finished) {
         if (const DailySpinWedge* wedge = data.GetRandomWedge()) finished(*wedge);
     }
@@ -61,7 +63,7 @@ public:
         return std::to_string(wedge.value);
     }
 
-    // What came on top of the last winner.
+    // The bonuses that were added to the last win.
     virtual int GetActiveFriendsCount() const { return 0; }
     virtual int GetCoinBonusFromFriends() const { return 0; }
     virtual std::int64_t GetCoinBonusFromLeague() const { return 0; }

@@ -11,7 +11,7 @@ struct StateInfo;
 
 namespace Slots {
 
-// Offers a spin of the premium wheel. It stays until that is bought or declined.
+// Offers a spin of the premium wheel. The prompt stays until the player buys the spin or declines.
 class DailySpinPremiumPrompt : public Engine::Component {
 public:
     void Load(DailySpinManager& manager, std::function<void(bool bought)> finished);
@@ -32,7 +32,7 @@ private:
 
     Engine::Ref<DailySpinManager> _manager;
     std::function<void(bool)> _finished;
-    bool _isAnswered = false;  // also while the purchase runs
+    bool _isAnswered = false;  // also true while the purchase runs
 };
 
 }  // namespace Slots

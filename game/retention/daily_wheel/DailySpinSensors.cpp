@@ -1,4 +1,4 @@
-// What the animations of the daily wheel call at their key frames. Only content knows them.
+// The functions that the animations of the daily wheel call at their key frames. Used by content only.
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
@@ -40,7 +40,7 @@ DESCRIBED(SlotsDailySpinNormalRewardsSensor, DailySpinNormalRewardsSensor);
 class TickerAudioSensor : public Engine::Component {
     virtual void WheelLoopingStart() {}
     virtual void WheelLoopingStop() {}
-    virtual void PlayWheelEdgingEvent() {}  // it hangs between two wedges
+    virtual void PlayWheelEdgingEvent() {}  // the wheel nearly stops between two wedges
     virtual void PlayWheelStopAudioEvent(int /*tick*/) {}
     AUTHORED(TickerAudioSensor, WheelLoopingStart, WheelLoopingStop, PlayWheelEdgingEvent,
              PlayWheelStopAudioEvent)

@@ -6,18 +6,18 @@
 #include "game/retention/daily_wheel/DailySpinController.h"
 #include "game/ui/dialogs/OverlayManager.h"
 
-// `wait idle` spins, collects, and declines the premium wheel.
+// In scripts, `wait idle` spins the daily wheel, collects its coins, and declines the premium wheel.
 namespace Slots {
 namespace {
 
 std::string PlayDailyWheel() {
-    constexpr std::uint64_t kFramesBetweenLooks = 45;  // for what he has pressed to answer
+    constexpr std::uint64_t kFramesBetweenLooks = 45;  // gives the last press time to take effect
     const auto* scene = Engine::TheWorld().FindComponent<DailySpinController>();
     if (!scene || OverlayManager::Instance()->TopOverlay()) return "";
     if (Engine::Time().number % kFramesBetweenLooks == 0)
         for (const auto* button : Engine::TheWorld().Root().GetAllInChildren<Engine::Button>()) {
             const Engine::SceneObject& object = button->Host();
-            // A service's screen, such as the support's desk, may have stayed above it from the day before.
+            // The screen of another service, such as the support desk, may still be open above the wheel.
             const bool leadsOn = object.GetInParents<DailySpinController>() ? object.Name() != "BuyButton"
                                                                             : object.Name() == "BackButton";
             if (!leadsOn || !button->IsInteractable() || !Engine::Driver::CanBePressed(object)) continue;

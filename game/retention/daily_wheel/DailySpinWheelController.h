@@ -15,8 +15,9 @@ struct StateInfo;
 
 namespace Slots {
 
-// A wheel that is spun once. Its animator winds it up and lets it run out, each by whole turns; in between
-// the code turns it at an even pace until the winner is known, and then by what brings that to the top.
+// A wheel that is spun once. Its animator starts and ends the spin, each with a whole number of turns. In
+// between the code turns the wheel evenly until the winner is known, and then on until the winner will stop
+// at the top.
 class DailySpinWheelController : public Engine::Component {
 public:
     void Load(std::shared_ptr<DailySpinData> data, DailySpinManager& manager,
@@ -34,12 +35,12 @@ private:
     Engine::Routine TurnBy(float degrees);
     PayoutClassificationType Classify(std::int64_t value) const;
 
-    std::vector<Engine::Ref<Engine::Label>> ValueText;  // of the wedges, clockwise from the top
+    std::vector<Engine::Ref<Engine::Label>> ValueText;  // the labels of the wedges, clockwise from the top
     std::vector<Engine::Ref<Engine::Image>> Icons;
     Engine::Ref<Engine::SceneObject> SpinningContainer;
     Engine::Ref<Engine::Animator> WheelAnimator, BackgroundAnimator;
-    float RotationsPerSecond = 0.5f;                     // in truth the seconds that one takes
-    int MiddleMinRotations = 1, MiddleMaxRotations = 3;  // fewer than the second
+    float RotationsPerSecond = 0.5f;  // despite its name, the seconds that one rotation takes
+    int MiddleMinRotations = 1, MiddleMaxRotations = 3;  // the second number is exclusive
     AUTHORED(DailySpinWheelController, SpinButton, ValueText, Icons, SpinningContainer, WheelAnimator,
              BackgroundAnimator, RotationsPerSecond, MiddleMinRotations, MiddleMaxRotations)
 

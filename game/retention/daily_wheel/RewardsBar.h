@@ -15,7 +15,7 @@ namespace Slots {
 
 class AudioEventSet;
 
-// What a wheel has brought.
+// The rewards of a spin of the wheel.
 struct RewardsBarContainer {
     Engine::Ref<Slots::DailySpinManager> DailySpinManager;
     bool Premium = false;
@@ -24,10 +24,10 @@ struct RewardsBarContainer {
     float Multiplier = 1;
     int NumberOfActiveFriends = 0, CoinBonusFromFriends = 0;
     std::int64_t CoinBonusFromLeague = 0;
-    std::function<void()> Finished;  // it has been collected
+    std::function<void()> Finished;  // called when the player has collected the rewards
 };
 
-// Shows that, and waits for the player to collect it.
+// Shows the rewards, and waits for the player to collect them.
 class RewardsBar : public Engine::Component {
 public:
     virtual void Show(RewardsBarContainer container);
@@ -51,7 +51,7 @@ private:
     bool _isHidden = false;
 };
 
-// Adds it up, line by line.
+// Adds the rewards up, line by line.
 class SlotsRewardsBar : public RewardsBar {
 public:
     void Show(RewardsBarContainer container) override;
@@ -78,7 +78,7 @@ private:
              PlayLeagueRewardsAudioOneShot, PlayRewardsAudioOneShot, PlayRewardsAudioLooped,
              StopRewardsLoopingAudio)
 
-    std::int64_t _totalCoins = 0;  // before the league adds to it
+    std::int64_t _totalCoins = 0;  // without the league's bonus
 };
 
 }  // namespace Slots

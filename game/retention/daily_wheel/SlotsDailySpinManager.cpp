@@ -127,7 +127,8 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
     coinBonusFromFriends = reply->bonusAmount;
     coinBonusFromLeague = reply->leagueBonus;
     if (reply->consecutiveDay >= 0)
-        currentConsecutiveDay = reply->consecutiveDay;  // midnight may have passed
+        // May differ from the day at the start of the scene, if midnight has passed.
+        currentConsecutiveDay = reply->consecutiveDay;
 
     const DailySpinWedge& wedge = normalDailySpinData->wedges[reply->index];
     const std::int64_t forDay = normalDailySpinData->BonusOfDay(currentConsecutiveDay);
@@ -164,7 +165,7 @@ void SlotsDailySpinManager::BuyPremium(std::function<void(bool)> finished) {
     purchase.Buy(Engine::Tied(this, [this, purchase, finished](std::shared_ptr<PurchaseReceipt> receipt) {
         if (!receipt) return finished(false);
         if (TakePremiumSpin(purchase, *receipt)) return finished(true);
-        // It is paid and booked: there is nothing to show, and nothing to sell again.
+        // The spin is paid and booked, but its result cannot be shown. The offer must not appear again.
         Settle();
         Finished();
     }));

@@ -10,8 +10,8 @@ struct GSDailySpinResponse;
 struct PurchaseReceipt;
 struct SpecialPurchase;
 
-// The game's side of the daily wheel. The backend decides where both wheels stop, and their coins are in the
-// wallet before they do.
+// Connects the daily wheel with the game. The backend decides where both wheels stop, and the coins are in
+// the wallet before the wheel has stopped.
 class SlotsDailySpinManager : public DailySpinManager {
 public:
     static constexpr const char *s_DailyAudioMainLoop = "slots_dailyspin_01_background_loop_event",
@@ -24,7 +24,8 @@ public:
     int GetCurrentConsecutiveDay() const override { return currentConsecutiveDay; }
     bool DebugMode() const override { return false; }
     std::string FormatWedgeValueText(
-        const DailySpinWedge& wedge) const override;  // downwards along the wedge
+        // One character per line, because the text runs along the wedge.
+        const DailySpinWedge& wedge) const override;
 
     void PickWinner(const DailySpinData& data, WedgePicked finished) override;
     int GetActiveFriendsCount() const override { return numberOfActiveFriends; }
@@ -50,7 +51,7 @@ private:
     std::shared_ptr<PremiumDailySpinData> premiumDailySpinData;
     int numberOfActiveFriends = 0, coinBonusFromFriends = 0;
     std::int64_t coinBonusFromLeague = 0;
-    std::optional<int> premiumWheelIndex;  // of the spin that has been paid for
+    std::optional<int> premiumWheelIndex;  // the winning wedge of the spin that was bought
     std::optional<bool> hasPremiumData;
 };
 

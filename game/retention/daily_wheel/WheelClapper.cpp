@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// The pointer of a wheel: each peg between two wedges pushes it aside, and it snaps back. Only content knows
-// it.
+// The pointer of a wheel. Each peg between two wedges pushes it aside, and it snaps back. Used by content
+// only.
 class WheelClapper : public Engine::Component {
 public:
     void OnLateFrame() override {
@@ -21,8 +21,8 @@ public:
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> _turningParts;
     int _pegs = 12;
-    float _reach = 0.3f;                    // of a wedge
-    float _swing = 30, _springSpeed = 420;  // degrees, and degrees a second
+    float _reach = 0.3f;                    // the part of a wedge in which a peg touches the pointer
+    float _swing = 30, _springSpeed = 420;  // in degrees, and in degrees per second
     AUTHORED(WheelClapper, _turningParts, _pegs, _reach, _swing, _springSpeed)
 };
 

@@ -10,7 +10,7 @@
 #include "game/ui/dialogs/AnswerPrompt.h"
 #include "game/ui/dialogs/BaseOverlay.h"
 
-// The dialogs around the hourly coins. `Overlays` shows them, by the names of their classes.
+// The dialogs around the hourly coins. `Overlays` opens them by the names of their classes.
 namespace Slots {
 
 // Offers a video that multiplies the coins that have just been collected.
@@ -46,7 +46,7 @@ private:
 };
 DESCRIBED(HourlyBonusV4VCPrompt, BaseOverlay);
 
-// Asks whether the game may tell the player when the coins are ready, unless it may already.
+// Asks the player for permission to notify him when the coins are ready, unless he has given it already.
 class BonusTimerReminderPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -69,7 +69,7 @@ private:
 };
 DESCRIBED(BonusTimerReminderPrompt, AnswerPrompt);
 
-// The same for a player who has come too early, with the time that is left.
+// The same question for a player who has come too early. It also shows the remaining time.
 class BonusTimerErrorPrompt : public BonusTimerReminderPrompt {
 public:
     void OverlayStart() override { OverlayUpdate(); }

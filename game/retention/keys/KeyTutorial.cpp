@@ -1,4 +1,4 @@
-// How a player's first keys come to him. The top bar shows both dialogs, by their names.
+// The tutorial for a player's first keys. The top bar opens both dialogs by their names.
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
 #include "game/analytics/AnalyticsDispatcher.h"
@@ -31,7 +31,8 @@ static void CentreOn(SceneObject& effect, SceneObject& target) {
     effect.SetPosition({});
 }
 
-// Carries a new key from the level's board to its counter. Its animation says when, and ends it.
+// Moves a new key from the level-up dialog to the key counter. The animation determines the timing, and ends
+// this overlay.
 class KeyFTUEAnimation : public Overlay {
 public:
     void SetUpAnimation(Ref<SceneObject> start, Ref<SceneObject> target, std::function<void()> finished,
@@ -69,7 +70,7 @@ private:
     }
 
     Ref<SceneObject> _key, _rippleEffect_overTopBar;
-    float _progress = 0;  // of the key on its way
+    float _progress = 0;  // the part of the way that the key has covered
     Engine::Event<Engine::Vector3> _aimParticles;
     std::shared_ptr<AudioEvent> _keyAppearMoveEvent, _keyLandEvent;
     AUTHORED(KeyFTUEAnimation, _key, _rippleEffect_overTopBar, _progress, _aimParticles, _keyAppearMoveEvent,
@@ -82,7 +83,7 @@ private:
 };
 DESCRIBED(KeyFTUEAnimation, Overlay);
 
-// Tells a player who has two keys and has used none what they are for.
+// Explains keys to a player who has two of them and has not used any yet.
 class KeyFTUEPrompt : public Overlay {
 public:
     void Initialize(std::function<void()> finished, Ref<SceneObject> backButton) {
@@ -113,7 +114,7 @@ private:
         if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
     }
 
-    // He plays on; the way to the lobby keeps beckoning.
+    // The player stays in the machine, and the button to the lobby goes on pulsating.
     void RemovePrompt() {
         AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
         if (const auto view = GameViewUIController::Instance())

@@ -31,7 +31,7 @@ RECORD(RewardRequestResponseEnvelope, (), (StoreResponse, PurchaseResponse, Purc
 namespace RealWorldRewardUtils {
 namespace {
 
-constexpr std::chrono::seconds kPatience(20);  // the player waits behind a loading indicator
+constexpr std::chrono::seconds kPatience(20);  // short, because the player waits behind a loading indicator
 
 std::optional<CoordinateStruct> fakeCoordinates;
 CoordinateStruct previousCoordinates;
@@ -41,7 +41,7 @@ std::string PlayerId() {
     return player ? player->userId : "";
 }
 
-// On a worker, since the person's token may have to be fetched first.
+// Runs on a worker thread, because the player's token may have to be fetched first.
 Engine::Task<Engine::HttpReply> Post(RewardRequestEnvelope envelope) {
     const TokenProvider token =
         SlotsGlobals::AuthorizationManagerInstance->WayToEnsureAuthorizedPersonToken();

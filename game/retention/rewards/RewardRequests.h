@@ -6,7 +6,8 @@
 #include "engine/object/Routine.h"
 #include "game/state/rewards/RealWorldRewards.h"
 
-// The game's requests to the service at which ruror are spent.
+// The game's requests to the rewards service, where players spend their ruror (a currency that they earn by
+// playing).
 namespace Slots {
 
 using RewardCategories = std::vector<std::shared_ptr<RewardTileCategoryInformation>>;
@@ -29,7 +30,7 @@ struct PurchaseRequestSturct {
 struct PurchaseHistoryRequestStruct {
     std::string PlayerId, PersonToken;
 };
-struct RewardRequestEnvelope {  // with one of the three
+struct RewardRequestEnvelope {  // holds exactly one of the three requests
     std::string Stage = "dev", GameSparksStage = "preview";
     std::shared_ptr<StoreRequestStruct> StoreRequest;
     std::shared_ptr<PurchaseRequestSturct> PurchaseRequest;
@@ -61,19 +62,21 @@ inline std::string GetEnvironmentTag() { return "prod"; }
 inline std::string GetGameSparksStage() { return "live"; }
 RewardRequestEnvelope GetBasicStoreRequest();
 
-// Each calls exactly one of its callbacks.
+// Each of these routines calls exactly one of its callbacks.
 Engine::Routine GetStoreItems(float latitude, float longitude,
                               std::function<void(const StoreReponseEnvelope&)> successCallback,
                               std::function<void(const std::string&, bool isNetworkError)> errorCallback);
 Engine::Routine GetItemHistory(std::function<void(RewardHistory)> successCallback,
                                std::function<void(const std::string&)> errorCallback);
-// From the place of the last store request. Tries with the same `requestId` are charged once.
+// Buys from the location of the last store request. Repeated requests with the same `requestId` are charged
+// only once.
 Engine::Routine PurchaseItem(
     std::int32_t purchaseId, std::string emailAddress, std::string requestId,
     std::function<void(RWRVirtualItems)> successCallback,
     std::function<void(const std::string&, RWRPurchaseErrorType, bool debited)> errorCallback);
 
-// For developers: "50.1,-5" takes the place of the device's position. False: these are not two numbers.
+// For developers: a text like "50.1,-5" replaces the position of the device. Returns false if the text is not
+// two numbers.
 bool OverrideGPSLocation(std::string_view text);
 void ClearGPSOveride();
 

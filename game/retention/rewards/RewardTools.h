@@ -12,14 +12,14 @@ class Image;
 class SceneObject;
 }  // namespace Engine
 
-// What the screens of the rewards have in common.
+// Functions and values that all screens of the rewards share.
 namespace Slots::RewardTools {
 
-inline constexpr Engine::Color kWarningRed{255, 80, 70, 255};  // of what cannot be had
+inline constexpr Engine::Color kWarningRed{255, 80, 70, 255};  // marks what cannot be bought
 
 void PlaySound(std::string_view event);
 
-// The placeholder is seen until the download has ended; after a failure nothing is.
+// Shows the placeholder until the download has ended. After a failure nothing is shown.
 Engine::Routine ShowPicture(std::string url, Engine::Ref<Engine::Image> image,
                             Engine::Ref<Engine::SceneObject> placeholder);
 

@@ -8,8 +8,9 @@
 
 namespace Slots {
 
-// While gifts or invitations are sent, the vault throws one into the air. It goes when both are over; the
-// plain indicator fills the time if the sending takes longer. `Overlays` knows it by its name.
+// Replaces the loading indicator while gifts or invitations are sent: the vault throws one of them into the
+// air. It closes when both the animation and the request have ended. If the request takes longer, the normal
+// indicator is shown until then. `Overlays` opens it by its name.
 class VavurLoadingIndicator : public Overlay {
 public:
     void Show(bool invite) {
@@ -52,7 +53,7 @@ private:
     Engine::Ref<Engine::SceneObject> Visuals, GiftBoxMesh, InviteIcon;
     Engine::Ref<Slots::VavurController> VavurController;
     Engine::Ref<Engine::Animator> GiftAnimator;
-    std::vector<float> VavurAnimationSpeed;  // for each fill state above the first
+    std::vector<float> VavurAnimationSpeed;  // indexed by fill state, beginning with the second
     AUTHORED(VavurLoadingIndicator, Visuals, GiftBoxMesh, InviteIcon, VavurController, GiftAnimator,
              VavurAnimationSpeed, Show, Hide)
 

@@ -65,7 +65,7 @@ std::optional<std::int64_t> EarnedCoinsIn(const std::string& customData) {
     return {};
 }
 
-// The backend has done the same. Its rules for the next vault may come when they will.
+// Resets the vault at once, as the backend has done. The data of the next vault may arrive later.
 void BeginNewVault() {
     const std::int64_t start = TheVault().ResetVavurValue();
     if (const auto& player = SlotsGSPlayerState::CurPlayerState) player->VavurCoins = start;
@@ -137,7 +137,7 @@ void VavurPrompt::Buy() {
 void VavurPrompt::TakeReceipt(const SpecialPurchase& purchase, const PurchaseReceipt& receipt) {
     const auto earned = EarnedCoinsIn(receipt.CustomData);
     if (!earned) {
-        // It is paid and booked, so the amount on show is not for sale any more.
+        // The vault is paid and booked, so its amount must not be offered again.
         purchase.ReportError("Vault data is null");
         Settle();
         CloseDialog();
@@ -212,14 +212,14 @@ void VavurPrompt::CloseDialog() {
         bar->AnimateCoins(kFlyingCoins);
 }
 
-// In a machine, the win panel counts the coins that are flying by then.
+// In a machine, the coins of the vault are also counted up in the win panel.
 static const AfterDialog<GameViewUIController, VavurPrompt> countTheVaultAsAWin([](GameViewUIController& view,
                                                                                    const VavurPrompt& prompt,
                                                                                    auto) {
     if (prompt.BoughtVavurCoins) view.PayoutCoins(*prompt.BoughtVavurCoins, true);
 });
 
-// Also when its scene takes it along.
+// Stops the sounds here, because the scene can close without closing the prompt first.
 void VavurPrompt::OnDestroyed() {
     if (AudioManager::InstanceIsNull()) return;
     StopVaultLoopingAudio(_loop);

@@ -21,19 +21,19 @@ class AudioEventSet;
 struct PurchaseReceipt;
 struct SpecialPurchase;
 
-// Sells what the vault holds. Its coins are in the wallet with the receipt; the three knocks that break it
-// open are for the joy of it, and the coins fly when the dialog closes.
+// Sells the coins in the vault. They are in the wallet as soon as the receipt has arrived. Then the player
+// breaks the vault open with three taps, which is only a show, and the coins fly when the dialog closes.
 class VavurPrompt : public Overlay {
 public:
     enum class State { ReadyForPurchase, WaitingForIAP, Tap1, Tap2, Tap3, Purchase };
 
-    // `onPurchased` comes with the last knock.
+    // `onPurchased` is called at the last tap.
     void Show(std::function<void()> onFinished, std::function<void()> onPurchased, UIAction uiAction);
 
-    std::optional<std::int64_t> BoughtVavurCoins;  // with the league's bonus
+    std::optional<std::int64_t> BoughtVavurCoins;  // includes the league's bonus
 
     bool IsShowing() const override { return !_isClosing; }
-    bool blockSoftBackButton() const override { return true; }  // it leaves in its own way
+    bool blockSoftBackButton() const override { return true; }  // handles the back key itself
     void OverlayAwake() override;
     void OverlayUpdate() override;
     void OnDestroyed() override;
@@ -67,7 +67,7 @@ private:
     std::function<void()> finished, purchased;
     State state = State::ReadyForPurchase;
     GameLocation _startingLocation{};
-    std::string _loop;  // the sound that goes on
+    std::string _loop;  // the looping sound that is playing
     bool _isClosing = false, _hasPausedMusic = false;
 };
 

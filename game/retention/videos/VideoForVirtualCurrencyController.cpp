@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// The lobby's button that shows a film for coins, or counts down to the next one. Only content knows it.
+// The lobby's button for a video that pays coins. It counts down to the next video. Used by content only.
 class VideoForVirtualCurrencyController : public Engine::Component {
 public:
     void WatchVideoAd() {
@@ -19,7 +19,7 @@ public:
         _watchingVideo = true;
         const auto unmute = V4VCController::MuteGame();
         SendTo(_startVideoEventIdentifier);
-        // A film that was seen is paid, even if the lobby has gone meanwhile.
+        // A video that the player has watched is paid even if he has left the lobby meanwhile.
         Videos().WatchVideo([button = Engine::Ref(this), unmute](bool isSeen, const std::string&) {
             const auto finish = [button, unmute] {
                 if (button) button->_watchingVideo = false;
@@ -48,9 +48,10 @@ private:
         SendTo(_successfulVideoWatchEventIdentifier);
     }
 
-    // Shows what the backend has last said, and asks it anew when the wait is over.
+    // Shows the backend's last answer, and asks again when the countdown has ended.
     Engine::Routine UpdateCountdownTimer() {
-        constexpr double kBetweenRefreshes = 5;  // seconds, should it still have none
+        // Seconds between requests while the backend has no new video.
+        constexpr double kBetweenRefreshes = 5;
         for (std::optional<bool> wasReady;; co_await Engine::Seconds(_countdownUpdateInterval)) {
             co_await Engine::Until([] { return Videos().IsVideoInitialized(); });
             const bool isReady = Videos().IsVideoAvailable(_source);
@@ -78,7 +79,7 @@ private:
 
     Engine::RoutineHandle _countdown;
     double _nextRefresh = 0;
-    bool _watchingVideo = false;  // until the backend has answered for it
+    bool _watchingVideo = false;  // true until the backend has answered about the coins
 };
 
 DESCRIBED(VideoForVirtualCurrencyController, Engine::Component);

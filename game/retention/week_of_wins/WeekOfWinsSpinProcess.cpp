@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// Celebrates the spin that has completed a day of the week of wins.
+// Celebrates when a spin has reached the goal of the day in the week of wins.
 class WeekOfWinsSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override { return TheGameState().WelcomeBonusData != nullptr; }
@@ -39,7 +39,7 @@ void WeekOfWinsSpinProcess::Execute() {
     if (!today->IsComplete() || !hasCompleted || !_progressTracker) return ExecutionCompleted(this);
 
     _progressTracker->OnProgressTrackerFilledCompletely();
-    OnLobbyEntered::OverrideFirstTimeEntered(false);  // the lobby needs not show it again
+    OnLobbyEntered::OverrideFirstTimeEntered(false);  // the lobby need not show the dialog again
     Overlays::ShowCompletedWelcomeBonusOverlay(
         {}, Tied(this, [this] {
             if (_progressTracker) _progressTracker->OnWelcomeBonusControllerClosedForCompletion();

@@ -22,14 +22,15 @@ class WelcomeBonusRewardOverlay;
 struct WelcomeBonusData;
 struct WelcomeBonusRewardData;
 
-// The dialog of the week of wins. A gift that waits takes the place of the way out, until it is collected or
-// the backend has failed to give it.
+// The dialog of the week of wins. If a gift is waiting, the player has to collect it before he can close the
+// dialog, unless the backend fails to give it.
 class WelcomeBonusController : public Overlay {
 public:
     void Initialize(std::shared_ptr<WelcomeBonusData> week, std::function<void()> onRewardCollected,
                     std::function<void()> onClosedCallback);
     void Show() {}
-    void ShowWelomeBonusCompleted();  // today's goal is reached: come back tomorrow
+    // Tells the player that today's goal is reached, and to come back tomorrow.
+    void ShowWelomeBonusCompleted();
 
     void OnSendWelcomeBonusNotificationPressed();
     void OnCollectWelcomeBonusPressed();

@@ -7,7 +7,7 @@ namespace Slots {
 
 struct WelcomeBonusData;
 
-// One day in the dialog of the week of wins: its gift, and what has become of it.
+// A day in the dialog of the week of wins: its gift, and whether the player has collected or missed it.
 class WelcomeBonusPrizeItem : public Engine::Component {
 public:
     void Initialize(int dayIndex, const Engine::SceneObject* giftTemplate, const WelcomeBonusData& week);

@@ -46,11 +46,11 @@ void WelcomeBonusProgressTracker::ShowDay() {
     _progressBar->UpdateXPBar(today->Progress());
 }
 
-// The machine's states don't tell enough: it may rest while it cycles through its wins, or spin within a
-// bonus.
+// Checks several things in each frame, because the state of the machine alone is ambiguous: a machine can be
+// idle while it repeats its wins, and can spin within a bonus.
 void WelcomeBonusProgressTracker::OnFrame() {
     const auto view = GameViewUIController::Instance();
-    if (!view) return;  // the player is leaving
+    if (!view) return;  // the player is leaving the machine
     _selectButton->SetInteractable(!view->IsSpinning() && !view->HasBonus());
     SetVisible(!view->CurrentlyInBonus());
 }
@@ -62,7 +62,7 @@ void WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived(
     TheGameState().UpdateWelcomeBonusData(week);
     const auto today = week->GetCurrentWelcomeBonusWeekData();
     if (!today) return;
-    if (week->GetCurrentDayIndex() != _day) {  // midnight has passed in the machine
+    if (week->GetCurrentDayIndex() != _day) {  // midnight has passed while the player was in the machine
         _animator->Rebind();
         ShowDay();
     }

@@ -17,14 +17,14 @@ namespace Slots {
 class ProgressBarController;
 struct SpinResultEnvelope;
 
-// Beside the reels: today's gift of the week of wins, and how near it is. It alone keeps the game's record of
-// the week current while the player spins.
+// Shows beside the reels how close the player is to today's gift of the week of wins. While he spins, only
+// this component updates the game's data of the week.
 class WelcomeBonusProgressTracker : public Engine::Component {
 public:
     void SetVisible(bool isVisible) { ChildTransform->SetActive(isVisible); }
     void OnProgressBarPressed();
     void OnProgressTrackerFilledCompletely();
-    void OnWelcomeBonusControllerClosedForCompletion();  // it leaves the screen
+    void OnWelcomeBonusControllerClosedForCompletion();  // slides out of the screen
 
     void OnStarted() override;
     void OnFrame() override;
@@ -33,7 +33,7 @@ private:
     void ShowDay();
     void NetworkControllerOnSpinMessageReceived(std::shared_ptr<SpinResultEnvelope> reply);
 
-    std::vector<Engine::Ref<Engine::SceneObject>> _giftTemplates;  // one for each day
+    std::vector<Engine::Ref<Engine::SceneObject>> _giftTemplates;  // one for each day of the week
     Engine::Ref<Engine::SceneObject> _giftLocator, ChildTransform;
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<Engine::Label> _currentDayText;

@@ -19,7 +19,7 @@ private:
     AUTHORED(WelcomeBonusRewardItem, _rewardTextField)
 };
 
-// A day's gift opens, and shows what was in it.
+// Opens the gift of a day, and shows its content.
 class WelcomeBonusRewardOverlay : public Engine::Component {
 public:
     void Show(const WelcomeBonusRewardData& rewards, int dayIndex, std::function<void()> onCollectPressed);

@@ -23,7 +23,7 @@ TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
     EXPECT_THAT(TextOf("CollectStatusText"), testing::StartsWith("READY IN: 05:59:"));
     EXPECT_THAT(CutOffTexts(WaitForObject("Annuity")), testing::IsEmpty());
 
-    // Midnight comes while the store is open.
+    // Midnight passes while the store is open.
     StayAway(6 * kHour - 300);
     WaitUntilIdle();
     OpenStore();

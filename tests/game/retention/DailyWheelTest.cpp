@@ -10,7 +10,7 @@ class DailyWheelTest : public ReturningPlayer {
 protected:
     using ReturningPlayer::ReturningPlayer;
 
-    // What the bar adds up is what the wedge under the pointer says, and what the account has got.
+    // Expects that the rewards bar, the wedge under the pointer and the account all agree.
     static void SpinAndCheck(const char* wedgeLine) {
         Press("SpinButton");
         WaitForObject("CollectButton");

@@ -1,6 +1,7 @@
 #include "tests/game/retention/ReturningPlayer.h"
 
-// Two weeks of a player who takes everything. After each step all his balances are the account's.
+// Plays two weeks of a player who collects everything. After each step all his balances must equal those of
+// the account.
 namespace Slots {
 namespace {
 
@@ -8,10 +9,11 @@ class FortnightTest : public ReturningPlayer {
 protected:
     FortnightTest() : ReturningPlayer(8) {}
 
-    // What he does of an evening, in this order, from the lobby and back to it. A feature adds its row.
+    // The player's tasks of an evening, in this order. Each begins and ends in the lobby. A new feature adds
+    // a row here.
     struct Errand {
         const char* name;
-        void (*run)(int day);  // the first is 0
+        void (*run)(int day);  // `day` begins with 0
     };
     static std::vector<Errand> Errands() {
         return {{"hourly coins", TakeHourlyCoins},
@@ -86,8 +88,8 @@ protected:
         Expect("the vault", before);
     }
 
-    // He misses one day. On another he comes just before midnight, which passes during the video, and is back
-    // the next evening.
+    // The player misses one day. On another day he comes just before midnight, which passes while he watches
+    // the video, and he is back the next evening.
     static constexpr int kMissedDay = 4, kLateDay = 9;
 };
 

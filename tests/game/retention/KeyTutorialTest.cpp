@@ -3,7 +3,7 @@
 namespace Slots {
 namespace {
 
-// A new player whose every spin is a level.
+// A new player who reaches a new level with every spin.
 class KeyTutorialTest : public ReturningPlayer {
 protected:
     KeyTutorialTest() : ReturningPlayer(1) {

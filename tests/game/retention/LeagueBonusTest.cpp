@@ -8,12 +8,12 @@ namespace {
 class LeagueBonusTest : public ReturningPlayer {
 protected:
     LeagueBonusTest() {
-        LocalServices::IsTestAccount = true;  // it may choose its league
+        LocalServices::IsTestAccount = true;  // a test account may choose its league
         StartAgainWith({});
         Arrive();
     }
 
-    // `coins` and the league's share have come since `before`.
+    // Expects that the wallet has grown by `coins` plus the league's bonus since `before`.
     static void ExpectPaid(std::int64_t before, std::int64_t coins, LeagueBenefitType benefit) {
         const std::int64_t withBonus = WithLeagueBonus(coins, benefit);
         EXPECT_GT(withBonus, coins);

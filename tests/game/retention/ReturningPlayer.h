@@ -33,7 +33,7 @@ protected:
         return std::stoll(digits);
     }
 
-    // Every figure of `state` that has the account's beside it: "vault" and "accountVault".
+    // Compares each balance in the game's `state` with the account's, as in "vault" and "accountVault".
     static void ExpectBalancesAgree() {
         const boost::json::object state = DriverSteps::State();
         for (const auto& [key, inAccount] : state) {

@@ -56,7 +56,7 @@ protected:
         Press(dialog + "/" + button);
     }
 
-    // PICTURES=folder saves what the player sees.
+    // Saves a screenshot if PICTURES is set to a folder.
     static void Look(const std::string& name) {
         if (const auto top = OverlayManager::Instance()->TopOverlay())
             EXPECT_THAT(CutOffTexts(top->Host()), testing::IsEmpty()) << name;
@@ -80,7 +80,7 @@ protected:
         Answer("RWR_OfferDetailView", "BuyButton");
     }
 
-    // Of a player who is asked for Facebook on his way.
+    // Goes to the checkout as a player who is asked on his way to connect with Facebook.
     static void GoToCheckout(const std::string& category, int offer) {
         AllowLocation();
         Answer("FacebookLoginPromptRealWorldRewards", "PassButton");
@@ -222,7 +222,7 @@ TEST_F(RewardsTest, StaysShutWithoutThePermissionOrAPositionAndOutsideEveryRegio
     Press("SupportDesk/BackButton");
     ExpectMachines();
 
-    // The permission is kept, and leaving ends the search.
+    // The permission is still valid after a restart, and leaving the store stops the search for a location.
     StartAgain();
     Arrive();
     Do("service Location silent");

@@ -52,7 +52,7 @@ TEST_F(VaultTest, StaysOpenWhileThePurchaseRunsAndNeedsNoRulesAfterIt) {
     PressKey("back");
     WaitForObject("EggButton");
     Seconds(1);
-    PressKey("back");  // without knocking
+    PressKey("back");  // leaves without tapping the vault
     Seconds(1);
     EXPECT_FALSE(IsShown("VavurPrompt"));
     ExpectCoins(kOpening + kEmpty);

@@ -29,7 +29,8 @@ protected:
 TEST_F(VideoTest, AllPlacesShareThreeAnHour) {
     Watch(V4VCSource::IAM);
     EXPECT_FALSE(IsHeard());
-    EXPECT_TRUE(AudioManager::Instance()->PrefsSFXEnabled());  // whoever leaves now comes back to his sounds
+    // The muting is not stored, so the next start of the game has its sounds.
+    EXPECT_TRUE(AudioManager::Instance()->PrefsSFXEnabled());
     WaitForDialog("PurchasePrompt");
     EXPECT_EQ(AmountOn("PurchasePrompt/CoinsText"), kFilm) << "whatever was promised";
     WaitUntilIdle();
@@ -89,7 +90,7 @@ TEST_F(VideoTest, OnlyTheFirstOutcomeOfAVideoCounts) {
     videos.HandleV4VC(true, [&](bool isSeen, const std::string& why) { outcomes += isSeen ? "seen" : why; });
     videos.AdDisplayedTimedOut(library);
     videos.AdWasRewarded(library);
-    WaitUntilIdle();  // it plays to its end
+    WaitUntilIdle();  // the video plays to its end
     EXPECT_FALSE(library.isAdDisplaying());
     EXPECT_EQ(outcomes, "AdControlTimedOut");
 }

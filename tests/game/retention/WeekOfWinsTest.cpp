@@ -14,7 +14,7 @@ using testing::ElementsAre;
 struct WeekOfWinsTest : testing::Test {
     ~WeekOfWinsTest() override { ServerDateTime::Instance() = ServerDateTime(); }
 
-    // The week begins on the first of May at nine.
+    // In this test the week of wins begins on the first of May at nine o'clock.
     static void SetClock(int day, int hours, int minutes = 0) {
         using namespace std::chrono;
         ServerDateTime::Instance().SetOffset(sys_days(year(2024) / 5 / day) + std::chrono::hours(hours) +

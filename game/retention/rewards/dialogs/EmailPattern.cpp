@@ -26,7 +26,7 @@ bool IsQuoted(Letters text) {
     if (text.size() < 2 || !text.starts_with('"') || !text.ends_with('"')) return false;
     text = text.substr(1, text.size() - 2);
     const auto mayBeEscaped = [](char32_t c) { return (c > 0 && c <= 0x7F && c != '\n') || IsForeign(c); };
-    for (bool isFolded = false; !text.empty();) {  // white space holds one line break at most
+    for (bool isFolded = false; !text.empty();) {  // a run of white space may contain one line break at most
         const bool folds = !isFolded && (text.starts_with(U"\r\n ") || text.starts_with(U"\r\n\t"));
         const bool escapes = text.size() > 1 && text[0] == '\\' && mayBeEscaped(text[1]);
         if (!folds && !escapes && (!mayBeEscaped(text[0]) || IsAmong(text[0], U"\r\"\\"))) return false;
@@ -36,7 +36,7 @@ bool IsQuoted(Letters text) {
     return true;
 }
 
-// Labels may hold dots themselves, so one dot between two ends of labels is enough.
+// A label between dots may itself contain dots, so it is enough to find one dot between two valid characters.
 bool IsDomain(Letters text) {
     if (text.ends_with('.')) text.remove_suffix(1);
     const auto fits = [](char32_t c) { return IsLetterOrDigit(c) || IsAmong(c, U"-._~"); };

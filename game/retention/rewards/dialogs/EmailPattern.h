@@ -4,8 +4,9 @@
 
 namespace Slots {
 
-// Whether a text, in UTF-8, has the form of an e-mail address: dotted atoms or a quoted text, "@", and a
-// domain with at least one dot. Its time grows with the length alone, whatever the text.
+// Returns whether a UTF-8 text has the form of an e-mail address: words joined by dots or a quoted text, then
+// "@", then a domain with at least one dot. The time is linear in the length of any text, so hostile input
+// cannot block the game.
 bool IsEmailAddress(std::string_view text);
 
 }  // namespace Slots

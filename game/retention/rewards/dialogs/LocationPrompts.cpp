@@ -1,4 +1,5 @@
-// The questions of the gate before the rewards store, which does what the player answers.
+// The prompts that ask for the player's location before the rewards store opens. The store reacts to the
+// answers.
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/retention/rewards/RewardTools.h"
@@ -7,7 +8,7 @@
 namespace Slots {
 namespace {
 
-// Tells why the device is about to ask for its location.
+// Explains why the device is about to ask for permission to use its location.
 class GeoLocationRequestPrompt : public RewardDialog {
 public:
     static constexpr const char* POPUP_TYPE = "Location Permission";
@@ -28,7 +29,7 @@ private:
 };
 DESCRIBED(GeoLocationRequestPrompt, RewardDialog);
 
-// There is no location to be had: try again, or leave the store?
+// Shown if no location is available. The player can try again or leave the store.
 class GeoLocationUnavilablePrompt : public RewardDialog {
 public:
     void Show(bool GPSDisabled) {

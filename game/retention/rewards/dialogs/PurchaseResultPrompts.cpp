@@ -1,4 +1,4 @@
-// How the purchase of a reward has ended. The checkout has booked what there is to book.
+// The prompts that show the result of a purchase. The checkout has updated all balances by then.
 #include <boost/algorithm/string/replace.hpp>
 
 #include "engine/object/Described.h"
@@ -46,7 +46,7 @@ private:
 };
 DESCRIBED(RealWorldRewardPurchaseFailedPrompt, RewardDialog);
 
-// Thanks the player. Coins and keys fly to the top bar when it closes.
+// Thanks the player. When it closes, the coins and keys that he has bought fly to the top bar.
 class RealWorldRewardRedeemedPrompt : public RewardDialog {
     using Offer = std::shared_ptr<RewardTileOfferInformation>;
 

@@ -1,4 +1,5 @@
-// One offer at its full size, and the question about Facebook that may stand between it and the checkout.
+// Shows an offer in full size, and asks the player to connect with Facebook before the checkout if he has
+// not.
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -16,7 +17,8 @@
 namespace Slots {
 namespace {
 
-// Rewards are for players who are connected. The store asks softly when it opens, and a buy button insists.
+// Only players who are connected with Facebook can buy rewards. When the store opens, it asks politely; a buy
+// button insists.
 class FacebookLoginPromptRealWorldRewards : public RewardDialog {
 public:
     void Show(bool hardAsk, std::function<void()> onLoggedInAction, std::string popupType) {
@@ -54,7 +56,7 @@ private:
         RewardTools::TellAnswer(POPUP_TYPE, "Dismiss");
     }
 
-    // After the login's own prompts. Its screen also lets a player go on as a guest.
+    // Runs after the prompts of the login. The login also allows the player to continue as a guest.
     Engine::Routine GoOn() {
         co_await Engine::Until([this] { return IsOnTop(); });
         if (!Facebook::Instance().UserLoggedIn()) co_return Decline({});
@@ -106,7 +108,7 @@ private:
     Engine::Ref<ButtonDisableHandler> BuyButton;
     Engine::Ref<Engine::Image> rewardImage;
     Engine::Ref<Engine::Label> TitleText, CostText, LongDescriptionText;
-    Engine::Ref<Engine::SceneObject> LoadingIndicator;  // in the picture's place
+    Engine::Ref<Engine::SceneObject> LoadingIndicator;  // shown until the picture has been downloaded
     AUTHORED(RWR_OfferDetailView, BuyButton, rewardImage, TitleText, CostText, LongDescriptionText,
              LoadingIndicator, Show, BuyButtonPressed)
 

@@ -26,7 +26,8 @@ private:
 };
 DESCRIBED(RealWorldRewardHistoryElement, Engine::Component);
 
-// The rewards that the player has bought, the latest first. One without a readable time is left out.
+// Lists the rewards that the player has bought, the latest first. Entries without a readable time are left
+// out.
 class RWR_PurchaseHistoryPrompt : public RewardDialog {
 public:
     void Show(RewardHistory history) {

@@ -17,7 +17,7 @@
 namespace Slots {
 namespace {
 
-// Something that the checkout asks for, and how it shows that it is still missing.
+// A field of the checkout, which shows whether its content is missing or invalid.
 class RewardFormField : public Engine::Component {
 public:
     bool ShowVerdict(bool isValid, const char* error) {
@@ -40,8 +40,8 @@ private:
 };
 DESCRIBED(RewardFormField, Engine::Component);
 
-// The checkout: the terms, for a physical reward a form, and the purchase. After a failure it stays open, and
-// however often the player tries again, it buys once.
+// The checkout: the terms, a form for physical rewards, and the purchase. After a failure it stays open, and
+// however often the player tries again, he is charged only once.
 class RealWorldRewardsCollectUserInfoController : public RewardDialog {
     using Self = RealWorldRewardsCollectUserInfoController;
 
@@ -116,7 +116,8 @@ private:
                      "Must accept terms of service to continue");
     }
 
-    // Every field anew, and none skipped: the first address may have changed since the second was written.
+    // Validates every field again without stopping at the first error: the first e-mail address may have
+    // changed after the second was entered.
     bool ValidateForm() {
         if (IsVirtualReward) return ValidateTerms();
         return std::ranges::min({ValidateFirstName(), ValidateLastName(), ValidateEmailAddress(),
@@ -167,7 +168,9 @@ private:
     std::shared_ptr<RewardTileOfferInformation> purchaseInformation;
     bool IsVirtualReward = false;
     std::string _requestId;
-    bool _mayBeBooked = false;  // by an earlier try: then the wallet may have it from the account already
+    // An earlier attempt may have been booked; then the wallet may already have been updated from the
+    // account.
+    bool _mayBeBooked = false;
     Engine::RoutineHandle _purchase;
 };
 DESCRIBED(RealWorldRewardsCollectUserInfoController, RewardDialog);

@@ -10,8 +10,8 @@ class Button;
 
 namespace Slots {
 
-// What the dialogs of the rewards share: sounds of their own, and a close button for which the back key
-// stands in. They lie over each other, so the key is for the top one alone.
+// The base of the rewards dialogs. It plays their sounds, and lets the back key act as the close button.
+// Several dialogs can lie over each other; the key closes the top one only.
 class RewardDialog : public Overlay {
 public:
     virtual void CloseButtonPressed() { Leave(Close); }

@@ -1,4 +1,4 @@
-// What the first full meter brings: three pages about ruror, then their terms.
+// The tutorial that follows the first full meter: three pages about ruror, and then the terms.
 #include <boost/algorithm/string/replace.hpp>
 
 #include "engine/object/Described.h"
@@ -69,7 +69,7 @@ private:
 };
 DESCRIBED(RWR_FTUE_InfoPrompt, RewardDialog);
 
-// However it is closed, the tutorial is over and its gift is paid.
+// Ends the tutorial and pays its gift, however the player closes it.
 class RWR_FTUE_TermsPrompt : public RewardDialog {
 public:
     void Show(std::function<void()> finished) {
@@ -114,7 +114,7 @@ private:
             constexpr int kFlyingRuror = 25;
             if (const auto balance = RUrorBarController::OfTheMachine())
                 balance->AnimateRurorIn(kFlyingRuror);
-            // Without an answer the gift may have been booked all the same.
+            // If no answer has come, the backend may still have booked the gift.
             const auto& progress = RealWorldRewardUtils::CurrentProgress;
             if (progress && !progress->ftueCompleted) Settle();
         });

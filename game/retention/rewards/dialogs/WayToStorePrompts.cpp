@@ -1,4 +1,4 @@
-// What lies between the top bar's ruror and the rewards store.
+// The prompts between the top bar's ruror button and the rewards store.
 #include "engine/object/Described.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
@@ -13,7 +13,7 @@
 namespace Slots {
 namespace {
 
-// Tells what ruror are for.
+// Explains what ruror are for.
 class InGameAboutRealWorldRewardsPrompt : public RewardDialog {
 public:
     static constexpr const char* POPUP_TYPE = "RWB Intro";
@@ -54,7 +54,7 @@ private:
 };
 DESCRIBED(InGameAboutRealWorldRewardsPrompt, RewardDialog);
 
-// The store is in the lobby: does the player want to leave his machine for it?
+// Asks whether the player wants to leave his machine, because the rewards store is in the lobby.
 class LeaveGamePrompt : public RewardDialog {
 public:
     void Show() { Open("rwr_machine_confirm_popup_event"); }

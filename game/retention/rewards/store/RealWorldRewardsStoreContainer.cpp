@@ -35,8 +35,8 @@ void RealWorldRewardsStoreContainer::Open() {
     StartGate();
 }
 
-// The bar may be built after the store has opened, and screens that borrow it hand it back as the lobby has
-// it.
+// The top bar may be created after the store has opened. Other screens that use it reset it to the lobby's
+// look. So it is checked in every frame.
 void RealWorldRewardsStoreContainer::OnFrame() {
     if (!_topBarController) {
         _topBarController = _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>();
@@ -51,7 +51,7 @@ void RealWorldRewardsStoreContainer::DressTopBar(bool isOpen) {
     _topBarController->backButton->Host().SetActive(isOpen);
     if (const auto& profile = _topBarController->profileButton) profile->Host().SetActive(!isOpen);
     if (const auto portrait = _topBarController->PlayerProfileButton())
-        portrait->Host().Parent()->SetActive(!isOpen);  // with its place: the bar closes up
+        portrait->Host().Parent()->SetActive(!isOpen);  // hides its parent too, so that the bar leaves no gap
 }
 
 void RealWorldRewardsStoreContainer::OnDisabled() {
@@ -104,7 +104,7 @@ Engine::Routine RealWorldRewardsStoreContainer::BuildTiles(bool transitionIn) {
     if (!wanted.empty()) _factory->ShowOfferDialog(wanted);
 }
 
-// False: it is not empty.
+// Returns false if the store is not empty.
 bool RealWorldRewardsStoreContainer::ExplainEmptyStore() {
     if (_factory->TilesNetworkError()) {
         Overlays::ShowGenericePrompt("Error", "Unable to fetch store rewards");
@@ -140,7 +140,8 @@ void RealWorldRewardsStoreContainer::CategoryTileOnClick(const RealWorldRewardsC
 }
 
 void RealWorldRewardsStoreContainer::OnBackClicked() {
-    if (OverlayManager::Instance()->ShowingOverlay()) return;  // a screen above the lobby has the bar
+    // The button belongs to the screen above the lobby.
+    if (OverlayManager::Instance()->ShowingOverlay()) return;
     PlaySound("rwr_store_back_button_event");
     _currentCategory.empty() ? Leave() : ShowCategories();
 }

@@ -15,11 +15,12 @@ class RealWorldRewardsStoreTileFactory;
 class RetrievalIdentifier;
 class TopBarController;
 
-// The lobby's view in which ruror are spent: categories, and the offers of one. Since that is not allowed
-// everywhere, it first finds out where the device is. It is open while it is enabled.
+// The lobby's view in which players spend ruror. It shows categories, and the offers of one category. This is
+// not allowed in all countries, so the view first determines the location of the device. It is open while the
+// component is enabled.
 class RealWorldRewardsStoreContainer : public Engine::Component {
 public:
-    void Open();  // again: with what is in stock by now
+    void Open();  // a further call reloads the offers
 
     void CategoryTileOnClick(const RealWorldRewardsCategoryTile& tile);
     void OnBackClicked();
@@ -60,12 +61,12 @@ private:
              _contentTransform, _loadingIndicator, _storeCategoryText, _factory, Open, OnBreadcrumbClicked,
              ShowCategories, ShowTiles)
 
-    std::string _currentCategory;  // empty: the categories are shown
+    std::string _currentCategory;  // empty while the categories are shown
     Engine::Ref<TopBarController> _topBarController;
     bool shownGeolocationReasonsPrompt = false;
     bool _hasPassedGate = false;
     Engine::RoutineHandle _locating, _showing;
-    PushedProtocol _protocol;  // while a prompt of the gate is open
+    PushedProtocol _protocol;  // set while a prompt about the location is open
 };
 
 }  // namespace Slots

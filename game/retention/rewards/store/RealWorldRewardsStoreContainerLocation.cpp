@@ -1,4 +1,5 @@
-// The gate before the rewards store: it ends with the device's position, or with the player leaving.
+// Determines the location of the device before the rewards store opens. This ends with a position, or with
+// the player leaving the store.
 #include "engine/object/Log.h"
 #include "engine/storage/Preferences.h"
 #include "game/analytics/AnalyticsDispatcher.h"
@@ -53,7 +54,7 @@ Engine::Routine RealWorldRewardsStoreContainer::GetLocation() {
     OnLocationDetailsUnavailable();
 }
 
-// The game explains first; only then does the device ask.
+// Explains the reason first. Then the device asks for its permission.
 void RealWorldRewardsStoreContainer::AskForLocation() {
     const auto tryAgainIf = [this](bool isAllowed) {
         if (IsActiveAndEnabled()) isAllowed ? StartGate() : OnLocationDetailsUnavailable();
@@ -76,7 +77,8 @@ void RealWorldRewardsStoreContainer::WhenAnswered(
     _protocol = Overlays::PushProtocol(
         {.DidDismissOverlay = [this, asked = prompt.Get(), react](Overlay& overlay, auto button) {
             if (&overlay != asked) return;
-            const auto reaction = react;  // this callback goes with the protocol
+            // A copy, because this callback is destroyed together with the protocol.
+            const auto reaction = react;
             _protocol.PopProtocol();
             reaction(button);
         }});

@@ -29,7 +29,7 @@ Engine::Routine RealWorldRewardsStoreTileRetrieval::Retrieve(float latitude, flo
             Engine::LogWarning("Error getting store tiles " + message);
             TilesNetworkError = isNetworkError;
         });
-    // Reports tell where on the screen a tile was.
+    // Reports contain the position of the tile on the screen.
     for (int column = 0; const auto& category : RetrievedCategoryTiles) {
         category->placement = ++column;
         for (int place = 0; const auto& offer : category->Items) {

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Fetches what the rewards store offers at a place, and keeps it until the next time.
+// Fetches the offers of the rewards store for a location, and keeps them until the next request.
 class RealWorldRewardsStoreTileRetrieval : public Engine::Component {
 public:
     void RetrieveRewardTiles(float latitude, float longitude);
@@ -26,7 +26,7 @@ struct NamedImage {
 };
 BOOST_DESCRIBE_STRUCT(NamedImage, (), (tag, sprite))
 
-// Makes the tiles of the rewards store.
+// Creates the tiles of the rewards store.
 class RealWorldRewardsStoreTileFactory : public UnlockedTileFactory {
 public:
     void StartFactory(float latitude, float longitude);

@@ -1,4 +1,5 @@
-// The buttons that lead to the rewards store and to its history. Without the rewards there are none.
+// The buttons that open the rewards store and the purchase history. They remove themselves if the rewards are
+// disabled.
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
@@ -15,7 +16,8 @@
 namespace Slots {
 namespace {
 
-// On the lobby's tab. It opens the store for a player who has left a machine to go there.
+// Belongs to the lobby's tab of the rewards store. It also opens the store if the player has left a machine
+// for it.
 class RealRewardsStoreButton : public Engine::Component {
 public:
     void OnButtonClicked() { RealWorldRewardUtils::StoreEntryPoint = "SideBar"; }
@@ -25,7 +27,8 @@ public:
             if (std::exchange(TheGameState().GotoRewardsStore, false)) StartRoutine(OpenSoon());
             return;
         }
-        std::string& selected = LobbyAsLeft::Instance()->selectedTab;  // maybe by another account
+        // Another account on this device may have selected this tab.
+        std::string& selected = LobbyAsLeft::Instance()->selectedTab;
         if (selected == Host().Name()) selected.clear();
         Engine::Destroy(&Host());
     }
@@ -41,7 +44,7 @@ private:
 };
 DESCRIBED(RealRewardsStoreButton, Engine::Component);
 
-// On any other button that leads there, in the lobby or in a machine.
+// Belongs to the other buttons that open the store, in the lobby or in a machine.
 class LoadRealWorldRewards : public Engine::Component {
 public:
     void LoadRewardsView(bool ShowAboutRealWorldRewards) {
@@ -59,7 +62,7 @@ public:
 
 private:
     std::shared_ptr<EventIdentifier> LoadRealWorldRewardsIdentifier;
-    std::string RWREntryPointTag;  // its name in reports
+    std::string RWREntryPointTag;  // the name of this button in reports
     AUTHORED(LoadRealWorldRewards, LoadRealWorldRewardsIdentifier, RWREntryPointTag, LoadRewardsView)
 };
 DESCRIBED(LoadRealWorldRewards, Engine::Component);
@@ -70,7 +73,8 @@ public:
         if (_loading.IsRunning()) return;
         RewardTools::PlaySound("rwr_store_purchase_history_button_event");
         Overlays::ShowLoadingIndicatorOverlay();
-        // Not on the button: the indicator has to go even if the store closes meanwhile.
+        // The routine does not belong to the button, because the indicator has to disappear even if the store
+        // closes meanwhile.
         _loading = OverlayManager::Instance()->StartRoutine(RealWorldRewardUtils::GetItemHistory(
             [button = Engine::Ref(this)](RewardHistory history) {
                 Overlays::HideLoadingIndicatorOverlay();

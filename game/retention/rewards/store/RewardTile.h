@@ -18,7 +18,8 @@ class ButtonDisableHandler;
 class RealWorldRewardsStoreContainer;
 class TransitionEventHelper;
 
-// A tile of the rewards store. Content plays its coming and going, which ends in `Remove`.
+// A tile of the rewards store. Content animates how it appears and disappears; the last animation calls
+// `Remove`.
 class RewardTile : public LobbyTile {
 public:
     void TransitionIn();
@@ -38,10 +39,10 @@ private:
     AUTHORED(RewardTile, _transitionHelper, _content, _image, _loadingIndicator, Remove)
 };
 
-// Leads to the offers of one kind.
+// Opens the offers of a category.
 class RealWorldRewardsCategoryTile : public RewardTile {
 public:
-    using Pictures = std::map<std::string, std::shared_ptr<Engine::Picture>>;  // by their tags
+    using Pictures = std::map<std::string, std::shared_ptr<Engine::Picture>>;  // keyed by tag
 
     void SetupTile(std::shared_ptr<RewardTileCategoryInformation> info,
                    RealWorldRewardsStoreContainer* container, bool transitionIn, const Pictures& pictures);
@@ -58,7 +59,7 @@ private:
     Engine::Ref<RealWorldRewardsStoreContainer> _container;
 };
 
-// One offer, with its price and what is left of it.
+// An offer with its price and the remaining stock.
 class RealWorldRewardsTile : public RewardTile {
 public:
     void SetupTile(std::shared_ptr<RewardTileOfferInformation> offer, bool transitionIn);

@@ -72,8 +72,8 @@ void AccountManager::Link(const Guid& session) {
     Await(_gameSparksAccess->LinkFacebookAccountToGameSparksAccount(tokens));
 }
 
-// The Facebook account may be that of another player. This one keeps its id all the same: they will be
-// merged.
+// Links the account. Returns true if the Facebook account belongs to another player. Even then its id is
+// saved here, because the two players will be merged.
 bool AccountManager::HasConflictAfterLinking(const Guid& session) {
     using Status = IdentityServiceAccessResponseStatusEnum;
     const std::string facebookId = _facebookAccess->GetFacebookId();
@@ -106,13 +106,15 @@ std::int64_t AccountManager::TakeFacebookAward() {
     return _gameSparksAccess ? _gameSparksAccess->TakeFacebookAward() : 0;
 }
 
-// Either of the two alone would make the next login link again.
+// Removes the linked id and logs out of Facebook. If only one of the two were done, the next login would link
+// the account again.
 void AccountManager::ForgetFacebook() {
     if (HasLinkedWithFacebook()) Change([](IdentityRecord& record) { record.LinkedFacebookId.reset(); });
     if (_facebookAccess && _facebookAccess->IsLoggedIn()) _facebookAccess->LogOut();
 }
 
-// ---- A merge: first of the players, then the game moves their data, then this device changes over ----
+// ---- Merging: first the players are merged, then the game moves their data, then this device changes over
+// ----
 
 Task<> AccountManager::ResolveAccountLinkConflict(
     const NonReversibleDecisionToDeleteThisAccountAndMergeData& decisionToDeleteAccount) {
@@ -124,8 +126,9 @@ Task<> AccountManager::ResolveAccountLinkConflict(
         });
 }
 
-// Whoever asks for tokens of a player who was merged hears that he has moved, and the data conflict is
-// broadcast. That may be here already, when an earlier merge has broken off.
+// Here `AccountMovedException` means success: after a merge every request for the old player's tokens ends
+// with it, and the data conflict is broadcast. If an earlier merge was interrupted, this already happens in
+// the first call.
 void AccountManager::Merge(const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision,
                            const Guid& session) try {
     Await(_accountServiceAccess->MergeAccounts(decision, session));

@@ -10,7 +10,7 @@ const Logger accountLogger("AccountServiceAccess");
 
 constexpr const char* ACCOUNT_ALREADY_MERGED_INDICATOR = "already merged";
 
-// A player who has been disabled is told so, here as at every login.
+// Reads the reply. A player whose account is disabled gets the same error as at a login.
 GetPersonTokenAccessResponse ReadLink(const GetFacebookPersonTokenResponse& reply) {
     constexpr int kKnown[] = {200, 201, 403, 404, 409};
     if (std::ranges::count(kKnown, reply.StatusCode)) return ReadFacebookReply(reply);

@@ -8,7 +8,7 @@ namespace Slots {
 
 class IAuthorizationManager;
 
-// Changes which accounts belong to the player, at the identity service.
+// Links and merges the player's accounts at the identity service.
 class IAccountServiceAccess {
 public:
     virtual ~IAccountServiceAccess() = default;
@@ -16,7 +16,7 @@ public:
     virtual Task<GetPersonTokenAccessResponse> LinkAccountWithFacebook(const std::string& facebookAccessToken,
                                                                        const Guid& personId,
                                                                        const Guid& sessionId) = 0;
-    // Succeeds also if that has been done before.
+    // Also succeeds if the accounts are merged already.
     virtual Task<> MergeAccounts(const NonReversibleDecisionToDeleteThisAccountAndMergeData& decision,
                                  const Guid& sessionId) = 0;
 };

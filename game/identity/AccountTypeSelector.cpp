@@ -6,7 +6,7 @@
 namespace Slots {
 namespace {
 
-// The two buttons of the login screen, which itself knows what they do.
+// The two buttons of the login screen. The screen itself handles their presses.
 class AccountTypeSelector : public Engine::Component {
 public:
     void OnCreated() override {

@@ -19,7 +19,7 @@ bool HasAll(std::string_view text, std::initializer_list<std::string_view> parts
     return std::ranges::all_of(parts, [text](std::string_view part) { return text.find(part) != text.npos; });
 }
 
-// Whether new tokens may help.
+// Returns whether the request may succeed with new tokens.
 bool NeedsNewTokens(const Services::GSData& reply) {
     if (!reply.ContainsKey("error")) return false;
     const std::string errors = reply.GetGSData("error").Json();
@@ -66,7 +66,8 @@ TokenProvider AuthorizationManager::WayToEnsureAuthorizedPersonToken() {
 
 // ---- A full refresh ----
 
-// All parts come to their end. If several fail, the login screen goes by the last error: that of the login.
+// Always completes all parts. If several fail, the login screen shows the last error, which is that of the
+// login.
 Task<> AuthorizationManager::RefreshAuthorizations() {
     return _refresh.Join([self = shared_from_this(), session = _sessionManager->GetSession()] {
         std::vector<Task<>> parts;
@@ -103,7 +104,7 @@ Task<AuthorizationManager::AnyResponse> AuthorizationManager::MakeAuthorized(
     std::function<Task<AnyResponse>()> requestToMake) {
     return Engine::WorkerPool::Run([requestToMake = std::move(requestToMake), tokenHandler = _tokenHandler,
                                     session = _sessionManager->GetSession()] {
-        const Task<AnyResponse> request = requestToMake();  // has fetched the tokens that it needs
+        const Task<AnyResponse> request = requestToMake();  // this call has fetched the tokens that it needs
         const Authorization used = tokenHandler->KnownTokens(session).value_or(Authorization());
         AnyResponse response = Await(request);
         if (response->StatusCode != 401) return response;
@@ -128,7 +129,7 @@ Task<AuthorizationManager::AnyResponse> AuthorizationManager::MakeAuthorized(
 
 // ---- Requests to the backend ----
 
-// A request, until its one reply.
+// A request that waits for its only reply.
 struct AuthorizationManager::Delivery {
     Services::GSRequest request;
     std::function<void(const Services::GSData&)> callBack;
@@ -150,7 +151,7 @@ Task<> AuthorizationManager::MakeAuthorizedGameSparksRequest(
     const auto delivery = std::make_shared<const Delivery>(Delivery{request, std::move(callBack), {}});
     const Guid session = _sessionManager->GetSession();
     const std::optional<Authorization> known = _tokenHandler->KnownTokens(session);
-    const bool canGo = known && _gameSparksAccess->ConnectionIsAuthenticated();  // as nearly always
+    const bool canGo = known && _gameSparksAccess->ConnectionIsAuthenticated();  // the usual case
     SendAfter(
         canGo ? Task<Authorization>::Completed(*known)
               : _login.Join([self = shared_from_this(), session] { return self->LogIn({"", "", session}); }),
@@ -158,13 +159,14 @@ Task<> AuthorizationManager::MakeAuthorizedGameSparksRequest(
     return delivery->ended.Task();
 }
 
-// On a worker. In place of refused tokens it gets new ones.
+// Must run on a worker thread. Replaces the tokens that were refused.
 Authorization AuthorizationManager::LogIn(const Authorization& refused) {
     Authorization tokens = _tokenHandler->GetTokensAfter(refused);
     try {
         Await(_gameSparksAccess->EnsureAuthenticatedConnectionWithGameSparks(tokens, true));
     } catch (const ExpiredTokenException&) {
-        if (!refused.PersonToken.empty()) throw;  // so these were new
+        // The tokens were new already, so further ones would not help.
+        if (!refused.PersonToken.empty()) throw;
         tokens = _tokenHandler->GetTokensAfter(tokens);
         Await(_gameSparksAccess->EnsureAuthenticatedConnectionWithGameSparks(tokens, true));
     }

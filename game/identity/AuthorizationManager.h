@@ -16,7 +16,7 @@ class ISessionManager;
 class AuthorizationManager : public IAuthorizationManager,
                              public std::enable_shared_from_this<AuthorizationManager> {
 public:
-    // The game may do without Facebook or the backend.
+    // `facebookAccess` and `gameSparksAccess` may be null, for games without Facebook or the backend.
     AuthorizationManager(std::shared_ptr<IIdentityTokenHandler> identityTokenHandler,
                          std::shared_ptr<IIdentityBroadcaster> identityBroadcaster,
                          std::shared_ptr<ISessionManager> sessionManager,

@@ -12,7 +12,7 @@
 
 namespace Slots {
 
-// What the identity service has answered.
+// The results that the identity service can report.
 BOOST_DEFINE_ENUM_CLASS(IdentityServiceAccessResponseStatusEnum, None, Ok,
                         ApplicationTokenHasInvalidSignature, ApplicationTokenHasExpired,
                         PersonTokenHasInvalidSignature, PersonTokenHasExpired,
@@ -30,7 +30,7 @@ struct GetApplicationTokenAccessResponse {
     std::optional<AuthorizationToken> ApplicationTokenSlot;
 };
 
-// Which slot is filled depends on the status.
+// The status determines which slot is filled.
 struct GetPersonTokenAccessResponse {
     IdentityServiceAccessResponseStatusEnum ResponseStatus = {};
     std::optional<AuthorizationToken> PersonTokenSlot;
@@ -39,10 +39,10 @@ struct GetPersonTokenAccessResponse {
     std::optional<UserDataTransferKit> UserDataTransferKitSlot;
 };
 
-// Throws for what is no answer to a player who presents a Facebook account.
+// Throws if the reply is none that a request with a Facebook account can have.
 GetPersonTokenAccessResponse ReadFacebookReply(const GetFacebookPersonTokenResponse& reply);
 
-// Asks the identity service for tokens. A reply that it knows nothing to do with fails the task.
+// Requests tokens from the identity service. The task fails if the reply is unexpected.
 class IAuthorizationServiceAccess {
 public:
     virtual ~IAuthorizationServiceAccess() = default;

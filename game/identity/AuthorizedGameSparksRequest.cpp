@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// The game's own events have the three among their attributes, all other requests in their script data.
+// The game's own events carry the tokens and the session as attributes, all other requests in their script
+// data.
 AuthorizedGameSparksRequest::AuthorizedGameSparksRequest(const GSRequest& request,
                                                          const Authorization& authorization)
     : GSRequest(request) {

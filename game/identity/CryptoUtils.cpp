@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The service signs the texts as UTF-16, with the lower byte first.
+// The service computes its signatures from UTF-16 text in little-endian order.
 std::string CryptoUtils::GenerateSignature(const std::string& hashKey,
                                            const std::vector<std::string>& content) {
     std::string bytes;

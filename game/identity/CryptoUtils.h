@@ -5,7 +5,7 @@
 
 namespace Slots::CryptoUtils {
 
-// Proves to a service that whoever sent these texts has the key: HMAC-SHA256, in Base64.
+// Signs texts with HMAC-SHA256, in Base64. The signature proves to a service that the sender knows the key.
 std::string GenerateSignature(const std::string& hashKey, const std::vector<std::string>& content);
 
 }  // namespace Slots::CryptoUtils

@@ -9,7 +9,7 @@ namespace Slots {
 enum class BarBlockerType { TOP_BAR, BOTTOM_BAR };
 BOOST_DESCRIBE_ENUM(BarBlockerType, TOP_BAR, BOTTOM_BAR)
 
-// Marks what could cover a bar during the tutorial. No step of it covers one yet.
+// Marks an object that can cover a bar during the tutorial. No step of the tutorial uses it yet.
 class FTUEBarBlocker : public Engine::Component {
 private:
     Engine::OptionalRef<Engine::SceneObject> Blocker;

@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Introduces the player's profile and the rewards league at the levels that open them. It is bound to the
-// level-up dialog's event.
+// Starts the tutorials of the profile and of the rewards league when the player reaches their levels. Bound
+// to the event of the level-up dialog.
 class FTUETutorialListener : public Engine::Component {
 public:
     void OnPlayerLevelUp(Engine::Ref<Engine::SceneObject> levelUpPrompt);

@@ -10,7 +10,7 @@ namespace Slots {
 
 class IFacebookWrapper;
 
-// The player's Facebook account, as far as his identity needs it.
+// The functions of Facebook that the identity services need.
 class IFacebookAccess {
 public:
     virtual ~IFacebookAccess() = default;
@@ -18,7 +18,7 @@ public:
     virtual Task<> EnsureSDKIsInitialized() = 0;
     virtual bool IsLoggedIn() const = 0;
     virtual Task<> Login() = 0;
-    virtual std::string GetAccessToken() const = 0;  // empty, like the id, if nobody is logged in
+    virtual std::string GetAccessToken() const = 0;  // empty if nobody is logged in, like the id
     virtual std::string GetFacebookId() const = 0;
     virtual Task<> LogOut() = 0;
 };

@@ -22,11 +22,11 @@ void Throw(const std::string& message) {
 }
 
 struct Refusal {
-    std::string_view sign;  // somewhere in the errors; the first that fits counts
+    std::string_view sign;  // searched for in the text of the errors; the first match counts
     void (*raise)(const std::string& message);
     const char* message;
     void (Logger::*log)(std::string_view) const = nullptr;
-    const char* logged = nullptr;  // if it is not the message
+    const char* logged = nullptr;  // null if the message itself is logged
 };
 
 constexpr Refusal kRefusals[] = {
@@ -118,7 +118,7 @@ Task<> GameSparksAccess::EnsureAuthenticatedConnectionWithGameSparks(const Autho
 }
 
 void GameSparksAccess::LogIn(const Authorization& authorization, bool enforceFacebookMatch) {
-    // The id alone opens nothing: the person token in the script data proves it.
+    // User name and password are no secrets: the person token in the script data proves who the player is.
     const Guid person = _dataStoreHandler->GetIdentityRecord().PersonId;
     auto request = Services::AuthenticationRequest().SetUserName(person).SetPassword(person);
     if (_goesOnWithDamagedAccount)
@@ -159,7 +159,8 @@ void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
                              .SetAccessToken(_facebookAccess->GetAccessToken())
                              .SetErrorOnSwitch(true);
     auto response = Ask(request, authorization);
-    // It may have paid, and only its answer was lost: asked again, the backend answers as it did.
+    // If only the answer was lost, the backend may have paid already. It answers a repeated request in the
+    // same way, and pays once.
     if (response.HasErrors() && response.Errors().GetString("error") == "timeout")
         response = Ask(request, authorization);
     CheckFacebookConnection(response);
@@ -170,7 +171,8 @@ void GameSparksAccess::ConnectFacebook(const Authorization& authorization) {
 
 namespace {
 
-// Nobody waits for a reply any more once the client has forgotten the request, as it does when the game ends.
+// Cancels the task when the client drops the request without a reply, as it does when the game ends.
+// Otherwise a worker would wait forever.
 struct AwaitedReply {
     ~AwaitedReply() { source.Cancel(); }
     Engine::CompletionSource<Services::GSData> source;
@@ -178,7 +180,7 @@ struct AwaitedReply {
 
 }  // namespace
 
-// For workers: waits for the reply.
+// Sends the request and waits for the reply, so it must run on a worker thread.
 Services::AuthenticationResponse GameSparksAccess::Ask(const Services::GSRequest& request,
                                                        const Authorization& authorization) {
     auto awaited = std::make_shared<const AwaitedReply>();

@@ -31,20 +31,21 @@ public:
     void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override;
 };
 
-// Logs this device in to the backend, under the person id of the identity record.
+// Logs this device in to the backend, with the person id of the identity record.
 class IGameSparksAccess {
 public:
     virtual ~IGameSparksAccess() = default;
 
     virtual bool ConnectionIsAuthenticated() const = 0;
-    // Logs in, unless that has been done. With `enforceFacebookMatch` the backend also learns of the Facebook
-    // account that the player has linked.
+    // Logs in if necessary. With `enforceFacebookMatch` the backend is also told of the linked Facebook
+    // account if it does not know it yet.
     virtual Task<> EnsureAuthenticatedConnectionWithGameSparks(const Authorization& authorization,
                                                                bool enforceFacebookMatch) = 0;
-    virtual void GoOnWithDamagedAccount() = 0;  // from the next login on; until then it is refused
+    // Applies to the next login; without this call the login of a damaged account is refused.
+    virtual void GoOnWithDamagedAccount() = 0;
     virtual Task<> LinkFacebookAccountToGameSparksAccount(const Authorization& authorization) = 0;
-    virtual std::int64_t TakeFacebookAward() = 0;                // what the last link has paid
-    virtual void InvalidateGameSparksAuthenticationToken() = 0;  // the next request needs a new login
+    virtual std::int64_t TakeFacebookAward() = 0;  // returns the coins that the last link has paid, once
+    virtual void InvalidateGameSparksAuthenticationToken() = 0;  // forces a new login before the next request
 
     virtual void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) = 0;
     virtual AuthorizedGameSparksRequest ComposeAuthorizedRequest(const Services::GSRequest& clientRequest,

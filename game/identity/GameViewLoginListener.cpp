@@ -4,7 +4,8 @@
 
 namespace Slots {
 
-// Who logs in within a machine may be another player now: the lobby shows him what is his.
+// After a login within a machine, the player may be a different one. So this leaves the machine, and the
+// lobby shows his own data.
 class GameViewLoginListener : public LoginListener {
 public:
     void OnPlayerDataUpdated() override {

@@ -7,13 +7,13 @@
 
 namespace Slots {
 
-// The player has another account. Handing this to `IAccountManager::ResolveAccountLinkConflict` gives up the
-// one that he plays on now, for good.
+// The player has another account. Passing this to `IAccountManager::ResolveAccountLinkConflict` gives up his
+// current account for good.
 struct NonReversibleDecisionToDeleteThisAccountAndMergeData {
     std::string OtherAccountsPersonToken;
 };
 
-// What it takes to move the player's data after his two persons were merged.
+// Everything that is needed to move the player's data after two of his accounts were merged.
 struct UserDataTransferKit {
     std::string ApplicationToken;
     Guid ThisAccountsPersonId;
@@ -22,8 +22,8 @@ struct UserDataTransferKit {
     std::string OtherAccountsPersonToken;
 };
 
-// Tells the game what the player has to know or to decide about his identity. Anybody may broadcast, from any
-// thread; listeners are added and called on the main thread.
+// Reports events of the identity services that the player has to know about or to decide on. Any thread may
+// broadcast; listeners are added and called on the main thread.
 class IIdentityBroadcaster {
 public:
     virtual ~IIdentityBroadcaster() = default;

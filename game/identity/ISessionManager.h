@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The id under which the services see one sitting of the player. May be asked by any thread.
+// Provides the id of the current session: one sitting of the player. Can be called on any thread.
 class ISessionManager {
 public:
     static constexpr const char* DEFAULT_SESSION_KEY = "SessionId";
@@ -15,9 +15,9 @@ public:
     virtual ~ISessionManager() = default;
 
     virtual std::optional<Engine::Instant> PausedAt() const = 0;
-    virtual void SetPausedAt(std::optional<Engine::Instant> moment) = 0;  // none: the game runs
+    virtual void SetPausedAt(std::optional<Engine::Instant> moment) = 0;  // empty while the game is running
 
-    // A new one after a pause of more than five minutes.
+    // Returns a new id after a pause of more than five minutes.
     virtual Guid GetSession(bool forceRegenerateSession = false) = 0;
 };
 

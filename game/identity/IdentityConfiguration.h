@@ -13,15 +13,15 @@ class SceneObject;
 
 namespace Slots {
 
-// How the game proves to the identity service that it is this game.
+// The credentials with which the game identifies itself at the identity service.
 struct ApplicationCredentials {
     Guid ApplicationId;
     std::string SemanticVersion;
     Guid SharedKey;
-    std::string ClientSecret;  // bytes
+    std::string ClientSecret;  // binary data, not text
 };
 
-// What the game decides about its identity services.
+// The game's settings for the identity services.
 struct IdentityConfiguration {
     static constexpr const char* DefaultUriPathString = "https://identity.lantern-quay.test/";
 
@@ -30,7 +30,7 @@ struct IdentityConfiguration {
                           bool gameSparksEnabled, bool facebookEnabled,
                           Engine::SceneObject* persistentObject);
 
-    void Validate() const;  // throws the first fault
+    void Validate() const;  // throws an error about the first invalid setting
 
     std::string IdentityUri = DefaultUriPathString;
     std::int32_t ApiTimeOutMilliseconds = 10000;

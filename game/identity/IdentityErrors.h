@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <string>
 
-// What may go wrong with a player's identity. The tasks of the identity services fail with these.
+// The errors with which the tasks of the identity services fail.
 namespace Slots {
 
 #define IDENTITY_ERROR(Name)                                                       \
@@ -20,7 +20,7 @@ IDENTITY_ERROR(ApplicationOrVersionNotFoundException);
 // ---- The player ----
 
 IDENTITY_ERROR(UserDisabledException);
-IDENTITY_ERROR(UserDataConflictException);  // this guest belongs to another player
+IDENTITY_ERROR(UserDataConflictException);  // the guest id of this device belongs to another player
 IDENTITY_ERROR(AccountMovedException);      // the player was merged into another one
 IDENTITY_ERROR(AccountAlreadyMergedException);
 IDENTITY_ERROR(FailedToMergeAccountsException);
@@ -31,21 +31,21 @@ IDENTITY_ERROR(UnableToCollectDataToResolveUserDataConflictException);
 IDENTITY_ERROR(ExpiredTokenException);
 IDENTITY_ERROR(CouldNotAuthenticateWithGameSparksException);
 IDENTITY_ERROR(GameSparksMismatchedPersonIdAndTokenException);
-IDENTITY_ERROR(GameSparksAccountDamagedException);      // the player decides how to go on
-IDENTITY_ERROR(GameSparksAccountDeactivatedException);  // by a merge
-IDENTITY_ERROR(GameSparksAccountsMergedException);      // just now
+IDENTITY_ERROR(GameSparksAccountDamagedException);      // the player has to decide how to continue
+IDENTITY_ERROR(GameSparksAccountDeactivatedException);  // deactivated by a merge
+IDENTITY_ERROR(GameSparksAccountsMergedException);      // this login has completed a merge
 
 // ---- Facebook ----
 
-IDENTITY_ERROR(FacebookAccountNotFoundException);      // its token is not accepted
-IDENTITY_ERROR(FacebookAccountDataMismatchException);  // somebody else is logged in than the one linked
+IDENTITY_ERROR(FacebookAccountNotFoundException);      // the token of the account is not accepted
+IDENTITY_ERROR(FacebookAccountDataMismatchException);  // another account is logged in than the linked one
 IDENTITY_ERROR(LoggedInToFacebookButNotLinkedException);
 IDENTITY_ERROR(FacebookLinkedToDifferentGameSparksAccount);
 IDENTITY_ERROR(GameSparksAccountAlreadyLinkedWithADifferentFacebookAccountException);
 
 #undef IDENTITY_ERROR
 
-// A service refuses a request's tokens for a reason that new tokens don't mend.
+// Thrown if a service has refused the tokens of a request for a reason that new tokens do not solve.
 class AuthenticationError : public std::runtime_error {
     using runtime_error::runtime_error;
 };

@@ -21,7 +21,7 @@
 namespace Slots {
 namespace {
 
-// In the call of a constructor, any service that it takes: the container's, or none.
+// Converts to any service that a constructor takes: the container's service, or null if there is none.
 struct AnyService {
     template <class Interface>
     operator std::shared_ptr<Interface>() const {
@@ -30,7 +30,7 @@ struct AnyService {
     const Container& container;
 };
 
-// Unless the game has bound its own.
+// Binds an implementation, unless the game has bound its own.
 template <class Interface, class Implementation, class... Parts>
 void Bind(Container& container, Parts&&... parts) {
     if (!container.IsBound<Interface>())
@@ -46,7 +46,7 @@ void IdentityInstaller::InstallBindings(Container& container) {
     Bind<ISessionManager, SessionManager>(container);
     _configuration.PersistentObjectToAttachComponent->Add<SessionBehavior>().SetSessionManager(any);
 
-    // Accounts of the older system are on other platforms than this one.
+    // The older account system has no accounts on this platform.
     if (!container.IsBound<ILegacyDataStoreAccess>()) container.Bind<ILegacyDataStoreAccess>(nullptr);
     Bind<IIdentityDataStoreAccess, IdentityDataStoreAccess>(container, any, any);
     Bind<IDataStoreHandler, DataStoreHandler>(container, any, any);

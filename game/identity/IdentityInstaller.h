@@ -6,7 +6,7 @@ namespace Slots {
 
 class Container;
 
-// Binds the identity services, each only if the container has none yet.
+// Binds the identity services. Existing bindings are kept.
 class IdentityInstaller {
 public:
     explicit IdentityInstaller(IdentityConfiguration configuration)

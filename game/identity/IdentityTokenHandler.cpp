@@ -81,7 +81,7 @@ Task<AuthorizationToken> IdentityTokenHandler::Kept::Get(bool forceRefresh,
     if (forceRefresh) Keep(std::nullopt);
     if (const auto known = Known()) return Task<AuthorizationToken>::Completed(*known);
     return _request.Join([this, fetch = std::move(fetch)] {
-        const auto known = Known();  // another request may have ended just now
+        const auto known = Known();  // another request may have fetched the token meanwhile
         return known ? *known : fetch();
     });
 }
@@ -155,7 +155,8 @@ GetPersonTokenAccessResponse IdentityTokenHandler::AskForPersonToken(const Guid&
 
 // ---- A player who was merged into another one ----
 
-// He keeps a token to read his old data with. The game moves it, and then plays as the other one.
+// After the merge this player still has a token that can read his old data. The game moves the data with it,
+// and then continues as the other player.
 AuthorizationToken IdentityTokenHandler::FollowMovedAccount(UserDataTransferKit kit, const Guid& session,
                                                             bool mayBeginAnew) {
     const IdentityRecord record = _dataStoreHandler->GetIdentityRecord();
@@ -178,8 +179,8 @@ AuthorizationToken IdentityTokenHandler::FollowMovedAccount(UserDataTransferKit 
         Masked(kit.ThisAccountsPersonId), Masked(kit.OtherAccountsPersonId)));
 }
 
-// Logs in to the backend once more as the old player. That tells whether this device has become the other one
-// since the token was asked for.
+// Returns whether this device has changed to the other player since the token was requested. To find out, it
+// logs in to the backend once more as the old player.
 bool IdentityTokenHandler::HasPersonChanged(const UserDataTransferKit& kit, const Guid& session) try {
     if (!_gameSparksAccess) return false;
     _gameSparksAccess->InvalidateGameSparksAuthenticationToken();

@@ -16,8 +16,8 @@ class IIdentityBroadcaster;
 struct GetPersonTokenAccessResponse;
 struct UserDataTransferKit;
 
-// Keeps the two tokens that requests carry: one for the application, one for the player. Each is fetched once
-// for all who need it, and kept until somebody asks for a new one.
+// Keeps the two tokens that requests carry: one for the application, one for the player. Simultaneous callers
+// share one request for a token, and the token is kept until a caller asks for a new one.
 class IIdentityTokenHandler {
 public:
     virtual ~IIdentityTokenHandler() = default;
@@ -25,13 +25,14 @@ public:
     virtual Task<AuthorizationToken> GetApplicationToken(bool forceRefresh) = 0;
     virtual Task<AuthorizationToken> GetPersonToken(const Guid& sessionId, bool forceRefresh) = 0;
 
-    // None if one of the two would have to be fetched.
+    // Empty if one of the two would have to be fetched.
     virtual std::optional<Authorization> KnownTokens(const Guid& sessionId) const = 0;
 
     // ---- For workers ----
 
     Authorization GetNewTokens(const Guid& sessionId);
-    // In place of those that a service has refused. Somebody else may have got new ones already.
+    // Returns tokens that replace refused ones. New tokens are requested only if another caller has not done
+    // so already.
     Authorization GetTokensAfter(const Authorization& refused);
     std::string GetApplicationTokenAfter(const std::string& refused);
     std::string GetPersonTokenAfter(const std::string& refused, const Guid& sessionId);

@@ -8,8 +8,8 @@ class Button;
 
 namespace Slots {
 
-// Gifts go to Facebook friends, so who is not logged in there finds this page. Its way leads through the
-// loading scene and back to the gifts.
+// Gifts are sent to Facebook friends, so players who are not logged in to Facebook see this page. The login
+// goes through the loading scene and then back to the gifts.
 class LoginGiftingPage : public GiftingPage {
 public:
     void Showing() override;

@@ -52,7 +52,8 @@ void LoginListener::TakePlayerState(const Services::GSData& playerData) try {
                      failure.what());
 }
 
-// All that is on the screen may be another player's by now, so nothing goes on without an answer.
+// The data on the screen may belong to another player by now. So without an answer the game starts again from
+// the loading scene.
 Engine::Routine LoginListener::ReadPlayerAgain() {
     constexpr int kAttempts = 3;
     if (++_failures < kAttempts) {

@@ -10,8 +10,8 @@ class GSData;
 
 namespace Slots {
 
-// The player has logged in with Facebook in the middle of the game, and may be another player now. This loads
-// him anew and then tells the scene.
+// Handles a Facebook login in the middle of the game. The player may be a different one afterwards, so his
+// data is loaded again before the scene is notified.
 class LoginListener : public Engine::Component {
 public:
     void OnSuccessfulLogin(bool argReloadLobbyScene);  // bound to the login screen's event

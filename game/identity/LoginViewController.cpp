@@ -32,7 +32,8 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(LoginViewController, Component);
 
-constexpr int kFramesBeforeSuccess = 3;  // a conflict of accounts may still come
+// A conflict between two accounts may still be reported in these frames.
+constexpr int kFramesBeforeSuccess = 3;
 
 void LoginViewController::OnCreated() { LoginViewParticles->SetActive(false); }
 
@@ -64,7 +65,7 @@ void LoginViewController::ListenForConflicts() {
 
 void LoginViewController::ChooseLogin() {
     const bool isLinked = SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook();
-    const bool isAsked =  // by the player, for this one login
+    const bool isAsked =  // the player has asked for this login
         std::exchange(TheGameState().LoginState, LoginState::Loading) == LoginState::LoginToFacebook;
     TheGameState().facebookIncentive = !isLinked;
     const bool areAtOdds = isLinked != Facebook::Instance().UserLoggedIn();
@@ -100,8 +101,8 @@ void LoginViewController::Watch(const Task<>& flow, std::function<void()> succee
         flow, Tied(this, std::move(succeeded)),
         Tied(this, [this, failed = std::move(failed)](const AggregateError& error) {
             if (failed) failed();
-            // The backend may have paid for the link before its answer was lost. The loading scene asks
-            // anyway.
+            // The backend may have paid coins for the link although its answer was lost. The loading scene
+            // reads the account anyway.
             if (!Engine::TheScenes().IsLoaded(MasterSceneNames::s_LoadingView)) Settle();
             const AggregateError all = error.Flattened();
             for (const std::exception_ptr& cause : all.Causes())
@@ -123,7 +124,7 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const AccountMovedException&) {
-        // The conflict between the data of the two accounts is on its way.
+        // Nothing to do: the conflict between the data of the two accounts is reported separately.
     } catch (const UserDisabledException&) {
         ShowPrompt(Overlays::ShowAccountDisabledPrompt);
     } catch (const LogInCancelledException&) {
@@ -131,7 +132,8 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
     } catch (const LoggedInToFacebookButNotLinkedException&) {
         LogInWithFacebook();
     } catch (const FacebookLinkedToDifferentGameSparksAccount&) {
-        // The last login ended before the two players were merged. Linking again finds the conflict again.
+        // The last login was interrupted before the two accounts were merged. Linking again reports the
+        // conflict again.
         if (std::exchange(_hasLinkedAnew, true)) return ShowConnectionProblem();
         LogInWithFacebook();
     } catch (const FacebookAccountDataMismatchException&) {
@@ -187,14 +189,14 @@ Engine::Routine LoginViewController::AfterFacebookLogin() {
     });
 }
 
-// The prompt's button comes here, and so does its end. The success closes this screen, and may load another,
-// so it waits until the player has collected his reward.
+// Called both by the prompt's button and when the prompt closes. Reporting the success closes this screen and
+// may load another one, so it waits until the player has collected his reward.
 void LoginViewController::EndFacebookLogin() {
     CreditFacebookReward();
     if (!_isRewardShown) ReportLoginSuccess();
 }
 
-// The login has succeeded, whatever becomes of the friends.
+// A failure is only logged: the login itself has succeeded.
 void LoginViewController::MigrateFriends(std::function<void()> finished) {
     LogEventRequest_FacebookConnectSocialMigration request;
     request.Set_UpdateFriends("true").Set_UpdateProfileCard("true");
@@ -208,7 +210,7 @@ void LoginViewController::MigrateFriends(std::function<void()> finished) {
 void LoginViewController::CreditFacebookReward() {
     if (!std::exchange(TheGameState().facebookIncentive, false)) return;
     const std::int64_t coins = SlotsGlobals::AccountManagerInstance->TakeFacebookAward();
-    if (coins == 0) return;  // this account has had it before
+    if (coins == 0) return;  // this account has been paid before
     Credit({.coins = coins});
     _isRewardShown = true;
     Overlays::ShowFacebookIncentiveRecievePrompt(coins);
@@ -248,7 +250,7 @@ bool LoginViewController::ShowPromptValid() { return !std::exchange(showingPromp
 void LoginViewController::ShowPrompt(const std::function<void()>& show) {
     if (!ShowPromptValid()) return;
     ShowIndicator(false);
-    Overlays::HideCoverController();  // a login from the lobby begins behind the curtain
+    Overlays::HideCoverController();  // when the login starts in the lobby, the screen is still covered
     show();
 }
 

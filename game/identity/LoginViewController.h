@@ -21,22 +21,22 @@ class LogEventResponse;
 
 namespace Slots {
 
-// Logs the player in: as the guest of this device, or with his Facebook account. Nobody sees the screen as
-// long as that goes without a question. Behind a Facebook account there may be another player; he then
-// chooses whose progress to keep.
+// Logs the player in, as the guest of this device or with his Facebook account. The screen stays invisible as
+// long as nothing has to be asked. If the Facebook account belongs to another player, the player chooses
+// whose progress to keep.
 class LoginViewController : public Engine::Component {
 public:
     void StartLogin();
-    void ShowLogin();  // the screen with its two buttons
+    void ShowLogin();  // shows the screen with its two buttons
 
-    std::optional<bool> LoginSuccess;  // none: it is not decided yet
+    std::optional<bool> LoginSuccess;  // empty until the login has ended
     bool SuccessfullyLoggedIn() const { return LoginSuccess.value_or(false); }
 
     void GuestButtonPressed();
     void FacebookButtonPressed();
 
     void ShowForceUpgradePrompt();
-    bool ShowPromptValid();  // true: no prompt is open, and the caller opens one now
+    bool ShowPromptValid();  // returns true if no prompt is open; the caller must open one then
 
     void OnCreated() override;
     void OnStarted() override;
@@ -75,7 +75,7 @@ private:
     // ---- The screen ----
 
     void DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType result);
-    void ShowPrompt(const std::function<void()>& show);  // unless one is open
+    void ShowPrompt(const std::function<void()>& show);  // does nothing if a prompt is open
     void ShowConnectionProblem();
     void ShowIndicator(bool isWanted);
     void SetButtonsEnabled(bool enabled) { _setButtonsEnabledEvent(enabled); }
@@ -83,24 +83,27 @@ private:
     Engine::Ref<Engine::SceneObject> LoginViewParticles;
     Engine::Ref<Engine::CanvasGroup> LoginCanvasGroup;
     BoolVexelEvent _setButtonsEnabledEvent;
-    std::shared_ptr<BoolEventIdentifier> _loginSuccessEventIdentifier;  // whether data were merged
+    std::shared_ptr<BoolEventIdentifier> _loginSuccessEventIdentifier;  // carries whether data was merged
 
     bool IdentityInitialized = false;
-    bool _isManualLogin = false;  // the player has asked for Facebook
+    bool _isManualLogin = false;  // true if the player himself has asked for the Facebook login
     bool _hasLinkedAnew = false;
     bool _isRewardShown = false;
 
     bool isAccountConflictEncountered = false;
     bool dataMergingInProgress = false;
     bool NeedToFinishUpMerging =
-        false;  // the backend knows of a merge that the identity service has not told
+        // The backend has reported a merge, but the identity service has not sent its `UserDataTransferKit`
+        // yet.
+        false;
     std::optional<UserDataTransferKit> _transferKit;
     GSGameState guestState, facebookState;
     Overlay::OverlayResultButtonType conflictResult = Overlay::RightOrCenter;
 
     bool visible = false, showLoadingIndicator = false;
     bool showingPrompt = false, shownGuardPrompt = false;
-    bool _offersRestOfAccount = false;  // by the prompt that is open
+    // True while the open prompt offers to continue with a damaged account.
+    bool _offersRestOfAccount = false;
 
     AUTHORED(LoginViewController, LoginViewParticles, LoginCanvasGroup, _setButtonsEnabledEvent,
              _loginSuccessEventIdentifier, GuestButtonPressed, FacebookButtonPressed)

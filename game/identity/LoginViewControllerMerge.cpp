@@ -6,14 +6,15 @@
 #include "game/state/player/IAccountManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// A player with two accounts: this device's and that of his Facebook login. First the identity service makes
-// one person of them, then the player says whose progress stays, and at last this device becomes that person.
+// Merges two accounts of a player: that of this device and that of his Facebook login. First the identity
+// service merges the two persons. Then the player chooses whose progress to keep. Finally this device changes
+// over to the remaining person.
 namespace Slots {
 namespace {
 
 constexpr double NeedToFinishUpMergingTimeOutTime = 10;
 
-// The tokens in it prove who may merge, so it needs no others.
+// Contains the tokens of both players, which authorise the merge, so it can be sent without the usual tokens.
 template <class Request>
 Request MergeRequest(const UserDataTransferKit& kit) {
     Request request;
@@ -52,7 +53,7 @@ void LoginViewController::AskForDataToMerge() {
 }
 
 void LoginViewController::TakeDataForMerge(const Services::LogEventResponse& reply) {
-    // He has chosen, and only the answer was lost: there is nothing left to choose from.
+    // The player has chosen before, and only the answer was lost. There is nothing to choose any more.
     if (reply.Errors().GetString("account") == "FINISHED_MERGE") return FinishMerge();
     if (reply.HasErrors()) return MergeFailed(ErrorText(reply));
     const auto accounts = reply.ScriptData().GetGSDataList("UserData");
@@ -86,7 +87,7 @@ void LoginViewController::MergeData(const GSGameState& kept) {
             if (!reply.HasErrors())
                 FinishMerge();
             else if (ErrorText(reply) == "timeout")
-                AskForDataToMerge();  // it may have been done
+                AskForDataToMerge();  // the merge may have succeeded, so the backend is asked for its state
             else
                 MergeFailed(ErrorText(reply));
         }));
@@ -107,8 +108,8 @@ void LoginViewController::FinishMerge() {
         [this] { dataMergingInProgress = false; });
 }
 
-// The backend has found two accounts merged. What it takes to go on comes from the identity service, and
-// perhaps later.
+// The backend has found two merged accounts. To continue, the game needs the `UserDataTransferKit` of the
+// identity service, which may arrive later.
 void LoginViewController::FinishMergeOrWaitForKit() {
     if (_transferKit) return FinishMerge();
     NeedToFinishUpMerging = true;

@@ -6,8 +6,8 @@ class GSData;
 
 namespace Slots {
 
-// Takes over what the backend knows of the player: balances, level and the server's clock. False, and they
-// stay as they were, if it is none or makes no sense.
+// Updates the game with the backend's data of the player: balances, level and the server's clock. Returns
+// false and changes nothing if the data is missing or invalid.
 bool TakeOverPlayerState(const Services::GSData& playerData);
 
 }  // namespace Slots

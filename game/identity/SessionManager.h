@@ -22,7 +22,7 @@ private:
     std::optional<Engine::Instant> _pausedAt;
 };
 
-// Tells the session manager when the player leaves the game for another program, and comes back.
+// Tells the session manager when the player switches to another program, and when he returns.
 class SessionBehavior : public Engine::Component {
 public:
     void SetSessionManager(std::shared_ptr<ISessionManager> manager) { _sessionManager = std::move(manager); }

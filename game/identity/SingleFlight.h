@@ -7,11 +7,11 @@
 
 namespace Slots {
 
-// Work that is done once for all who ask for it at the same time.
+// Runs a piece of work once for all callers that ask for it at the same time.
 template <class T = void>
 class SingleFlight {
 public:
-    // The task that runs already; if there is none, the work begins on a worker.
+    // Returns the running task. If there is none, starts the work on a worker thread.
     Task<T> Join(std::function<T()> work) {
         const std::lock_guard lock(_mutex);
         if (!_inFlight)
@@ -23,7 +23,7 @@ public:
     }
 
 private:
-    // Before the task ends, so that whoever learns of its end can begin anew.
+    // Clears the running task before its end is reported, so that a continuation can start the work again.
     struct Landing {
         SingleFlight& flight;
         ~Landing() {
@@ -36,7 +36,8 @@ private:
     Task<T> _inFlight;
 };
 
-// For workers: waits for the task's result, and throws what went wrong just as the task's work threw it.
+// Waits for the task's result, or throws the original error of the task. Blocks, so use it on worker threads
+// only.
 template <class T>
 T Await(const Task<T>& task) {
     task.Wait();

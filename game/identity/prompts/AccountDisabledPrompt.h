@@ -9,7 +9,7 @@ class Label;
 
 namespace Slots {
 
-// Tells players whose account was disabled, and leads them to the support.
+// Tells the player that his account is disabled, and offers an e-mail to the support.
 class AccountDisabledPrompt : public Overlay {
 public:
     void Show();

@@ -9,10 +9,11 @@ class Label;
 
 namespace Slots {
 
-// Says what is lost by the choice between guest and Facebook account, and asks once more.
+// Explains which progress the player loses by his choice between the guest and the Facebook account, and asks
+// him to confirm it.
 class ConflictConfirmationPrompt : public Overlay {
 public:
-    void Show(bool guest);  // true: the guest's progress is kept
+    void Show(bool guest);  // true if the guest's progress is kept
 
     void OverlayAwake() override;
 

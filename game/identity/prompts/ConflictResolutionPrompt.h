@@ -14,7 +14,8 @@ namespace Slots {
 class LobbyXPController;
 struct GSGameState;
 
-// The guest's progress and that of his Facebook account side by side: the player chooses which one to keep.
+// Shows the progress of the guest and of his Facebook account side by side. The player chooses which one to
+// keep.
 class ConflictResolutionPrompt : public Overlay {
 public:
     void Show(std::shared_ptr<GSGameState> guestState, std::shared_ptr<GSGameState> facebookState);

@@ -12,7 +12,7 @@
 #include "game/ui/dialogs/AnswerPrompt.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// What accompanies the player's way to Facebook. `Overlays` shows them, by the names of their classes.
+// The prompts around the Facebook login. `Overlays` opens them by the names of their classes.
 namespace Slots {
 namespace {
 
@@ -20,7 +20,7 @@ using Engine::Button;
 using Engine::Label;
 using Engine::Ref;
 
-// Offers coins for connecting.
+// Offers coins to a player who connects with Facebook.
 class FacebookIncentivePrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -49,7 +49,7 @@ const AsDialogLeaves<IGameController, FacebookIncentivePrompt> logInAtTheStart(
         screen.LoadScene(std::string(MasterSceneNames::s_LoadingView));
     });
 
-// Asks him to connect.
+// Asks the player to connect with Facebook.
 class FacebookLoginPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -65,7 +65,7 @@ private:
 };
 DESCRIBED(FacebookLoginPrompt, AnswerPrompt);
 
-// Hands him the coins.
+// Shows the coins that the player gets for connecting.
 class FacebookIncentiveRecievePrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override { CloseBy(CollectButon, RightOrCenter); }
@@ -85,7 +85,7 @@ private:
 };
 DESCRIBED(FacebookIncentiveRecievePrompt, AnswerPrompt);
 
-// He has cancelled the login; he may try again.
+// Shown if the player has cancelled the login. He can try again.
 class FacebookCanceledPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -99,7 +99,7 @@ private:
 };
 DESCRIBED(FacebookCanceledPrompt, AnswerPrompt);
 
-// He has kept something to himself that the game needs, and may log in once more.
+// Shown if the player has denied a permission that the game needs. He can log in once more.
 class FacebookPermissionsErrorPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -116,7 +116,7 @@ public:
         if (const auto callback = std::exchange(action, nullptr)) callback();
     }
 
-    void OnDisabled() override { StopListening(); }  // also by the back key
+    void OnDisabled() override { StopListening(); }  // needed because the back key can close the prompt, too
 
 private:
     void LogInAgain() {
@@ -136,7 +136,7 @@ private:
 };
 DESCRIBED(FacebookPermissionsErrorPrompt, AnswerPrompt);
 
-// He is connected.
+// Tells the player that he is connected.
 class FacebookSuccessPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override { OkayButton->OnClick().Add(this, &FacebookSuccessPrompt::OnOkayPressed); }

@@ -8,7 +8,7 @@
 namespace Slots {
 namespace {
 
-// The backend has no place for this version any more. The way on leads through the app store alone.
+// Shown if the backend does not support this version any more. The player can only go to the app store.
 class ForceUpgradePrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {

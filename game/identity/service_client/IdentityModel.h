@@ -7,7 +7,7 @@
 #include "game/core/json/Record.h"
 #include "game/core/text/Guid.h"
 
-// What the identity service tells and is told. Every member may be absent.
+// The data that the identity service sends and receives. Every member may be absent.
 namespace Slots::IdentityModel {
 
 template <class T>
@@ -20,14 +20,14 @@ struct TokenResponse {
     Optional<Engine::Instant> ExpiresAt;
 };
 
-// The player was merged into another one.
+// Sent if the player was merged into another one.
 struct AccountMoved {
     IdentityModel::Id OtherPersonId;
-    Text ReadOnlyPersonToken;  // of the player who was given up
+    Text ReadOnlyPersonToken;  // belongs to the player who was given up
     Optional<Engine::Instant> ExpiresAt;
 };
 
-// What the player presents belongs to another one.
+// Sent if the player's guest id or Facebook account belongs to another player.
 struct PersonConflict {
     Text OtherPersonToken;
     Optional<Engine::Instant> ExpiresAt;
@@ -43,7 +43,7 @@ struct PersonPatch {
     Optional<bool> Enabled;
 };
 
-// By which a provider, such as Facebook, knows the player.
+// The id by which a provider, such as Facebook, knows the player.
 struct Credential {
     IdentityModel::Id Id;
     Optional<std::int32_t> ProviderId;
@@ -51,10 +51,10 @@ struct Credential {
     Text ExternalId;
 };
 
-// All who were merged with a player.
+// All persons that were merged with a player.
 struct Lineage {
     Optional<std::vector<Person>> Relatives;
-    Optional<Person> TerminalDescendant;  // who is left of them
+    Optional<Person> TerminalDescendant;  // the person that remains
 };
 
 struct Provider {

@@ -4,7 +4,8 @@
 #include "game/core/tasks/TaskExtensions.h"
 #include "game/identity/service_client/IdentityModel.h"
 
-// What the operations of the identity service answer. A slot is filled by its own status alone.
+// The replies of the identity service. The status code, given behind each slot, determines which slot is
+// filled.
 namespace Slots {
 
 struct GetApplicationTokenResponse : IRestServiceResponse {
@@ -21,7 +22,7 @@ using GetFacebookPersonTokenResponse = GetPersonTokenResponse;
 using GetGooglePersonTokenResponse = GetPersonTokenResponse;
 
 struct PatchFromPersonResponse : IRestServiceResponse {
-    std::optional<IdentityModel::Person> PersonDTOSlot;  // 200, as all that follow
+    std::optional<IdentityModel::Person> PersonDTOSlot;  // 200, like the slots of all replies below
 };
 
 struct GetCredentialResponse : IRestServiceResponse {

@@ -2,8 +2,9 @@
 
 #include "game/identity/service_client/IdentityReplies.h"
 
-// The operations of the identity service. Each sends its request at once, without what is absent, and answers
-// later. The service's health check is that of all the maker's services: see `HealthCheckApi`.
+// The operations of the identity service. Each call sends its request at once, leaves absent values out, and
+// returns a task for the reply. For the health check see `HealthCheckApi`, which all services of this company
+// share.
 namespace Slots {
 
 struct IIdentityServiceApi {
@@ -35,12 +36,12 @@ public:
     virtual Task<PatchFromPersonResponse> PatchFromPerson(
         Id personId, std::optional<IdentityModel::PersonPatch> personPatch,
         TokenProvider applicationToken) = 0;
-    // Merges the player into the one whose token is given.
+    // Merges the player into the one to whom `successorPersonToken` belongs.
     virtual Task<DeletePersonResponse> DeletePerson(Text successorPersonToken, TokenProvider personToken,
                                                     TokenProvider applicationToken, Id sessionId) = 0;
 };
 
-// ---- Over the transport that the clients share ----
+// ---- Implementations, over the transport that all service clients share ----
 
 class IdentityServiceClient {
 public:
@@ -80,7 +81,7 @@ public:
                                             TokenProvider applicationToken, Id sessionId) override;
 };
 
-// ---- For tools: the game does without ----
+// ---- For tools; not used by the game ----
 
 class CredentialApi : public IIdentityServiceApi, IdentityServiceClient {
 public:

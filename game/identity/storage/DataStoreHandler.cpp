@@ -10,7 +10,7 @@ namespace {
 
 const Logger handlerLogger("DataStoreHandler");
 
-// The empty one stands for none.
+// An empty id stands for a missing one.
 Guid Import(const char* name, std::optional<Guid> ofGame, std::optional<Guid> ofAllGames) {
     const Guid id = ofGame && !ofGame->IsEmpty() ? *ofGame : ofAllGames.value_or(Guid());
     handlerLogger.Info(id.IsEmpty() ? fmt::format("No Legacy {} found to import. Generating new value", name)

@@ -10,8 +10,7 @@ namespace Slots {
 class IIdentityDataStoreAccess;
 class ILegacyDataStoreAccess;
 
-// Where no record is stored, it takes over the ids of the older account system, if there are any, or makes up
-// new ones.
+// If no record is stored, imports the ids of the older account system, or creates new ones.
 class DataStoreHandler : public IDataStoreHandler {
 public:
     explicit DataStoreHandler(std::shared_ptr<IIdentityDataStoreAccess> identityDataStoreAccess,
@@ -25,7 +24,7 @@ private:
 
     std::shared_ptr<IIdentityDataStoreAccess> _identityDataStoreAccess;
     std::shared_ptr<ILegacyDataStoreAccess> _legacyDataStoreAccess;
-    std::mutex _firstRecord;  // all who ask at the first start get the same one
+    std::mutex _firstRecord;  // makes simultaneous callers at the first start get the same record
 };
 
 }  // namespace Slots

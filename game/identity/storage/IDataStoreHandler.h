@@ -7,20 +7,21 @@
 
 namespace Slots {
 
-// Who this installation plays for.
+// The ids of this installation and of its player.
 struct IdentityRecord {
-    Guid GuestId;   // of the installation
-    Guid PersonId;  // of the player; another one after a merge
+    Guid GuestId;   // identifies the installation
+    Guid PersonId;  // identifies the player; changes after a merge
     std::optional<std::string> LinkedFacebookId{};
     std::optional<std::string> LinkedGoogleId{};
 };
 
-// Keeps the installation's identity record, which it makes up at the first start. May be asked by any thread.
+// Keeps the identity record, and creates it at the first start. Can be called on any thread.
 class IDataStoreHandler {
 public:
     virtual ~IDataStoreHandler() = default;
 
-    // Throws if the stored record cannot be read, each time: a new one would cost the player his account.
+    // Throws, at every call, if the stored record cannot be read. A new record would cost the player his
+    // account.
     virtual IdentityRecord GetIdentityRecord() = 0;
     virtual void SaveIdentityRecord(const IdentityRecord& identityRecord) = 0;
 };

@@ -13,7 +13,7 @@ const Logger recordLogger("IdentityDataStoreAccess");
 
 }  // namespace
 
-// What games share of a record.
+// The part of a record that several games share.
 struct SharedIdentityDataStoreRecord {
     Guid GuestId, PersonId;
 };
@@ -78,7 +78,7 @@ void IdentityDataStoreAccess::SaveIdentityRecord(const IdentityRecord& identityR
     Write(identityRecord);
 }
 
-// If a store fails, the next reader sees what it has really kept.
+// The cache is cleared first: if a store fails, the next reader must see what was really stored.
 void IdentityDataStoreAccess::Write(const IdentityRecord& record) {
     constexpr JsonSettings kCompact{.indented = false};
     _cachedIdentityRecord.reset();

@@ -11,17 +11,17 @@ class IApplicationDataStore;
 class IDataStore;
 class ISharedDataStore;
 
-// The identity record as the device keeps it.
+// Reads and writes the identity record on the device.
 class IIdentityDataStoreAccess {
 public:
     virtual ~IIdentityDataStoreAccess() = default;
 
-    virtual std::optional<IdentityRecord> GetIdentityRecord() = 0;  // none: nothing is stored
+    virtual std::optional<IdentityRecord> GetIdentityRecord() = 0;  // empty if nothing is stored
     virtual void SaveIdentityRecord(const IdentityRecord& identityRecord) = 0;
 };
 
-// In the game's own store, and in the one that the maker's games share, if there is one: a new game takes
-// its player over from there. Nobody else may use the stores meanwhile.
+// Stores the record in the game's own store, and in the store that this company's games share, if there is
+// one. A new game finds its player there. No other code may use the stores at the same time.
 class IdentityDataStoreAccess : public IIdentityDataStoreAccess {
 public:
     static constexpr const char* KEY_IDENTITY_V1 = "identity_record_v1";
@@ -29,7 +29,7 @@ public:
     explicit IdentityDataStoreAccess(std::shared_ptr<IApplicationDataStore> appDataStore,
                                      std::shared_ptr<ISharedDataStore> sharedDataStore = nullptr);
 
-    // For a store that keeps nothing else: throws unless it has a record, and one that can be read.
+    // Throws unless the store has a readable record. Only for stores that contain nothing else.
     static void Check(const IDataStore& store);
 
     std::optional<IdentityRecord> GetIdentityRecord() override;

@@ -12,13 +12,14 @@ class IDataStore;
 class ILegacyApplicationDataStore;
 class ILegacySharedDataStore;
 
-// How the player last logged in to the older account system, as it has noted that: "3".
+// How the player last logged in to the older account system. It is stored as the text of the number, like
+// "3".
 enum class LastLoginTypeEnum { None = 0, Guest = 1, Facebook = 3, Google = 4 };
 inline constexpr const char* KEY_LAST_USED_LOGIN_TYPE = "last_used_login";
 inline constexpr const char* SHARED_KEY_LAST_USED_LOGIN_TYPE = "pyo_last_used_login";
 std::optional<LastLoginTypeEnum> ParseLastLoginType(const std::string& text);
 
-// The ids that the older account system has left on the device.
+// Reads the ids that the older account system has left on the device.
 class ILegacyDataStoreAccess {
 public:
     virtual ~ILegacyDataStoreAccess() = default;

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Falls back on a player's id that was found elsewhere.
+// Uses `oldpid`, a player's id from elsewhere, if the older account system has left none.
 class SlotsLegacyDataStoreAccess : public LegacyDataStoreAccess {
 public:
     SlotsLegacyDataStoreAccess(std::shared_ptr<ILegacyApplicationDataStore> legacyAppDataStore,

@@ -48,12 +48,12 @@ TEST_F(FacebookPromptsTest, CoinsAreOfferedAndPaid) {
     EXPECT_FALSE(Manager().ShowingOverlay());
 }
 
-// Pressed twice before the answer comes, it still closes once.
+// Two presses before the answer must close the prompt only once.
 TEST_F(FacebookPromptsTest, MissingPermissionsCanBeGivenLater) {
     int closed = 0;
     Overlays::ShowFacebookPermissionsErrorPrompt([&] { ++closed; });
     Zoom();
-    Facebook::Instance().LoginResponse(true);  // of a login from elsewhere
+    Facebook::Instance().LoginResponse(true);  // the answer to a login that was started elsewhere
     EXPECT_EQ(closed, 0);
     Press("OkayButton");
     Press("OkayButton");

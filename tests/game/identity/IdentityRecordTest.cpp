@@ -23,7 +23,7 @@ class OldMemoryDataStore : public BaseDataStore,
 
 class IdentityRecordTest : public testing::Test {
 protected:
-    // As each start of the game makes it.
+    // Creates a handler as each start of the game does.
     std::shared_ptr<DataStoreHandler> Handler(
         std::shared_ptr<ISharedDataStore> shared = nullptr,
         std::shared_ptr<ILegacyDataStoreAccess> legacy = nullptr) const {

@@ -15,7 +15,7 @@ using testing::ElementsAre;
 constexpr const char* kAddress = "https://identity.test/";
 constexpr const char* kId = "6f9c2f0e-3a4b-4c5d-8e6f-7a8b9c0d1e2f";
 
-// Keeps what it is asked, and answers always the same.
+// Records all requests, and always gives the same reply.
 struct Service : Engine::HttpExchange {
     HttpReply Send(const HttpRequest& request) override {
         std::string shown = request.method + " " + request.url.substr(std::string(kAddress).size() - 1);
@@ -113,7 +113,7 @@ TEST_F(IdentityServiceClientTest, ModelsAreComparedAndShownMemberByMember) {
     EXPECT_EQ(ToJson(PersonPatch{}, {.indented = false}), "{}");
 }
 
-// As `openssl dgst -sha256 -hmac key -binary | base64` has it, of the texts in UTF-16.
+// The expected values come from `openssl dgst -sha256 -hmac key -binary | base64`, for the texts in UTF-16.
 TEST(CryptoUtilsTest, SignsTheTextsInTheirOrder) {
     EXPECT_EQ(CryptoUtils::GenerateSignature("key", {"a", "b", "c", "d"}),
               "1a3L6C27QFLeS+p/9qDJro7gqmmQs0UVaMlF0OJGzkI=");

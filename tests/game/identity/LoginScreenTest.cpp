@@ -20,7 +20,7 @@ using namespace Engine::Driver;
 
 constexpr std::int64_t kFirstCoins = 50'000, kReward = 25'000;
 
-// The player holds the device, and a Facebook account.
+// A player who has a Facebook account.
 class LoginScreenTest : public GameTest {
 protected:
     LoginScreenTest() { ReachLobby(); }
@@ -29,13 +29,13 @@ protected:
         WaitUntilIdle();
         WaitForScene("Lobby HUD");
     }
-    // As the settings do it.
+    // Starts the Facebook login as the settings do.
     static void AskForFacebook() {
         TheGameState().LoginState = LoginState::LoginToFacebook;
         Engine::TheScenes().Load("LoadingView");
         Frames(1);
     }
-    // Another device, whose guest has nothing to do with the first one.
+    // Continues on another device, whose guest is a different player.
     void TakeNewDevice() {
         Engine::TheApplication().Close();
         for (const char* own : {"files/data", "files/preferences.json", "files/services/facebook.json"})
@@ -58,7 +58,7 @@ TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
     EXPECT_EQ(Coins(), kFirstCoins + kReward);
     EXPECT_EQ(Backend().CoinsInBook(), Coins());
 
-    StartAgain();  // and is the same player without a question
+    StartAgain();  // after a restart he is the same player, and nothing is asked
     ReachLobby();
     EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
     EXPECT_EQ(Player(), guest);
@@ -98,7 +98,7 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
     }
 }
 
-// The player connects from the lobby, without leaving it.
+// Here the player connects from the lobby without leaving it.
 TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceHeIsLoaded) {
     struct Listener : LoginListener {
         void OnPlayerDataUpdated() override { ++told; }
@@ -117,7 +117,7 @@ TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceHeIsLoaded) {
     EXPECT_EQ(listener.told, 1);
 }
 
-// Behind the account there is another player: the one of the first device.
+// Here the Facebook account belongs to another player: that of the first device.
 class TwoPlayersTest : public LoginScreenTest {
 protected:
     TwoPlayersTest() {
@@ -143,7 +143,7 @@ TEST_F(TwoPlayersTest, TheFacebookAccountsProgressMayStay) {
 
 TEST_F(TwoPlayersTest, ThisDevicesProgressMayStay) {
     Press("ConflictResolutionPrompt/GuestButton");
-    Press("ConflictConfirmationPrompt/CloseButton");  // on second thoughts
+    Press("ConflictConfirmationPrompt/CloseButton");  // the player changes his mind
     Press("ConflictResolutionPrompt/GuestButton");
     Press("ConflictConfirmationPrompt/OkayButton");
     ReachLobby();

@@ -13,7 +13,7 @@ using testing::IsEmpty;
 
 class LoginTest : public PlayerTest {
 protected:
-    // The errors that the backend answers to each of so many requests, which are sent at once.
+    // Sends this number of requests at once, and returns the backend's error for each.
     std::vector<std::string> Ask(int requests) {
         std::vector<std::string> answers;
         std::vector<Task<>> sent;
@@ -131,7 +131,7 @@ TEST_F(LoginTest, ARecordThatCannotBeReadIsNeverReplaced) {
 
 class RefusalTest : public LoginTest {
 protected:
-    // Says always the same in place of the backend.
+    // Replaces the backend, and always gives the same answer.
     struct Backend : IGameSparksWrapper {
         bool ConnectionIsAuthenticated() const override { return isAuthenticated; }
         void MakeGameSparksRequest(const Services::GSRequest& request, BackendReply callBack) override {

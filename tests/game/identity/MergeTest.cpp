@@ -8,8 +8,8 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Stands in front of the backend. On demand it claims, over and over, that the device has just changed over
-// to another player.
+// Forwards requests to the backend. If `claimsMismatch` is set, it answers each request as if the device had
+// just changed to another player.
 struct Backend : GameSparksWrapper {
     bool ConnectionIsAuthenticated() const override {
         return !claimsMismatch && GameSparksWrapper::ConnectionIsAuthenticated();
@@ -24,7 +24,7 @@ struct Backend : GameSparksWrapper {
     std::atomic<bool> claimsMismatch = false;
 };
 
-// Ada has linked her Facebook account on another device before. Now she begins as a guest on this one.
+// Ada has linked her Facebook account on another device. Now she starts as a guest on this one.
 class MergeTest : public PlayerTest {
 protected:
     MergeTest() {
@@ -79,7 +79,7 @@ TEST_F(MergeTest, TwoPlayersBecomeOne) {
     EXPECT_EQ(kit.ThisAccountsPersonId, guest);
     EXPECT_EQ(kit.OtherAccountsPersonId, other);
 
-    // With this the game can move the data.
+    // The kit allows the game to move the data.
     std::optional<Services::LogEventResponse> answer;
     Services::LogEventRequest("GetDataForMerge")
         .AddString("ApplicationToken", kit.ApplicationToken)
@@ -106,7 +106,7 @@ TEST_F(MergeTest, AMergeThatBreaksOffGoesOn) {
     EXPECT_EQ(Merge(), "");
     EXPECT_THAT(told, ElementsAre("account conflict", "data conflict"));
 
-    // Or the game has ended meanwhile.
+    // The same after a restart of the game.
     StopGame();
     StartGame();
     EXPECT_TRUE(FailsWith<AccountMovedException>(Authorizations().RefreshAuthorizations()));
@@ -121,7 +121,7 @@ TEST_F(MergeTest, AMergeThatBreaksOffGoesOn) {
     EXPECT_EQ(PlayerAtBackend(), other.Text());
 }
 
-// The id of the other player's Facebook account is on the device, and the two are not one yet.
+// The other player's Facebook id is stored on the device, but the two players are not merged yet.
 TEST_F(MergeTest, AMergeThatHasNotBegunIsFoundAgainAtTheNextStart) {
     EXPECT_EQ(Link(), "");
     StopGame();

@@ -25,7 +25,7 @@
 
 namespace Slots {
 
-// Whoever holds the device may log in to Facebook.
+// A Facebook account into which any user can log in.
 class TestFacebook : public IFacebookWrapper {
 public:
     Task<> EnsureSDKIsInitialized() override { return Task<>::Completed(); }
@@ -51,7 +51,7 @@ private:
     }
 };
 
-// The way to the identity service. It counts who passes, and can be cut.
+// The connection to the identity service. It counts the requests, and can be interrupted.
 class IdentityLine : public Engine::HttpExchange {
 public:
     explicit IdentityLine(std::shared_ptr<Engine::HttpExchange> service) : _service(std::move(service)) {}
@@ -64,11 +64,11 @@ public:
         return _service->Send(request);
     }
 
-    int Requests(const std::string& path) {  // since it was asked last
+    int Requests(const std::string& path) {  // the number of requests since the last call
         const std::lock_guard lock(_mutex);
         return std::exchange(_requests[path], 0);
     }
-    void Cut(const std::string& path) {  // empty: nothing is cut any more
+    void Cut(const std::string& path) {  // an empty path restores the connection
         const std::lock_guard lock(_mutex);
         _cut = path;
     }
@@ -80,7 +80,7 @@ private:
     std::string _cut;
 };
 
-// One device with the game on it, which can be started again, and the services that it talks to.
+// A device with the game, which can be restarted, and the services that the game uses.
 class PlayerTest : public testing::Test {
 protected:
     PlayerTest() {
@@ -147,10 +147,10 @@ protected:
         }
     }
 
-    // What has gone wrong with the task, in short; empty if it has succeeded.
+    // Returns the text of the task's error, or an empty text if it has succeeded.
     static std::string Outcome(const Task<>& task) {
         for (int i = 0; i < 2000 && !task.IsCompleted(); ++i) Frames(1);
-        Frames(2);  // for what it has broadcast
+        Frames(2);  // lets the broadcast events arrive
         if (!task.IsCompleted()) return "it has not ended";
         return task.Status() == Engine::TaskStatus::kFaulted ? task.Error().Flattened().what() : "";
     }
@@ -171,7 +171,7 @@ protected:
     IAccountManager& Accounts() { return *game->Resolve<IAccountManager>(); }
     std::string LogIn() { return Outcome(Authorizations().RefreshAuthorizations()); }
 
-    // The player of the account that the backend has opened for this device.
+    // Returns the player whose account the backend has opened for this device.
     std::string PlayerAtBackend() {
         std::string player;
         const auto request = Authorizations().MakeAuthorizedGameSparksRequest(
@@ -203,7 +203,7 @@ protected:
     std::function<void(Container&)> prepare;
     std::unique_ptr<Container> game;
 
-    std::vector<std::string> told;  // by the broadcaster
+    std::vector<std::string> told;  // the events that the broadcaster has reported
     NonReversibleDecisionToDeleteThisAccountAndMergeData decision;
     UserDataTransferKit kit;
 };

@@ -11,7 +11,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/support/GameTest.h"
 
-// The first steps and the Facebook login, by pressing in the shipped game.
+// Tests the tutorial and the Facebook login by pressing buttons in the complete game.
 namespace Slots {
 namespace {
 
@@ -61,7 +61,7 @@ protected:
         Press("SettingsButton");
         Press("LoginButton");
     }
-    // The services remember everything, the device nothing.
+    // The services keep their data, but the device is new.
     void MoveToAnotherDevice() {
         const auto device = Engine::Files::Persistent().Path();
         Engine::TheApplication().Close();
@@ -113,7 +113,8 @@ TEST_P(FacebookLoginTest, LinksPaysOnceAndMergesOnAnotherDevice) {
     }
 }
 
-// Ended between saving the Facebook id and the merge; the merge's answer lost; the new account not readable.
+// Interrupts the merge at three moments: the game ends after the Facebook id was saved, the answer to the
+// merge is lost, and the new account cannot be read.
 TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
     Arrive();
     const std::int64_t opening = Backend().CoinsInBook(),
@@ -150,7 +151,7 @@ TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
     EXPECT_EQ(TheFriendCode(), friendCode);
 }
 
-// The device has forgotten who he is, but Facebook has not.
+// The device has lost the player's identity, but Facebook still knows him.
 TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
     Arrive();
     LogIn();
@@ -172,7 +173,8 @@ TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
 TEST_P(FacebookLoginTest, TheOfferConnects) {
     Arrive();
     const std::int64_t linked = Backend().CoinsInBook() + TheGameInfo().facebookLoginIncentive;
-    Press("SettingsButton");  // they have a login screen of their own, which must leave the others alone
+    // The settings have a login screen of their own, which must not disturb the others.
+    Press("SettingsButton");
     WaitUntilIdle();
     Overlays::ShowFacebookIncentivePrompt();
     Press("ConnectButon");

@@ -6,16 +6,16 @@
 
 namespace Slots {
 
-// Keeps the crash reports told where the player is: in which scene, bonus and dialog, or at a film. Who leads
-// him into a machine tells its name.
+// Keeps the crash reports informed about where the player is: the scene, the bonus, the dialog, or a video.
+// The name of a machine is added by the code that opens it.
 class CrashlyticsExtender : public Engine::Object {
 public:
     static CrashlyticsExtender& Instance();
 
     static void AddKey(const std::string& argKey, const std::string& argVal);
 
-    // What it listens to. The game may load anew as often as it likes: each has one listener.
-    void InitializeSlotUtils();   // scenes, films, and warnings of low memory
+    // Start listening. Repeated calls are harmless: each event gets one listener only.
+    void InitializeSlotUtils();   // scenes, videos, and warnings of low memory
     void InitializeGameUiView();  // bonuses and dialogs
 
 private:

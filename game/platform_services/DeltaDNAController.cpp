@@ -33,7 +33,8 @@ const Logger analyticsLogger("DeltaDNAController");
 
 constexpr const char* DeeplinkGameParameter = "gp_deeplink";
 
-// In a currency's smallest unit. The price is taken as it is written: 19.99 is 1999, which its double is not.
+// Converts a price to the currency's smallest unit. It works on the written digits, because 19.99 as a
+// `double` is slightly less than 19.99, and would become 1998.
 std::int64_t MinorUnits(double price, int decimalPlaces) {
     std::string written = ToText(price, "0.########");
     const std::size_t point = std::min(written.find('.'), written.size());
@@ -77,7 +78,7 @@ void DeltaDNAController::Initialize(DeepLinkListener* deepLinkListener) {
     Engine::TheApplication().Quitting.Add(this, &DeltaDNAController::OnQuitting);
 }
 
-// Who was forgotten and plays again is new to the service.
+// A player who asked the service to forget him, and plays again, counts as a new player.
 void DeltaDNAController::ResetForgetMe() {
     if (!Engine::Preferences::Has("DDSK_FORGOTTEN")) return;
     for (const char* mark : {"DDSDK_FORGET_ME", "DDSK_FORGOTTEN"}) Engine::Preferences::Delete(mark);
@@ -143,7 +144,7 @@ void DeltaDNAController::myGameParameterHandler(const boost::json::object& gameP
     if (DeepLinkListener::IsDeepLinkURL(url)) _deepLinkListener->URLOpened(url);
 }
 
-// A message with a priority is a page of the lobby's promotions.
+// A message that has a priority becomes a page of the lobby's promotions.
 void DeltaDNAController::myImageMessageHandler(const std::shared_ptr<Services::ImageMessage>& imageMessage) {
     const bool isPromo = imageMessage->Parameters.contains(PromoImageMessage::PriorityParameter);
     imageMessage->OnDismiss.Add(
@@ -160,7 +161,7 @@ void DeltaDNAController::myImageMessageHandler(const std::shared_ptr<Services::I
     if (isPromo)
         LobbyPromoPanelList::Instance().AddPromo(std::make_shared<PromoImageMessage>(imageMessage));
     else
-        SlotsImageMessage message(imageMessage);  // lays its texts over the picture
+        SlotsImageMessage message(imageMessage);  // the constructor adds the texts to the picture
 }
 
 }  // namespace Slots

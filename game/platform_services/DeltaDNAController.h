@@ -17,17 +17,19 @@ class AnalyticsEvent;
 class DeepLinkListener;
 struct PurchaseReceipt;
 
-// Hands what the game reports to the analytics service, and carries out what its campaigns answer: messages
-// to the player, and links into the game.
+// Sends the game's events to the analytics service, and carries out the actions of its campaigns: messages to
+// the player, and links into the game.
 class DeltaDNAController : public VexelSingleton<DeltaDNAController> {
 public:
     static void InitPushNotifications();  // once in each run
 
-    void Initialize(DeepLinkListener* deepLinkListener);  // once in each run; links go to this listener
-    bool SessionConfigured = false;                       // or it has failed: nobody has to wait any more
-    bool ImageCachePopulated = false;                     // likewise
+    // Once in each run; `deepLinkListener` receives the links of campaigns.
+    void Initialize(DeepLinkListener* deepLinkListener);
+    bool SessionConfigured = false;    // true when the session is configured, or has failed to be
+    bool ImageCachePopulated = false;  // true when the images are loaded, or have failed to load
 
-    static std::string GetUserId();  // the service's name for the player; empty: it has none yet
+    // The id that the service has given the player; empty if there is none yet.
+    static std::string GetUserId();
 
     void DispatchEvent(const AnalyticsEvent& analyticsEvent);
     void DispatchTransactionEvent(const PurchaseReceipt& purchaseReceipt);

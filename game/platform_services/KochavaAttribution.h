@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-// What the attribution service knows of an installation.
+// The attribution service's data about an installation: which advertisement has led to it.
 namespace Slots {
 
 struct InstallMeta {

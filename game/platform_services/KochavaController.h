@@ -10,14 +10,14 @@
 
 namespace Slots {
 
-// Whether the attribution service hears of one kind of event.
+// Determines whether events with this name are sent to the attribution service.
 struct ConfigureKochavaEvent {
     std::string eventName;
     bool isOn = false;
 };
 
-// Tells the attribution service what players do whom an advertisement has brought, and the analytics which
-// one it was.
+// Reports to the attribution service what players do who came through an advertisement, and reports to the
+// analytics which advertisement it was.
 class KochavaController : public Engine::Object {
 public:
     static KochavaController& Instance();
@@ -27,15 +27,16 @@ public:
 
     void SendEvent(const std::string& eventName, const AnalyticsEvent::Values& parametersDictionary = {});
     void SendPurchaseEvent(const AnalyticsEvent::Values& parametersDictionary);
-    void SendDayEvent();  // on the first, seventh, fourteenth and thirtieth day after the player has come
-    bool ShouldSendDayEvent(int day);  // true once, on that day
+    // Sends an event on the first, seventh, fourteenth and thirtieth day after the player's first visit.
+    void SendDayEvent();
+    bool ShouldSendDayEvent(int day);  // returns true only once, on that day
 
-    // ---- What has brought the player to the game, for the analytics ----
+    // ---- The attribution: which advertisement has brought the player, for the analytics ----
 
     bool AttributionAlreadySent() const;
-    bool AttemptToSendAttributionResults();  // false: they are not there yet
+    bool AttemptToSendAttributionResults();  // returns false if the results have not arrived yet
     bool AttributionIsReady();
-    void SendAttributionToDeltaDna(const std::string& attributionResponse);  // keeps what the service tells
+    void SendAttributionToDeltaDna(const std::string& attributionResponse);  // also stores the response
     void SendAttributionToDeltaDna(const std::optional<KochavaAttribution>& ka);
     void SetIdentityLinksForDeltaDNAAndIDFV();
 

@@ -11,7 +11,7 @@ std::string GetRuntimeInfo() { return Format("Model:{0}|OS:{1}", GetDeviceModel(
 std::string GetDeviceModel() { return DeviceManager::DeviceModel(); }
 std::string GetOperatingSystem() { return DeviceManager::OperatingSystemDescription(); }
 
-// The graphics share the system's memory: nobody has a figure for them.
+// There is no separate figure for graphics memory, because it is part of the system's memory.
 std::string GetMemInfo() {
     const struct mallinfo2 heap = mallinfo2();
     const auto megabytes = [](std::size_t bytes) { return std::int64_t(bytes >> 20); };

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Facts about the device in one line, for whoever looks for the cause of a fault.
+// Facts about the device, each as one line of text, for error reports.
 namespace Slots::RuntimeInfoGatherer {
 
 std::string GetRuntimeInfo();  // "Model:Computer|OS:Linux 6.1"

@@ -26,7 +26,7 @@
 #include "game/state/rewards/RealWorldRewards.h"
 #include "game/state/social/LeagueConfig.h"
 
-// All about one spin.
+// The analytics parameters that describe a spin.
 namespace Slots::SlotsAnalyticsCommonParameters {
 namespace {
 
@@ -55,7 +55,8 @@ std::int64_t PayoutOf(const SpinModel::PaylineToWeightedPayoutResult& bonus) {
     return sum;
 }
 
-// A result may hold several; the first one of these stands for the spin.
+// Returns the bonus that is reported for the spin. A result may contain several; the first in this order
+// counts.
 BonusPayout BonusOf(const SpinResult& result) {
     BonusPayout first;
     const auto take = [&first](const auto& bonus) {
@@ -83,7 +84,8 @@ std::string StopsOf(const std::vector<SpinModel::Int32>& stops) {
     return boost::algorithm::join(texts, ",");
 }
 
-// A speed mode sets the game's time to exactly its perk's value.
+// A perk that speeds the game up sets the time scale to exactly its value, so an equal value means that the
+// perk is in use.
 bool PlaysAtSpeedOf(std::string_view perk) {
     const LeagueConfig* leagues = LeagueConfig::Instance();
     if (!leagues) return false;

@@ -12,7 +12,7 @@
 #include "game/ui/SlotsUtils.h"
 #include "services/attribution/AttributionSdk.h"
 
-// Who the player is.
+// The analytics parameters that describe the player.
 namespace Slots::SlotsAnalyticsCommonParameters {
 
 static std::string GenderForAnalytics(const std::string& gender) {

@@ -24,7 +24,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "services/analytics/AnalyticsSdk.h"
 
-// Letters to the support, and the way to its desk.
+// Writes e-mails to the support, and opens its desk.
 namespace Slots::SlotsUtils {
 
 // ---- Letters ----

@@ -16,7 +16,8 @@ struct MysteryDoorConfiguration;
 }  // namespace SpinModel
 struct DebugConfig;
 
-// What a test spin forces on one tier of the advancing wheel. An index counts only when its flag is set.
+// Results that a test spin forces on one tier of the advancing wheel. An index is used only if its flag is
+// set.
 struct AdvancingWheelTierConfig {
     bool SetTierIndex = false;
     std::int32_t TierIndex = 0;
@@ -26,14 +27,14 @@ struct AdvancingWheelTierConfig {
 BOOST_DESCRIBE_STRUCT(AdvancingWheelTierConfig, (),
                       (SetTierIndex, TierIndex, SetSequenceIndex, SequenceIndex))
 
-// What a machine asks of the spin service: one spin at a bet. A test spin also forces the stops, and after
-// them whatever else is set.
+// A machine's request to the spin service: one spin at a bet. A test spin also sets the stops, and can then
+// force further results.
 struct RequestSpinMessage {
     std::optional<std::string> MachineName;
     std::uint32_t BetIndex = 0;
     std::optional<std::uint32_t> BetLines;  // absent on a machine without lines
 
-    std::optional<std::vector<std::int32_t>> Stops;  // by reel; present, they make it a test spin
+    std::optional<std::vector<std::int32_t>> Stops;  // indexed by reel; if present, this is a test spin
     std::optional<std::string> MathModelName;
     std::optional<std::string> ReelSetName;
     std::optional<std::int32_t> WeightedReelWindowReplacementIndex;
@@ -50,7 +51,7 @@ struct RequestSpinMessage {
     std::optional<std::int32_t> SimpleWeightedMultiplierIndex;
     std::optional<std::int32_t> VuzezezoDaVavWatermarkPoolIndex;
     std::optional<std::int32_t> DozuzozuvBonusForceArrows;
-    std::shared_ptr<Slots::DebugConfig> DebugConfig;  // on its free spins
+    std::shared_ptr<Slots::DebugConfig> DebugConfig;  // forces results of the free spins
 
     std::string ToString() const;  // for logs
 };

@@ -3,8 +3,8 @@
 #include "game/spin_service/SpinServiceReplies.h"
 
 // The operations of the spin service, which keeps the math models of all machines and computes spins from
-// them. Each sends its request at once and answers later; a call that lacks what is required throws. Spins in
-// play come through the backend instead.
+// them. Each call sends its request at once and returns a task for the reply. It throws if a required value
+// is missing. The spins of players do not use this interface: they go through the backend.
 namespace Slots {
 
 namespace SpinModel {
@@ -52,7 +52,7 @@ public:
         TokenProvider applicationToken, std::shared_ptr<SpinModel::SpinChoice> spinChoice) = 0;
 };
 
-// ---- Over the transport that the clients share ----
+// ---- Implementations, over the transport that all service clients share ----
 
 using SharedRestService = std::shared_ptr<const RestServiceClient>;
 

@@ -10,7 +10,8 @@ constexpr JsonSettings kNamedClasses{.typeNames = "Slots::SpinModel"};
 
 const Logger spinServiceLogger("SpinServiceClient");
 
-// The request is started here, and on a worker if it has to be repeated with new tokens.
+// The first request starts on this thread. If it has to be repeated with new tokens, that happens on a worker
+// thread.
 template <class Response>
 void Ask(IAuthorizationManager& authorizationManager, std::function<Task<Response>()> request,
          std::function<void(const Response&)> finishedCallback,

@@ -10,8 +10,8 @@
 
 namespace Slots {
 
-// Asks the spin service for its health and its math models, with authorised requests. A callback gets each
-// reply below status 500, on a worker; of a failure only the log tells.
+// Asks the spin service for its health and its math models, with authorised requests. The callback receives
+// each reply with a status below 500, on a worker thread. All other failures are only logged.
 class ISpinServiceClient {
 public:
     virtual ~ISpinServiceClient() = default;
@@ -20,7 +20,8 @@ public:
     using Finished = std::function<void(const Response&)>;
 
     virtual void GetHealthCheck(Finished<GetHealthCheckResponse> finishedCallback) = 0;
-    virtual void GetAllMathModels(Finished<GetMathModelResponse> finishedCallback) = 0;  // their ids
+    // Fetches only the ids.
+    virtual void GetAllMathModels(Finished<GetMathModelResponse> finishedCallback) = 0;
     virtual void GetMathModel(std::string mathModelId,
                               Finished<GetFromMathModelResponse> finishedCallback) = 0;
     virtual void GetMathModels(std::vector<std::string> mathModelIds,

@@ -3,7 +3,7 @@
 #include "game/core/rest/RestCall.h"
 #include "game/spin_service/model/SpinModel.h"
 
-// What the operations of the spin service answer. A slot is filled by status 200 alone.
+// The replies of the spin service. Their slots are filled only if the status is 200.
 namespace Slots {
 
 namespace SpinModel {

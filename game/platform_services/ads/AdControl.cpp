@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The only platform so far whose devices have a library.
+// Creates the client of the platform's library. So far only Android has one.
 static std::unique_ptr<IAdControl2Client> getAdControl2Client(IAdControl2Listener& listener,
                                                               const std::string& paramsName,
                                                               AdControlPlatforms platform, bool test,
@@ -21,7 +21,7 @@ void AdControl::Start(const std::string& paramsName, AdControlPlatforms platform
     _startedBy = this;
 }
 
-// The library must not tell anything to an object that is gone.
+// Stops the library if this object has started it, because it would call a destroyed object.
 AdControl::~AdControl() {
     if (_startedBy == this) adc.reset();
 }

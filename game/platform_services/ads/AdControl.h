@@ -8,7 +8,7 @@ namespace Slots {
 
 enum class AdControlPlatforms { None, Android, iOS };
 
-// ---- What its events tell ----
+// ---- The arguments of the events ----
 
 struct AdCrashDataEventArgs {
     std::string value, key;
@@ -23,15 +23,15 @@ struct AdClickEventArgs {
     std::string adSource, adNet, placement;
 };
 
-// Shows advertisements. The game uses films that pay coins:
+// Shows advertisements. The game uses videos that pay coins:
 //
 //     AdControlController::Instance().AdControl.displayRewardedAd([](bool isSeen) { ... });
 //
-// Behind all such objects stands one library, which the last of them has started and which tells that one
-// alone.
+// All objects of this class share one library. It sends its events only to the object that has started it
+// last.
 class AdControl : public Engine::Object, public IAdControl2Listener {
 public:
-    AdControl() = default;  // none yet: nothing is shown
+    AdControl() = default;  // shows nothing until `Start`
     AdControl(const std::string& paramsName, AdControlPlatforms platform, bool consent, bool gdpr)
         : AdControl(paramsName, platform, false, consent, gdpr) {}
     AdControl(const std::string& paramsName, AdControlPlatforms platform, bool test, bool consent,
@@ -51,7 +51,7 @@ public:
     std::string getAdControlError() { return Client().getAdControlError(); }
     void setAdParamsTimeout(int timeout) { Client().setAdParamsTimeout(timeout); }
     void hideVolumeControl(bool hide) { Client().hideVolumeControl(hide); }
-    static void setKorvaneID(const std::string& id);  // the player's, for the library
+    static void setKorvaneID(const std::string& id);  // the player's id, for the library
 
     // ---- Advertisements that the game draws itself ----
 
@@ -60,7 +60,7 @@ public:
     void nativeAdClick(const NativeAd&) { Client().nativeAdClick(); }
     void nativeAdPrivacyClick(const NativeAd&) { Client().nativeAdPrivacyClick(); }
 
-    // ---- What the library tells ----
+    // ---- Events from the library ----
 
     Engine::Event<AdControl&> adDismissed, adRewarded, adParamsReady, adDisplayTimeout, requestError,
         requestSuccess;
@@ -97,7 +97,8 @@ private:
     static inline std::string korvaneID;
 };
 
-// Holds the game's own one. The loading scene starts it, with what the player has agreed to.
+// Holds the game's own `AdControl`. The loading scene starts it, with the permissions that the player has
+// given.
 class AdControlController {
 public:
     static AdControlController& Instance();

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Hands on what the library tells.
+// Passes the library's events on to the game.
 class AndroidAdControl2Client::AdControl2Listener : public Services::VexelAdControlListener {
 public:
     explicit AdControl2Listener(IAdControl2Listener& game) : listener(game) {}

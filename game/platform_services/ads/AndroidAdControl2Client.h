@@ -6,7 +6,7 @@ namespace Slots {
 
 class IAdControl2Listener;
 
-// The way to the library that the device brings with it.
+// Connects the game with the library that is installed on the device.
 class AndroidAdControl2Client : public IAdControl2Client {
 public:
     AndroidAdControl2Client(IAdControl2Listener& listener, const std::string& paramsName, bool test,
@@ -23,7 +23,7 @@ public:
     void setKorvaneID(const std::string& id) override { adControl->setKorvaneID(id); }
 
     std::optional<NativeAd> displayNativeAd()
-        override;  // none while there is none; a failed one is asked for again
+        override;  // empty if no advertisement is ready; requests a new one if loading has failed
     void nativeAdClick() override { adControl->clickOnNativeAd(); }
     void nativeAdPrivacyClick() override { adControl->clickOnNativePrivacy(); }
 

@@ -2,7 +2,7 @@
 #include "game/backend/data_retrieval/GameSparksVideoForVirtualCurrencyInformation.h"
 #include "game/platform_services/ads/AdControl.h"
 
-// How the videos play of which the backend knows.
+// Plays the videos for which the backend pays coins.
 namespace Slots {
 
 static AdControl& RewardedAds() { return AdControlController::Instance().AdControl; }

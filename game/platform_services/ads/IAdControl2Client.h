@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// An advertisement that the game draws itself. Pictures are the bytes of their files.
+// An advertisement that the game draws itself. The images are the contents of image files.
 struct NativeAd {
     std::string titleText, mainText, callToAction;
     std::string iconImage, privacyImage;
@@ -23,7 +23,8 @@ enum class KVNBannerAdPosition {
     BottomRight
 };
 
-// The game's way to the library of a platform. By itself it answers as a device without advertisements does.
+// The interface to the advertisement library of a platform. The default implementations behave like a device
+// without advertisements.
 class IAdControl2Client {
 public:
     virtual ~IAdControl2Client() = default;
@@ -31,7 +32,7 @@ public:
     AD_OPERATIONS(DECLARE_AD_OPERATION)
     virtual bool displayAd2() { return false; }
     virtual std::string getVersion() { return ""; }
-    virtual std::string getAdControlError() { return ""; }  // the last one; empty: none
+    virtual std::string getAdControlError() { return ""; }  // the last error, or an empty text
     virtual void setAdParamsTimeout(int /*timeout*/) {}
     virtual void hideVolumeControl(bool /*hide*/) {}
     virtual void setKorvaneID(const std::string& /*id*/) {}

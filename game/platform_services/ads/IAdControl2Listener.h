@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Hears what the library for advertisements tells on its own account.
+// Receives the events of the advertisement library.
 class IAdControl2Listener {
 public:
     virtual ~IAdControl2Listener() = default;

@@ -36,7 +36,8 @@ public:
 private:
     static void Follow(int count) { Engine::TheSoundOutput().SetVolume(count > 0 ? 0 : 1); }
 
-    static inline int _count = 0;  // one film may begin while the prompt of another is open
+    // A counter, because a video can start while the prompt of another one is still open.
+    static inline int _count = 0;
     bool _isOver = false;
 };
 
@@ -68,7 +69,7 @@ void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreIt
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
                       std::function<void()> videoFinishedDialogCallback) {
     GSV4VCUtils::CollectV4VCCoin(source, [=](std::shared_ptr<GSPlayerResponse> reply) {
-        // All places share one allowance.
+        // Refreshes the data for all places that offer videos, because they share one allowance.
         ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation().RefreshVideoInformation();
         const bool isPaid = reply && reply->coinsAwarded > 0;
         V4VCDataManager::Instance().LogV4VCFinishedEvent(source, isPaid ? reply->coinsAwarded : value, isPaid,

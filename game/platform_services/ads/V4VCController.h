@@ -11,21 +11,21 @@ namespace Slots {
 enum class V4VCSource;
 struct VideoStoreItem;
 
-// Shows a film that pays coins, and has the backend credit them. `value` is what the player was promised; he
-// is told, and gets, what the backend pays. The callback comes once: before the prompt with the coins, or
-// after that of a failure.
+// Shows a video that pays coins, and lets the backend credit them. `value` is the promised amount; the player
+// is shown, and gets, the amount that the backend pays. The callback runs exactly once: on success before the
+// prompt with the coins, after a failure when its prompt has closed.
 namespace V4VCController {
 
 void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem, V4VCSource source,
                 std::function<void()> videoFinishedDialogCallback = {});
-inline Engine::Event<bool> WatchingChanged;  // whether the player watches one
+inline Engine::Event<bool> WatchingChanged;  // carries whether the player is watching a video
 
-// For a film that has been seen.
+// Collects the coins of a video that the player has watched.
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
                       std::function<void()> videoFinishedDialogCallback = {});
 
-// Nothing of the game is heard during a film, until the answer is called, or dropped. The player's settings
-// stay as they are.
+// Mutes the game until the returned function is called or destroyed. The player's sound settings are not
+// changed.
 [[nodiscard]] std::function<void()> MuteGame();
 
 }  // namespace V4VCController

@@ -18,7 +18,7 @@ namespace GSV4VCUtils {
 struct IsV4VCAvailableResponse;
 }
 
-// What the game knows of videos that pay coins. It plays one at a time.
+// Manages the videos that pay coins. Only one video plays at a time.
 class V4VCDataManager {
 public:
     using Answered = std::function<void(std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse>)>;
@@ -28,28 +28,31 @@ public:
 
     void Load() { LoadV4VCProperties(); }
 
-    void CanWatchV4VC(V4VCSource source, Answered callback);  // asks the backend; none if it does not answer
+    // Asks the backend; the callback gets null if there is no answer.
+    void CanWatchV4VC(V4VCSource source, Answered callback);
     bool IsRewardedAdAvailable() const;
 
-    // The next video after those that were watched at these times; as a text, what is left: "0:59:03".
+    // Returns when the next video is available after videos were watched at these times. The second function
+    // returns the remaining time as text, like "0:59:03".
     Engine::Instant TimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const;
     std::string GetTimeWhenReady(const std::vector<Engine::Instant>& watchedTimes) const;
 
-    // Calls back once. While another video plays that is at once, with the failure "Lock".
+    // The callback runs exactly once. While another video is playing it runs at once, with the failure
+    // "Lock".
     void HandleV4VC(bool allowAudio, VideoFinished finished);
     void LogV4VCFinishedEvent(V4VCSource source, std::int64_t value, bool success,
                               const std::string& failureType) const;
 
-    // These end the wait for the video that plays, if there is one. The first outcome counts.
+    // These functions report the end of the current video, if there is one. Only the first result counts.
     void WatchingV4VCFinished(bool success, std::string failureType);
     Engine::Routine WatchingV4VCFinishedWithDelay(bool success, std::string failureType);
     void AdWasRewarded(AdControl&) { WatchingV4VCFinished(true, ""); }
     void AdDisplayedTimedOut(AdControl&) { WatchingV4VCFinished(false, "AdControlTimedOut"); }
 
-    // As the backend has last said.
+    // The backend's last answers.
     std::map<V4VCSource, bool> CacheIsV4VCAvailable;
     std::vector<Engine::Instant> cacheTimeStamps;
-    std::int32_t VisualCoins = 0;  // that fly after a video
+    std::int32_t VisualCoins = 0;  // the number of coins that fly after a video
 
 private:
     void LoadV4VCProperties();
@@ -57,7 +60,7 @@ private:
     static constexpr float delayForDisplayingAnAd = 8;  // seconds
 
     std::chrono::seconds rechargeTime{};
-    std::weak_ptr<VideoFinished> videoFinished;  // the video that plays keeps it
+    std::weak_ptr<VideoFinished> videoFinished;  // owned by the video that is playing
 };
 
 }  // namespace Slots

@@ -9,11 +9,12 @@
 #include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// Links that promise coins for a video. Their value is what the screen shows: the backend alone knows what it
-// pays.
+// Handles links that promise coins for a video. The value in the link is only shown: the backend determines
+// the payment.
 namespace Slots {
 
-static bool isVideoStarted = false;  // by a link; one at a time, whoever has opened them
+// True while a video runs that a link has started; only one such video runs at a time.
+static bool isVideoStarted = false;
 
 static void CanWatchV4VCResponded(const std::shared_ptr<VideoStoreItem>& video,
                                   const GSV4VCUtils::IsV4VCAvailableResponse* answer) {

@@ -15,23 +15,25 @@ namespace Slots {
 
 struct IAPStoreItem;
 
-// A live text on a message's picture: [COINS], [BASECOINS], [PRICE] and [BONUS] of a product, and a [TIMER].
+// A text on the picture of a message that is kept up to date. It can contain [COINS], [BASECOINS], [PRICE]
+// and [BONUS] of a product, and a [TIMER].
 class ImageMessageCustomText : public Engine::Component {
 public:
     struct CustomTextData {
         std::string Text;
-        std::int32_t ButtonIndex = 0;  // from 1: it stands on that button. Else between the four edges
-        std::string BGColor;           // of that button
-        float Top = 0, Bottom = 0, Left = 0, Right = 0;  // as parts of the picture
+        // From 1 on: the button that shows the text; 0 places it between the four edges below.
+        std::int32_t ButtonIndex = 0;
+        std::string BGColor;                             // the colour of that button
+        float Top = 0, Bottom = 0, Left = 0, Right = 0;  // distances as fractions of the picture's size
         std::string Color;
         std::string ProductShortcode;
-        float Bonus = 0;  // 0.5: the product has half as many coins again as its base
+        float Bonus = 0;  // 0.5 if the product has half as many coins again as its base
         Engine::Instant Timer;
     };
 
     void Init(const std::string& styleJson, Engine::SceneObject* imageMessage);
 
-    std::string GetCustomTextString() const;  // all but the timer
+    std::string GetCustomTextString() const;  // the text without the timer
     std::string TimeRemainingText() const;    // "3 Days Left", "29:00:00"
     bool ShowTimer() const;
 
@@ -44,7 +46,7 @@ private:
     void Place(Engine::SceneObject& imageMessage);
     static Engine::SceneObject* GetButton(const Engine::SceneObject& searchObject, int index);
 
-    Engine::OptionalRef<Engine::Label> TextComponent;  // none: the one on its own object
+    Engine::OptionalRef<Engine::Label> TextComponent;  // if not set, the label on the same object is used
     AUTHORED(ImageMessageCustomText, TextComponent)
 
     CustomTextData _textData;

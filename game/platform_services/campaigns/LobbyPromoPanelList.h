@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// A message as a page of the lobby's promotions. It is out of sight until a carousel shows it.
+// A message that is shown as a page of the lobby's promotions. It is hidden until a carousel shows it.
 class PromoImageMessage : public SlotsImageMessage {
 public:
     static constexpr const char* PriorityParameter = "promoPriority";
@@ -18,12 +18,12 @@ public:
     explicit PromoImageMessage(Engine::SceneObject* panel) : SlotsImageMessage(panel) {}
 
     void SetInteractable(bool interactable);
-    void SetParent(Engine::SceneObject& parent);  // and fills it
+    void SetParent(Engine::SceneObject& parent);  // also resizes the page to fill the parent
 
     std::int32_t Priority = 0;  // lower ones come first
 };
 
-// The promotions that the lobby shows in turn.
+// The promotions that the lobby shows one after another.
 class LobbyPromoPanelList {
 public:
     using Promo = std::shared_ptr<PromoImageMessage>;
@@ -31,8 +31,8 @@ public:
     static LobbyPromoPanelList& Instance();
 
     void AddPromo(Promo data);
-    bool RemovePromo(Promo data);  // and closes it. False: it was not here
-    void ResetPromos();            // closes all
+    bool RemovePromo(Promo data);  // also closes the promotion; returns false if it is not in the list
+    void ResetPromos();            // closes and removes all promotions
     void SortPromos();
 
     int Count() const { return int(_availablePromos.size()); }
@@ -44,7 +44,7 @@ public:
     Engine::Event<> PromosCleared;
 
 private:
-    std::vector<Promo> _availablePromos;  // in the order of their showing
+    std::vector<Promo> _availablePromos;  // in the order in which they are shown
 };
 
 }  // namespace Slots

@@ -32,7 +32,7 @@ bool SlotsImageMessage::AddCustomText(const std::string& templateName, const std
     const std::string look = templateName.substr(0, templateName.find_last_not_of(kDigits) + 1);
     const bool isText = look.starts_with(kPrefix) && look != kPrefix &&
                         look.find_first_of(kDigits) == look.npos &&
-                        look.find('/') == look.npos;  // nothing but a text can be named
+                        look.find('/') == look.npos;  // prevents messages from naming any other template
     if (!isText || !Engine::Content::HasTemplate(CustomTextPath + look)) return false;
 
     const auto* original = Engine::Content::Prototype(CustomTextPath + look).Get<ImageMessageCustomText>();
@@ -40,7 +40,7 @@ bool SlotsImageMessage::AddCustomText(const std::string& templateName, const std
         Engine::LogError("The text template " + look + " has no ImageMessageCustomText component");
         return false;
     }
-    // The message fills the screen, whose shape varies; texts have their places on its picture.
+    // The message covers the whole screen, whose shape varies. The texts are placed relative to the picture.
     Engine::SceneObject* picture = _displayObject->Find("Picture");
     if (!picture) picture = _displayObject;
     Engine::Content::Copy(*original, picture).Init(styleString, picture);

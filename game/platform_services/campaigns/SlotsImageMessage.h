@@ -13,11 +13,13 @@ class ImageMessage;
 
 namespace Slots {
 
-// A message of the analytics service, with the store's present prices on its picture. Each parameter that is
-// called like a template of the folder "IAM", "gp_iamText_Amount" or "gp_iamText_Amount2", adds one text.
+// A message of the analytics service whose picture shows the store's current prices. Each parameter that is
+// named after a template of the folder "IAM", with or without a number, adds a text: "gp_iamText_Amount" and
+// "gp_iamText_Amount2".
 class SlotsImageMessage {
 public:
-    explicit SlotsImageMessage(std::shared_ptr<Services::ImageMessage> imageMessage);  // one that is shown
+    // `imageMessage` must be visible already.
+    explicit SlotsImageMessage(std::shared_ptr<Services::ImageMessage> imageMessage);
     explicit SlotsImageMessage(Engine::SceneObject* displayObject) : _displayObject(displayObject) {}
 
     Engine::Ref<Engine::SceneObject> DisplayObject() const { return _displayObject; }
@@ -27,7 +29,7 @@ public:
     bool AddCustomText(const std::string& templateName, const std::string& styleString);
 
 protected:
-    std::shared_ptr<Services::ImageMessage> _imageMessage;  // may be none
+    std::shared_ptr<Services::ImageMessage> _imageMessage;  // may be null
 
 private:
     Engine::Ref<Engine::SceneObject> _displayObject;

@@ -41,7 +41,7 @@ void GDPRConsentPrompt::AskAgainButtonPressed() {
     HardSellOverlay->SetActive(false);
 }
 
-// It is sent, and then saved, by the loading sequence.
+// Only notes the consent. The loading sequence sends and saves it.
 void GDPRConsentPrompt::AcceptButtonPressed() {
     if (const auto& consent = SlotsGlobals::GDPRUtil) consent->Accept();
     HardSellOverlay->SetActive(false);

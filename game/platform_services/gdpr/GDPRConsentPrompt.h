@@ -8,13 +8,13 @@ class Button;
 
 namespace Slots {
 
-// Asks the player to agree to what the game does with his data. A player who declines is asked once more, and
-// then learns that he cannot play; from there, too, a way leads back to the question.
+// Asks the player for his consent to the use of his data. A player who declines is asked a second time, and
+// then told that he cannot play. Even then he can return to the question.
 class GDPRConsentPrompt : public Overlay {
 public:
     void Show();
 
-    bool blockSoftBackButton() const override { return true; }  // an answer is needed
+    bool blockSoftBackButton() const override { return true; }  // the player has to answer
     void OverlayAwake() override;
 
 private:
@@ -28,7 +28,7 @@ private:
         AskAgainButton;
     Engine::Ref<Engine::Button> PrivacyPolicyButton, TermsOfServiceButton;
     Engine::Ref<Engine::SceneObject> HardSellExistingUser,
-        HardSellNewUser;  // what the second question says to each
+        HardSellNewUser;  // the texts of the second question for the two kinds of players
     AUTHORED(GDPRConsentPrompt, DarkBackdrop, HardSellOverlay, DeclineOverlay, AcceptButton, DeclineButton,
              HardAcceptButton, HardDeclineButton, AskAgainButton, PrivacyPolicyButton, TermsOfServiceButton,
              HardSellExistingUser, HardSellNewUser, Show)

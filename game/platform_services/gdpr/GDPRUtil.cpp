@@ -44,7 +44,8 @@ namespace {
 const Logger consentLogger("GDPRUtil");
 
 constexpr const char* GDPRConsentStatusKey = "GDPRConsentStatus";
-constexpr const char* kDeletePendingKey = "GDPRDeletePending";  // for the player with this id
+// Stores the id of the player whose data has to be deleted.
+constexpr const char* kDeletePendingKey = "GDPRDeletePending";
 constexpr int ResponseCodeSuccess = 200;
 constexpr std::chrono::milliseconds kPatience(10'000);
 
@@ -54,7 +55,7 @@ constexpr std::string_view GDPRCountryCodes[] = {
     "re", "yt", "nc", "wf", "pm", "bl", "ax", "bq", "fo", "gl", "aw", "sx", "cw", "im", "je", "gg", "ai",
     "ac", "bm", "io", "vg", "ky", "fk", "gi", "ms", "pn", "sh", "gs", "ta", "tc", "is", "li", "no"};
 
-// The code alone opens the player's data.
+// Replaces the claim code in logs, because everybody who knows the code can read the player's data.
 constexpr const char* kMask = "***";
 
 std::string MessageOf(const std::string& body) try {
@@ -80,7 +81,7 @@ GDPRUtil::~GDPRUtil() = default;
 bool GDPRUtil::GDPREnabled() {
     if (!GDPRSystemActive) return false;
     std::string country = SlotsUtils::GetCountryCode();
-    static std::string told;  // some ask in every frame
+    static std::string told;  // logs each country only once, because some callers ask in every frame
     if (std::exchange(told, country) != country) consentLogger.Info("CHECKING GDPR FOR COUNTRY: " + country);
     std::ranges::transform(country, country.begin(), [](unsigned char c) { return char(std::tolower(c)); });
     return std::ranges::find(GDPRCountryCodes, country) != std::end(GDPRCountryCodes);
@@ -89,7 +90,7 @@ bool GDPRUtil::GDPREnabled() {
 bool GDPRUtil::ConsentGiven() { return Engine::Preferences::GetInteger(GDPRConsentStatusKey) == 1; }
 bool GDPRUtil::ExistingUser() { return Engine::Preferences::Has("_DISPLAY_NAME_"); }
 
-// Without consent he is asked anew, whatever he has said before.
+// Withdrawing the consent also clears the accepted answer, so that the player is asked again.
 void GDPRUtil::SetClientConsent(bool consent) {
     if (!consent) _hasAccepted = false;
     Engine::Preferences::SetInteger(GDPRConsentStatusKey, consent);
@@ -116,7 +117,7 @@ GdprModel::IdentifiersViewModel GDPRUtil::GatherIdentifiers() {
     return model;
 }
 
-// A request that has to be repeated with a new token is the same one.
+// The identifiers are collected once, so a request that is repeated with a new token has the same content.
 template <class Response>
 Engine::Task<Response> GDPRUtil::CallGdprGameApi(Operation<Response> api) {
     if (!_authorizationManager || !_gameApi) {
@@ -179,7 +180,8 @@ Engine::Routine GDPRUtil::SendRTBF(Answer finished) {
     SetClientConsent(false);
     Services::AnalyticsSdk::Instance().ForgetMe();
 
-    // The backend may end the session before it answers: then the answer never comes.
+    // The backend may end the session before its answer arrives. So the end of the session counts as an
+    // answer, too.
     const auto answerOnce = [finished = std::make_shared<Answer>(std::move(finished)), claimCode] {
         if (const Answer answer = std::exchange(*finished, nullptr)) answer(true, claimCode);
     };
@@ -187,7 +189,7 @@ Engine::Routine GDPRUtil::SendRTBF(Answer finished) {
     RequestDelete([answerOnce](bool) { answerOnce(); });
 }
 
-// Until the backend has taken it, the request is kept, and sent again at the next start.
+// The request is stored until the backend has accepted it, and sent again at the next start.
 void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     Engine::Preferences::SetText(kDeletePendingKey, player ? player->userId : "");
@@ -206,7 +208,7 @@ void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
                            });
 }
 
-// Another player of this device must not be deleted in his place.
+// Checks the player's id first: after a change of player the stored request must not delete the new one.
 void GDPRUtil::ResendDelete() {
     SlotsGSPlayerState::GameStateUpdatedDelegate.RemoveListenersOf(this);
     const auto& player = SlotsGSPlayerState::CurPlayerState;
@@ -223,7 +225,8 @@ Engine::Routine GDPRUtil::SendPortability(Answer finished) {
     co_await Engine::Until([call] { return call.IsCompleted(); });
     const bool success = HasSucceeded("Postportabilityapi", call);
     const auto activity = success ? call.Result().ActivityResultModelDTOSlot : std::nullopt;
-    if (!activity || !activity->ClaimCode) co_return finished(false, "");  // nobody could follow it
+    // Without the code the player could not follow his request.
+    if (!activity || !activity->ClaimCode) co_return finished(false, "");
 
     const std::string claimCode = *activity->ClaimCode;
     if (const auto& player = SlotsGSPlayerState::CurPlayerState) player->GDPRClaimCode = claimCode;
@@ -256,7 +259,8 @@ Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
     std::string status;
     try {
         status = FromJson<RequestResultModel>(reply.body).RequestStatus;
-        std::erase_if(status, [](unsigned char c) { return std::isspace(c); });  // "In Progress"
+        // Makes "In Progress" match the name `InProgress`.
+        std::erase_if(status, [](unsigned char c) { return std::isspace(c); });
         GDPRPortabilityStatus known;
         JsonForm<GDPRPortabilityStatus>::Read(known = {}, boost::json::string(status));
         finished(true, known);

@@ -18,39 +18,39 @@ namespace GdprModel {
 struct IdentifiersViewModel;
 }
 
-// How far the service is with a copy of the player's data.
+// The progress of a player's request for a copy of his data.
 enum class GDPRPortabilityStatus { Initiated, Opened, InProgress, Completed, Closed, None };
 BOOST_DESCRIBE_ENUM(GDPRPortabilityStatus, Initiated, Opened, InProgress, Completed, Closed, None)
 
-// What the player has agreed to about his data, and what he asks for: where the law gives him a say, he is
-// asked before he is logged in, and can later have a copy of his data, or have it deleted.
+// Manages the player's consent to the use of his data, and his requests about it. Where the law demands it,
+// he is asked before the login, and can later request a copy of his data or its deletion.
 class GDPRUtil : public Engine::Object {
 public:
     explicit GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);
     ~GDPRUtil() override;
 
-    static bool GDPREnabled();   // he has to be asked
-    static bool ConsentGiven();  // he has agreed, and the service knows it
-    static bool ExistingUser();  // he has played before
+    static bool GDPREnabled();   // true if the player has to be asked
+    static bool ConsentGiven();  // true if the player has agreed and the service has stored it
+    static bool ExistingUser();  // true if the player has played before
     static inline bool GDPRSystemActive = true;
 
-    // He has said yes since he was last asked: only then his consent may be sent.
+    // Notes that the player has agreed. The consent may be sent only after this call.
     void Accept() { _hasAccepted = true; }
     bool HasAccepted() const { return _hasAccepted; }
 
-    // ---- For the caller to start: each ends with one answer ----
+    // ---- Routines that the caller has to start; each calls `finished` exactly once ----
 
     using Answer = std::function<void(bool success, const std::string& claimCode)>;
     Engine::Routine SendConsent(std::function<void(bool success)> finished);
-    Engine::Routine SendRTBF(Answer finished);         // deletes all that is known of him
-    Engine::Routine SendPortability(Answer finished);  // a copy of it
+    Engine::Routine SendRTBF(Answer finished);         // requests the deletion of the player's data
+    Engine::Routine SendPortability(Answer finished);  // requests a copy of the player's data
     Engine::Routine CheckPortabilityRequestStatus(
         std::string claimCode, std::function<void(bool success, GDPRPortabilityStatus status)> finished);
 
-    // ---- At once ----
+    // ---- Functions that start by themselves ----
 
     void CheckRemoteConsentStatus(std::function<void(bool success, bool granted)> finished);
-    void OpenPortabilityLink(const std::string& claimCode) const;  // in his browser
+    void OpenPortabilityLink(const std::string& claimCode) const;  // opens the player's browser
 
 private:
     template <class Response>

@@ -3,8 +3,8 @@
 #include "game/core/rest/RestCall.h"
 #include "game/platform_services/gdpr/GdprModel.h"
 
-// The operations of the data-protection service. Each sends its request at once and answers later; a slot is
-// filled by its own status alone.
+// The operations of the data-protection service. Each call sends its request at once and returns a task for
+// the reply. The status code, given behind each slot, determines which slot is filled.
 namespace Slots {
 
 struct PostcheckConsentStatusapiResponse : IRestServiceResponse {
@@ -44,7 +44,7 @@ public:
     virtual Engine::Task<GetversionapiResponse> Getversionapi() = 0;
 };
 
-// ---- Over a transport ----
+// ---- Implementations ----
 
 class GameApi : public IGameApi {
 public:

@@ -7,12 +7,12 @@
 #include "game/core/json/Record.h"
 #include "game/core/text/Guid.h"
 
-// What the data-protection service tells and is told. What is optional may be absent.
+// The data that the data-protection service sends and receives. Optional members may be absent.
 namespace Slots::GdprModel {
 
 using Text = std::optional<std::string>;
 
-// One name by which the player is known somewhere, and where that is.
+// An id of the player, and the kind of service that it belongs to.
 struct IdentifierModel {
     std::string Value, Type;
 };
@@ -27,13 +27,13 @@ struct OkResult {
     std::optional<std::int32_t> StatusCode;
 };
 struct ActivityResultModel {
-    Text ClaimCode;  // with which the player can follow his request
+    Text ClaimCode;  // lets the player follow his request
 };
 struct Error {
     Text ErrorType, ErrorKey, Message;
 };
 
-// The parts of a token, which travels as a text.
+// The parts of an application token. It is sent as text.
 struct ApplicationToken {
     std::optional<std::int32_t> TokenFormatVersion;
     std::optional<Guid> ApplicationId;

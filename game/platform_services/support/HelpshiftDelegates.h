@@ -7,15 +7,15 @@
 
 namespace Slots {
 
-// Tells what happens at the support desk: when a session begins and ends, and how many answers wait unread.
+// Reports events of the support desk: the beginning and end of a session, and the number of unread answers.
 class HelpshiftDelegates : public VexelSingleton<HelpshiftDelegates> {
 public:
     Engine::Event<> HelpshiftSessionBeganEvent, HelpshiftSessionEndedEvent;
     Engine::Event<int> HelpshiftUnreadMessageCountEvent;
 
-    void HideIndicatorWithSession();  // the loading indicator, once the next session begins
+    void HideIndicatorWithSession();  // hides the loading indicator when the next session begins
 
-    // Called by the desk.
+    // Called by the support desk.
     void helpshiftSessionBegan(const std::string& text);
     void helpshiftSessionEnded(const std::string& text);
     void didReceiveUnreadMessagesCount(const std::string& text);  // "3"

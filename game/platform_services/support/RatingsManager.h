@@ -4,12 +4,12 @@
 
 namespace Slots {
 
-// Leads players to the page where they can rate the game.
+// Opens the page on which players can rate the game.
 namespace RatingsManager {
 
 std::string RateURL();
 
-// In the app store's own program; without one, the page.
+// Uses the app store's program, or the browser if there is none.
 void OpenRatingsInAppStore();
 void OpenRatingsPrompt();
 

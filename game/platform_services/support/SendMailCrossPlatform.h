@@ -2,10 +2,10 @@
 
 #include <string>
 
-// Opens the player's mail program with a letter that he may change and send.
+// Opens a new e-mail in the player's mail program. He can change it before he sends it.
 namespace Slots::SendMailCrossPlatform {
 
 void SendEmail(const std::string& subject, const std::string& body, const std::string& email);
-std::string MyEscapeURL(const std::string& url);  // a blank is "%20"
+std::string MyEscapeURL(const std::string& url);  // writes a space as "%20"
 
 }  // namespace Slots::SendMailCrossPlatform

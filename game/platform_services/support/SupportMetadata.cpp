@@ -24,7 +24,7 @@ namespace {
 using namespace SlotsGlobals;
 using namespace SlotsUtils;
 
-// By what the player has spent in all.
+// `total` is the sum of all payments of the player.
 std::string_view SpenderTag(double total) {
     if (total == 0) return HELPSHIFT_TAG_NON_SPENDER;
     if (total > 0 && total < 100.01) return HELPSHIFT_TAG_LOW_SPENDER;

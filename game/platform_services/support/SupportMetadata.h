@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// What the support's agents see of the player whom they talk to.
+// The data about the player that the support staff sees.
 boost::json::object SupportMetadata();
 
 }  // namespace Slots

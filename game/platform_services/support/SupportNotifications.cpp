@@ -6,7 +6,7 @@
 #include "game/state/social/NotificationData.h"
 #include "game/ui/SlotsUtils.h"
 
-// Badges for answers of the support that wait unread.
+// Badges that show the number of unread answers from the support.
 namespace Slots {
 namespace {
 
@@ -26,7 +26,7 @@ public:
     }
 
 private:
-    // One count for each question.
+    // Each question gets exactly one answer.
     void UpdateHelpshiftMessageCount(int count) {
         if (const auto answer = std::exchange(_finishedAction, nullptr)) answer(count);
     }

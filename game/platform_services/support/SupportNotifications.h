@@ -6,7 +6,7 @@ class InputField;
 
 namespace Slots::SlotsUtils {
 
-// For developers: shows in a field how the highest count of unread answers looks.
+// For developers: writes into a field how the largest possible number of unread answers is displayed.
 void TestHelpshiftNotifications(Engine::InputField& inp);
 
 }  // namespace Slots::SlotsUtils

@@ -11,7 +11,7 @@ struct SpinResult;
 
 struct DozuzozuvEvaluation : Evaluation {
     std::shared_ptr<RandomChance> ArrowChancePerWildStack;
-    List<DozuzozuvFloor> Floors;  // from the lowest
+    List<DozuzozuvFloor> Floors;  // beginning with the lowest floor
 };
 
 struct DozuzozuvFloor {
@@ -23,7 +23,7 @@ struct DozuzozuvFloor {
 struct DozuzozuvResult {
     Flag ArrowUp;
     List<SpinResult> DozuzozuvBonusSpins;
-    Int64 TotalPayout;  // of the bonus; the spin's own total includes it
+    Int64 TotalPayout;  // the payout of the bonus, which is part of the spin's total
 };
 
 }  // namespace Slots::SpinModel

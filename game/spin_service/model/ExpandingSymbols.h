@@ -12,7 +12,7 @@ struct RandomChance;
 struct WeightedInt32;
 
 struct ExpandingSymbolResult {
-    List<SpinModel::PaylineResult> PaylineResult;  // what the grown symbol wins
+    List<SpinModel::PaylineResult> PaylineResult;  // the wins of the expanded symbol
     std::shared_ptr<Position2D> ExpandingSymbolPosition;
     Int64 Payout;
 };

@@ -2,7 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Marks on the reels light cells of a grid; flame spins light and melt more, and in the end each cell pays.
+// The flame bonus: marks on the reels light cells of a grid. Flame spins light and melt more cells, and at
+// the end each cell pays.
 namespace Slots::SpinModel {
 
 struct FlameBonusIterationResult;
@@ -18,12 +19,13 @@ struct FlameBonusEvaluation : Evaluation {
     Int32 FlameBonusSpins;
 };
 
-// The awards of the cells, by column.
+// The payouts of the cells, column by column.
 using CellPays = std::vector<std::vector<Int64>>;
 
 struct FlameBonusResult {
     List<Position2D> FlameMarkPositions;
-    List<FlameBonusIterationResult> BonusIterations;  // the flame spins; absent, there is no bonus
+    // The flame spins; absent if the bonus was not triggered.
+    List<FlameBonusIterationResult> BonusIterations;
     std::optional<CellPays> ReelWindowPayoutsInitial;
     std::optional<CellPays> ReelWindowPayoutsFinal;
     List<Position2D> FlamePositionsFinal;
@@ -38,7 +40,7 @@ struct FlameBonusIterationResult {
 
 struct FlameBonusConfiguration {
     List<Position2D> FlameMarkPositions;
-    Values<std::vector<std::shared_ptr<Position2D>>> BonusFlamePositions;  // by flame spin
+    Values<std::vector<std::shared_ptr<Position2D>>> BonusFlamePositions;  // indexed by flame spin
 };
 
 }  // namespace Slots::SpinModel

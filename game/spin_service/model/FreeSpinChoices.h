@@ -2,8 +2,9 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Free spins that begin with a pick. Either the pick only reveals what the service has drawn, or the player
-// really chooses: the index of the option goes back, and the free spins come with the answer.
+// Free spins that begin with a pick. In some machines the pick only reveals a result that the service has
+// already drawn. In others the player really chooses: the game sends the index of the option, and the answer
+// contains the free spins.
 namespace Slots::SpinModel {
 
 struct FreeSpinBonus;
@@ -24,7 +25,7 @@ struct FreeSpinPickBonus : IWeighted {
     Int32 Multiplier;
 };
 
-// Names the symbol that brings the player a choice.
+// The symbol, and the number of them, that gives the player a choice.
 struct ChoiceInitiationEvaluation : Evaluation {
     Text TriggerSymbolType;
     Int32 TriggerSymbolCount;
@@ -36,7 +37,7 @@ struct FreeSpinChoiceEvaluation : Evaluation {
     Text MathModelIdToSpin;
 };
 
-// Each choice puts another symbol in the place of one that stands on all strips.
+// Each choice replaces a certain symbol of all reel strips by another one.
 struct FreeSpinSymbolReplacementChoiceEvaluation : Evaluation {
     Text MathModelIdToSpin;
     Text SymbolToReplace;

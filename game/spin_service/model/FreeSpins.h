@@ -11,22 +11,22 @@ struct RandomChance;
 struct SpinResult;
 struct SteppingMultiplier;
 
-// Free spins, all decided when they are won. On one of the free spins themselves it stands for a retrigger,
-// if `Retrigger` says so.
+// Free spins. The service decides all of them when they are won. On a result that is itself a free spin, this
+// describes a retrigger if `Retrigger` is set.
 struct FreeSpinBonusResult {
     Text SymbolType;
     Int32 SymbolCount;
     Int32 CascadeCount;
     Int32 Multiplier;
     Int64 TotalPayout;
-    Int32 BonusIndex;              // the entry of the machine's pool of awards that was won
-    List<SpinResult> SpinResults;  // in the order of play, with those that retriggers add
+    Int32 BonusIndex;              // index of the award in the machine's pool of awards
+    List<SpinResult> SpinResults;  // in the order of play, including those added by retriggers
     Flag Retrigger;
-    Int32 SpinsAwarded;  // at first, or added by the retrigger
+    Int32 SpinsAwarded;  // the number won at first, or added by the retrigger
 };
 
-// How a machine awards free spins, and with which math model they are played. In the model of the free spins
-// themselves it describes their retriggers.
+// Defines how a machine awards free spins, and the math model with which they are played. In the math model
+// of the free spins themselves it defines their retriggers.
 struct FreeSpinsEvaluation : Evaluation {
     Text MathModelIdToSpin;
     Text TriggerSymbolType;
@@ -35,14 +35,14 @@ struct FreeSpinsEvaluation : Evaluation {
     std::shared_ptr<SpinModel::SteppingMultiplier> SteppingMultiplier;
 };
 
-// The award for so many trigger symbols.
+// The award for `SymbolCount` trigger symbols.
 struct FreeSpinBonus {
     Int32 SymbolCount;
     Int32 SpinsAwarded;
     Int32 Multiplier;
 };
 
-// Free spins that cascades trigger.
+// Free spins that are triggered by cascades (see `CascadingPaylineEvaluation`).
 struct FreeSpinsCascadeEvaluation : Evaluation {
     Text MathModelIdToSpin;
     List<FreeSpinBonusCascade> Bonuses;
@@ -70,7 +70,7 @@ struct WeightedFreeSpinBonusWithRetrigger : IWeighted {
     Int32 RetriggerSpinCount;
 };
 
-// The stops that a test spin forces for its free spins, a list for each.
+// The stops that a test spin forces on its free spins, with one list for each of them.
 struct FreeSpinsConfiguration {
     Text ReelSetName;
     Values<std::vector<Int32>> FirstStops;

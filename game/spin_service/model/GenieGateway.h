@@ -2,8 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// The genie covers several awards, of which the player picks one: a multiple of the bet, free spins, or picks
-// that climb a scale of multiples until one of them stops.
+// The genie's bonus. The player picks one of several hidden awards: a multiple of the bet, free spins, or a
+// game of picks that climb a scale of multiples until one of them ends it.
 namespace Slots::SpinModel {
 
 struct GenieGatewayBonus;
@@ -17,11 +17,11 @@ struct GenieGatewayEvaluation : Evaluation {
     List<GenieGatewayBonus> BonusPool;
     List<GenieGatewayPickemLevel> PickemLevels;
     Int32 PickemCollectCount;
-    Values<Int32> PickemPrizes;  // the scale, from its first step
+    Values<Int32> PickemPrizes;  // the scale, beginning with its first step
 };
 
 struct GenieGatewayBonus : IWeighted {
-    Int32 Payout;  // times the bet
+    Int32 Payout;  // a multiple of the bet
     Int32 FreeSpins;
     Flag PickemBonus;
 };

@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// A pick that reveals a number of free spins, and the symbols that turn wild in them.
+// The haunted bonus: a pick reveals a number of free spins, and the symbols that become wild in them.
 namespace Slots::SpinModel {
 
 struct WeightedString;

@@ -7,8 +7,9 @@ namespace Slots::SpinModel {
 struct SymbolDetail;
 struct WeightedReelSet;
 
-// How a machine plays: its reels, its symbols, and what the service evaluates on each spin. A machine has
-// several, such as one for the base game and one for its free spins; every spin names its own.
+// Defines how a machine plays: its reels, its symbols, and the rules that the service applies to each spin. A
+// machine has several math models, such as one for the base game and one for its free spins. Every spin names
+// the one that it used.
 struct MathModel {
     Text Id;  // "HarbourLights.FreeSpins.1"
     Float StochasticRtp;
@@ -17,28 +18,30 @@ struct MathModel {
     Float DeterministicRtp;
     Int32 RtpTestDefaultBetAmount;
     List<Evaluation> EarlyEvaluations;
-    List<Evaluation> Evaluations;  // where the game finds what describes a feature or bonus
+    List<Evaluation> Evaluations;  // the game looks up the rules of its features and bonuses here
     List<Evaluation> LateEvaluations;
-    Values<Int32> ReelWindowHeights;  // visible rows by reel
-    List<WeightedReelSet> ReelSets;   // the first is on show before a spin
+    Values<Int32> ReelWindowHeights;  // the number of visible rows of each reel
+    List<WeightedReelSet> ReelSets;   // the first set is shown before the first spin
     Map<std::shared_ptr<SymbolDetail>> SymbolDetails;
-    std::shared_ptr<Evaluation> ChoiceEvaluation;  // what the player may choose from, if anything
+    // The choice that the player may get; null if there is none.
+    std::shared_ptr<Evaluation> ChoiceEvaluation;
 };
 
 // A named set of reel strips; a spin's stops are positions on them.
 struct WeightedReelSet : IWeighted {
     Text Name;
-    Values<std::vector<std::string>> ReelStrips;  // symbol names by reel, in a circle
+    // The symbol names of each reel; the last is followed by the first.
+    Values<std::vector<std::string>> ReelStrips;
     Values<std::vector<Int32>> ReelStripWeights;
 };
 
 struct SymbolDetail {
     Text SymbolType;  // "default" for an ordinary symbol
     Int32 Multiplier;
-    Map<Int32> SymbolCountValues;  // what so many of them pay
+    Map<Int32> SymbolCountValues;  // payouts, keyed by the number of symbols
 };
 
-// What a mixture of bar symbols pays.
+// The payouts for a mixture of bar symbols.
 struct BarSymbolDetail : Evaluation {
     Values<std::string> SymbolNames;
     Map<Int32> SymbolCountValues;

@@ -2,8 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Multipliers of a whole win, of the bet, or of single symbols. The service has multiplied the amounts
-// already.
+// Multipliers of a whole win, of the bet, or of single symbols. The amounts in the results are already
+// multiplied.
 namespace Slots::SpinModel {
 
 struct ReelWindowMappingInt32;
@@ -12,17 +12,17 @@ struct WeightedUInt32;
 
 struct MultiplierResult {
     Int32 Multiplier;
-    Int64 Payout;  // after the multiplier
+    Int64 Payout;  // the amount after the multiplication
 };
 
-// A win of so many times the total bet.
+// A win that is a multiple of the total bet.
 struct MultipliedBetResult {
     Int64 TotalBetAmount;
     Int32 Multiplier;
     Int64 TotalPayout;
 };
 
-// Multipliers on the wilds of the window.
+// The multipliers of the wild symbols in the reel window.
 struct WeightedWindowMultiplierResult {
     Values<Int32> Multipliers;  // one for each reel with a wild, from the left
     Int32 TotalMultiplier;
@@ -33,12 +33,12 @@ struct SymbolTypeWeightedMultiplierResult {
     List<ReelWindowMappingInt32> MultiplierMap;
 };
 
-// One possible multiplier of free spins.
+// A possible multiplier of free spins.
 struct CrazyMultiplier : IWeighted {
     Int32 Multiplier;
 };
 
-// One that grows from each free spin to the next.
+// A multiplier that grows with each free spin.
 struct SteppingMultiplier {
     Int32 StartAt;
     Int32 StepBy;

@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Doors that lead either to free spins or to picks on several levels.
+// A bonus with doors that lead either to free spins or to picks on several levels.
 namespace Slots::SpinModel {
 
 struct MysteryDoorPickResultPrize;
@@ -18,8 +18,8 @@ struct MysteryDoorBonusEvaluation : Evaluation {
     Values<std::vector<std::shared_ptr<MysteryDoorPickemPick>>> PickemLevels;
 };
 
-// `Count` prizes of a level, as multiples of the bet: a fixed one, or any from `PrizeMin` to below
-// `PrizeMax`.
+// Defines `Count` prizes of a level, as multiples of the bet: either a fixed one, or a random one from
+// `PrizeMin` up to but excluding `PrizeMax`.
 struct MysteryDoorPickemPick {
     Int32 PrizeMin;
     Int32 PrizeMax;
@@ -29,14 +29,14 @@ struct MysteryDoorPickemPick {
 };
 
 struct MysteryDoorPickResult {
-    // By level, in the order of the picks.
+    // Indexed by level, then in the order of the picks.
     Values<std::vector<std::shared_ptr<MysteryDoorPickResultPrize>>> PickLevelResults;
     Int64 TotalPayout;
 };
 
 struct MysteryDoorPickResultPrize {
     Int64 Payout;
-    Text PrizeType;  // "PRIZE", "COLLECT": on to the next level, "WIN" and "STOP": the end
+    Text PrizeType;  // "PRIZE", "COLLECT" (go on to the next level), "WIN", or "STOP" (the bonus ends)
 };
 
 struct MysteryDoorConfiguration {

@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Pearls that give multipliers to the wilds of the window.
+// The pearl bonus: pearls give multipliers to the wild symbols in the reel window.
 namespace Slots::SpinModel {
 
 struct NullablePosition2D;
@@ -23,7 +23,8 @@ struct PearlBonusEvaluation : Evaluation {
 struct PearlBonusResult {
     Int32 TotalMultiplier;
     List<ReelWindowMappingInt32> ReelWindowMultipliers;  // in the order in which they are shown
-    std::shared_ptr<NullablePosition2D> CoveredMultipliedSymbolPosition;  // in free spins, shown before them
+    // Only in free spins; shown before the others.
+    std::shared_ptr<NullablePosition2D> CoveredMultipliedSymbolPosition;
     Int32 CoveredSymbolMultiplier;
 };
 

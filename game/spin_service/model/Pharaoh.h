@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Money symbols, and one that collects them.
+// Money symbols, and a symbol that collects their values.
 namespace Slots::SpinModel {
 
 struct RandomChance;

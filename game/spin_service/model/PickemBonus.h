@@ -2,7 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Prizes that are picked until one is nothing, and the banker's single offer.
+// Bonuses in which the player picks prizes until he finds an empty one ("pick'em"), and the banker's prize,
+// which needs no picks ("gimme").
 namespace Slots::SpinModel {
 
 struct PickemFirstPick;
@@ -10,7 +11,8 @@ struct PickemPrizePool;
 struct WeightedPayout;
 
 struct PickemBonusResult {
-    Values<Int64> Payouts;  // in the order of the picks; the first 0 ends them, the rest is shown afterwards
+    // In the order of the picks; the first 0 ends the picking, and the rest is only shown.
+    Values<Int64> Payouts;
     Int64 TotalPayout;
     Int64 CompoundPayout;
 };

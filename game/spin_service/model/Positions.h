@@ -10,19 +10,19 @@ struct Position2D {
     Int32 Y;  // the row
 };
 
-// The same, where there may be no cell.
+// A position that may be missing.
 struct NullablePosition2D {
     Int32 X;
     Int32 Y;
 };
 
-// A number at a cell, such as the multiplier that its symbol carries.
+// A number that belongs to a cell, such as the multiplier of its symbol.
 struct ReelWindowMappingInt32 {
     std::shared_ptr<Position2D> Position;
     Int32 Value;
 };
 
-// An amount at a cell. It may be negative.
+// An amount that belongs to a cell. Despite the name it may be negative.
 struct ReelWindowMappingUInt64 {
     std::shared_ptr<Position2D> Position;
     Int64 Value;

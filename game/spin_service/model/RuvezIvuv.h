@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// The tiger boss: offers that the player takes or turns down for another pick.
+// The bonus of the tiger boss: the player accepts an offer, or declines it for another pick.
 namespace Slots::SpinModel {
 
 struct WeightedUInt32;

@@ -10,8 +10,8 @@ struct FreeSpinsConfiguration;
 struct MysteryDoorConfiguration;
 struct RuvezIvuvContinueState;
 
-// What a test spin forces. The service draws whatever is absent; an index names an entry of the math model's
-// table.
+// Results that a test spin forces. The service draws all absent values at random. An index refers to an entry
+// of the table in the math model.
 struct SpinConfiguration {
     Values<Int32> Stops;
     Text ReelSetName;
@@ -35,7 +35,7 @@ struct SpinConfiguration {
     Int32 StampingSymbolsIndex;
 };
 
-// What the service needs to go on with a spin that waits for the player's choice. It goes back unchanged.
+// The state of a spin that waits for the player's choice. The game returns it unchanged with the choice.
 struct SpinContinueState {
     Text MathModelId;
     Int64 BetAmount;

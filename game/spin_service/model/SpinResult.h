@@ -42,8 +42,8 @@ struct WeightedWindowMultiplierResult;
 struct ZandrelBonusResult;
 struct ZaviruProgressiveResult;
 
-// All that one spin brought: where the reels stop, what they pay, and the whole course of each feature and
-// bonus that it triggered. A feature or bonus without a result was not triggered.
+// The complete result of a spin: where the reels stop, what they pay, and the whole course of each feature
+// and bonus that was triggered. The result of a feature or bonus that was not triggered is absent.
 struct SpinResult {
     Text MathModelId;
     Text ReelSetName;
@@ -51,7 +51,8 @@ struct SpinResult {
     Values<Int32> InitialReelStops;  // the top visible position of each reel on its strip
     Int64 TotalPayout;
     List<PaylineResult> PaylineResults;
-    List<CascadingPaylineResult> CascadingPaylineResults;  // present, even empty, they are all that lines pay
+    // If present, even if empty, this contains all wins on lines.
+    List<CascadingPaylineResult> CascadingPaylineResults;
     List<ScatterResult> ScatterResults;
     std::shared_ptr<SpinModel::FreeSpinBonusResult> FreeSpinBonusResult;
     std::shared_ptr<SpinModel::EmberRunResult> EmberRunResult;
@@ -76,12 +77,13 @@ struct SpinResult {
     std::shared_ptr<SpinModel::PearlBonusResult> PearlBonusResult;
     std::shared_ptr<WalkingWildBonusResult> WalkingWildResult;
     std::shared_ptr<SpinModel::MysteryDoorPickResult> MysteryDoorPickResult;
-    std::shared_ptr<SpinResult> RespinResult;  // a further spin that follows at once
+    std::shared_ptr<SpinResult> RespinResult;  // a further spin, which follows immediately
     std::shared_ptr<SpinModel::VedozOvAzazovResult> VedozOvAzazovResult;
-    Int32 PaylineMultiplierResult;  // absent: 1
+    Int32 PaylineMultiplierResult;  // counts as 1 if absent
     std::shared_ptr<SpinModel::GeniePickemResult> GeniePickemResult;
     std::shared_ptr<SpinModel::AdvancingWheelBonusResult> AdvancingWheelBonusResult;
-    std::shared_ptr<SpinChoice> Choice;  // the rest follows when the player has chosen
+    // Set if the player has to choose; the rest of the result follows after that.
+    std::shared_ptr<SpinChoice> Choice;
     std::shared_ptr<Metadata> MetaData;
     std::shared_ptr<SpinModel::VuzezezoDaVavResult> VuzezezoDaVavResult;
     std::shared_ptr<SpinModel::DozuzozuvResult> DozuzozuvResult;
@@ -95,7 +97,7 @@ struct Metadata {
     Flag FreeSpinTriggered;
 };
 
-// A choice that the spin waits for.
+// A choice that the player has to make before the spin can continue.
 struct SpinChoice {
     std::shared_ptr<SpinContinueState> ContinueState;
     Int32 ChoiceIndex;  // absent until the player chooses

@@ -2,21 +2,21 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Symbols that land as others than their reel strip has.
+// Features that replace symbols of the reel strips when they land.
 namespace Slots::SpinModel {
 
 struct RandomChance;
 struct WeightedIdentifier;
 
-// For each reel, the symbol names that replace those of its strip, by visible row: {"0": "WILD"}. A reel
-// without any has an empty map or none.
+// The symbol names that replace those of the strips: a map for each reel, keyed by visible row, like {"0":
+// "WILD"}. A reel without replacements has an empty map or none.
 using Replacements = std::vector<std::optional<RecordMap<Text>>>;
 
 struct ReelWindowReplacementResult {
     std::optional<SpinModel::Replacements> Replacements;
 };
 
-// Each symbol that turns into another one, by name.
+// Maps the name of each replaced symbol to the name of its replacement.
 struct WeightedSubstitutionResult {
     Map<Text> SymbolReplacementMap;
 };
@@ -26,7 +26,7 @@ struct ReplaceSymbolsEvaluation : Evaluation {
     Text SymbolNameToReplaceWith;
 };
 
-// A symbol that stands on the strips for another one, drawn for each spin.
+// A placeholder on the reel strips. For each spin the service draws the symbol that it shows.
 struct MysterySymbolEvaluation : Evaluation {
     Text ReplaceSymbolName;
     List<WeightedIdentifier> WeightedReplacementPool;

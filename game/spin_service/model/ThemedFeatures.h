@@ -2,20 +2,20 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Reel features that belong to the theme of a single machine.
+// Reel features that were made for the theme of a single machine.
 namespace Slots::SpinModel {
 
 struct FreeSpinBonus;
 struct WeightedInt32;
 struct WeightedWeightedReelWindowReplacement;
 
-// The strips of two reels that spin beside the others.
+// The strips of two extra reels that spin beside the normal ones.
 struct SideReelTreasureEvaluation : Evaluation {
     Values<std::string> Symbols;
-    Values<boost::json::value> Bonus;  // a symbol name, or a whole number: a multiplier
+    Values<boost::json::value> Bonus;  // a symbol name, or an integer, which is a multiplier
 };
 
-// Where they stop. An absent multiplier counts as 2.
+// The result of the two extra reels. An absent multiplier counts as 2.
 struct SideReelTreasureResult {
     Text Symbol;
     Int32 Multiplier;
@@ -34,7 +34,7 @@ struct FireAndIceEvaluation : Evaluation {
     Text RespinTriggerSymbolType;
 };
 
-// The free spins of the snow pack.
+// Free spins of a machine whose wilds carry multipliers (see `VovaZuvaCombinedWildsFeature`).
 struct VovaZuvaEvaluation : Evaluation {
     Text TriggerSymbolType;
     List<FreeSpinBonus> FreeSpinBonuses;

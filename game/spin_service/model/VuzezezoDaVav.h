@@ -2,7 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// The frozen hoard: watermarks, collected in the free spins, fill a tracker of tiers.
+// The bonus of the frozen hoard: watermarks on symbols are collected during free spins, and fill a tracker
+// with several tiers.
 namespace Slots::SpinModel {
 
 struct PickemPrizePool;
@@ -15,7 +16,7 @@ struct VuzezezoDaVavEvaluation : Evaluation {
     Int32 FreeSpinsAwarded;
     Text TransformSymbol;
     List<PickemPrizePool> WatermarkPool;
-    List<VuzezezoDaVavBonus> WatermarkBonuses;  // the tiers, from the lowest
+    List<VuzezezoDaVavBonus> WatermarkBonuses;  // the tiers, beginning with the lowest
 };
 
 struct VuzezezoDaVavBonus {
@@ -25,8 +26,8 @@ struct VuzezezoDaVavBonus {
 };
 
 struct VuzezezoDaVavResult {
-    Int32 WatermarkCount;       // of this free spin
-    Int32 TotalWatermarkCount;  // of all so far, this one included
+    Int32 WatermarkCount;       // in this free spin
+    Int32 TotalWatermarkCount;  // in all free spins so far, including this one
 };
 
 }  // namespace Slots::SpinModel

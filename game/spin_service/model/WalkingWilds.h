@@ -6,7 +6,7 @@ namespace Slots::SpinModel {
 
 struct SpinResult;
 
-// A wild that walks across the reels from spin to spin, and free spins beside it.
+// A bonus with a wild symbol that moves across the reels from spin to spin. The machine also has free spins.
 struct WalkingWildBonusEvaluation : Evaluation {
     Text FreeSpinTriggerSymbolType;
     Int32 FreeSpinTriggerSymbolCount;
@@ -16,7 +16,8 @@ struct WalkingWildBonusEvaluation : Evaluation {
     Text WildSymbolName;
 };
 
-// The spins of both bonuses, in the order of play. An absent list means that its bonus was not triggered.
+// The spins of the bonus and the free spins, in the order of play. An absent list means that its bonus was
+// not triggered.
 struct WalkingWildBonusResult {
     List<SpinResult> BonusSpins;
     Int64 BonusPayout;

@@ -2,8 +2,8 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// The plain entries of weighted tables, and chances. Some names promise more than the value holds: numbers
-// are always signed, and a `WeightedString` has a list of them.
+// Simple entries of weighted tables, and probabilities. Some names are misleading: all numbers are signed,
+// and a `WeightedString` contains a list of strings.
 namespace Slots::SpinModel {
 
 struct WeightedIdentifier : IWeighted {
@@ -42,7 +42,7 @@ struct WeightedJackpotBonus : IWeighted {
     Text Key;
 };
 
-// So many outcomes of so many.
+// A probability of `Chance` in `OutOf`.
 struct RandomChance {
     Int32 Chance;
     Int32 OutOf;

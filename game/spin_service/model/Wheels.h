@@ -11,7 +11,7 @@ struct WeightedBonusTier;
 struct WeightedPayout;
 struct WeightedWeightedStringArray;
 
-// A wheel that is spun once. Its wedges stand in the order of `Payouts`.
+// A wheel that is spun once. Its wedges are in the order of `Payouts`.
 struct VedozOvAzazovEvaluation : Evaluation {
     Text TriggerSymbolType;
     Int32 TriggerSymbolCount;
@@ -23,7 +23,7 @@ struct VedozOvAzazovResult {
     Int64 TotalPayout;
 };
 
-// A row of wheels, each spun until its prizes are won.
+// A series of wheels. Each is spun until its prizes are won.
 struct AdvancingWheelBonusEvaluation : Evaluation {
     Int32 TriggerSymbolCount;
     Text TriggerSymbolType;
@@ -32,7 +32,8 @@ struct AdvancingWheelBonusEvaluation : Evaluation {
 
 struct AdvancingWheelDetails {
     List<WeightedWeightedStringArray> WeightedTrackTiers;
-    Map<std::shared_ptr<AdvancingWheelPrizeDetail>> PrizePool;  // by the prize's name in small letters
+    // Keyed by the name of the prize in lower case.
+    Map<std::shared_ptr<AdvancingWheelPrizeDetail>> PrizePool;
     Values<std::string> WheelDefinition;  // the prize names around the wheel: "SMALL", "ADVANCE", ...
 };
 
@@ -45,7 +46,8 @@ struct AdvancingWheelBonusResult {
     Int64 TotalPayout;
     Int64 TotalBasePayout;
     Int32 TotalMultiplier;
-    Values<std::vector<std::shared_ptr<AdvancingWheelPrizeEntry>>> AwardedPrizes;  // by wheel, then by spin
+    // Indexed by wheel, then by spin.
+    Values<std::vector<std::shared_ptr<AdvancingWheelPrizeEntry>>> AwardedPrizes;
 };
 
 struct AdvancingWheelPrizeEntry {
@@ -73,7 +75,8 @@ struct WeightedBonusTier {
 
 struct WeightedTieredBonusResult {
     Int32 TierIndex;
-    Int32 RewardIndex;  // into the tier's bonuses, until the machine makes it the place on its own wheel
+    // Index of the bonus in its tier; the machine later replaces it by the position on its own wheel.
+    Int32 RewardIndex;
 };
 
 }  // namespace Slots::SpinModel

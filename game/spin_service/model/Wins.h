@@ -2,40 +2,43 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// What a spin pays on lines, on ways, in cascades and for scatters. A `Payout` is a win before its
-// multipliers, a `CompoundPayout` the same win after them. A direction is "LeftToRight" or "RightToLeft".
+// The wins of a spin on lines, on ways, in cascades and for scatters. `Payout` is a win before its
+// multipliers, `CompoundPayout` the same win after them. A direction is "LeftToRight" or "RightToLeft".
 namespace Slots::SpinModel {
 
 struct BarSymbolDetail;
 struct WeightedPayout;
 
-// A line's row on each reel, reel 0 first; absent where the line doesn't cross the reel.
+// The row of a line on each reel, beginning with reel 0. It is absent if the line does not cross the reel.
 using Payline = std::vector<Int32>;
 
-// The fixed lines of a machine. Their number is sent with every bet.
+// The fixed lines of a machine. Every bet contains their number.
 struct PaylineEvaluation : Evaluation {
     Values<std::string> Directions;
     Values<Payline> Paylines;
     std::shared_ptr<SpinModel::BarSymbolDetail> BarSymbolDetail;
 };
 
-// One winning line, or one winning way of a machine without lines.
+// A winning line, or a winning way of a machine without lines.
 struct PaylineResult {
-    Int32 SymbolCount;      // the first so many reels in reading direction win
-    Values<Int32> Payline;  // by reel, also for a line that is read from the right
+    Int32 SymbolCount;      // the number of winning reels, counted in the direction of the win
+    Values<Int32> Payline;  // indexed by reel, even if the line is read from the right
     Int32 PaylineIndex;
     Int64 Payout;
     Int64 CompoundPayout;
-    Values<Text> PaylineSymbols;  // in reading direction; an absent one takes no part in the win
+    // In the direction of the win; symbols that are not part of the win are absent.
+    Values<Text> PaylineSymbols;
     Text Direction;
 };
 
-// Marks a machine that pays on all ways.
+// Marks a machine without lines, which pays on all ways: for each combination of matching symbols on
+// neighbouring reels.
 struct AllWaysEvaluation : Evaluation {
     Int32 BetInterval;
 };
 
-// The lines of a machine whose winning symbols give way to new ones, until nothing wins any more.
+// The lines of a machine with cascades: winning symbols are replaced by new ones, until nothing wins any
+// more.
 struct CascadingPaylineEvaluation : Evaluation {
     Flag StackWildsOnClearedReels;
     Values<std::string> Directions;
@@ -43,7 +46,7 @@ struct CascadingPaylineEvaluation : Evaluation {
     std::shared_ptr<SpinModel::BarSymbolDetail> BarSymbolDetail;
 };
 
-// One step of a cascade.
+// A step of a cascade.
 struct CascadingPaylineResult {
     List<PaylineResult> PaylineResults;
     Values<std::vector<Text>> SubsequentReelWindow;  // the symbols of each reel after this step
@@ -63,7 +66,7 @@ struct ScatterResult {
     Int64 CompoundPayout;
 };
 
-// A bonus that symbols on a line start, and that pays amounts from a weighted table.
+// A bonus that is triggered by symbols on a line, and pays amounts from a weighted table.
 struct PaylineToWeightedPayoutEvaluation : Evaluation {
     Text TriggerSymbolType;
     Int32 RequiredSymbolCount;
@@ -74,8 +77,8 @@ struct PaylineToWeightedPayoutEvaluation : Evaluation {
 
 struct PaylineToWeightedPayoutResult {
     Int32 TriggerSymbolCount;
-    Values<Int64> Payouts;           // the award is their sum
-    Values<Int64> NonPayingAmounts;  // shown on the places that are left, never paid
+    Values<Int64> Payouts;           // the award is the sum of these payouts
+    Values<Int64> NonPayingAmounts;  // shown in the remaining places, but never paid
 };
 
 }  // namespace Slots::SpinModel

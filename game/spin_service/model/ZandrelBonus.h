@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Several small machines that spin together; symbols that they collect bring further machines into play.
+// A bonus with several small machines that spin together. Collected symbols activate further machines.
 namespace Slots::SpinModel {
 
 struct FreeSpinBonus;
@@ -25,16 +25,17 @@ struct ZandrelBonusResult {
     Int64 TotalPayout;
     Int32 Multiplier;
     List<ZandrelBonusSpin> ZandrelBonusSpins;
-    Values<Int32> CollectionSymbolsToActivateMachines;  // by machine to come; counted down
+    // Remaining number for each machine that is not active yet.
+    Values<Int32> CollectionSymbolsToActivateMachines;
 };
 
-// One spin of all machines in play.
+// One spin of all active machines.
 struct ZandrelBonusSpin {
     Int32 ObservedCollectionSymbols;
     Int32 CumulativeCollectionSymbols;
-    Flag MachineActivated;  // after this spin the next machine joins in
+    Flag MachineActivated;  // true if the next machine becomes active after this spin
     Int64 TotalPayout;
-    List<SpinResult> SpinResults;  // by machine
+    List<SpinResult> SpinResults;  // indexed by machine
 };
 
 }  // namespace Slots::SpinModel

@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Free spins in the rainforest, whose symbols win jackpots that refill at once.
+// Free spins of the rainforest machine. Their symbols win jackpots, which are refilled at once.
 namespace Slots::SpinModel {
 
 struct Position2D;
@@ -17,7 +17,7 @@ struct ZaviruProgressiveEvaluation : Evaluation {
     List<ZaviruProgressiveSequence> SequencePool;
     std::shared_ptr<WeightedReelWindowReplacementEvaluation> SymbolReplacementTease;
     std::shared_ptr<WeightedReelWindowReplacementEvaluation> SymbolReplacementRetrigger;
-    Values<Int32> JackpotMultipliers;  // of the bet; the first one is shown
+    Values<Int32> JackpotMultipliers;  // multiples of the bet; the first one is shown
     Values<std::string> JackpotSymbolNames;
     Text JackpotSuperSymbolName;
     std::shared_ptr<Position2D> JackpotEvaluationPosition;
@@ -27,7 +27,7 @@ struct ZaviruProgressiveSequence : IWeighted {
     Values<std::string> Sequence;
 };
 
-// The jackpots that a free spin won, by symbol name, and what they refill to.
+// The jackpots that a free spin has won, keyed by symbol name, and their amounts after the refill.
 struct ZaviruProgressiveResult {
     Int64 TotalPayout;
     Map<Int64> WinningJackpots;

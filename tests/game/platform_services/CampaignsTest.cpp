@@ -10,7 +10,7 @@ namespace {
 
 using namespace Engine::Driver;
 
-// The game with campaigns that somebody runs on the analytics service.
+// Runs the game with campaigns of the analytics service.
 class CampaignsTest : public GameTest, public IDeepLinkDelegate, public Engine::Object {
 protected:
     CampaignsTest() {
@@ -58,7 +58,7 @@ TEST_F(CampaignsTest, ALinkIsFollowedOnceAndAMessageIsShown) {
     LobbyPromoPanelList::Instance().PromoAdded.Add(
         this, [&](const std::shared_ptr<PromoImageMessage>& promotion) {
             promotions += promotion->Priority;
-            promotion->DisplayObject()->SetActive(true);  // as a carousel would
+            promotion->DisplayObject()->SetActive(true);  // shows the promotion, as a carousel would
         });
     Tell("sale", 1);
     EXPECT_EQ(promotions, 4);

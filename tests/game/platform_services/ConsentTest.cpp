@@ -28,13 +28,13 @@ private:
     const std::string _country;
 };
 
-// Before the game starts, and until it has ended.
+// Puts the device into Germany before the game starts, and resets it after the game has ended.
 struct InGermany {
     InGermany() { Engine::ReplaceDevice(std::make_unique<DeviceFrom>("DE")); }
     ~InGermany() { Engine::ReplaceDevice(nullptr); }
 };
 
-// The service answers so instead of by itself; what it was asked for is counted.
+// Replaces the replies of the service for one path, and counts the requests.
 class BrokenService : public Engine::HttpExchange {
 public:
     BrokenService(const char* path, int status)
@@ -49,7 +49,7 @@ public:
         return {.status = _status, .body = R"({"applicationToken": ")" + token + "\"}"};
     }
     std::atomic<int> asked = 0;
-    std::string token;  // with which the game has asked
+    std::string token;  // the token of the last request
 
 private:
     const std::string _address;
@@ -76,7 +76,7 @@ protected:
         WaitForLobby();
     }
 
-    // The end of a routine of the data protection, as the settings' data page starts it.
+    // Runs a routine of `GDPRUtil` as the data page of the settings does, and returns its result.
     static std::string Ask(Engine::Routine (GDPRUtil::*operation)(GDPRUtil::Answer)) {
         std::optional<std::string> answer;
         OverlayManager::Instance()->StartRoutine(
@@ -127,7 +127,7 @@ TEST_F(ConsentTest, AConsentThatDoesNotArriveIsSentAgainWithoutAsking) {
     EXPECT_TRUE(GDPRUtil::ConsentGiven());
 }
 
-// Whoever asks for his data takes his consent back. The game then must not send it by itself.
+// A player who requests his data withdraws his consent. The game must not send it again by itself.
 TEST_F(ConsentTest, AfterADataRequestThePlayerIsAskedAnew) {
     Agree();
     const std::string answer = Ask(&GDPRUtil::SendPortability);
@@ -155,7 +155,8 @@ TEST_F(ConsentTest, ACopyOfTheDataCanBeFollowedByItsCode) {
     Seconds(100);
     EXPECT_EQ(status(claimCode), std::pair(true, GDPRPortabilityStatus::InProgress));
 
-    // Only the code opens the data: it stays what it is in an address, and appears in no log.
+    // Everybody who knows the code can read the data. So it must be escaped in addresses, and appear in no
+    // log.
     Engine::LoggedProblems().clear();
     EXPECT_EQ(status("../api/version?x=SECRET"), std::pair(false, GDPRPortabilityStatus::None));
     ASSERT_EQ(Engine::LoggedProblems().size(), 1u);
@@ -179,8 +180,8 @@ TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
     EXPECT_FALSE(GDPRUtil::ConsentGiven());
 }
 
-// The service has taken the deletion, the backend has not: the player gets his code, and the backend hears of
-// it again.
+// The service has accepted the deletion, but the backend has not. The player gets his code, and the request
+// to the backend is repeated.
 TEST_F(ConsentTest, ADeletionThatHalfFailsIsRepeatedAtTheNextStart) {
     Agree();
     Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse, 0});

@@ -3,7 +3,7 @@
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameTest.h"
 
-// What the services around the game hear of a real evening.
+// Checks what the game reports to the services during an ordinary evening.
 namespace Slots {
 namespace {
 
@@ -16,7 +16,7 @@ protected:
         WaitUntilIdle();
     }
 
-    // The parameters of the last event of that name.
+    // Returns the parameters of the last event with this name.
     static boost::json::object Last(std::string_view name) {
         boost::json::object last;
         for (const auto& event : Services::ServiceRecord("analytics/events.jsonl").Read())

@@ -64,7 +64,7 @@ TEST_F(SupportTest, TheSettingsLeadToTheQuestionsAndToTheConversation) {
     WaitForObject("SupportDesk/Questions");
     Seconds(1);
     PressKey("back");
-    Press("WriteToUs/Button");  // the key has left the desk, not the settings
+    Press("WriteToUs/Button");  // the key has closed the support desk, but not the settings
     Seconds(1);
     Press("Message");
     Type("Ahoy");
@@ -74,7 +74,7 @@ TEST_F(SupportTest, TheSettingsLeadToTheQuestionsAndToTheConversation) {
     EXPECT_EQ(Services::ServiceRecord("support/conversation.jsonl").Read().size(), 1u);
 }
 
-// A letter shows what the support needs, and nothing that opens the player's account.
+// An e-mail contains what the support needs, but no secret that gives access to the account.
 TEST_F(SupportTest, ALetterTellsOfDeviceAndAccountWithoutTheirSecrets) {
     SlotsUtils::OpenEmailToSupport(EmailType::Settings);
     SlotsUtils::OpenEmailToSupport(EmailType::Debug);

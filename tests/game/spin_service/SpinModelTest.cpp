@@ -46,7 +46,7 @@ std::string ErrorOf(std::string_view json, const JsonSettings& settings = {}) {
     return "none";
 }
 
-// A record of any class, known at run time alone.
+// A record whose class is known only at run time.
 struct AnyModel {
     AnyModel(const RecordType& type, const boost::json::value& json) : type(type), record(type.create()) {
         ReadJson(record.get(), *type.value, json, kTyped);
@@ -60,7 +60,8 @@ struct AnyModel {
     std::shared_ptr<void> record;
 };
 
-// every_model.json has each class with all its members. Written as text, their order counts too.
+// The file every_model.json contains each class with all its members. The texts are compared, so the order of
+// the members matters, too.
 TEST(SpinModel, EveryClassComesBackAsItWasWritten) {
     const boost::json::object models =
         boost::json::parse(FileText("tests/game/spin_service/every_model.json")).as_object();
@@ -241,7 +242,7 @@ TEST(SpinModel, FreeValuesKeepTheirKind) {
     EXPECT_EQ(ToJson(FromJson<SideReelTreasureEvaluation>(json), {.indented = false}), json);
 }
 
-// The message's own members keep their names, those of the service's models theirs.
+// The message's own members appear under their own names, and those of the service's models under theirs.
 TEST(RequestSpinMessage, ShowsAllThatItHolds) {
     RequestSpinMessage message;
     message.MachineName = "HarbourLights";

@@ -18,7 +18,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
 
-// Stands for the spin service: it keeps what it is asked, and gives the replies that a test has laid out.
+// Replaces the spin service. It records the requests, and returns the replies that a test has prepared.
 struct Service : Engine::HttpExchange {
     HttpReply Send(const HttpRequest& request) override {
         requests.push_back(request);

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Fills a bar as far as a parameter of an animator says.
+// Fills a bar according to a parameter of an animator.
 class AnimatorFill : public Engine::Component {
 public:
     void OnFrame() override { _image->SetFillAmount(_animator->GetFloat(_parameter)); }

@@ -4,13 +4,13 @@
 
 namespace Slots {
 
-// Turns its object all the time.
+// Rotates its object continuously.
 class ContinuousRotation : public Engine::Component {
 public:
     void OnFrame() override;
 
 private:
-    float Speed = 0;  // degrees a second, anticlockwise
+    float Speed = 0;  // in degrees per second, anticlockwise
     AUTHORED(ContinuousRotation, Speed)
 };
 

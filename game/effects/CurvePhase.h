@@ -7,8 +7,9 @@
 
 namespace Slots {
 
-// One step of a motion: in each frame `set` gets what the curve has reached, from 0 to 1. It is over when
-// that is 1, and when its time is; the last value is seen for a frame before the next step begins.
+// Runs one step of a motion. In each frame `set` gets the value of the curve, from 0 to 1. The step ends when
+// this value reaches 1, or when the time is over. The last value is visible for one frame before the next
+// step begins.
 Engine::Routine CurvePhase(float seconds, Engine::Curve curve, std::function<void(float)> set);
 
 }  // namespace Slots

@@ -14,42 +14,47 @@ class ParticleSystem;
 class RendererComponent;
 }  // namespace Engine
 
-// What effects of all families do alike.
+// Helpers for all kinds of effects.
 namespace Slots::Effects {
 
-inline constexpr float kWorldUnit = 72;  // a tenth of the screen's height: the measure of fixed lengths
+inline constexpr float kWorldUnit = 72;  // a tenth of the screen's height; the unit of fixed lengths
 
-void Tell(std::string_view text);  // to whoever authors effects; players' logs don't have it
+// Writes a message for authors of effects; it does not appear in the logs of players.
+void Tell(std::string_view text);
 
 // ---- Time ----
 
-// Content may call an effect whose object it has just hidden: then nothing runs, and nobody is warned.
+// Starts a routine of `owner`. If the object of `owner` is hidden, nothing runs, and no warning is logged:
+// content often hides an object and then calls its effect.
 Engine::RoutineHandle Start(Engine::Component& owner, Engine::Routine routine);
 
 Engine::Routine After(float seconds, std::function<void()> then);
 
-// Looks at once, waits, and asks whether to look again.
+// Calls `look` at once, waits, and repeats this as long as `goesOn` returns true.
 Engine::Routine Poll(float seconds, std::function<void()> look, std::function<bool()> goesOn);
 
-// Over at once if there is none, or if it neither emits nor has particles.
+// Ends when the system neither emits nor has particles; at once if there is no system.
 Engine::Routine UntilGone(Engine::Ref<Engine::ParticleSystem> particles);
 
-// A count of coins runs on a ramp of floats, which cannot hold them: this is what it shows now. It begins and
-// ends exactly.
+// Returns the number that a counter shows now. A ramp of floats cannot hold large numbers of coins exactly,
+// but the first and the last number are exact.
 std::int64_t Counted(std::int64_t start, const AnimFloat& ramp);
 
 // ---- Objects ----
 
-// A copy at the top of the scene that `owner` is in, so that it leaves with that scene.
+// Places a copy at the top level of the scene of `owner`, so that it disappears together with that scene.
 Engine::SceneObject& Spawn(const Engine::SceneObject& original, const Engine::SceneObject& owner);
-// It keeps the turn and the size that it has in the world, and is seen by its parent's cameras.
+// Makes `object` a child of `parent`. It keeps its rotation and size in the world, and the cameras that show
+// the parent also show the object.
 void PutUnder(Engine::SceneObject& object, Engine::SceneObject* parent, Engine::Vector3 position = {});
 
 const Engine::SceneObject& TopOf(const Engine::SceneObject& object);
-float WorldTurnOf(const Engine::SceneObject* object);   // degrees; 0 for none
-std::optional<int> FilmedLayer(std::string_view name);  // none: no camera names such an object layer
+float WorldTurnOf(const Engine::SceneObject* object);  // in degrees; 0 for null
+// Empty if no camera shows an object layer of this name.
+std::optional<int> FilmedLayer(std::string_view name);
 
-// One without a material gets its own either way.
+// Returns the renderer's shared material, or a copy of its own. A renderer without a material always gets one
+// of its own.
 Engine::Material& MaterialOf(Engine::RendererComponent& renderer, bool shared);
 
 }  // namespace Slots::Effects

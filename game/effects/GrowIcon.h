@@ -5,10 +5,10 @@
 
 namespace Slots {
 
-// Lets a counter's icon swell with everything that lands there, and shrink back by itself.
+// Lets the icon of a counter grow with everything that arrives there, and then shrink back by itself.
 class GrowIcon : public Engine::Component {
 public:
-    void Grow(float value);  // 1 is about as much as it can
+    void Grow(float value);  // 1 grows the icon to about its full size
     void StopAnimating();
 
     void OnFrame() override;
@@ -19,12 +19,12 @@ private:
     Engine::Ref<Engine::SceneObject> Icon;
     float MinScale = 1, MaxScale = 1;
     float GrowthMultiplier = 1;
-    float TimeUntilNormal = 0;  // seconds, from its full size
+    float TimeUntilNormal = 0;  // seconds to shrink from the full size
     Engine::Curve Curve = Engine::Curve::Linear();
     AUTHORED(GrowIcon, Icon, MinScale, MaxScale, GrowthMultiplier, TimeUntilNormal, Curve, Grow,
              StopAnimating)
 
-    float currentValue = 0;  // from 0 to 1
+    float currentValue = 0;  // from 0 (normal) to 1 (full size)
 };
 
 }  // namespace Slots

@@ -16,7 +16,7 @@ public:
 private:
     Engine::Routine Move(std::function<void()> finishedCallback);
 
-    Engine::Vector3 _target;  // in the world
+    Engine::Vector3 _target;  // in world coordinates
     Engine::Curve _animationCurve;
     float _duration = 0;  // seconds
     AUTHORED(MoveTransformTo, _target, _animationCurve, _duration)

@@ -5,13 +5,13 @@
 
 namespace Slots {
 
-// Lets its object spring through two sizes and settle in its own, or vanish.
+// Scales its object to two sizes one after the other, and then back to its own size or to zero.
 class NaturalBounce : public Engine::Component {
 public:
-    void StartBounce();  // one that runs is over, and its object has its own size again
+    void StartBounce();  // ends a running bounce first, and resets the size
     float TotalDuration() const { return ScaleDuration1 + ScaleDuration2 + NormalizeDuration; }
 
-    Engine::Routine StartBounceCoroutine();  // for who wants to wait for it
+    Engine::Routine StartBounceCoroutine();  // for callers that wait for the end
 
 private:
     Engine::Routine AnimateBounce(Engine::Vector scale, float duration, Engine::Curve curve);

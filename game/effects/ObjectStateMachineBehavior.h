@@ -10,12 +10,14 @@ class SceneObject;
 
 namespace Slots {
 
-// Does something with one object as the animator enters or leaves the state that carries it.
+// Calls an operation with a registered object when the animator enters or leaves the state that carries this
+// behaviour.
 class ObjectStateMachineBehavior : public Engine::SimpleStateMachineBehavior {
 public:
     using ObjectOperator = std::function<void(Engine::SceneObject&, const Engine::StateInfo&)>;
 
-    ObjectOperator ObjectEnterOperator, ObjectExitOperator;  // after the events, while the object exists
+    // Called after the events of the state, if the object still exists.
+    ObjectOperator ObjectEnterOperator, ObjectExitOperator;
 
     Engine::SceneObject* RegisteredGameObject() const { return _registeredGameObject; }
     void SetRegisteredGameObject(Engine::SceneObject* object);

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Two curves that a scene keeps beside its reels.
+// Holds two curves for the movement of the reels. The game does not read them; existing scenes contain them.
 class ReelsStartStopBounce : public Engine::Component {
     Engine::Curve StartCurve, FinishCurve;
     AUTHORED(ReelsStartStopBounce, StartCurve, FinishCurve)

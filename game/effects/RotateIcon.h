@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Rocks an icon, so that the player looks at it.
+// Rocks an icon to draw the player's attention to it.
 class RotateIcon : public Engine::Component {
 public:
     void StartAnimating() { StartAnimatingWithDuration(Duration); }
@@ -15,10 +15,10 @@ private:
     Engine::Routine Rock(float duration);
 
     Engine::Ref<Engine::SceneObject> Icon;
-    int Intervals = 0;         // each leads to one side, to the other, and back to rest
-    float RotationAmount = 0;  // degrees to each side
+    int Intervals = 0;         // how often the icon swings to one side, to the other, and back
+    float RotationAmount = 0;  // in degrees, to each side
     Engine::Curve Curve;
-    float Duration = 0;  // seconds for all of them
+    float Duration = 0;  // in seconds, for all intervals
     AUTHORED(RotateIcon, Icon, Intervals, RotationAmount, Curve, Duration, StartAnimating,
              StartAnimatingWithDuration)
 };

@@ -21,7 +21,7 @@ Engine::Routine SimpleBounce::StartBounceCoroutine() {
     co_await Scale(TargetScale, normal, FallCurve);
 }
 
-// Each way runs by itself, so that it is finished whatever becomes of the whole.
+// Each half of the bounce is a routine of its own, so that it is completed even if the bounce is stopped.
 Engine::RoutineHandle SimpleBounce::Scale(Vector from, Vector to, const Engine::Curve& curve) {
     return StartRoutine(CurvePhase(TotalDuration / 2, curve,
                                    [this, from, to](float part) { Host().SetScale(Lerp(from, to, part)); }));

@@ -5,20 +5,20 @@
 
 namespace Slots {
 
-// Lets its object swell and come back to its own size.
+// Lets its object grow and return to its normal size.
 class SimpleBounce : public Engine::Component {
 public:
-    void StartBounce();  // from its own size, whatever it has now
-    void Stop();         // the swelling or the way back, whichever runs, is still finished
+    void StartBounce();  // begins at the normal size, whatever the current size is
+    void Stop();         // the current half of the bounce is still completed
     bool Animating() const { return _previousAnimation.IsRunning(); }
 
-    Engine::Routine StartBounceCoroutine();  // for who wants to wait for it
+    Engine::Routine StartBounceCoroutine();  // for callers that wait for the end
 
 private:
     Engine::RoutineHandle Scale(Engine::Vector from, Engine::Vector to, const Engine::Curve& curve);
 
     Engine::Vector TargetScale;
-    float TotalDuration = 0;  // seconds, half of them for each way
+    float TotalDuration = 0;  // in seconds; each half of the bounce takes half of it
     Engine::Curve RiseCurve, FallCurve;
     AUTHORED(SimpleBounce, TargetScale, TotalDuration, RiseCurve, FallCurve, StartBounce, Stop)
 

@@ -9,7 +9,8 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(TextLinkUtil, Component);
 
-// A text may come from elsewhere, and the device would open files and programs as well.
+// Only web and mail addresses may be opened. Texts can come from outside the game, and the device would also
+// open files and programs.
 static bool IsWebOrMail(std::string address) {
     for (char& letter : address) letter = char(std::tolower(static_cast<unsigned char>(letter)));
     return address.starts_with("https://") || address.starts_with("http://") ||

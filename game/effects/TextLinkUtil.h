@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// Beside a label: a tap on one of its links opens that address, if it is one of the web or of mail.
+// Opens the links in the label on the same object when the player taps them. Only web and mail addresses are
+// opened.
 class TextLinkUtil : public Engine::Component, public Engine::IPointerHandler {
 public:
     void OnPointerClick(const Engine::PointerEvent& event) override;

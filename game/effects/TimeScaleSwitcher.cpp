@@ -43,7 +43,8 @@ void TimeScaleSwitcher::SwitchSpeed(SpeedSwitchType argSpeedSwitchType) const {
     switch (argSpeedSwitchType) {
         case SpeedSwitchType::NONE: return;
         case SpeedSwitchType::SET_TO_DEFAULT: return Engine::SetTimeScale(1);
-        case SpeedSwitchType::SET_TO_CACHED:  // never slower than now: nothing may have been cached yet
+        // Never slows the game down, because no speed may have been stored yet.
+        case SpeedSwitchType::SET_TO_CACHED:
             _cachedTimeScale = std::max(_cachedTimeScale, Engine::Time().scale);
             return Engine::SetTimeScale(_cachedTimeScale);
     }

@@ -12,11 +12,11 @@ BOOST_DESCRIBE_ENUM(SpeedSwitchType, NONE, SET_TO_CACHED, SET_TO_DEFAULT)
 enum class TimeScaleSwitchLocation { LOBBY, GAME, BOTH };
 BOOST_DESCRIBE_ENUM(TimeScaleSwitchLocation, LOBBY, GAME, BOTH)
 
-// The player may let his machines run faster. What should not hurry, such as a dialog, switches back to the
-// usual speed while it is there.
+// The player can let his machines run faster. Objects that must not run faster, such as dialogs, carry this
+// component. It switches to the normal speed while they are shown.
 class TimeScaleSwitcher : public Engine::Component {
 public:
-    // The speed that the player has chosen; 0 if he has not.
+    // The speed that the player has chosen; 0 if he has not chosen one.
     static void SetCachedTimeScale(float argTimeScale) { _cachedTimeScale = argTimeScale; }
     static float GetCachedTimeScale() { return _cachedTimeScale; }
 
@@ -31,7 +31,8 @@ private:
 
     SpeedSwitchType _onEnableSwitchType = SpeedSwitchType::NONE;
     SpeedSwitchType _onDisableSwitchType = SpeedSwitchType::NONE;
-    TimeScaleSwitchLocation _switchLocation = TimeScaleSwitchLocation::LOBBY;  // elsewhere it does nothing
+    // The component only works in this place.
+    TimeScaleSwitchLocation _switchLocation = TimeScaleSwitchLocation::LOBBY;
 
     AUTHORED(TimeScaleSwitcher, _onEnableSwitchType, _onDisableSwitchType, _switchLocation)
 };

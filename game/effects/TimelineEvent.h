@@ -7,11 +7,12 @@
 
 namespace Slots {
 
-// What a bonus does at one moment of an animation: its character takes on a state, and a sound is heard.
+// Defines what happens at a certain moment of a bonus animation: the character changes its state, and a sound
+// is played.
 class TimelineEvent : public Engine::Asset {
 public:
     std::string id;
-    std::string animation;  // the character's state; empty: it goes on as it is
+    std::string animation;  // the character's new state; if empty, the state does not change
     std::shared_ptr<AudioEvent> audioEvent;
 
     AUTHORED(TimelineEvent, id, animation, audioEvent)

@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// Calls what content has bound to the opening and the closing of something, a while after it is told. What is
-// due when the object is switched off does not come.
+// Raises the events that content has bound to the opening or closing of something, after a delay. If the
+// object is deactivated during the delay, the event is not raised.
 class TransitionEventHelper : public Engine::Component {
 public:
     void FireOpenEvent(float delay = 0) {

@@ -7,11 +7,12 @@
 
 namespace Slots {
 
-// Names a virtual camera for those who cannot refer to it. Identities with one id are the same.
+// Identifies a virtual camera for content that cannot refer to the camera directly. Two identifiers with the
+// same id are equal.
 class CameraIdentifier : public Engine::Asset {
 public:
     int Id() const { return _id; }
-    const std::string& Name() const { return _name; }  // for messages
+    const std::string& Name() const { return _name; }  // used in messages only
 
     void TriggerVirtualCamera(bool enable) const;
 

@@ -54,7 +54,8 @@ void Shake::OnFrame() {
     }
 }
 
-// Value noise in one cell, to either side: hardly ever near 0, so that no frame of a shake stands still.
+// Returns random noise of either sign. Its values are rarely close to 0, so that a shaking object hardly ever
+// stands still for a frame.
 float Shake::PerlinRandom() {
     constexpr float kCorners[2][2] = {{0.3f, 0.85f}, {1, 0.45f}};
     const auto eased = [](float t) { return t * t * (3 - 2 * t); };

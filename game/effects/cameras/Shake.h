@@ -6,15 +6,16 @@
 
 namespace Slots {
 
-// How hard something shakes at most, and how soon it is over.
+// The maximum strength of a shake, and how fast it fades.
 class ShakeConfig : public Engine::Asset {
 public:
-    float MaxYaw() const { return _maxYaw; }  // degrees about y, x and z
+    float MaxYaw() const { return _maxYaw; }  // yaw, pitch and roll in degrees, about the axes y, x and z
     float MaxPitch() const { return _maxPitch; }
     float MaxRoll() const { return _maxRoll; }
     float MaxOffset() const { return _maxOffset; }
-    float ShakePower() const { return _shakePower; }  // the strength is the trauma to this power
-    float Decay() const { return _decay; }            // the trauma lost in each frame
+    // The strength of the shake is the trauma raised to this power.
+    float ShakePower() const { return _shakePower; }
+    float Decay() const { return _decay; }  // subtracted from the trauma in each frame
     bool ShakeRotation() const { return _shakeRotation; }
     bool ShakePosition() const { return _shakePosition; }
 
@@ -28,11 +29,12 @@ private:
              _shakePosition)
 };
 
-// Shakes its object, most often a camera, while it has trauma, and then puts it back where it has started.
+// Shakes its object, usually a camera, as long as its "trauma" is above 0, and then returns it to its
+// starting position.
 class Shake : public Engine::Component {
 public:
-    void ApplyTrauma(float traumaValue);                       // it stays between 0 and 1
-    void SetShakeConfig(std::shared_ptr<ShakeConfig> config);  // none: it keeps the one that it has
+    void ApplyTrauma(float traumaValue);  // adds to the trauma, which stays between 0 and 1
+    void SetShakeConfig(std::shared_ptr<ShakeConfig> config);  // null keeps the current configuration
     float Trauma() const { return _trauma; }
 
     void OnStarted() override;

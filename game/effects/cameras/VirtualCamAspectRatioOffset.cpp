@@ -9,7 +9,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(VirtualCamAspectRatioOffset, Component);
 
-// By then the scene's camera has made itself known.
+// The scene's camera registers itself during the first frame.
 Engine::Routine VirtualCamAspectRatioOffset::OffsetAfterFirstFrame() {
     co_await Engine::EndOfFrame();
     OffsetVirtualCam();

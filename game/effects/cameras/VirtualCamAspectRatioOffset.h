@@ -9,11 +9,12 @@ namespace Slots {
 
 struct VirtualCamPropertySet {
     Engine::Vector3 posOffset;
-    float SizeOffset = 0;  // a note for authors: the lens stays as it is
+    float SizeOffset = 0;  // not used by the game: the size of the view does not change
 };
 BOOST_DESCRIBE_STRUCT(VirtualCamPropertySet, (), (posOffset, SizeOffset))
 
-// Moves a virtual camera aside by what was authored for the screen's shape. Other shapes leave it as it is.
+// Moves a virtual camera by the offset that was authored for the aspect ratio of the screen. There is no
+// offset for other ratios.
 class VirtualCamAspectRatioOffset : public Engine::Component {
 public:
     void OffsetVirtualCam();
@@ -25,7 +26,8 @@ private:
     Engine::Routine OffsetAfterFirstFrame();
 
     std::shared_ptr<CameraReference> cameraReference;
-    Engine::OptionalRef<Engine::VirtualCamera> virtualCamera;  // none: the one beside it
+    // If not set, the camera on the same object is used.
+    Engine::OptionalRef<Engine::VirtualCamera> virtualCamera;
     VirtualCamPropertySet SixteenNine, FourThree, NineteenNine;
 
     AUTHORED(VirtualCamAspectRatioOffset, cameraReference, virtualCamera, SixteenNine, FourThree,

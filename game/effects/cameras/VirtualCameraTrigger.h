@@ -8,11 +8,12 @@
 
 namespace Slots {
 
-// Beside a virtual camera: switches it on and off when its identity is called, as long as it is enabled
-// itself.
+// Stands beside a virtual camera, and switches it on and off when its identifier is triggered. Works only
+// while the component is enabled.
 class VirtualCameraTrigger : public Engine::Component {
 public:
-    static void TriggerVirtualCamera(const CameraIdentifier& camera, bool enable);  // all that answer to it
+    // Triggers all cameras with this identifier.
+    static void TriggerVirtualCamera(const CameraIdentifier& camera, bool enable);
     void TriggerVirtualCamera(bool enable);
 
     void OnEnabled() override { _cameraListeners.emplace_back(this); }

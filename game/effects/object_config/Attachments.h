@@ -7,8 +7,8 @@
 
 namespace Slots {
 
-// What a handler has spawned, by name. The scene owns the objects; of several with one name, the first
-// counts.
+// The objects that a handler has spawned, by name. The scene owns them. If several have the same name, `Find`
+// returns the first.
 class Attachments {
 public:
     struct Entry {
@@ -23,11 +23,13 @@ public:
     const std::vector<Entry>& Entries() const { return _entries; }
 
     void Destroy(std::string_view name);
-    void DestroyChildrenOf(Engine::SceneObject* parent);  // listed or not
+    // Destroys all children, even those that are not in this list.
+    void DestroyChildrenOf(Engine::SceneObject* parent);
     void DestroyAll();
-    void Clean();  // forgets those that have gone by themselves
+    void Clean();  // removes the entries of objects that no longer exist
 
-    // A particle effect under its record's object, else under `owner`; none if it has no template.
+    // Spawns a particle effect as a child of the record's object, or of `owner` if the record has none.
+    // Returns null if the record has no template.
     ObjectRef SpawnParticles(ParticleAttachment& attachment, Engine::SceneObject& owner,
                              const std::optional<std::string>& sortingLayer);
 

@@ -7,10 +7,10 @@
 
 namespace Slots {
 
-// The lists that states and events both have.
+// The lists of actions that states and events have in common.
 struct GameObjectItemLists {
     std::vector<ObjectRef> HideObjects;
-    std::vector<ObjectRef> ShowObjects;  // their animators play "OnShow"
+    std::vector<ObjectRef> ShowObjects;  // also plays "OnShow" on their animators
     std::vector<GameObjectFade> FadeObjects;
     std::vector<ParticleAttachment> ParticleAttachments;
     std::vector<Slots::PrefabAttachment> PrefabAttachment;
@@ -25,22 +25,23 @@ BOOST_DESCRIBE_STRUCT(GameObjectItemLists, (),
 struct GameObjectConfigState : GameObjectItemLists {
     enum class Types {
         Default,
-        OnState,  // is also set when the animator of `StateObject` enters a state of its name
-        OnStart,  // has the state "OnStart" set at the set-up
-        Toggle    // is applied and undone by turns; "On" and "Off" follow the animator
+        OnState,  // is also set when the animator of `StateObject` enters the state of the same name
+        OnStart,  // sets the state "OnStart" during the set-up
+        Toggle    // is applied and undone alternately; toggles named "On" and "Off" follow the animator
     };
     BOOST_DESCRIBE_NESTED_ENUM(Types, Default, OnState, OnStart, Toggle)
-    // What follows its items: the particles of the events "Special" or "Data", or the events `EventName`.
+    // What happens after the actions of the state: `Special` and `Data` spawn the particles of the events
+    // with these names, and `SetState` fires the events `EventName`.
     enum class Events { None, Special, SetState, Data };
     BOOST_DESCRIBE_NESTED_ENUM(Events, None, Special, SetState, Data)
 
     std::string StateName;
     Types Type = Types::Default;
-    ObjectRef StateObject;  // none: the handler's
+    ObjectRef StateObject;  // the handler's object if not set
     bool initialState = false;
-    bool singular = false;    // it loses its name once it has been applied
-    bool persistent = false;  // the animator is still watched after that
-    bool isOn = false;        // of a toggle
+    bool singular = false;    // can be applied only once, because it then loses its name
+    bool persistent = false;  // the animator is still watched after the state was applied
+    bool isOn = false;        // the current position of a toggle
     std::string EventName;
     Events Event = Events::None;
 };
@@ -53,8 +54,8 @@ struct GameObjectConfigEvent : GameObjectItemLists {
         None,
         Selected,
         Special,
-        SetState,  // then sets the state of its own name on `Target`
-        Decorate   // lets a `GameObjectDecorator` work
+        SetState,  // afterwards sets the state of the same name on `Target`
+        Decorate   // used by a `GameObjectDecorator`
     };
     BOOST_DESCRIBE_NESTED_ENUM(Types, None, Selected, Special, SetState, Decorate)
 
@@ -63,14 +64,15 @@ struct GameObjectConfigEvent : GameObjectItemLists {
     Types Type = Types::None;
     ObjectRef Target;
     std::vector<GameObjectTrigger> TriggerObjects;
-    std::vector<ParticleTransform> ParticleTransforms;  // those of "OnParticleAdd" shape every new effect
+    // The transforms of the events "OnParticleAdd" are applied to every new effect.
+    std::vector<ParticleTransform> ParticleTransforms;
     std::vector<GameObjectShake> ShakeObjects;
 };
 BOOST_DESCRIBE_STRUCT(GameObjectConfigEvent, (GameObjectItemLists),
                       (EventName, singular, Type, Target, TriggerObjects, ParticleTransforms, ShakeObjects))
 
-// An object's named states and events, for the `GameObjectConfigHandler` beside it. Several may share a name,
-// and then all apply, in this order.
+// The named states and events of an object, for the `GameObjectConfigHandler` beside it. If several have the
+// same name, all of them are applied, in their order.
 //
 //     "GameObjectConfig": {
 //         "States": [{"StateName": "Won", "HideObjects": "Lid", "ShowObjects": ["Gold", "Glow"]}],
@@ -83,7 +85,7 @@ public:
     std::vector<GameObjectConfigEvent> Events;
     std::vector<GameObjectDataConnection> Data;
 
-    bool Disabled = false;  // the handler ignores it meanwhile
+    bool Disabled = false;  // while true, the handler ignores the configuration
     bool DisableAfterStart = false;
     bool Special = false;  // each set-up fires the events "Special"
     std::shared_ptr<Engine::Material> overrideMaterial;

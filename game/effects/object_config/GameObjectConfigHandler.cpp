@@ -91,7 +91,8 @@ void GameObjectConfigHandler::SetState(const std::string& name, Engine::SceneObj
     const ItemSteps::Nesting nesting(name);
     if (!nesting) return;
 
-    const std::string wanted = name;  // it may be that of a state, which is about to lose it
+    // A copy, because `name` may refer to the name of a state, which is cleared below.
+    const std::string wanted = name;
     currentState = wanted;
     for (GameObjectConfigState& state : config->States) {
         if (state.StateName != wanted) continue;
@@ -131,7 +132,8 @@ void GameObjectConfigHandler::RunStateEvent(const GameObjectConfigState& state, 
             for (auto& attachment : event.ParticleAttachments) HandleParticleAttachment(attachment);
 }
 
-// Code may say so before the object has ever been shown.
+// Uses `Get` instead of `Config`, because code can call this before the object has been enabled for the first
+// time.
 void GameObjectConfigHandler::MuteAudioEvents(bool mute) {
     auto* config = Get<GameObjectConfig>();
     if (!config) return;
@@ -198,7 +200,8 @@ void GameObjectConfigHandler::Override(GameObjectItemLists& items) {
     for (auto& sorting : items.SortingOverrides) sorting.SetSorting();
 }
 
-// A name that nothing bears would be passed over in silence.
+// Reports calls with unknown names when content is checked. In the game they would do nothing, and nobody
+// would notice.
 static const Engine::Content::CallCheck configHandlerCalls(
     typeid(GameObjectConfigHandler),
     [](const Engine::Object& target, std::string_view operation, const std::string& name) {

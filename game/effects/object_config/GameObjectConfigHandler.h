@@ -9,35 +9,36 @@
 
 namespace Slots {
 
-// Brings the `GameObjectConfig` beside it to life: it sets its states and fires its events for code, clips
-// and the object's animator, and shows the values of the `GameObjectDataConfig` beside it.
+// Carries out the `GameObjectConfig` beside it: sets its states and fires its events when code, clips or the
+// object's animator demand it. Also shows the values of the `GameObjectDataConfig` beside it.
 //
-// By itself it sets the states "OnStart" (once) and "OnEnable", and fires the events "OnDisable". Each enable
-// destroys what it has spawned before.
+// The handler itself sets the states "OnStart" (once) and "OnEnable", and fires the events "OnDisable".
+// Whenever it is enabled, it first destroys the objects that it has spawned before.
 class GameObjectConfigHandler : public Engine::Component {
 public:
     // ---- States and events ----
 
-    // Those of the target's configuration; if it has none, its own.
+    // Uses the configuration of the target, or the handler's own if the target has none.
     void SetState(const std::string& name, Engine::SceneObject* target);
     void SetState(const std::string& name) { SetState(name, &Host()); }
-    std::optional<std::string> currentState;  // also if no state is called so
+    std::optional<std::string> currentState;  // set even if no state has this name
 
-    void FireAnimationEvent(const std::string& name);                   // with sounds and shakes
-    void FireEvent(const std::string& name, GameObjectConfig* config);  // without
+    void FireAnimationEvent(const std::string& name);  // also plays the sounds and shakes of the events
+    void FireEvent(const std::string& name, GameObjectConfig* config);  // without sounds and shakes
     void ClearEvent(const std::string& name, GameObjectConfig* config);
-    void MuteAudioEvents(bool mute);  // those of the states
+    void MuteAudioEvents(bool mute);  // mutes the sounds of the states only
 
     void Initialize();
-    void SetUpEvents();  // those without a target get its own object
+    void SetUpEvents();  // events without a target get the handler's own object
     void Reset();
 
-    // ---- What it spawns ----
+    // ---- Spawned objects ----
 
     const std::vector<Attachments::Entry>& AttachedPrefabs() const { return _attached.Entries(); }
     void DestroyAttachedAll() { _attached.DestroyAll(); }
 
-    // Fires the events "Special" whenever that flag of the target's configuration is set, and clears it.
+    // Watches the flag `Special` of the target's configuration. Whenever it is set, fires the events
+    // "Special" and clears the flag.
     void CheckSpecial(ObjectRef target);
 
     void OnEnabled() override;
@@ -69,12 +70,12 @@ private:
     Engine::Routine CheckAnimatorToggle(ObjectRef target, std::string name);
     void CheckEnabled();
     void CheckDisabled();
-    bool ShowData(const GameObjectDataConnection& connection);  // false: its target is missing
+    bool ShowData(const GameObjectDataConnection& connection);  // returns false if the target is missing
 
     Engine::Ref<GameObjectConfig> Config;
     Engine::Ref<GameObjectDataConfig> DataConfig;
     Attachments _attached;
-    std::set<std::string> ActiveCouroutines;  // the states that a watcher waits for
+    std::set<std::string> ActiveCouroutines;  // the names of the states that are being watched
 
     AUTHORED(GameObjectConfigHandler, (void(const std::string&))SetState, FireAnimationEvent, MuteAudioEvents,
              Initialize, SetUpEvents, Reset, DestroyAttachedAll, CheckSpecial)

@@ -5,7 +5,7 @@ namespace Slots {
 
 using Engine::ParticleSystem, Engine::RendererComponent, Engine::SceneObject;
 
-// None: the effect keeps its own.
+// Returns an empty value if the effect keeps its own layer.
 static std::optional<std::string> SortingLayerFor(const ParticleAttachment& attachment,
                                                   const SceneObject& owner) {
     if (!attachment.layer.empty())
@@ -56,7 +56,7 @@ void GameObjectConfigHandler::HandlePrefabAttachment(PrefabAttachment& attachmen
     _attached.Store(attachment.id, copy);
 }
 
-// After whatever the object does to its own material as it starts.
+// Waits first, because an object may change its own material when it starts.
 void GameObjectConfigHandler::SetMaterialDelayed(ObjectRef target,
                                                  std::shared_ptr<Engine::Material> material) {
     Effects::Start(*this, Effects::After(0.1f, [target, material] {

@@ -14,7 +14,7 @@ static Animator* AnimatorOn(const ObjectRef& object) { return object ? object->G
 
 // ---- The animator ----
 
-// It applies whichever state the animator shows, and goes on until that has been its own.
+// Applies any state that the animator shows, not only `name`, but stops as soon as `name` has been applied.
 void GameObjectConfigHandler::CheckAnimator(ObjectRef target, std::string name) {
     const auto look = [this, target] {
         if (!AnimatorOn(target)) return;
@@ -68,7 +68,7 @@ Engine::Routine GameObjectConfigHandler::CheckAnimatorToggle(ObjectRef target, s
     }
 }
 
-// ---- The flags: the first two hand over to each other ----
+// ---- The flags: `CheckEnabled` and `CheckDisabled` take turns ----
 
 void GameObjectConfigHandler::CheckEnabled() {
     Effects::Start(*this, Effects::Poll(kWatcherPause, {}, [this] {

@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// Switches an object between two looks by one flag: in the next frame the handler beside it fires the events
-// of that look. Its configuration needs an event of the type `Decorate`.
+// Switches an object between two looks by a flag. When the flag changes, the handler beside it fires the
+// events of the new look in the next frame. The configuration needs an event of the type `Decorate`.
 class GameObjectDecorator : public Engine::Component {
 public:
     bool decorate = false;

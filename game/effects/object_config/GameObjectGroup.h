@@ -7,17 +7,18 @@
 
 namespace Slots {
 
-// Copies of one template at authored points: one at each, or as many as a count says.
+// Places copies of a template at authored points: one at each point, or as many as a count says.
 //
-// Counted copies come and go by their animator. It has the triggers and states "OnAdd" and "OnDestroy", each
-// state with an `ObjectStateMachineBehavior` and a way out. They fill the points from the second on, and the
-// first one last.
+// Counted copies are animated when they appear and disappear. Their animator needs the triggers and states
+// "OnAdd" and "OnDestroy". Each of these states needs an `ObjectStateMachineBehavior` and a transition out of
+// it. The copies fill the points beginning with the second one; the first point comes last.
 class GameObjectGroup : public Engine::Component {
 public:
     int totalCount = 0;
     void AddPrefabs(int count);
     void Reset();
-    const std::vector<ObjectRef>& AttachedPrefabs() const { return attachedPrefabs; }  // that have entered
+    // Copies whose "OnAdd" animation has ended.
+    const std::vector<ObjectRef>& AttachedPrefabs() const { return attachedPrefabs; }
 
     void OnEnabled() override;
     void OnFrame() override;
@@ -38,8 +39,8 @@ private:
     std::vector<ObjectRef> attachPrefabsTo;
     int startingSortOrder = 0;
     bool useTotalCount = false;
-    bool useData = false;           // the count is that of the data beside it
-    GameObjectDataConnection Data;  // names it, and a label that shows it
+    bool useData = false;           // the count is read from the `GameObjectDataConfig` beside it
+    GameObjectDataConnection Data;  // the name of that value, and a label that shows it
 
     std::vector<ObjectRef> attachedPrefabs, addPrefabs, destroyPrefabs;
     bool _initialized = false, _inTransition = false;

@@ -12,16 +12,16 @@
 #include "game/ui/widgets/AnimColor.h"
 #include "game/ui/widgets/AnimFloat.h"
 
-// The things that a state or an event can do, as artists list them. Each does nothing where what it needs is
-// missing.
+// The actions that states and events can contain, as authors list them. An action whose target is missing
+// does nothing.
 namespace Slots {
 
 using ObjectRef = Engine::Ref<Engine::SceneObject>;
 
-// Holds the ramp that was last started for a record.
+// Holds the ramp that was started last for a record.
 class RampHolder {
 public:
-    const std::shared_ptr<AnimFloat>& GetAnimFloat() const { return animFloat; }  // or none
+    const std::shared_ptr<AnimFloat>& GetAnimFloat() const { return animFloat; }  // may be null
     void SetAnimFloat(std::shared_ptr<AnimFloat> ramp) { animFloat = std::move(ramp); }
 
 private:
@@ -29,15 +29,16 @@ private:
 };
 
 struct GameObjectFade : RampHolder {
-    enum class Types { FadeIn, FadeOut, FadeTarget };  // 0 to 1, 1 to 0, `floatStart` to `floatTarget`
+    // From 0 to 1, from 1 to 0, or from `floatStart` to `floatTarget`.
+    enum class Types { FadeIn, FadeOut, FadeTarget };
     BOOST_DESCRIBE_NESTED_ENUM(Types, FadeIn, FadeOut, FadeTarget)
-    enum class FadeTypes { Canvas, Alpha, Color, Float };  // what changes
+    enum class FadeTypes { Canvas, Alpha, Color, Float };  // the property that changes
     BOOST_DESCRIBE_NESTED_ENUM(FadeTypes, Canvas, Alpha, Color, Float)
     enum class RenderTypes {
         Canvas,
         Material,
         Image
-    };  // where: a group, a renderer's or an image's material
+    };  // where the property is: in a group, in a renderer's material, or in an image's material
     BOOST_DESCRIBE_NESTED_ENUM(RenderTypes, Canvas, Material, Image)
     enum class MaterialTypes { Shared, Split };
     BOOST_DESCRIBE_NESTED_ENUM(MaterialTypes, Shared, Split)
@@ -47,29 +48,31 @@ struct GameObjectFade : RampHolder {
     FadeTypes FadeType = FadeTypes::Canvas;
     RenderTypes RenderType = RenderTypes::Canvas;
     MaterialTypes MaterialType = MaterialTypes::Shared;
-    bool spine = false;  // all materials have their alpha in "_Color", so it changes nothing
+    bool spine = false;  // has no effect: all materials have their alpha in "_Color"
     ObjectRef target;
     float duration = 1, floatStart = 0, floatTarget = 0.5f;
-    AnimColor animColor;  // with a duration of its own; it also names the property of a float fade
+    AnimColor animColor;  // has its own duration, and names the shader property of a `Float` fade
 };
 BOOST_DESCRIBE_STRUCT(GameObjectFade, (),
                       (name, Type, FadeType, RenderType, MaterialType, spine, target, duration, floatStart,
                        floatTarget, animColor))
 
 struct GameObjectTrigger {
-    std::string name;  // of the trigger, and of the state in which it is not needed
+    // The name of the trigger; it is not set if the animator is already in the state of this name.
+    std::string name;
     std::vector<ObjectRef> targets;
 };
 BOOST_DESCRIBE_STRUCT(GameObjectTrigger, (), (name, targets))
 
 struct GameObjectShake {
     std::string name;
-    float value = 1;  // of trauma
+    float value = 1;  // the trauma to add (see `Shake`)
     std::vector<ObjectRef> targets;
 };
 BOOST_DESCRIBE_STRUCT(GameObjectShake, (), (name, value, targets))
 
-// Set twice, both overrides remember themselves.
+// Both overrides store the original value when they are set. If they are set twice, they store their own
+// value, and a reset no longer restores the original.
 struct GameObjectSortingOverride {
     void SetSorting();
     void ResetSorting();
@@ -82,7 +85,8 @@ struct GameObjectSortingOverride {
 BOOST_DESCRIBE_STRUCT(GameObjectSortingOverride, (), (OverrideSortingLayerName, Target))
 
 struct GameObjectMaterialOverride {
-    enum class Types { Default, Spine, SpineSlot };  // of a renderer, of all slots of a rig, of the one named
+    // Replaces the material of a renderer, of all slots of a rig, or of the named slot.
+    enum class Types { Default, Spine, SpineSlot };
     BOOST_DESCRIBE_NESTED_ENUM(Types, Default, Spine, SpineSlot)
 
     void SetMaterial();
@@ -93,15 +97,16 @@ struct GameObjectMaterialOverride {
 
     std::string name;
     Types Type = Types::Default;
-    bool spine = false;  // it is reset on the slots
+    bool spine = false;  // a reset also applies to the slots
     std::shared_ptr<Engine::Material> overrideMaterial;
     ObjectRef target;
 
-    std::optional<std::shared_ptr<Engine::Material>> defaultMaterial;  // a renderer may have had none
+    // The inner pointer is null if the renderer had no material.
+    std::optional<std::shared_ptr<Engine::Material>> defaultMaterial;
 };
 BOOST_DESCRIBE_STRUCT(GameObjectMaterialOverride, (), (name, Type, spine, overrideMaterial, target))
 
-// After its time, one list of the rig's events of that name is run.
+// When the time is over, runs one kind of list of the rig's events with this name.
 struct GameObjectWaitEvent : RampHolder {
     enum class Types {
         None,
@@ -136,7 +141,7 @@ struct GameObjectAudioEvent {
 };
 BOOST_DESCRIBE_STRUCT(GameObjectAudioEvent, (), (audioName, Type, mute, Events))
 
-// What particle effects and other copies have in common.
+// The members that particle effects and other copies have in common.
 struct GameObjectAttachment {
     void AssignID();
 
@@ -144,20 +149,21 @@ struct GameObjectAttachment {
     ObjectRef AttachTo;
     Engine::Vector3 Offset;
 
-    std::string id;  // of the copy that was made last
+    std::string id;  // identifies the copy that was made last
 };
 BOOST_DESCRIBE_STRUCT(GameObjectAttachment, (), (name, AttachTo, Offset))
 
 struct ParticleAttachment : GameObjectAttachment {
-    enum class Types { Spawn, Destoy };  // the second removes all children of `AttachTo`, whoever made them
+    // `Destoy` removes all children of `AttachTo`, even those that were not attached here.
+    enum class Types { Spawn, Destoy };
     BOOST_DESCRIBE_NESTED_ENUM(Types, Spawn, Destoy)
 
     Types Type = Types::Spawn;
     ObjectRef Particle;
-    std::string layer;      // a sorting layer, and an object layer if a camera names one so
-    std::string cullLayer;  // its parent's layer comes first
+    std::string layer;      // a sorting layer; also an object layer if a camera shows one of this name
+    std::string cullLayer;  // used only if the parent has no layer
     int SortingOrder = 0;
-    bool Override = false;  // of the particles' size
+    bool Override = false;  // true if `StartSize` replaces the particles' size
     float StartSize = Effects::kWorldUnit;
     float LifeSpan = -1;
     Engine::Color color;
@@ -172,8 +178,9 @@ struct PrefabAttachment : GameObjectAttachment {
     Types Type = Types::Child;
     ObjectRef Prefab;
     std::shared_ptr<Engine::Material> overrideMaterial;
-    bool persist = false;       // a rig does not list such a sibling, and so never destroys it
-    bool keepSettings = false;  // a rig leaves such a sibling at the top of the scene
+    // A sibling of this kind is not listed by the rig's handler, and so never destroyed by it.
+    bool persist = false;
+    bool keepSettings = false;  // a sibling of this kind stays at the top level of the scene
 };
 BOOST_DESCRIBE_STRUCT(PrefabAttachment, (GameObjectAttachment),
                       (Type, Prefab, overrideMaterial, persist, keepSettings))

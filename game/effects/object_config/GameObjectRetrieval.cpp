@@ -11,7 +11,7 @@ Engine::Ref<const Engine::SceneObject> RetrieveCustomGameObject(
     try {
         if (const Engine::SceneObject* custom = BundleManager::Instance()->LoadTemplate(assetBundle, path))
             return custom;
-    } catch (const std::exception&) {  // one that is broken is as good as none
+    } catch (const std::exception&) {  // a broken template counts as missing
     }
     if (!fallbackPath) return nullptr;
     return BundleManager::Instance()->LoadTemplate(fallbackAssetBundle, *fallbackPath);

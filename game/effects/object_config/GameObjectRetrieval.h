@@ -7,8 +7,8 @@
 
 namespace Slots::GameObjectRetrieval {
 
-// The template that content has chosen for a screen, else the standard one; the caller copies it. None if
-// neither is there, and if nothing was chosen at all.
+// Returns the template that content has chosen for a screen, or else the standard one. The caller has to copy
+// it. Null if neither exists, or if no template was chosen at all.
 Engine::Ref<const Engine::SceneObject> RetrieveCustomGameObject(std::string_view assetBundle,
                                                                 std::string_view path,
                                                                 std::string_view fallbackAssetBundle,

@@ -51,7 +51,7 @@ using Way = GameObjectFade::Types;
 using What = GameObjectFade::FadeTypes;
 using Where = GameObjectFade::RenderTypes;
 
-// What a record comes to under a handler's rules: `Canvas` is the alpha of a group.
+// Returns what a fade changes under the rules of its handler. Here `Canvas` means the alpha of a group.
 std::optional<What> Chosen(const GameObjectFade& fade, FadeRules rules) {
     const bool isOfObjects = rules == FadeRules::OfObjects;
     if (fade.FadeType == What::Float && fade.RenderType == Where::Material)

@@ -2,25 +2,28 @@
 
 #include "game/effects/object_config/GameObjectConfig.h"
 
-// The steps of a state or an event that the handlers of objects and of rigs share.
+// The steps of states and events that are the same for objects and for rigs.
 namespace Slots::ItemSteps {
 
 void SetActive(const std::vector<ObjectRef>& objects, bool active);
-void Show(const std::vector<ObjectRef>& objects);  // and plays "OnShow"
-// The rest of a list is passed over from the first target without an animator on.
+void Show(const std::vector<ObjectRef>& objects);  // also plays "OnShow" on their animators
+// Stops at the first target without an animator: the rest of its list is skipped.
 void FireTriggers(const GameObjectConfigEvent& event, bool isTold);
-void PassOn(const GameObjectConfigEvent& event);  // to the handler of its target, if it is of that type
+// An event of the type `SetState` also sets a state on its target.
+void PassOn(const GameObjectConfigEvent& event);
 
-// ---- Fades: they run as routines of `owner` ----
+// ---- Fades, which run as routines of `owner` ----
 
 enum class FadeRules { OfObjects, OfRigs };
 void Fade(Engine::Component& owner, GameObjectFade& fade, FadeRules rules);
-void FadeBack(Engine::Component& owner, GameObjectFade& fade);  // only that of a group
+void FadeBack(Engine::Component& owner, GameObjectFade& fade);  // works only for the fade of a group
 
-std::shared_ptr<AnimFloat> CreateAnimFloat(float start, float goal, float duration);  // not yet started
+// The ramp is not started yet.
+std::shared_ptr<AnimFloat> CreateAnimFloat(float start, float goal, float duration);
 
-// States and events may call each other, and content can close a circle. While one of these lives, a call is
-// going on; from the 17th within another on they are false, until the first has ended.
+// States and events can call each other, and content may contain a circle of such calls. Create one of these
+// objects for each call. If more than 16 of them are nested, they convert to false until the outermost call
+// has ended.
 class Nesting {
 public:
     explicit Nesting(std::string_view name);

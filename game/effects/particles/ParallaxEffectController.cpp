@@ -66,7 +66,7 @@ void ParallaxEffectController::CheckContent() {
 
 // ---- The bonus ----
 
-// A scene stands before its machine does, and the machine may open in the middle of a bonus.
+// Waits for the machine, which is created after its scene. It may begin in the middle of a bonus.
 Engine::Routine ParallaxEffectController::FollowMachine() {
     while (!SlotsEngineGetCurrentGame()) co_await Engine::NextFrame();
     BonusController& bonuses = SlotsEngineGetCurrentGame()->BonusController();
@@ -96,7 +96,7 @@ bool ParallaxEffectController::IsMoving() const {
     return std::ranges::any_of(parallaxLayers, [](const auto& layer) { return layer.moving.IsRunning(); });
 }
 
-// What a step has beyond the end of a leg counts for the next one: else each leg would end with a jerk.
+// The distance beyond the end of a leg counts for the next leg. Otherwise each leg would end with a jerk.
 Engine::Routine ParallaxEffectController::Move(std::size_t index) {
     constexpr float kSpeedHome = 50 * Effects::kWorldUnit;
     ParallaxLayer& layer = parallaxLayers[index];

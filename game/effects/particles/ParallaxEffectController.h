@@ -9,9 +9,10 @@ namespace Slots {
 
 class IBonus;
 
-// One layer of a background that scrolls, and the strip of copies that is made of it.
+// A layer of a scrolling background, and the strip of copies that is made from it.
 struct ParallaxLayer {
-    enum class MoveDirection { Left, Right };  // where the view travels; the strip moves the other way
+    // The direction in which the view moves; the strip moves the other way.
+    enum class MoveDirection { Left, Right };
     BOOST_DESCRIBE_NESTED_ENUM(MoveDirection, Left, Right)
 
     int GetMoveDirection() const { return moveDirection == MoveDirection::Left ? 1 : -1; }
@@ -20,9 +21,9 @@ struct ParallaxLayer {
     std::string Name;
     MoveDirection moveDirection = MoveDirection::Left;
     Engine::Ref<Engine::SceneObject> layer;
-    float speed = 0;  // units a second
+    float speed = 0;  // in units per second
 
-    std::vector<Engine::Ref<Engine::SceneObject>> layerSet;  // from the left
+    std::vector<Engine::Ref<Engine::SceneObject>> layerSet;  // ordered from left to right
     std::vector<Engine::Vector> layerStartPositions;
     Engine::Ref<Engine::SceneObject> mover, backLayer;
     Engine::Vector moverStartPostion;
@@ -30,15 +31,16 @@ struct ParallaxLayer {
 };
 BOOST_DESCRIBE_STRUCT(ParallaxLayer, (), (Name, moveDirection, layer, speed))
 
-// Scrolls a machine's background while free spins are played, each layer at its own speed and without end.
-// After each layer's width everything snaps back to where it was, so nothing drifts.
+// Scrolls the background of a machine during free spins, endlessly and each layer at its own speed. After the
+// width of a layer all its parts return exactly to their starting positions, so that rounding errors cannot
+// add up.
 //
-// Its own rectangle is the window: a copy whose middle leaves it goes to the back. So it has to reach beyond
-// the middles of the outer copies.
+// The rectangle of this object is the visible window: a copy whose centre leaves it moves to the other end of
+// the strip. So the rectangle has to include the centres of the outer copies.
 class ParallaxEffectController : public Engine::Component {
 public:
     void Play();
-    void Stop() { active = false; }  // the layers hurry to where they rest
+    void Stop() { active = false; }  // the layers move back to their resting positions quickly
     void StopWrapper(std::int64_t /*argPayout*/) { Stop(); }
     bool IsMoving() const;
 
@@ -56,10 +58,10 @@ private:
     static void ResetAll(ParallaxLayer& layer);
 
     std::vector<ParallaxLayer> parallaxLayers;
-    int repeat = 1;                                        // copies on each side of a layer
-    Engine::OptionalRef<Engine::SceneObject> layerParent;  // none: it does nothing
+    int repeat = 1;                                        // the number of copies on each side of a layer
+    Engine::OptionalRef<Engine::SceneObject> layerParent;  // without it the component does nothing
     bool active = false;
-    bool debug = false;  // shows the window's ends, and plays from the start
+    bool debug = false;  // marks the ends of the window, and scrolls from the start
 
     Engine::Ref<Engine::SceneObject> origin, maxDistanceIndicatorLeft, maxDistanceIndicatorRight;
 

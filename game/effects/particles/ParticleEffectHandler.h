@@ -5,13 +5,13 @@
 
 namespace Slots {
 
-// Beside a particle system: keeps it in shape, and removes its object when it is over. It looks five times a
-// second.
+// Stands beside a particle system. Adjusts the system five times a second, and removes the object when the
+// effect has ended.
 class ParticleEffectHandler : public Engine::Component {
 public:
     enum class Types {
-        Burst,  // is over with its last particle
-        Flow    // is over when its life span is; each look takes one frame's time from it
+        Burst,  // ends with its last particle
+        Flow    // ends after its life span; each check subtracts the time of one frame only
     };
     BOOST_DESCRIBE_NESTED_ENUM(Types, Burst, Flow)
 
@@ -24,7 +24,7 @@ private:
     Engine::Routine Cycle();
     bool IsOver();
 
-    float LifeSpan = -1;  // below 0: it is never removed
+    float LifeSpan = -1;  // if negative, the object is never removed
     Types Type = Types::Burst;
     bool keepSettings = false;
     Slots::ParticleTransform ParticleTransform;
@@ -36,7 +36,7 @@ private:
              TransformHandler)
 };
 
-// Marks an object that only arranges particle systems.
+// Marks an object that only groups particle systems.
 class ParticleLayoutScript : public Engine::Component {};
 
 }  // namespace Slots

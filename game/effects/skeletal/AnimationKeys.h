@@ -7,14 +7,15 @@
 #include <string>
 #include <vector>
 
-// The game asks a character for a key, "celebrate"; which animation that is depends on its rig and its skin.
+// The game animates characters by keys, such as "celebrate". The rig and the skin of a character determine
+// which animation belongs to a key.
 namespace Slots {
 
 using AnimationKeyToNameMap = std::map<std::string, std::string>;
 
-// Which keys hold for whom: at the top for all, below it for each rig, and below that for a skin "gold", then
-// "gold-big". What lies deeper comes first, and its animations have the skin before their names:
-// "gold_Cheer".
+// A tree that defines which keys exist for which character: at the top level for all, below it for each rig,
+// and below that for a skin: "gold", then "gold-big". Deeper levels override the upper ones. Their animations
+// have the skin's name as a prefix: "gold_Cheer".
 struct AnimationKeyList {
     using Queue = std::deque<std::string>;
     static Queue MakePrefixQueue(const std::string& prefix);
@@ -24,7 +25,7 @@ struct AnimationKeyList {
     AnimationKeyToNameMap BuildAnimationList(const std::string& rigName, Queue idComponentQueue,
                                              const AnimationKeyToNameMap& animLinks,
                                              AnimationKeyToNameMap dict = {}) const;
-    // With neither rig nor skin, everywhere.
+    // If both rig and skin are empty, the key is removed everywhere.
     void RemoveAnimation(const std::string& key, const std::string& rigId, const std::string& skinPrefixId);
 
     bool IsTopLevel = false;
@@ -44,7 +45,7 @@ struct ObjectAnimationInformation {
     AnimationKeyToNameMap AnimationOptions;
 };
 
-// Of keys and links that are added twice, the first holds.
+// If a key or a link is added twice, the first one counts.
 class ObjectAnimationInformationSet {
 public:
     ObjectAnimationInformationSet() { AnimationList.IsTopLevel = true; }
@@ -56,7 +57,8 @@ public:
     void AddObjectLink(const ObjectToAssetLink& link) { ObjectMap.emplace(link.ObjectKey, link); }
     void RemoveObjectLink(const std::string& objectKey) { ObjectMap.erase(objectKey); }
 
-    // As things stood at the first question; none for an object without a link.
+    // Null for an object without a link. The answers are computed at the first call, and later additions do
+    // not change them.
     std::shared_ptr<ObjectAnimationInformation> GetInfoForObjectKey(const std::string& key);
 
     AnimationKeyToNameMap AnimationMap;

@@ -5,14 +5,14 @@
 
 namespace Slots {
 
-// Somebody who lives in a scene, such as the lobby's gull: he idles, and reacts when he is touched. He is the
-// first of his rigs.
+// A character in a scene, such as the lobby's gull. It plays an idle animation, and reacts when the player
+// touches it. It uses the first rig of its list.
 //
 //     "QuayCharacter": {"SpineRigs": {"Id": "gull", "Asset": "@Gull"},
 //                       "animations": {"idle": "Idle", "startled": "Flap"}, "reaction": "startled"}
 class QuayCharacter : public SpineRigCharacterContent {
 public:
-    void React();  // unless he is still at it
+    void React();  // does nothing while a reaction is playing
     void Play(const std::string& key) { _adapter.AnimationCtrl().QueueAnimations({key}); }
 
     void OnFrame() override { _adapter.OnUpdate(); }
@@ -23,7 +23,7 @@ protected:
 
 private:
     AnimationKeyToNameMap _animations;
-    std::vector<std::string> _reaction;  // keys
+    std::vector<std::string> _reaction;  // animation keys
     std::string _idle = "idle", _skin;
     SpineAnimationAdapter _adapter;
 

@@ -84,7 +84,7 @@ void QueuedAnimationController::PrepareForAnimationAttempt() {
     if (_needsClearing) Clear();
 }
 
-// Clearing ends an animation too, which asks for another clearing: so the flag falls last.
+// Clearing ends the current animation, which sets `_needsClearing` again. So the flag has to be reset last.
 void QueuedAnimationController::Clear() {
     if (!ClearActiveAnimation) return;
     ClearActiveAnimation();
@@ -97,7 +97,8 @@ void QueuedAnimationController::PlayNextAnimation() {
             return StartNextAnimation(*_currentAnimationBundle);
         EndAnimation();
         if (_currentAnimationBundle) return;
-        // The rig plays nothing now. Cleared in the next frame, it would lose what begins in this one.
+        // The rig plays nothing now. If it were cleared in the next frame, it would lose the animation that
+        // begins in this one.
         _needsClearing = false;
     }
     _isLooping = _animationBundleQueue.empty();

@@ -9,13 +9,13 @@
 
 namespace Slots {
 
-// Keys that are played one after another, and end together.
+// Animation keys that are played one after another, and have a common completion callback.
 class AnimationBundle {
 public:
     static AnimationBundle Make(const std::vector<std::string>& animations, std::function<void()> completion);
 
     const std::string& GetCurrent() const { return _current; }
-    std::optional<std::string> GetNextAnimationName();  // and that is current now
+    std::optional<std::string> GetNextAnimationName();  // also makes it the current one
     void ClearNext();
     void RunCompletion();
 
@@ -23,7 +23,8 @@ public:
     std::function<void()> Completion;
     bool IsLoopingAnimation = false;
     std::string LoopingAnimationName;
-    std::optional<std::string> PauseUntilAnimation;  // it holds its end until a bundle begins with this key
+    // The bundle does not end until a bundle that begins with this key is queued.
+    std::optional<std::string> PauseUntilAnimation;
 
 private:
     std::string _current;
@@ -36,7 +37,7 @@ public:
     virtual void AddNeverInterruptedAnimation(std::string anim) = 0;
     virtual void AddUnableToInterruptAnimations(std::string anim) = 0;
     virtual void AddUnableToBeQueuedAnimations(
-        std::string anim) = 0;  // dropped where they would have to wait
+        std::string anim) = 0;  // such animations are dropped if they would have to wait
     virtual void EndAnimation() = 0;
     virtual const std::string& GetLoopingAnimation() const = 0;
     virtual void ChangeLoopingAnimationTo(std::string newConstant) = 0;
@@ -46,8 +47,8 @@ public:
     virtual void PlayNextAnimation() = 0;
 };
 
-// What a character plays next: the bundles that were queued, and its looping animation in between. A new
-// bundle interrupts what plays, unless a rule says otherwise. It knows nothing of rigs.
+// Decides what a character plays next: the queued bundles, and a looping animation in between. A new bundle
+// interrupts the current one, unless a rule forbids it. This class does not depend on rigs.
 class QueuedAnimationController final : public IQueuedAnimationController {
 public:
     using StartNextAnimationAction = std::function<void(AnimationBundle&)>;
@@ -66,7 +67,7 @@ public:
     void PrepareForAnimationAttempt() override;
     void PlayNextAnimation() override;
 
-    void ClearEntireQueue();  // only the current bundle is told of its end
+    void ClearEntireQueue();  // only the current bundle gets its completion callback
 
 private:
     bool CanBeInterupptedByAnimation(const std::string& anim) const;

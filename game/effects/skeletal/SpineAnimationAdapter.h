@@ -20,28 +20,29 @@ public:
     virtual Engine::Ref<Engine::SceneObject> GetTransform() const = 0;
 };
 
-// Plays a queue of keys on a rig. Its owner gives it a `Skeleton`, initializes it, queues on `AnimationCtrl`
-// and calls `OnUpdate` in each frame.
+// Plays a queue of animation keys on a rig. The owner sets `Skeleton`, calls `Initialize`, queues animations
+// on `AnimationCtrl`, and calls `OnUpdate` in each frame.
 class SpineAnimationAdapter final : public Engine::Object, public IDisplayAdapter {
 public:
     SpineAnimationAdapter() { MakeController(); }
     SpineAnimationAdapter(const SpineAnimationAdapter&) = delete;
 
-    Engine::Ref<Engine::SceneObject> Skeleton;  // holds the copy of the rig's template
+    Engine::Ref<Engine::SceneObject> Skeleton;  // the parent of the rig's copy
     void Initialize(std::shared_ptr<ObjectAnimationInformation> info, const Engine::SceneObject* asset,
                     std::string uniqueId, std::optional<std::string> skinId);
     bool IsInitialized() const { return _isInitialized; }
     bool IsAssetReady() const { return Asset; }
-    void Clean();  // before it serves another object: the queue and its rules are forgotten
+    // Call this before the adapter is reused for another object; clears the queue and its rules.
+    void Clean();
 
     IQueuedAnimationController& AnimationCtrl() const { return *_animationCtrl; }
     void OnUpdate();
 
     void SetAnimation(const std::string& animationKey, bool isBase);
     bool IsAnimating() const;
-    void AddCompleteState(std::function<void()> action);  // once for each initialization
+    void AddCompleteState(std::function<void()> action);  // has an effect only once after each initialization
     void ClearTracks();
-    void SetValid(bool isValid);  // false: it is not drawn
+    void SetValid(bool isValid);  // false hides the rig
 
     void SetLayerName(std::string n) override;
     void SetLayerOrder(int o) override;
@@ -51,7 +52,8 @@ public:
 private:
     void MakeController();
 
-    std::shared_ptr<IQueuedAnimationController> _animationCtrl;  // shared with its calls: they may clean
+    // Shared, because a callback of the controller may call `Clean`, which replaces it.
+    std::shared_ptr<IQueuedAnimationController> _animationCtrl;
     std::shared_ptr<ObjectAnimationInformation> Info;
     Engine::Ref<const Engine::SceneObject> Asset;
     Engine::Ref<Engine::Rig> _rig;

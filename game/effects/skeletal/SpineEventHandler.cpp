@@ -35,7 +35,8 @@ void SpineEventHandler::Initialize() {
         GamePath = _slotGame->MachineName() + "/";
     }
 
-    _isInitialized = true;  // already now: what it sets off may switch its object on
+    // Set early, because the states below may enable this object, and so call `Initialize` again.
+    _isInitialized = true;
     spineConfig = Get<SpineObjectConfig>();
     ShowAllParts();
     SetState("OnStart");
@@ -244,7 +245,8 @@ void SpineEventHandler::RegisterDelegate(std::string evt, RegisteredDelegate met
 }
 
 void SpineEventHandler::RegisteredCall(const std::string& name) {
-    for (const Registration& registration : std::vector(_registered))  // one may register another
+    // Iterates over a copy, because a callback may register another one.
+    for (const Registration& registration : std::vector(_registered))
         if (registration.name == name && registration.method) registration.method(registration.param);
 }
 

@@ -17,16 +17,17 @@ namespace Slots {
 
 class SlotGame;
 
-// Beside a rig: what its clips and the game can do to it by name, from its `SpineObjectConfig` or at once.
+// Stands beside a rig, and offers the effects that its clips and the game can apply to it. Their names refer
+// to the `SpineObjectConfig`, or directly to parts of the rig.
 //
 //     "events": [[0.2, {"ParticleBurst": "Hand*Sparks"}], [0.4, {"ShowAttachment": "Eye+Shut"}]]
 //
-// By itself it sets the states and fires the triggers of the events "OnStart" and "OnEnable". The animator
-// has an operation `SetTrigger` too: of the two components, content calls the one that stands first.
+// The handler itself sets the states and fires the triggers "OnStart" and "OnEnable". The animator also has
+// an operation `SetTrigger`: content calls that of the component which is listed first.
 class SpineEventHandler : public Engine::Component {
 public:
-    // Once, also while its object is off. With an `AssetPathConfig` that asks for a machine, not before there
-    // is one.
+    // Sets the handler up once, even if its object is inactive. If an `AssetPathConfig` refers to the
+    // machine, this waits until there is a machine.
     void Initialize();
 
     // ---- States ----
@@ -34,17 +35,18 @@ public:
     void SetState(const std::string& state);
     std::optional<std::string> currentState;
 
-    // ---- The events of a name: each of these runs one of their lists ----
+    // ---- Events: each function runs one kind of list of all events with this name ----
 
     void SetTrigger(const std::string& name);
     void OnParentActive(const std::string& name) { SetTrigger(name); }
-    void StartOnParentWaitActive();  // fires "OnParentActive" once its parent's parent is on
+    void StartOnParentWaitActive();  // fires "OnParentActive" when the grandparent is active
     void WaitEvent(const std::string& name);
     void PlayAudioEvent(const std::string& name);
-    void PlayMusicEvent(const std::string& name);  // unless there is music already
+    void PlayMusicEvent(const std::string& name);  // does nothing if music is playing already
     void StopMusicEvent(const std::string& name);
     void ObjectEvent(const std::string& name);
-    void HideEvent(const std::string& name);  // these three do one step of it
+    // This function and the next two run a single step of `ObjectEvent`.
+    void HideEvent(const std::string& name);
     void ShowEvent(const std::string& name);
     void FadeEvent(const std::string& name);
     void MaterialEvent(const std::string& name);
@@ -61,17 +63,19 @@ public:
     void RegisteredCall(const std::string& name);
     void DestroySelf();
 
-    // ---- Attachments: "Bone*Template"; for groups and random ones, a part of the bones' names ----
+    // ---- Attachments: "Bone*Template". Group and random functions use all bones whose name contains the
+    // text ----
 
-    void ParticleBurst(const std::string& arg);  // drawn where the slot with the template's name is
+    void ParticleBurst(const std::string& arg);  // drawn at the depth of the slot with the template's name
     void ParticleFlow(const std::string& arg);
     void SpawnPrefab(const std::string& arg);
     void ParticleBurstGroup(const std::string& arg);
     void ParticleFlowGroup(const std::string& arg);
     void RandomParticleBurst(const std::string& arg);
-    void RandomPrefabAttachment(const std::string& arg);  // with an event's name for the template
+    // `arg` contains the name of an event instead of a template.
+    void RandomPrefabAttachment(const std::string& arg);
 
-    // By the text or the event that has attached it.
+    // `name` is the text or the event that has attached the effect.
     void PlayParticle(const std::string& name);
     void PauseParticle(const std::string& name);
     void StopParticle(const std::string& name);
@@ -87,16 +91,17 @@ public:
     void ShowParts(const std::string& names);
     void ShowAttachment(const std::string& names);  // "Slot+Attachment"
     void HideAllParts();
-    void ShowAllParts();  // after that, as the template has them
+    void ShowAllParts();  // shows all parts again after `HideAllParts`, as in the template
     void SetBoneTransform(const std::string& name, const SpineBoneTransform& transf);
     void SetBoneRandomAngle(const std::string& data);  // "Neck(10&30)"
-    void SetShader(const std::string& path);           // or "default"
+    void SetShader(const std::string& path);           // a path, or "default"
 
     void OnEnabled() override;
     void OnFrame() override { _attached.Clean(); }
     void OnDisabled() override { SetShader("default"); }
     void CheckContent() override;
-    void CheckCall(std::string_view operation, const std::string& text) const;  // throws what it lacks for it
+    // Throws if the rig lacks a part that this call needs.
+    void CheckCall(std::string_view operation, const std::string& text) const;
 
 private:
     struct Registration {
@@ -104,7 +109,7 @@ private:
         RegisteredDelegate method;
         Engine::Ref<Engine::Object> param;
     };
-    struct Kind;  // of template
+    struct Kind;  // a kind of template
 
     // The two halves of "Bone*Template".
     struct Placed {
@@ -139,16 +144,16 @@ private:
 
     void ShowInSlot(const std::string& name, const std::string& attachment);
 
-    bool scaleParticles = false;  // those attached by a text get this size
+    bool scaleParticles = false;  // effects that are attached by a text get this size
     float particleSize = Effects::kWorldUnit;
 
     Engine::Ref<SpineObjectConfig> spineConfig;
     Engine::Ref<SlotGame> _slotGame;
     std::string GamePath;
-    bool defaultPathing = true;  // false: templates come through the machine
+    bool defaultPathing = true;  // false if templates are loaded through the machine
     bool _isInitialized = false;
     std::optional<Engine::Shader> defaultShader;
-    std::map<std::string, std::string> _slots;  // with their attachments, from `HideAllParts` on
+    std::map<std::string, std::string> _slots;  // the attachments of all slots, stored by `HideAllParts`
     std::vector<Registration> _registered;
     Attachments _attached;
 

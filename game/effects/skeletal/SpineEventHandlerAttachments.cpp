@@ -51,8 +51,8 @@ void SpineEventHandler::AttachPrefab(const std::string& arg, const Kind& kind) {
     _attached.Store(arg, *copy);
 }
 
-// A template is known by the last part of its path: so one search finds the machine's own, else the shared
-// one.
+// Templates are found by the last part of their path. So a single search finds the machine's own template, or
+// else the shared one.
 SceneObject* SpineEventHandler::LoadPrefab(const std::string& name, const Kind& kind) {
     const std::string path = GamePath + kind.folder + name;
     if (defaultPathing)
@@ -204,7 +204,8 @@ void SpineEventHandler::RandomPrefabAttachment(const std::string& arg) {
             } else if (!bones.empty() && attachment.Prefab) {
                 attachment.AttachTo = OneOf(bones);
                 SceneObject& copy =
-                    Engine::Content::Copy(*attachment.Prefab, attachment.AttachTo);  // turns with it
+                    // The copy rotates with its bone.
+                    Engine::Content::Copy(*attachment.Prefab, attachment.AttachTo);
                 PutOn(copy, attachment.AttachTo, attachment.Offset);
                 _attached.Store(arg, copy);
             }
@@ -218,7 +219,7 @@ void SpineEventHandler::HandleParticleAttachment(ParticleAttachment& attachment)
         _attached.SpawnParticles(attachment, Host(), SortingLayer());
 }
 
-// ---- What is attached ----
+// ---- Attached effects ----
 
 void SpineEventHandler::PlayParticle(const std::string& name) {
     ParticleControl(name, &ParticleSystem::Play);

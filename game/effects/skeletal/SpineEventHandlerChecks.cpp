@@ -4,8 +4,8 @@
 #include "game/core/text/Parse.h"
 #include "game/effects/skeletal/SpineEventHandler.h"
 
-// While the game runs, a slot, bone or template that is not there costs its effect and nothing else. So that
-// somebody notices, it is a fault of the content.
+// In the running game a missing slot, bone or template only means that an effect is not shown. So that such
+// mistakes are noticed, the content check reports them as errors.
 namespace Slots {
 
 static void NeedInRig(bool isThere, std::string_view kind, std::string_view name) {

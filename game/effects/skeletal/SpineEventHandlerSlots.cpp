@@ -67,7 +67,7 @@ std::optional<SpineEventHandler::AngleRange> SpineEventHandler::AngleRange::From
     return AngleRange{std::string(parts[0]), *first, *second};
 }
 
-// A range across 0 reaches as far to both sides as its positive end does.
+// If the range includes 0, the angle may be up to the positive end in both directions.
 void SpineEventHandler::SetBoneRandomAngle(const std::string& data) {
     const auto range = AngleRange::From(data);
     if (!range) return;

@@ -7,11 +7,12 @@ namespace Slots {
 // A particle effect on a bone.
 struct SpineParticleAttachment {
     std::string BoneName;
-    std::string SlotName;  // of a state's effect: it is drawn where that slot is
+    std::string SlotName;  // only in states: the effect is drawn at the depth of this slot
     ObjectRef Particle;
-    bool Override = false;  // of the particles' size: in a state by the handler's, in an event by this one
+    // True if the particles' size is replaced: in a state by that of the handler, in an event by `StartSize`.
+    bool Override = false;
     float StartSize = Effects::kWorldUnit;
-    std::string layer;  // these three in events
+    std::string layer;  // this member and the next two are used in events only
     int SortingOrder = 0;
     Engine::Color color;
 };
@@ -25,12 +26,12 @@ struct SpineBoneTransform {
 };
 BOOST_DESCRIBE_STRUCT(SpineBoneTransform, (), (BoneName, angle, scale))
 
-// The lists that a rig's states and events both have.
+// The lists of actions that a rig's states and events have in common.
 struct SpineItemLists {
-    std::vector<std::string> HideLayers, ShowLayers;  // slots
+    std::vector<std::string> HideLayers, ShowLayers;  // names of slots
     std::vector<SpineParticleAttachment> ParticleAttachment;
-    std::vector<GameObjectMaterialOverride> MaterialOverrides;  // without a target, of the rig
-    std::vector<GameObjectSortingOverride> SortingOverrides;    // likewise
+    std::vector<GameObjectMaterialOverride> MaterialOverrides;  // apply to the rig if they have no target
+    std::vector<GameObjectSortingOverride> SortingOverrides;    // apply to the rig if they have no target
     std::vector<GameObjectWaitEvent> WaitEvents;
 };
 BOOST_DESCRIBE_STRUCT(SpineItemLists, (),
@@ -39,30 +40,33 @@ BOOST_DESCRIBE_STRUCT(SpineItemLists, (),
 
 struct SpineObjectState : SpineItemLists {
     std::string StateName;
-    bool initialState = false;  // the first such one is set at the start
+    bool initialState = false;  // the first state with this flag is set at the start
     std::vector<SpineBoneTransform> BoneTransforms;
 };
 BOOST_DESCRIBE_STRUCT(SpineObjectState, (SpineItemLists), (StateName, initialState, BoneTransforms))
 
-// Each of its lists is run by an operation of its own.
+// Each list is run by its own function of `SpineEventHandler`.
 struct SpineObjectEvent : SpineItemLists {
     std::string EventName;
-    std::string SetTrigger;  // of the animator
+    std::string SetTrigger;  // a trigger of the animator
     std::vector<std::shared_ptr<AudioEvent>> AudioEvents;
     std::vector<Slots::PrefabAttachment> PrefabAttachment;
     std::vector<GameObjectConfigEvent> ObjectEvents;
-    std::vector<ParticleTransform> ParticleTransforms;  // those of "OnParticleAdd" shape new effects
+    // The transforms of the events "OnParticleAdd" are applied to every new effect.
+    std::vector<ParticleTransform> ParticleTransforms;
 };
 BOOST_DESCRIBE_STRUCT(SpineObjectEvent, (SpineItemLists),
                       (EventName, SetTrigger, AudioEvents, PrefabAttachment, ObjectEvents,
                        ParticleTransforms))
 
-// A rig's named states and events, for the `SpineEventHandler` beside it. Several may share a name.
+// The named states and events of a rig, for the `SpineEventHandler` beside it. Several can have the same
+// name.
 class SpineObjectConfig : public Engine::Component {
 public:
     std::vector<SpineObjectState> States;
     std::vector<SpineObjectEvent> Events;
-    bool CheckAnimator = false;  // a state is also set when the animator enters one of its name
+    // If true, a state is also set when the animator enters the state of the same name.
+    bool CheckAnimator = false;
 
     AUTHORED(SpineObjectConfig, States, Events, CheckAnimator)
 };

@@ -11,13 +11,15 @@ struct SpineRigConnection {
 };
 BOOST_DESCRIBE_STRUCT(SpineRigConnection, (), (Id, Asset))
 
-// Rigs by their ids, and what their keys mean. The game stores no such sets: a class that derives from it
-// builds its own in `OnAwake`.
+// Holds rigs by their ids, and the meaning of their animation keys. The game does not store such data:
+// derived classes build it in `OnAwake`.
 class SpineRigContent : public Engine::Component {
 public:
-    const std::shared_ptr<ObjectAnimationInformationSet>& GetInfo() const { return SetupInfo; }  // or none
-    Engine::Ref<Engine::SceneObject> GetRigById(const std::string& id);  // the first with that id, or none
-    void Reload();                                                       // after the list has changed
+    // May be null.
+    const std::shared_ptr<ObjectAnimationInformationSet>& GetInfo() const { return SetupInfo; }
+    // The first rig with this id, or null.
+    Engine::Ref<Engine::SceneObject> GetRigById(const std::string& id);
+    void Reload();  // call this after the list has changed
 
     std::shared_ptr<ObjectAnimationInformationSet> MakeInfo();
     void SaveInfo(const ObjectAnimationInformationSet& info);

@@ -1,4 +1,4 @@
-// Effects that colour images and texts, or swap a picture. Only content knows them.
+// Effects that colour images and texts, or replace pictures. Used by content only.
 #include "engine/animation/Tween.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
@@ -10,7 +10,7 @@ namespace Slots {
 
 using Engine::Color, Engine::Component, Engine::Event, Engine::OptionalRef;
 
-// Both events are members of the component that runs it.
+// `onStart` and `onEnd` are members of the component that runs this routine, so they outlive it.
 static Engine::Routine DoColorFade(Engine::Ref<Engine::Image> image, Color from, Color to, float seconds,
                                    Event<>* onStart, Event<>* onEnd) {
     (*onStart)();
@@ -20,7 +20,7 @@ static Engine::Routine DoColorFade(Engine::Ref<Engine::Image> image, Color from,
     (*onEnd)();
 }
 
-// Leads an image from one colour to another when it is called.
+// Changes the colour of an image gradually when it is called.
 class TechArtImageColorTween : public Component {
 public:
     void TweenColor() {
@@ -38,7 +38,7 @@ private:
 };
 DESCRIBED(TechArtImageColorTween, Component);
 
-// Tints the ground of an input field by what is thought of its text.
+// Colours the background of an input field according to the validity of its text.
 class TechArtTextFieldColor : public Component {
 public:
     enum class ValidateBehaviors { None, Valid, Invalid };
@@ -66,13 +66,13 @@ private:
     float _duration = 0.25f;
     Color _defaultColor, _validColor{0, 255, 0}, _invalidColor{255, 0, 0};
     Event<> _onFadeStart, _onValid, _onInvalid, _onReset;
-    ValidateBehaviors validateBehavior = ValidateBehaviors::None;  // the last verdict
+    ValidateBehaviors validateBehavior = ValidateBehaviors::None;  // the result of the last validation
     AUTHORED(TechArtTextFieldColor, _textFieldImageBG, _duration, _defaultColor, _validColor, _invalidColor,
              _onFadeStart, _onValid, _onInvalid, _onReset, validateBehavior, Valid, Invalid, Reset)
 };
 DESCRIBED(TechArtTextFieldColor, Component);
 
-// A label has one colour from the start, and another once it is called.
+// Gives a label a colour at the start, and another one when it is called.
 class TechArtTextColorize : public Component {
 public:
     void SetColor() { Show(_setColor); }
@@ -89,7 +89,7 @@ private:
 };
 DESCRIBED(TechArtTextColorize, Component);
 
-// Passes a call on to whatever sets a text.
+// Raises an event, to which content can bind the setting of a text.
 class TechArtTextTrigger : public Component {
 public:
     void SetText() { _setText(); }
@@ -100,7 +100,7 @@ private:
 };
 DESCRIBED(TechArtTextTrigger, Component);
 
-// Swaps an image between two pictures.
+// Switches an image between two pictures.
 class TechArtImageToggle : public Component {
 public:
     enum class EnableBehaviors { OnEnable, Trigger };
@@ -110,7 +110,7 @@ public:
         _isOn = !_isOn;
         Show(_isOn ? _onSprite : _offSprite);
     }
-    void SetSpriteOn() { Show(_onSprite); }  // these two don't count for the next toggle
+    void SetSpriteOn() { Show(_onSprite); }  // these two functions do not affect the next toggle
     void SetSpriteOff() { Show(_offSprite); }
 
     void OnEnabled() override {
@@ -125,7 +125,7 @@ private:
     OptionalRef<Engine::Image> _image;
     EnableBehaviors enableBehavior = EnableBehaviors::OnEnable;
     std::shared_ptr<Engine::Picture> _onSprite, _offSprite;
-    bool _isOn = false;  // "on" is every component's own switch
+    bool _isOn = false;  // named differently in content, because "on" is the switch of every component
     AUTHORED(TechArtImageToggle, _image, enableBehavior, _onSprite, _offSprite, _isOn, ToggleSprite,
              SetSpriteOn, SetSpriteOff)
 };

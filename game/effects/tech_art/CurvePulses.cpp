@@ -1,4 +1,5 @@
-// Effects that multiply what a target was like when they were enabled by a curve. Only content knows them.
+// Effects that multiply a property of their target with a curve. The original value is read when the effect
+// is enabled. Used by content only.
 #include "engine/object/Described.h"
 #include "game/effects/EffectTools.h"
 #include "game/effects/tech_art/StartMoments.h"
@@ -8,10 +9,10 @@ namespace Slots {
 
 using Engine::Vector, Engine::Vector3;
 
-// Each enabling takes what the last run has left: a curve that does not end at 1 builds on itself.
+// The original value is read again at each enabling. If the curve does not end at 1, the changes add up.
 class CurvePulse : public TimedEffect {
 public:
-    // The last is as `Trigger`, but its curve never repeats.
+    // `TriggerInt` is like `Trigger`, but its curve never repeats.
     enum class EnableBehaviors { OnEnable, Trigger, TriggerInt };
     BOOST_DESCRIBE_NESTED_ENUM(EnableBehaviors, OnEnable, Trigger, TriggerInt)
 
@@ -34,7 +35,8 @@ protected:
     virtual void Capture(const Engine::SceneObject& target) = 0;
     virtual void Write(Engine::SceneObject& target, float factor) = 0;
 
-    // For clips: another run without delay and start event, or the end event.
+    // Called by animation clips. Runs the effect again without delay and start event, or raises the end
+    // event.
     void RepeatAnimation(float value) {
         if (Loops() || (value < _duration && play))
             Effects::Start(*this, Animate());
@@ -85,7 +87,8 @@ private:
 };
 DESCRIBED(TechArtScalePulse, CurvePulse);
 
-// Its curve has degrees. With the axis [0, 1, 0] the target turns like a coin, with [0, 0, 1] like a wheel.
+// The values of the curve are degrees. With the axis [0, 1, 0] the target turns like a coin, with [0, 0, 1]
+// like a wheel.
 class TechArtSpinner : public CurvePulse {
 public:
     TechArtSpinner() : CurvePulse(FrameWait::None) { _curve = Eased(0, _angle); }
@@ -102,7 +105,7 @@ private:
     }
 
     Vector3 _axisAffect{0, 1, 0};
-    float _angle = 360;  // for `Build`
+    float _angle = 360;  // used by `Build` only
     Vector3 startAngles;
     AUTHORED(TechArtSpinner, _axisAffect, _angle, Spin)
 };

@@ -1,4 +1,4 @@
-// Effects that lead an opacity or a material's number along a curve. Only content knows them.
+// Effects that change an opacity or a number of a material along a curve. Used by content only.
 #include "engine/object/Described.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -11,7 +11,7 @@ namespace Slots {
 
 using Engine::Curve;
 
-// Fades a group, once or again and again. During the delay the group is left as it is.
+// Fades a group, once or repeatedly. The group does not change during the delay.
 class TechArtCanvasFade : public TimedEffect {
 public:
     enum class EnableBehaviors { OnEnable, Trigger };
@@ -77,7 +77,7 @@ private:
     TechArtRendererList _renderSet;
     EnableBehaviors enableBehavior = EnableBehaviors::OnEnable;
     MaterialBehavior materialBehavior = MaterialBehavior::Individual;
-    float _startValue = 0, _endValue = 1;  // for `Build`
+    float _startValue = 0, _endValue = 1;  // used by `Build` only
     Curve _floatCurve = Curve::Constant(1);
     std::string _shaderProperty = "_Visibility";
     AUTHORED(TechArtMatFloatTween, _renderSet, enableBehavior, materialBehavior, _startValue, _endValue,
@@ -85,7 +85,7 @@ private:
 };
 DESCRIBED(TechArtMatFloatTween, TimedEffect);
 
-// Fades images and labels, which have the start opacity from its enabling on.
+// Fades images and labels. They have the initial opacity as soon as the effect is enabled.
 class TechArtOpacityTween : public TimedEffect {
 public:
     enum class EnableBehaviors { OnEnable, Trigger, OnStart, StartEnable };

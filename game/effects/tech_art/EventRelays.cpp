@@ -1,5 +1,5 @@
-// Effects that make authored events of an object's moments and of time, and that show and hide objects. Only
-// content knows them.
+// Effects that raise authored events when something happens to their object or after a time, and effects that
+// show and hide objects. Used by content only.
 #include "engine/animation/Animator.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
@@ -22,7 +22,7 @@ private:
 };
 DESCRIBED(TechArtEnableEvent, Component);
 
-// The same, each once more after a delay of a frame at least.
+// Raises an event for each of these moments, and a second one after a delay of at least one frame.
 class TechArtBasicEvents : public Component {
 public:
     void OnEnabled() override { Raise(_onEnable, _onEnableDelayed); }
@@ -70,7 +70,7 @@ private:
 };
 DESCRIBED(TechArtDelayedEnable, Component);
 
-// Shows and hides several objects at one call.
+// Shows and hides several objects with one call.
 class TechArtGroupActivator : public Component {
 public:
     void EnableGroup() {
@@ -93,7 +93,7 @@ private:
 };
 DESCRIBED(TechArtGroupActivator, Component);
 
-// Raises its start event, and its end event a while later; it may then pause and begin again.
+// Raises a start event, and after a time an end event. It can then pause and begin again.
 class TechArtTimer : public Component {
 public:
     enum class EnableBehaviors { OnEnable, Trigger, OnStart };
@@ -105,7 +105,7 @@ public:
         Effects::Start(*this, Effects::After(_delay, [this] { Play(); }));
     }
     void Play() { Effects::Start(*this, Cycle()); }  // without the delay
-    void Stop() { play = false; }                    // after its end event; in the pause it is not heard
+    void Stop() { play = false; }  // ends after the next end event; has no effect during a pause
     void StopImmediate() {
         play = false;
         StopRoutines();
@@ -142,7 +142,7 @@ private:
 };
 DESCRIBED(TechArtTimer, Component);
 
-// Switches the animators of meshes on, a moment after it is enabled.
+// Enables the animators of meshes, a moment after it has been enabled itself.
 class HandleMeshAnimators : public Component {
 public:
     void OnEnabled() override {

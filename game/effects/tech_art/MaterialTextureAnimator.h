@@ -7,8 +7,7 @@
 
 namespace Slots {
 
-// A flip-book: shows pictures one after another in a material, from its start until its object is switched
-// off.
+// Shows pictures one after another in a material, like a flip book, until its object is deactivated.
 class MaterialTextureAnimator : public Engine::Component {
 public:
     using Pictures = std::vector<std::shared_ptr<Engine::Picture>>;
@@ -24,7 +23,7 @@ private:
     Pictures textures;
     std::shared_ptr<Engine::Material> mtl;
     std::string textureName = "_MainTex";
-    float frameRate = 0;  // 0: the first one stays
+    float frameRate = 0;  // pictures per second; 0 keeps the first picture
 
     AUTHORED(MaterialTextureAnimator, textures, mtl, textureName, frameRate)
 };

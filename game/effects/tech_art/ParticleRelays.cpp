@@ -1,4 +1,4 @@
-// Effects that wait until particles are gone. Only content knows them.
+// Effects that wait until particles have disappeared. Used by content only.
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "game/effects/EffectTools.h"
@@ -9,7 +9,7 @@ namespace Slots {
 
 using Engine::Component, Engine::Event, Engine::ParticleSystem, Engine::Routine;
 
-// Switches its object off once all particles on and below it are gone.
+// Deactivates its object when all particle systems on it and below it have ended.
 class TechArtFxHide : public Component {
 public:
     void OnEnabled() override {
@@ -19,7 +19,8 @@ public:
     }
 
 private:
-    // Not at once: what stands after it on its object, or below it, is not yet enabled.
+    // Waits for the end of the frame, because other components on this object, and the objects below it, are
+    // not enabled yet.
     Routine HideAfter(std::vector<Engine::Ref<ParticleSystem>> systems) {
         if (!systems.empty()) co_await Engine::EndOfFrame();
         for (const auto& system : systems) co_await Effects::UntilGone(system);
@@ -33,7 +34,7 @@ private:
 };
 DESCRIBED(TechArtFxHide, Component);
 
-// Raises one event after a delay, and another once a system plays no more.
+// Raises an event after a delay, and another one when a particle system has ended.
 class TechArtParticleLifespanEvents : public Component {
 public:
     enum class EnableBehaviors { OnEnable, Trigger, OnStart, StartEnable, OnAwake };
@@ -65,7 +66,8 @@ private:
 };
 DESCRIBED(TechArtParticleLifespanEvents, Component);
 
-// Shows the effect of a tier, from 0 on, until its particles are gone; one without any stays.
+// Shows the effect of a tier, beginning with 0, until its particles have disappeared. An effect without
+// particles stays visible.
 class TechArtTieredFx : public Component {
 public:
     void FireTieredFx(int tier) {

@@ -1,5 +1,5 @@
-// Effects that pull a system's particles to a point in the world: so it has them `inWorld`. Only content
-// knows them.
+// Effects that pull the particles of a system to a point in the world. The system needs `inWorld`. Used by
+// content only.
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "game/effects/EffectTools.h"
@@ -10,7 +10,7 @@ namespace Slots {
 using Engine::Component, Engine::OptionalRef, Engine::Particle, Engine::ParticleSystem, Engine::SceneObject;
 using Engine::Vector, Engine::Vector3;
 
-// With the factor 0 it is the target itself; else that share of its place in the world comes on top.
+// Returns the target's position if `factor` is 0. Otherwise that fraction of its world position is added.
 static Vector SeekPoint(const SceneObject& target, Vector factor) {
     return target.Area().toWorld(target.WorldPosition() * factor);
 }
@@ -19,11 +19,11 @@ static void Pull(Particle& particle, Vector point, float part) {
     particle.position = Lerp(particle.position, point, std::clamp(part, 0.f, 1.f));
 }
 
-// In each frame all particles close as much of their distance as has passed of the duration, which includes
-// the delay.
+// In each frame all particles cover a part of their remaining distance. The part is the elapsed fraction of
+// the duration, which includes the delay.
 class TechArtParticleSeek : public Component {
 public:
-    enum class Behavior { Target, Trigger };  // the second seeks what `SetTargetPosition` has said
+    enum class Behavior { Target, Trigger };  // `Trigger` uses the position from `SetTargetPosition`
     BOOST_DESCRIBE_NESTED_ENUM(Behavior, Target, Trigger)
 
     void SetTargetPosition(Vector3 positon) { _targetPosition = positon; }
@@ -66,8 +66,9 @@ private:
 };
 DESCRIBED(TechArtParticleSeek, Component);
 
-// The same by a curve, with the particles that live as it begins: they neither age nor move by themselves
-// meanwhile. Towards a point that it was told, each trails behind the one before.
+// Like `TechArtParticleSeek`, but along a curve, and only with the particles that exist at the beginning.
+// Meanwhile they neither age nor move by themselves. Towards a position from `SetTargetPosition` each
+// particle stays behind the previous one.
 class TechArtParticleSeekCurve : public TimedEffect {
 public:
     enum class Behavior { Target, Trigger };
@@ -103,7 +104,7 @@ private:
     Engine::Curve _curve = Engine::Curve::Constant(1);
     OptionalRef<SceneObject> _target;
     Vector3 _offsetTarget;
-    float start = 0, end = 1;  // for `Build`
+    float start = 0, end = 1;  // used by `Build` only
     std::vector<Particle> _particles;
     Vector _targetPosition;
     AUTHORED(TechArtParticleSeekCurve, _particleSystem, behavior, _curve, _target, _offsetTarget, start, end,

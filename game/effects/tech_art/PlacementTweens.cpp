@@ -1,4 +1,4 @@
-// Effects that slide and grow objects. Only content knows them.
+// Effects that move and scale objects. Used by content only.
 #include "engine/animation/Tween.h"
 #include "engine/object/Described.h"
 #include "game/effects/EffectTools.h"
@@ -9,7 +9,7 @@ namespace Slots {
 
 using Engine::Component, Engine::Curve, Engine::SceneObject, Engine::Vector, Engine::Vector3;
 
-// A curve for each axis; one that is left out is 1 all the time.
+// Has a curve for each axis. A missing curve is constantly 1.
 class ThreeCurveTween : public TimedEffect {
 public:
     ThreeCurveTween() : TimedEffect(FrameWait::BeforeStartEvent) {}
@@ -24,7 +24,9 @@ protected:
     }
 
     Engine::OptionalRef<SceneObject> _target;
-    bool _2D = false;  // a position counts from its anchors, as `move` does; else from its parent's pivot
+    // True if positions are relative to the anchors, like `move`; false if they are relative to the parent's
+    // pivot.
+    bool _2D = false;
 
 private:
     Curve _xCurve = Curve::Constant(1), _yCurve = Curve::Constant(1), _zCurve = Curve::Constant(1);
@@ -32,7 +34,7 @@ private:
 };
 DESCRIBED(ThreeCurveTween, TimedEffect);
 
-// What shall not fall behind its neighbours needs `"zCurve": 0`.
+// Use `"zCurve": 0` to keep the target at the depth of its neighbours.
 class TechArtPositionTween : public ThreeCurveTween {
 public:
     enum class EnableBehaviors { OnEnable, Trigger };
@@ -54,7 +56,7 @@ private:
         _target->place.position = Vector(position) - (_2D ? Vector() : Anchor());
         _target->place.z = position.z;
     }
-    // Where the target would lie without a move, from its parent's pivot.
+    // The position of the target without its offset, relative to the parent's pivot.
     Vector Anchor() const {
         Engine::Area parent = _target->Holder()->Area();
         parent.toWorld = {};
@@ -64,12 +66,13 @@ private:
     }
 
     EnableBehaviors enableBehavior = EnableBehaviors::OnEnable;
-    Vector3 _startPosition, _endPosition;  // for `Build`, and for a switch
+    Vector3 _startPosition, _endPosition;  // used by `Build` and by `TechArtPositionTweenSwitch`
     AUTHORED(TechArtPositionTween, enableBehavior, _startPosition, _endPosition, Build)
 };
 DESCRIBED(TechArtPositionTween, ThreeCurveTween);
 
-// Its target has the start scale until the run begins: with none named, it is not seen meanwhile.
+// The target has `_startScale` until the tween begins. If none is authored, this is 0, and the target is
+// invisible.
 class TechArtScaleTween : public ThreeCurveTween {
 public:
     enum class EnableBehaviors { OnEnable, Trigger, OnStart, StartEnable, OnAwake };
@@ -95,8 +98,8 @@ private:
 };
 DESCRIBED(TechArtScaleTween, ThreeCurveTween);
 
-// Slides something between two places. A call does nothing if the switch stands so already, or if the target
-// is at the tween's end on one of the axes that it names.
+// Moves an object between two places. A call does nothing if the switch is already in that position, or if on
+// one of the given axes the target is at the end of the tween.
 class TechArtPositionTweenSwitch : public Component {
 public:
     void HandleOnTweenX() { Switch(true, {&Vector3::x}); }
@@ -117,7 +120,8 @@ private:
         tween.Tween();
     }
 
-    Engine::Ref<TechArtPositionTween> _offPositionTween, _onPositionTween;  // each leads away from there
+    // Each tween starts in the position that it is named after.
+    Engine::Ref<TechArtPositionTween> _offPositionTween, _onPositionTween;
     bool _isOn = false;
     AUTHORED(TechArtPositionTweenSwitch, _offPositionTween, _onPositionTween, _isOn, HandleOnTweenX,
              HandleOnTweenY, HandleOnTweenZ, HandleOnTweenAll, HandleOffTweenX, HandleOffTweenY,
@@ -125,11 +129,11 @@ private:
 };
 DESCRIBED(TechArtPositionTweenSwitch, Component);
 
-// Grows its object evenly from one scale to another when it is called, and back at another call. A call in
-// the middle begins anew.
+// Scales its object evenly between two sizes: a call starts it, another call reverses it. A call during the
+// animation starts again.
 class TechArtObjectScale : public Component {
 public:
-    enum class EnableBehaviors { OnEnable, Trigger };  // with neither does it move by itself
+    enum class EnableBehaviors { OnEnable, Trigger };  // it does not start by itself with either value
     BOOST_DESCRIBE_NESTED_ENUM(EnableBehaviors, OnEnable, Trigger)
 
     void TriggerObjectScaleBehavior() { StartScaleObject(startScale, endScale); }

@@ -1,4 +1,4 @@
-// Effects that sort and switch sets of renderers. Only content knows them.
+// Effects that sort groups of renderers, or switch them on and off. Used by content only.
 #include "engine/animation/Animator.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
@@ -8,7 +8,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Draws each of its renderers above the one before.
+// Draws each renderer of its list above the previous one.
 class TechArtRenderSorter : public Component {
 public:
     void Load() { _renderList.Load(Host()); }
@@ -21,7 +21,7 @@ private:
 };
 DESCRIBED(TechArtRenderSorter, Component);
 
-// Puts its renderers into one sorting layer.
+// Moves the renderers of its list into a sorting layer.
 class TechArtSortingLayer : public Component {
 public:
     void Load() { _renderList.Load(Host()); }
@@ -34,7 +34,7 @@ private:
 };
 DESCRIBED(TechArtSortingLayer, Component);
 
-// Shows one of its sets, by chance. Unless it waits for a trigger, it picks when it is enabled and when it
+// Shows a random one of its sets. Unless it waits for a trigger, it chooses when it is enabled and when it
 // starts.
 class TechArtRandomRenderSet : public Component {
 public:
@@ -73,13 +73,14 @@ private:
 DESCRIBED(TechArtRandomRenderSet, Component);
 
 struct TechArtMaterialMap {
-    std::string floatProperty = "_Opacity";      // of the animator
-    std::string shaderProperty = "_Visibility";  // of the materials
+    std::string floatProperty = "_Opacity";      // a parameter of the animator
+    std::string shaderProperty = "_Visibility";  // a property of the materials
     TechArtRendererList _renderSet;
 };
 BOOST_DESCRIBE_STRUCT(TechArtMaterialMap, (), (floatProperty, shaderProperty, _renderSet))
 
-// Renderers are as visible as an animator's parameters say, and off where that is next to nothing.
+// Sets the visibility of renderers from the parameters of an animator. Renderers that would be nearly
+// invisible are switched off.
 class TechArtOpacityAnimator : public Component {
 public:
     enum class MaterialBehavior { Shared, Individual };

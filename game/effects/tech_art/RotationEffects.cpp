@@ -1,4 +1,4 @@
-// Effects that turn their object, or keep it from turning. Only content knows them.
+// Effects that rotate their object, or keep it upright. Used by content only.
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "game/effects/EffectTools.h"
@@ -7,8 +7,9 @@ namespace Slots {
 
 using Engine::Component, Engine::Vector, Engine::Vector3;
 
-// Turns its object by fixed or random angles, and may go on by as much in each second. It does so when it is
-// enabled and when it starts: after its first activation it spins twice as fast.
+// Rotates its object by fixed or random angles. With `Loop` it continues to rotate by these angles per
+// second. It runs both when it is enabled and when it starts, so after the first activation it rotates twice
+// as fast.
 class TechArtRandomRotation : public Component {
 public:
     enum class Types { Static, Random };
@@ -52,8 +53,8 @@ private:
 };
 DESCRIBED(TechArtRandomRotation, Component);
 
-// Keeps its object upright however its parents turn, like a gondola on a wheel; mirrored, if it has looked
-// backwards along its axis when it was first enabled.
+// Keeps its object upright while its parents rotate, like a gondola on a big wheel. The object is mirrored if
+// it looked backwards along its axis when it was first enabled.
 class TechArtLookToward : public Component {
 public:
     enum class Axis { x, y, z };
@@ -68,7 +69,7 @@ public:
         if (lockX || lockY || lockZ) lookVector[lockX ? 0 : lockY ? 1 : 2] = 0;
         _looksBackwards = lookVector[int(axis)] < 0;
     }
-    // Late, when its parents have turned.
+    // Runs after the parents have been rotated.
     void OnLateFrame() override {
         if (!_transform) return;
         _transform->place.turn = -Effects::WorldTurnOf(_transform->Parent());
@@ -78,7 +79,8 @@ public:
 private:
     Axis axis = Axis::x;
     bool negative = false, lockX = false, lockY = false, lockZ = false;
-    Engine::OptionalRef<Engine::SceneObject> _transform;  // another object than its own: it looks forwards
+    // Another object to keep upright; it is never mirrored.
+    Engine::OptionalRef<Engine::SceneObject> _transform;
     bool _looksBackwards = false;
     AUTHORED(TechArtLookToward, axis, negative, lockX, lockY, lockZ, _transform)
 };

@@ -5,8 +5,9 @@
 #include "engine/render/Color.h"
 #include "game/effects/tech_art/StringRemap.h"
 
-// How a machine's art and texts are exchanged for others. The authoring tools fill and apply these; the game
-// only has to be able to load content that has them. Fonts, pictures and materials are kept by name.
+// Assets that replace the art and the texts of a machine by others. The authoring tools create and apply
+// them; the game only has to load content that contains them. Fonts, pictures and materials are stored by
+// name.
 namespace Slots {
 
 enum class NamingPattern { None, Prefix, Suffix, ReMap };
@@ -50,10 +51,10 @@ BOOST_DESCRIBE_STRUCT(SpriteArray, (), (array))
 
 class TextureAtlasReMap : public Engine::Asset {
 public:
-    void LoadSourceSprites() {}  // only the tools do
+    void LoadSourceSprites() {}  // implemented in the authoring tools only
 
-    std::string sourceSprite, newSprite;  // atlases
-    std::vector<SpriteArray> sprites;     // row by row
+    std::string sourceSprite, newSprite;  // names of atlases
+    std::vector<SpriteArray> sprites;     // ordered by rows
     std::int32_t columns = 2, spriteCount = 1;
     std::map<std::string, std::string> map;
     bool LoadSource = false;
@@ -67,7 +68,7 @@ public:
     std::string name;
     std::shared_ptr<TextureAtlasReMap> reMap;
     std::string TextureAtlas;
-    std::string TitleText, SubtitleText, InfoText, AllText;  // their fonts
+    std::string TitleText, SubtitleText, InfoText, AllText;  // the names of their fonts
     AUTHORED(TechArtUISkin, namingPattern, name, reMap, TextureAtlas, TitleText, SubtitleText, InfoText,
              AllText)
 };

@@ -1,4 +1,4 @@
-// Components by which clips and events play sounds. Only content knows them.
+// Components that let clips and events play sounds. Used by content only.
 #include "engine/object/Described.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
@@ -8,10 +8,12 @@ namespace Slots {
 
 using Engine::Component;
 
-// Brings a set of sounds, starts none of them twice by its name, and can silence all that it has started so.
+// Loads a set of sounds. A sound that is started by name does not start a second time while it plays, and can
+// be stopped together with all others that were started so.
 class TechArtAudioHandler : public Component {
 public:
-    void PlayAudioEvent(const std::shared_ptr<AudioEvent>& evt) {  // each time, and to its end
+    // Plays the sound at every call, and always to its end.
+    void PlayAudioEvent(const std::shared_ptr<AudioEvent>& evt) {
         if (evt) AudioManager::Instance()->TriggerOneShot(evt->id);
     }
     void PlayAudioEventByName(const std::string& audioName) {
@@ -52,17 +54,18 @@ private:
         std::erase(playingSounds, id);
     }
 
-    std::shared_ptr<AudioEventSet> aes;  // it leaves with the machine
+    std::shared_ptr<AudioEventSet> aes;  // unloaded together with the machine
     std::vector<std::string> playingSounds;
     AUTHORED(TechArtAudioHandler, aes, PlayAudioEvent, PlayAudioEventByName, PlayloopedAudioEventByName,
              StopAudioEventByName, StopAllSounds)
 };
 DESCRIBED(TechArtAudioHandler, Component);
 
-enum class AudioEventType { Regular, SFX, Music };  // the first: in the event's own style, without a delay
+// `Regular` plays the event in its own style, without a delay.
+enum class AudioEventType { Regular, SFX, Music };
 BOOST_DESCRIBE_ENUM(AudioEventType, Regular, SFX, Music)
 
-// Plays one sound when it is called, and perhaps when it starts.
+// Plays a sound when it is called, and optionally when it starts.
 class AudioTrigger : public Component {
 public:
     void PlayAudio() {
@@ -86,7 +89,7 @@ private:
 };
 DESCRIBED(AudioTrigger, Component);
 
-// A sound whenever its object appears, or only the first time.
+// Plays a sound whenever its object is activated, or only the first time.
 class OnActivationAudio : public Component {
 public:
     void OnEnabled() override {

@@ -12,7 +12,7 @@ bool StartsAt(std::string_view behavior, Moment moment) {
     };
     for (const auto& [name, moments] : kMoments)
         if (name == behavior) return moments & int(moment);
-    return false;  // it waits to be called
+    return false;  // the effect starts only when it is called
 }
 
 }  // namespace Slots

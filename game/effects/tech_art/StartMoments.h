@@ -4,10 +4,11 @@
 
 #include <string_view>
 
-// An effect's `enableBehavior` says when it starts by itself. Each class has its own choice of values, and a
-// name means the same in all of them.
+// The `enableBehavior` of an effect determines when it starts by itself. Each class allows different values,
+// but a name means the same everywhere.
 //
-// An object's first activation is all three moments: an effect that starts at two of them runs twice then.
+// The first activation of an object includes all three moments: an effect that starts at two of them then
+// runs twice.
 namespace Slots {
 
 enum class Moment { Created = 1, Enabled = 2, Started = 4 };

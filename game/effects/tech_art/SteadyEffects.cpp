@@ -1,4 +1,4 @@
-// Effects without a start or an end: they do something in every frame. Only content knows them.
+// Effects that run all the time and change something in each frame. Used by content only.
 #include "engine/animation/Curve.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
@@ -22,12 +22,12 @@ struct TechArtAnimCurve {
     std::string name;
     Wrap wrapMode = Wrap::once;
     float duration = 1;
-    Engine::Curve curve;  // over the game's time
+    Engine::Curve curve;  // evaluated at the game's time
     Engine::Ref<Engine::SceneObject> target;
 };
 BOOST_DESCRIBE_STRUCT(TechArtAnimCurve, (), (name, wrapMode, duration, curve, target))
 
-// Adds the values of its curves to their targets' scale or position, on both axes, once in each frame.
+// Adds the values of its curves to the scale or position of their targets, on both axes and in each frame.
 class TechArtAnimCurveController : public Component {
 public:
     enum class Type { Scale, Position };
@@ -52,8 +52,8 @@ private:
 };
 DESCRIBED(TechArtAnimCurveController, Component);
 
-// The picture of the renderer beside it is a sheet of cells: they are shown in reading order, by the game's
-// time.
+// Animates a picture that consists of a grid of cells. The renderer beside it shows them row by row,
+// according to the game's time.
 class TechArtTextureSheetAnimator : public Component {
 public:
     void OnLateFrame() override {
@@ -72,8 +72,8 @@ private:
 };
 DESCRIBED(TechArtTextureSheetAnimator, Component);
 
-// Draws the corners of the mesh beside it towards the colours of other meshes: in each frame by as much of
-// the remaining way as its two axes say. With both at 0 it has its default colours.
+// Blends the vertex colours of the mesh beside it towards those of other meshes. In each frame they move by
+// the fraction that the two axes give. If both axes are 0, the mesh has its default colours.
 class TechArtVertexColorAnimator : public Component {
 public:
     enum class Type { Manual, Trigger };
@@ -103,15 +103,17 @@ private:
     }
 
     Engine::Ref<MeshRenderer> _defaultVertexColors;
-    std::vector<Engine::Ref<MeshRenderer>> _xAxisVertexColors, _yAxisVertexColors;  // below 0, above 0
+    // The first is for values below 0, the second for values from 0 on.
+    std::vector<Engine::Ref<MeshRenderer>> _xAxisVertexColors, _yAxisVertexColors;
     float _xAxis = 0, _yAxis = 0;
-    Type type = Type::Manual;  // a note for authors
+    Type type = Type::Manual;  // for authors only; the game does not use it
     AUTHORED(TechArtVertexColorAnimator, _defaultVertexColors, _xAxisVertexColors, _yAxisVertexColors, _xAxis,
              _yAxis, type, SetAxis)
 };
 DESCRIBED(TechArtVertexColorAnimator, Component);
 
-// Scales a mesh of one unit to a rectangle's size, as that is when it is enabled or called.
+// Scales a mesh with the size 1 to the size of a rectangle. The size is read when the component is enabled or
+// called.
 class MeshScaler2D : public Component {
 public:
     enum class ScaleBehaviors { lockHeightWidth, lockHeight, lockWidth };
@@ -130,7 +132,7 @@ public:
 
 private:
     ScaleBehaviors scaleBehavior = ScaleBehaviors::lockHeightWidth;
-    Engine::OptionalRef<Engine::SceneObject> _transform2D, _transform3D;  // the rectangle, the mesh
+    Engine::OptionalRef<Engine::SceneObject> _transform2D, _transform3D;  // the rectangle and the mesh
     AUTHORED(MeshScaler2D, scaleBehavior, _transform2D, _transform3D, SetMeshSize)
 };
 DESCRIBED(MeshScaler2D, Component);

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// A row of an authored table: a text, and the one that is shown in its place.
+// An entry of an authored table: a text, and its replacement.
 struct StringRemap {
     std::string target, remap;
 };

@@ -21,7 +21,7 @@ void TechArtClickAnimation::init() {
 
 void TechArtClickAnimation::PlayActivate() {
     if (_activateAnimation.empty() || std::exchange(_activeState, true)) return;
-    StopRoutines();  // pressed during the intro, it must not fall back to idling
+    StopRoutines();  // otherwise a running intro would return to the idle animation
     Play(_activateAnimation, _activateFx);
     Effects::Start(*this, FollowUp(_activateAnimation, activeBehavior));
 }

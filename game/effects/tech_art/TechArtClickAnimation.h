@@ -6,17 +6,18 @@
 
 namespace Slots {
 
-// The life of something to press, in states of the animator beside it: intro, idle, and once for each
-// enabling activate, with what follows that. Any of them may be left out.
+// Animates an object that the player can press, with states of the animator beside it: an intro, then idle,
+// then once after each enabling the activation and the state that follows it. Any of these states can be left
+// out.
 //
-// Each state flips its effect object, on or off. An object's first activation plays the intro twice over, and
-// so flips the idle effect twice.
+// Each state toggles the activity of its effect object. The first activation of an object plays the intro
+// twice, and so toggles the idle effect twice.
 class TechArtClickAnimation : public Engine::Component {
 public:
-    enum class ActiveBehaviors { None, Idle, Exit, Disable };  // what follows the activation
+    enum class ActiveBehaviors { None, Idle, Exit, Disable };  // the state that follows the activation
     BOOST_DESCRIBE_NESTED_ENUM(ActiveBehaviors, None, Idle, Exit, Disable)
 
-    void init();  // hides all effects and begins anew
+    void init();  // hides all effects and starts again with the intro
     void PlayIntro() { Play(_introAnimation, _introFx); }
     void PlayIdle() { Play(_idleAnimation, _idleFx); }
     void PlayActivate();

@@ -38,7 +38,8 @@ Engine::Routine TechArtCounterFx::Run(std::int64_t goal, std::string sounds) {
     if (!shown) co_await Engine::NextFrame();
     SendTo(_setStartValue, ToText(start, _stringFormat));
 
-    AnimFloat ramp;  // of time alone: as floats, two large numbers may be the same
+    // Runs from 0 to 1, because two large numbers may be equal when they are converted to floats.
+    AnimFloat ramp;
     ramp.goal = 1, ramp.longGoal = goal, ramp.duration = start == goal ? 0 : duration;
     ramp.StartLerp();
     _onStart();
@@ -65,7 +66,8 @@ void TechArtCounterFx::CheckContent() { ToText(0, _stringFormat); }
 
 // ---- The sound that all counters share ----
 
-// Only one that will close the sound is counted: any other would keep it running for ever.
+// Counts only counters that also have an end sound. Others never release the loop, and would keep it playing
+// forever.
 void TechArtCounterFx::TakeSound(const std::string& sounds) {
     const auto names = Split(sounds, "*");
     globalSoundArray.assign(names.begin(), names.end());

@@ -8,14 +8,14 @@
 
 namespace Slots {
 
-// Counts a label from the number that it shows to a goal, which it reaches exactly. While it counts, it hears
-// no other goal; its end may hand a value on to another counter.
+// Counts from the number that a label shows to a goal, which is reached exactly. While it counts, it ignores
+// further goals. At the end it can pass a value on to another counter.
 class TechArtCounterFx : public Engine::Component {
 public:
     void StartCount(std::int64_t goal) { Count(goal, ""); }
     void DebugCountUp(float goal);
-    // To the cached value, unless that is negative. With "loop*end" the first sound runs as long as any
-    // counter needs it, and the second one closes.
+    // Counts to the cached value, unless that is negative. `sounds` has the form "loop*end": the loop plays
+    // as long as any counter needs it, and then the end sound is played.
     void StartCountCached(const std::string& sounds);
     void StopAllSounds();
     bool IsCounting() const { return isCounting; }
@@ -32,9 +32,9 @@ private:
     void Count(std::int64_t goal, std::string sounds);
     Engine::Routine Run(std::int64_t goal, std::string sounds);
     void TakeSound(const std::string& sounds);
-    bool ReleaseSound();  // true: it was the last that needed it
+    bool ReleaseSound();  // returns true if no other counter needs the sound any more
 
-    static inline int stackCount = 0;  // counters beyond the first that need the running sound
+    static inline int stackCount = 0;  // the number of further counters that need the playing sound
 
     Engine::Ref<Engine::Label> text;
     float delay = 0, duration = 1;

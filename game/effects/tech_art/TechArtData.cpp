@@ -1,4 +1,4 @@
-// Data in which artists keep notes for their effects. Nothing in the game acts on them.
+// Notes that artists keep about their effects. The game does not use them.
 #include "engine/object/Described.h"
 #include "game/effects/object_config/GameObjectConfig.h"
 

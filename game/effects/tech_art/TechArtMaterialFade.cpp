@@ -19,7 +19,7 @@ void TechArtMaterialFade::OnEnabled() {
     if (enableBehavior == EnableBehaviors::OnEnable) Init();
 }
 
-// By then whoever picks among the renderers has done so.
+// Waits until other components have chosen which of the renderers are enabled.
 void TechArtMaterialFade::OnStarted() {
     StartRoutine(Effects::After(0.1f, [this] { _renderSet.UpdateAllRenderLists(); }));
     _onStart();
@@ -70,7 +70,7 @@ void TechArtMaterialFade::Prepare(std::optional<Ramp>& ramp, Value off, Value on
     Write(ramp->start, true);
 }
 
-// These two are for the next toggle: the ramp of this one has its ends already.
+// Prepares the values for the next toggle. The ramp of the current one is already set.
 void TechArtMaterialFade::HandleToggleValues() {
     completeMaterial = _onValue != 0 ? endMaterial : startMaterial;
     std::swap(_onValue, _offValue);
@@ -86,7 +86,7 @@ void TechArtMaterialFade::HandleToggleColors() {
 
 // ---- Fading ----
 
-// It follows whichever ramp has been prepared last.
+// If another fade is prepared meanwhile, this routine continues with the new ramp.
 template <class Ramp>
 Engine::Routine TechArtMaterialFade::Fade(std::optional<Ramp> TechArtMaterialFade::* ramp) {
     co_await Engine::Seconds(delay);
@@ -111,7 +111,7 @@ void TechArtMaterialFade::OnFadeComplete() {
 
 // ---- The materials ----
 
-// A renderer that fades by itself copies it at the next write.
+// Sets a shared material. With `Individual` each renderer makes a copy of its own at the next write.
 void TechArtMaterialFade::SetMaterials(const Material& material) const {
     for (RendererComponent* renderer : _renderSet.Living()) renderer->SetMaterial(material);
 }

@@ -9,19 +9,20 @@
 
 namespace Slots {
 
-// Lets renderers appear or disappear through one property of their materials. A number goes between 0 and 1,
-// a colour between that of their material and that of `completeMaterial`.
+// Fades renderers in or out through a property of their materials. A number changes between 0 and 1, a colour
+// between that of the renderer's material and that of `completeMaterial`.
 //
-// It switches on before a fade, and off after one that ends unseen, those that were on 0.1 s after its start.
-// With `OnEnable` an object's first activation fades twice, and so toggles twice: `Trigger` is easier to
-// foresee.
+// Before a fade the renderers are enabled, and after a fade that ends invisibly they are disabled. This
+// applies only to those that were enabled 0.1 s after the start. With `OnEnable` the first activation of an
+// object fades twice, and so toggles twice: `Trigger` is easier to control.
 class TechArtMaterialFade : public Engine::Component {
 public:
     enum class Type { Float, Color };
     BOOST_DESCRIBE_NESTED_ENUM(Type, Float, Color)
     enum class EnableBehaviors { OnEnable, Trigger };
     BOOST_DESCRIBE_NESTED_ENUM(EnableBehaviors, OnEnable, Trigger)
-    enum class FadeBehaviors { None, FadeIn, FadeOut, ToggleOn, ToggleOff };  // toggles turn round each time
+    // Toggles change their direction each time.
+    enum class FadeBehaviors { None, FadeIn, FadeOut, ToggleOn, ToggleOff };
     BOOST_DESCRIBE_NESTED_ENUM(FadeBehaviors, None, FadeIn, FadeOut, ToggleOn, ToggleOff)
     enum class MaterialBehavior { Shared, Individual };
     BOOST_DESCRIBE_NESTED_ENUM(MaterialBehavior, Shared, Individual)
@@ -58,11 +59,11 @@ private:
     EnableBehaviors enableBehavior = EnableBehaviors::OnEnable;
     FadeBehaviors fadeBehavior = FadeBehaviors::None;
     MaterialBehavior materialBehavior = MaterialBehavior::Shared;
-    bool StopRendererActivation = false;  // it switches none
+    bool StopRendererActivation = false;  // if true, renderers are never enabled or disabled
     float duration = 1, delay = 0;
     std::string shaderProperty = "_Visibility";
     Material onEnableMaterial, transitionMaterial,
-        completeMaterial;  // each is given at its moment, if it is set
+        completeMaterial;  // optional; each is applied when the fade reaches that moment
     Engine::Event<> _onStart, _onEnable, _onEnd;
 
     float _onValue = 1, _offValue = 0;

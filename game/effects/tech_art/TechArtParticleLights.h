@@ -6,24 +6,25 @@
 
 namespace Slots {
 
-// Anchors in their order, with the seconds of one step.
+// A series of anchors, and the seconds between them.
 struct TransformSet {
     float _offset = 1;
     std::vector<Engine::Ref<Engine::SceneObject>> _transforms;
 };
 BOOST_DESCRIBE_STRUCT(TransformSet, (), (_offset, _transforms))
 
-// A marquee: it puts flashes on anchors, again and again. A flash removes itself; switched off, the marquee
-// removes all children of its anchors.
+// A marquee light: shows flashes at the anchors, again and again. Each flash removes itself. When the
+// component is disabled, it removes all children of the anchors.
 class TechArtParticleLights : public Engine::Component {
 public:
     enum class EnableBehaviors { OnEnable, OnStart, Trigger };
     BOOST_DESCRIBE_NESTED_ENUM(EnableBehaviors, OnEnable, OnStart, Trigger)
-    enum class LightBehavior { Chase, Blink };  // one after another; all of a group at once
+    // `Chase` lights the anchors one after another, `Blink` all anchors of a group at once.
+    enum class LightBehavior { Chase, Blink };
     BOOST_DESCRIBE_NESTED_ENUM(LightBehavior, Chase, Blink)
 
-    void StartLights();                   // called twice, there are twice the flashes
-    void StopLights() { _isOn = false; }  // each group finishes its pass
+    void StartLights();                   // a second call doubles the flashes
+    void StopLights() { _isOn = false; }  // each group still completes its current pass
 
     void OnEnabled() override;
     void OnStarted() override;
@@ -36,7 +37,7 @@ private:
 
     std::vector<TransformSet> _lightGroups;
     Engine::OptionalRef<Engine::SceneObject> _lightObject;
-    float _delay = 0, _offset = 0;  // before the first group, and before each
+    float _delay = 0, _offset = 0;  // in seconds: before the first group, and before each group
     EnableBehaviors enableBehavior = EnableBehaviors::OnEnable;
     LightBehavior _lightBehavior = LightBehavior::Chase;
     bool _isOn = false;

@@ -7,34 +7,35 @@
 
 namespace Slots {
 
-// Renderers that an effect treats alike: `{"renderers": ["LeftEye", "RightEye"]}`. It keeps book of which of
-// them count as on, whatever others do with their switches.
+// A list of renderers that an effect handles together: `{"renderers": ["LeftEye", "RightEye"]}`. The list
+// records which of them count as active, independent of the renderers' own switches.
 struct TechArtRendererList {
     using Renderer = Engine::Ref<Engine::RendererComponent>;
 
-    void Load(const Engine::SceneObject& from);  // adds those on it and on what is active below it
+    // Adds the renderers on `from` and on the active objects below it.
+    void Load(const Engine::SceneObject& from);
     void AddRenderer(Renderer renderer) { _renderers.push_back(renderer); }
     void RemoveRenderer(Renderer renderer) { Remove(_renderers, renderer); }
     std::vector<Engine::RendererComponent*> Living() const;
 
     // ---- Switching ----
 
-    bool IsOn() const;  // one of them at least
+    bool IsOn() const;  // true if at least one renderer is on
     void On() { SwitchAll(true); }
     void Off() { SwitchAll(false); }
     Renderer RendererOn(std::size_t index) { return SwitchOne(_renderers.at(index), true); }
     Renderer RendererOff(std::size_t index) { return SwitchOne(_renderers.at(index), false); }
 
-    // These leave the book as it is.
+    // These functions do not change the record.
     void ActiveRenderersOn() const { Switch(activeRenderers, true); }
     void ActiveRenderersOff() const { Switch(activeRenderers, false); }
     void InactiveRenderersOn() const { Switch(inactiveRenderers, true); }
     void InactiveRenderersOff() const { Switch(inactiveRenderers, false); }
     void ToggleRenderers() const;
 
-    // ---- The book ----
+    // ---- The record of active renderers ----
 
-    void UpdateAllRenderLists();  // from their switches
+    void UpdateAllRenderLists();  // reads the current state of all renderers
     void AddActiveRenderer(Renderer renderer) { activeRenderers.push_back(renderer); }
     void RemoveActiveRenderer(Renderer renderer) { Remove(activeRenderers, renderer); }
     void ClearActiveRenderers() { activeRenderers.clear(); }
@@ -45,7 +46,7 @@ struct TechArtRendererList {
     // ---- Drawing ----
 
     void SetSortingLayer(const std::string& layerName) const;
-    void SetSortingOrder(int startingOrder) const;  // each one above the one before
+    void SetSortingOrder(int startingOrder) const;  // draws each renderer above the previous one
     void SetFloat(const std::string& property, float value, bool onSharedMaterials) const;
 
     std::string name;

@@ -24,7 +24,8 @@ Engine::Routine TimedEffect::DelayAnimate() {
 Engine::Routine TimedEffect::Animate() {
     if (_frameWait == FrameWait::AfterStartEvent) co_await Engine::NextFrame();
     Prepare();
-    // In doubles: a lobby is left open for days, and a float would soon take no more frames.
+    // Uses `double`, because a lobby can stay open for days. A `float` would soon be too large for the time
+    // of a frame to change it.
     for (double seconds = 0; play && (Loops() || seconds < _duration);) {
         seconds += Engine::Time().delta;
         Apply(float(seconds));

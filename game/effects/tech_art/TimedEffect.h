@@ -6,10 +6,12 @@
 
 namespace Slots {
 
-// A run: a delay, the start event, a value in each frame, the end event. Started again meanwhile, it runs
-// twice side by side; with its object it ends without the event.
+// The base of effects that run for a time: a delay, the start event, a value in each frame, the end event. If
+// an effect is started again while it runs, both runs continue side by side. If its object is deactivated, a
+// run ends without the end event.
 //
-// Its curves go over seconds, not from 0 to 1. The last value is that of the first frame past its duration.
+// The curves are functions of seconds, not of a range from 0 to 1. The last value is that of the first frame
+// after the duration.
 class TimedEffect : public Engine::Component {
 public:
     enum class Wrap { once, loop };
@@ -20,8 +22,8 @@ protected:
     explicit TimedEffect(FrameWait wait) : _frameWait(wait) {}
 
     void Begin();
-    void Stop() { play = false; }  // all runs end at their next step, with the event
-    Engine::Routine Animate();     // the steps and the end event
+    void Stop() { play = false; }  // all runs end in their next frame, with the end event
+    Engine::Routine Animate();     // runs the steps and the end event, without the delay
 
     virtual void Prepare() {}
     virtual void Apply(float seconds) = 0;

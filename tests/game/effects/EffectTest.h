@@ -8,7 +8,8 @@
 
 namespace Slots {
 
-// Effects as content writes and calls them, in frames of an eighth of a second, which add up exactly.
+// Tests effects as content defines and calls them. A frame takes an eighth of a second, because such times
+// add up without rounding errors.
 class EffectTest : public Engine::ScreenTest {
 protected:
     using SceneObject = Engine::SceneObject;
@@ -30,7 +31,7 @@ protected:
         Call(boost::json::object{{operation, value}});
     }
 
-    // Of the whole world, once what is doomed has gone.
+    // Counts the objects of the whole world, after destroyed objects have been removed.
     static std::size_t ObjectCount() {
         WorldTest::Frames(1, 0);
         std::size_t count = 0;

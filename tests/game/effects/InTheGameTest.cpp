@@ -43,7 +43,8 @@ TEST_F(EffectsInTheGameTest, TheGullLandsComplainsWhenTouchedAndIdlesAgain) {
         Driver::Seconds(0.9);
     }
     EXPECT_THAT(CountOf<ParticleEffectHandler>(),
-                testing::AllOf(testing::Gt(0u), testing::Lt(8u)));  // the lanterns' flashes
+                // These belong to the flashes of the lanterns.
+                testing::AllOf(testing::Gt(0u), testing::Lt(8u)));
 }
 
 TEST_F(EffectsInTheGameTest, ShipsSailInFreeSpinsAndNothingIsLeftBehind) {

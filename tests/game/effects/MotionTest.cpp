@@ -10,12 +10,12 @@ namespace {
 
 using Engine::SceneObject, Engine::Vector;
 
-// Frames of an eighth of a second, which adds up exactly.
+// A frame takes an eighth of a second, because such times add up without rounding errors.
 class MotionTest : public Engine::WorldTest {
 protected:
     static void Frames(int count) { WorldTest::Frames(count, 0.125f); }
 
-    // A value of the object in each of the coming frames.
+    // Returns a value of the object now and in each of the next frames.
     template <class Value>
     static std::vector<float> Follow(int frames, Value value) {
         std::vector<float> values{value()};
@@ -36,11 +36,11 @@ TEST_F(MotionTest, BouncesOutAndBack) {
     bounce.StartBounce();
     EXPECT_TRUE(bounce.Animating());
     const auto scale = [&] { return icon.place.scale.x; };
-    // The second curve ends too early, and the icon has its own size all the same.
+    // The second curve ends too early, but the icon returns to its own size.
     EXPECT_EQ(Follow(7, scale), Values({1.5f, 2, 2, 1.55f, 1, 1, 1}));
     EXPECT_FALSE(bounce.Animating());
 
-    // Stopped on its way, it finishes that way alone.
+    // If the bounce is stopped, only its current half is completed.
     bounce.StartBounce();
     bounce.Stop();
     EXPECT_EQ(Follow(4, scale), Values({1.5f, 2, 2, 2}));

@@ -55,7 +55,8 @@ TEST_F(ObjectConfigTest, AToggleAppliesItsItemsAndThenUndoesThem) {
     Frames(3);
     EXPECT_TRUE(!At("Gold").IsActive() && At("Lid").IsActive());
     EXPECT_EQ(Alpha(), 0);
-    EXPECT_TRUE(At("Shelf").Children().empty() && At("Lid").Children().empty());  // the nail has gone too
+    // The authored child of the shelf is removed, too.
+    EXPECT_TRUE(At("Shelf").Children().empty() && At("Lid").Children().empty());
     EXPECT_THAT(handler.AttachedPrefabs(), SizeIs(0));
     EXPECT_EQ(sprite.SharedMaterial(), nullptr);
     EXPECT_EQ(sprite.SortingLayerName(), "Default");
@@ -221,7 +222,7 @@ TEST_F(ObjectConfigTest, AGroupFollowsItsCountAndLeavesNothingBehind) {
         EXPECT_EQ(filled(), points) << count;
     }
     The<GameObjectDataConfig>().SetInt("Stars", 3);
-    Frames(1);  // two are still entering
+    Frames(1);  // the animation of two copies is still running
     _shown->SetActive(false);
     Frames(1);
     EXPECT_EQ(filled(), "000");

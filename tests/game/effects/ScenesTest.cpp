@@ -52,7 +52,7 @@ TEST_F(SceneEffectsTest, ParallaxScrollsAtOneSpeedWithoutDriftAndComesHome) {
     EXPECT_EQ(At("Sky_1").WorldPosition(), Vector(-230, 20));
     Frames(12);
     EXPECT_EQ(At("Sky_0").WorldPosition(),
-              Vector(1010, 20));  // it has left the window, and follows the others
+              Vector(1010, 20));  // it has left the window, and now follows the other copies
     Frames(68);
     EXPECT_EQ(At("Sky_1").WorldPosition(), Vector(-230, 20));
 

@@ -155,7 +155,7 @@ protected:
     std::function<void()> Mark() {
         return [this] { _seen += "!"; };
     }
-    // A letter for each step.
+    // Returns a letter for each step.
     std::string Watch(int steps) {
         while (steps-- > 0) {
             _adapter.OnUpdate();

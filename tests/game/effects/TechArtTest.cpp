@@ -12,7 +12,7 @@
 
 namespace Slots {
 
-// Writes down the events that content sends it.
+// Records the events that content sends to it.
 class EffectDiary : public Engine::Component {
 public:
     void Note(const std::string& letter) { notes += letter; }
@@ -38,7 +38,7 @@ protected:
 
 struct TimedCase {
     const char *type, *fields, *start;
-    std::function<float(const Engine::SceneObject&)> read;  // ends at 0.2
+    std::function<float(const Engine::SceneObject&)> read;  // the value after the effect has ended is 0.2
     const char *onStart = "onStart", *onEnd = "onEnd";
 };
 
@@ -195,7 +195,8 @@ TEST_F(TechArtTest, AWheelSpinsAndItsGondolaStaysUpright) {
     Show(
         R"({"TechArtRandomRotation": {"AxisDegrees": [0, 0, 20], "animate": "Loop"}, "children": {"Gondola": {"move": [50, 0], "TechArtLookToward": {}}}})");
     Frames(8);
-    EXPECT_EQ(_shown->place.turn, 80);  // enabled and started: twice turned, and twice as fast
+    // Rotated twice, because it runs both when it is enabled and when it starts.
+    EXPECT_EQ(_shown->place.turn, 80);
     WorldTest::Frames(1, 0);
     EXPECT_NEAR(At("Gondola").Area().toWorld.b, 0, 1e-5);
 }
@@ -227,7 +228,7 @@ TEST_F(TechArtTest, AColourFadeEndsOnItsMaterialAndOneOfNothingEndsToo) {
         {"fadeBehavior": "FadeIn", "onEnd": {"Note": ">"}}]})");
     Frames(5);
     EXPECT_EQ(MaterialAt("Eye").GetColor("_Color").g, 128);
-    EXPECT_EQ(Notes(), ">>");  // created and enabled
+    EXPECT_EQ(Notes(), ">>");  // once when it is created, and once when it is enabled
     Frames(5);
     EXPECT_EQ(MaterialAt("Eye").GetColor("_Color").g, 0);
 }
@@ -377,7 +378,7 @@ TEST_F(TechArtTest, AClickPlaysOnceForEachEnabling) {
         R"({"Animator": "Box", "children": {"Sparks": {}}, "TechArtClickAnimation": {"introAnimation": "In", "idleAnimation": "Idle",
         "activateAnimation": "Hit", "exitAnimation": "Out", "activeBehavior": "Exit", "activateFx": "Sparks"}})");
     const auto& animator = The<Engine::Animator>();
-    for (const int before : {4, 1}) {  // also during the intro
+    for (const int before : {4, 1}) {  // the second press comes during the intro
         Frames(before);
         EXPECT_EQ(animator.StateName(), before == 4 ? "Idle" : "In");
         Call("PlayActivate");
@@ -449,7 +450,7 @@ TEST_F(CounterTest, SwitchedOffInTheMiddleItLetsItsSoundGoAndCountsAgain) {
     EXPECT_TRUE(Sounds("roll"));
     At("B").SetActive(false);
     EXPECT_FALSE(Sounds("roll") || Sounds("ding"));
-    Counter("A").StartCount(5);  // nobody sees it
+    Counter("A").StartCount(5);  // its object is inactive
     At("A").SetActive(true);
     Counter("A").StartCount(9);
     Frames(11);
@@ -458,7 +459,7 @@ TEST_F(CounterTest, SwitchedOffInTheMiddleItLetsItsSoundGoAndCountsAgain) {
 
 TEST_F(CounterTest, TheAudioHandlerStartsALoopOnceAndStopsIt) {
     for (int time = 0; time < 2; ++time) Call("PlayloopedAudioEventByName", "roll");
-    Call("PlayloopedAudioEventByName", "ding");  // there are two channels
+    Call("PlayloopedAudioEventByName", "ding");  // one-shot and looping sounds use different channels
     EXPECT_TRUE(Sounds("roll") && Sounds("ding"));
     Call("StopAllSounds");
     EXPECT_FALSE(Sounds("roll") || Sounds("ding"));

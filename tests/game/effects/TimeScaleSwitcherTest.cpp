@@ -32,8 +32,12 @@ TEST_F(EffectsTest, ADialogSlowsTheGameDownWhileItIsThere) {
         const char* location;
         float cached, before, during, after;
     } cases[] = {
-        {"BOTH", 2, 2, 1, 2},    {"BOTH", 0, 1, 1, 1},  // nobody has chosen a speed yet
-        {"BOTH", 1, 1.5f, 1, 1}, {"LOBBY", 2, 2, 2, 2}, {"GAME", 2, 2, 2, 2},  // this is neither
+        {"BOTH", 2, 2, 1, 2},
+        {"BOTH", 0, 1, 1, 1},  // no speed has been chosen yet
+        // The test scene is neither the lobby nor a machine.
+        {"BOTH", 1, 1.5f, 1, 1},
+        {"LOBBY", 2, 2, 2, 2},
+        {"GAME", 2, 2, 2, 2},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(std::string(c.location) + std::to_string(c.cached));

@@ -10,7 +10,7 @@ namespace Slots {
 
 enum class WinRecordType { Jackpot };
 
-// What one line has won.
+// The win of a single line.
 struct PaylineWinData {
     std::uint64_t payout = 0;
     std::uint32_t winningSymbolsCount = 0;
@@ -18,7 +18,7 @@ struct PaylineWinData {
     float paylineMultiplier = 0;
 };
 
-// A win that is told to others.
+// A win that other players are told of.
 struct WinRecord {
     std::int64_t VisiblePayout = 0, ActualPayout = 0;
     std::string MachineName;

@@ -9,14 +9,14 @@
 
 namespace Slots {
 
-// Celebrates a personal jackpot until the player collects it. Each tier has a template of its own.
+// Celebrates a personal jackpot until the player collects it. Each tier has its own template.
 class JackpotAnimationOverlay : public Overlay {
 public:
     enum class Tier { Grand, Major, Minor };
     BOOST_DESCRIBE_NESTED_ENUM(Tier, Grand, Major, Minor)
 
     void Show(std::uint64_t reward, std::function<void()> finished);
-    void OnJackpotZoomOutFinish() { Dismiss(); }  // by its animator
+    void OnJackpotZoomOutFinish() { Dismiss(); }  // called by the animator
 
     bool IsShowing() const override { return _collectButton->IsInteractable(); }
     bool blockSoftBackButton() const override { return true; }

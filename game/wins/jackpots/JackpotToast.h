@@ -10,10 +10,11 @@ class Label;
 
 namespace Slots {
 
-// Within the toast of the bet: tells what a change of it means for the jackpots.
+// A part of the toast that appears when the bet changes. It tells the player how the new bet affects the
+// jackpots.
 class JackpotToast : public Engine::Component {
 public:
-    bool UpdateData(int newBetIndex);  // whether it has something to say
+    bool UpdateData(int newBetIndex);  // returns true if there is something to show
 
     void OnCreated() override { _toastContainer->SetActive(false); }
 
@@ -22,7 +23,7 @@ private:
     Engine::Ref<Engine::Label> _jackpotToastText;
     AUTHORED(JackpotToast, _toastContainer, _jackpotToastText)
 
-    int _currentJackpotTier = -1;  // from Minor, 0, to Grand
+    int _currentJackpotTier = -1;  // 0 for Minor, 1 for Major, 2 for Grand
     int _currentBetIndex = 0;
 };
 

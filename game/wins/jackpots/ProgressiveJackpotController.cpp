@@ -97,7 +97,7 @@ void ProgressiveJackpotController::MachineStateChanged(SlotGame::SlotStates stat
 
 // ---- Lit and dim ----
 
-// A tier of one bet has nothing to step through.
+// The button of a lit tier is enabled only if the tier has several bets, through which the player can step.
 void ProgressiveJackpotController::EnableJackpotCounter(int jackpotIndex, bool mute) {
     _jackpotButtons[jackpotIndex]->OnButtonEnabled();
     if (buttonStates[jackpotIndex]) return;
@@ -124,14 +124,15 @@ void ProgressiveJackpotController::SetFrameState(const std::string& state, bool 
 
 // ---- The values ----
 
-// A tier that the bet does not reach shows what its lowest bet would win.
+// If the current bet does not reach a tier, the counter shows what the tier's lowest bet would win.
 void ProgressiveJackpotController::UpdateProgressiveCounter(int jackpotIndex) {
     const auto& tier = *TierAt(jackpotIndex);
     const auto level = std::uint32_t(std::max(_jackpotBetIndex, tier.minBetIndex));
     SlotsProgressiveState& value = _progressiveStates[jackpotIndex];
     const auto& bets = TheGameState().AllBetAmounts;
     const std::uint32_t open = std::min<std::uint32_t>(level, TheGameState().BetAmounts.size() - 1);
-    // The machine knows only the bets that are open, and the values go with the bet.
+    // The machine has values only for bets that are open. For other bets they are scaled in proportion to the
+    // bet.
     const double scale = level < bets.size() && tier.minMult != 0
                              ? double(bets[level].betAmount) / double(bets[open].betAmount)
                              : 1;
@@ -139,7 +140,7 @@ void ProgressiveJackpotController::UpdateProgressiveCounter(int jackpotIndex) {
     value.maxCoins = std::llround(double(tier.MaxCoinValue(open)) * scale);
     value.coinsPerSecond = tier.CoinsPerSecond(open) * (tier.coinInc >= 1 ? 1 : scale);
 
-    // During a spin the state may hold its outcome already.
+    // Not during a spin, because the state may already contain the result of the spin.
     if (const auto state = _areButtonsInteractable ? MachineState() : nullptr;
         state && tier.accRate == SlotsGSMachineState::PER_SPIN)
         UpdateProgressiveJackpotValue(state->GetJackpotValueFromName(tier.name, tier.accRate), jackpotIndex);
@@ -180,7 +181,7 @@ void ProgressiveJackpotController::OnFrame() {
 
 void ProgressiveJackpotController::OnEnabled() { Unfold(_jackpotAnimator->GetBool(kShowsCounters)); }
 
-// A bonus finds the machine where it was built.
+// Moves the camera back, because bonuses expect the machine in its original position.
 void ProgressiveJackpotController::HideJackpotCounters() {
     if (_cameraIdentifier) _cameraIdentifier->TriggerVirtualCamera(false);
     Host().SetActive(false);

@@ -23,8 +23,9 @@ class CameraIdentifier;
 class ProgressiveJackpotTierButton;
 class SlotsGSMachineState;
 
-// The panel of personal jackpots above the reels. Its counters run between the backend's replies, those that
-// the bet qualifies for are lit, and a tap on one moves the bet there. It counts Grand 0, Major 1, Minor 2.
+// The panel of personal jackpots above the reels. Its counters go on counting between the backend's replies.
+// The tiers that the current bet qualifies for are lit, and a tap on a tier changes the bet to it. Here the
+// index of Grand is 0, of Major 1, of Minor 2.
 class ProgressiveJackpotController : public Engine::Component {
 public:
     void Initialize(SlotGame& slotGame, std::function<void(int betIndex)> buttonCallback,
@@ -36,23 +37,24 @@ public:
     void IncrementBetIndex() { SetBetIndex(_jackpotBetIndex + 1); }
     void DecrementBetIndex();
     void OnMaxBetPressed(int betIndex) { OnJackpotCounterPressed(betIndex, true); }
-    void OnJackpotTickerPressed(int betIndex);  // the lowest of a tier; further taps step through it
+    // `betIndex` is the lowest bet of a tier; further taps step through the tier's bets.
+    void OnJackpotTickerPressed(int betIndex);
     void EnableButtons(bool enable) { _areButtonsInteractable = enable; }
-    int CurrentJackpotIndex() const { return _currentJackpotIndex; }  // the highest that is lit; or -1
+    int CurrentJackpotIndex() const { return _currentJackpotIndex; }  // the highest lit tier, or -1
 
     // ---- The values ----
 
-    void UpdatePersonalProgressiveIncrementingJackpotValue();  // a spin has begun
+    void UpdatePersonalProgressiveIncrementingJackpotValue();  // call this when a spin begins
     void UpdateProgressiveStartTime(const SlotsGSMachineState& machineState);
     void UpdateProgressiveJackpotValue(const std::string& coins, int jackpotIndex);
     const std::vector<SlotsProgressiveState>& ProgressiveStates() const { return _progressiveStates; }
 
     // ---- Showing ----
 
-    void ShowJackpotCounters() { Host().SetActive(true); }  // bonuses have the screen for themselves
+    void ShowJackpotCounters() { Host().SetActive(true); }  // the counters are hidden during bonuses
     void HideJackpotCounters();
-    void HideJackpotController();  // folds the counters away, as the player may
-    void OnShowJackpotFinished();  // its animator tells these
+    void HideJackpotController();  // folds the counters in, as the player can do himself
+    void OnShowJackpotFinished();  // called by the animator, like the next function
     void OnHideJackpotFinished();
 
     void OnEnabled() override;
@@ -70,13 +72,14 @@ private:
     void Unfold(bool show);
     void MachineStateChanged(SlotGame::SlotStates state);
 
-    const PersonalProgJackpotTier* TierAt(int jackpotIndex) const;  // or none
-    int HighestQualified(int betIndex) const;                       // -1: none
-    std::shared_ptr<SlotsGSMachineState> MachineState() const;      // each reply replaces it
+    const PersonalProgJackpotTier* TierAt(int jackpotIndex) const;  // null if there is no such tier
+    int HighestQualified(int betIndex) const;                       // -1 if the bet does not reach any tier
+    // Fetched each time, because every reply of the backend replaces the state.
+    std::shared_ptr<SlotsGSMachineState> MachineState() const;
 
     std::vector<Engine::Ref<ProgressiveJackpotTierButton>> _jackpotButtons;
     std::vector<Engine::Ref<Engine::Label>> _jackpotCounters;
-    std::shared_ptr<CameraIdentifier> _cameraIdentifier;  // makes room for the counters
+    std::shared_ptr<CameraIdentifier> _cameraIdentifier;  // moves the camera to make room for the counters
     Engine::Ref<Engine::Button> _showJackpotButton;
     Engine::Ref<Engine::Animator> _jackpotAnimator;
     Engine::Ref<Engine::SceneObject> _jackpotGroupObject;
@@ -88,8 +91,8 @@ private:
     Engine::Ref<SlotGame> _slotGame;
     std::function<void(int)> _buttonCallback;
     std::vector<PersonalProgJackpotTier> _jackpotTiers;
-    std::vector<SlotsProgressiveState> _progressiveStates;  // one for each button
-    std::vector<bool> buttonStates;                         // lit
+    std::vector<SlotsProgressiveState> _progressiveStates;  // indexed like the buttons
+    std::vector<bool> buttonStates;                         // true for each lit tier
     int _currentJackpotIndex = -1;
     int _jackpotBetIndex = -1;
     bool _areButtonsInteractable = true;

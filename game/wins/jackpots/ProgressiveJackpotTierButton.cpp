@@ -27,7 +27,7 @@ void ProgressiveJackpotTierButton::Initialize(int jackpotIndex, int betIndex, On
     ShowBet(betIndex);
 }
 
-// Also a bet that a later level opens.
+// Also shows bets that are not open yet at the player's level.
 void ProgressiveJackpotTierButton::ShowBet(int betIndex) {
     const auto& bets = TheGameState().AllBetAmounts;
     if (betIndex < 0 || betIndex >= std::ssize(bets)) return;

@@ -17,19 +17,19 @@ namespace Slots {
 enum class JackpotTierType { None = -1, Minor, Major, Grand };
 BOOST_DESCRIBE_ENUM(JackpotTierType, None, Minor, Major, Grand)
 
-// Tells the bet that qualifies for one jackpot, and asks for it when it is tapped.
+// Shows the bet that qualifies for a jackpot, and requests this bet when it is tapped.
 class ProgressiveJackpotTierButton : public Engine::Component {
 public:
     using OnButtonToggle = std::function<void(int jackpotIndex, int betIndex)>;
 
-    void Initialize(int index, std::function<void(int)> onToggle);  // of that bet
+    void Initialize(int index, std::function<void(int)> onToggle);  // `index` is the index of the bet
     void Initialize(int jackpotIndex, int betIndex, OnButtonToggle onButtonToggle);
     void TogglePressed();
 
-    void OnButtonEnabled() { SetDisabled(false); }  // the player's bet qualifies
+    void OnButtonEnabled() { SetDisabled(false); }  // the player's bet qualifies for this jackpot
     void OnButtonDisabled() { SetDisabled(true); }
 
-    // For a panel on which one tier at a time is chosen, and glows.
+    // For panels on which exactly one tier is selected, and glows.
     void EnableJackpotCounter();
     void SimulateButtonPress(bool on);
 
@@ -41,7 +41,8 @@ private:
     void Show(const char* state, bool isInteractable);
 
     std::vector<JackpotTierType> JackpotTier{JackpotTierType::None};
-    Engine::OptionalRef<Engine::Label> jackpotTierCoinCount, _tapToPlayText;  // the second has the bet as {0}
+    // The second text contains "{0}" for the bet.
+    Engine::OptionalRef<Engine::Label> jackpotTierCoinCount, _tapToPlayText;
     Engine::OptionalRef<Engine::Animator> _tapToPlayAnimator;
     AUTHORED(ProgressiveJackpotTierButton, toggleButton, JackpotTier, jackpotTierCoinCount, _tapToPlayText,
              _tapToPlayAnimator)
@@ -52,7 +53,7 @@ private:
     bool _isSelectionGlowOn = false, _isJackpotCounterOn = false;
 };
 
-// One whose bet is authored.
+// A button whose bet is defined in content.
 class ProgressiveJackpotButton : public ProgressiveJackpotTierButton {
 public:
     void Initialize(std::function<void(int)> onToggle) {

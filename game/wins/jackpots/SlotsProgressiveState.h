@@ -7,27 +7,29 @@
 
 namespace Slots {
 
-// What a jackpot's counter shows between two replies of the backend. It grows with time, or with each spin.
+// The value that a jackpot's counter shows between two replies of the backend. It grows with time or with
+// each spin.
 class SlotsProgressiveState {
 public:
     std::int64_t ComputeProgressiveValue() const;
-    Engine::Instant GetStartTime() const;  // the server's now, if there is none that can be read
+    Engine::Instant GetStartTime() const;  // the server's current time if `startTime` cannot be read
 
-    // The target is `currentCoins` at once; what is shown takes so many seconds to get there.
+    // Sets `currentCoins` to the target at once. The displayed value needs the given seconds to reach it.
     void AnimateToValue(std::int64_t target, float seconds);
 
-    std::string startTime;  // of a timed one; empty for the others
+    std::string startTime;  // only for jackpots that grow with time; otherwise empty
     double coinsPerSecond = 0;
-    std::int64_t minCoins = 0, maxCoins = 0;  // at the second it falls back to the first
-    std::int64_t currentCoins = 0;            // of one that grows with each spin
+    std::int64_t minCoins = 0, maxCoins = 0;  // at `maxCoins` the jackpot falls back to `minCoins`
+    std::int64_t currentCoins = 0;            // only for jackpots that grow with each spin
 
 private:
-    std::int64_t _animCoinValue = 0, _animCoinValueTarget = 0;  // from where, and to where it counts
+    // The start and the end of the counting animation.
+    std::int64_t _animCoinValue = 0, _animCoinValueTarget = 0;
     double _animStart = 0;                                      // game time
     float _animTime = 0;
 };
 
-// When one of the player's jackpots has begun anew.
+// The time at which one of the player's jackpots was last reset.
 struct SlotsProgressivePlayerState {
     std::string name, startTime;
 };

@@ -25,14 +25,14 @@ namespace {
 
 constexpr int kAboveThePage = 10;
 
-// On the reels it is seen through their window only.
+// Removes the masks that make symbols visible only within the window of the reels.
 void FreeFromMasks(SceneObject& object) {
     for (auto* renderer : object.GetAllInChildren<Engine::RendererComponent>(true))
         if (renderer->SharedMaterial() && renderer->SharedMaterial()->GetInteger(Engine::Material::kStencil))
             renderer->OwnMaterial().SetInteger(Engine::Material::kStencil, 0);
 }
 
-// It stays in the sorting layer of the page, so that a dialog covers both.
+// The symbol is drawn in the sorting layer of the page, so that a dialog covers both.
 Symbol* LoadPageSymbol(const std::string& name) {
     SlotGame& machine = *SlotGod::Instance()->CurrentSlotGame();
     Symbol* symbol = SymbolFactory::CreateSymbol(machine, name);
@@ -56,7 +56,7 @@ void Attach(SceneObject& object, SceneObject& parent) {
     object.SetPosition({});
 }
 
-// The placeholder takes the scale: the object's own belongs to its animator.
+// Scales the placeholder instead of the object, whose scale is controlled by its animator.
 void AttachScaled(SceneObject& object, SceneObject& placeholder, float scale) {
     Attach(object, placeholder);
     const Engine::Vector room = SizeOf(placeholder), size = SizeOf(object);
@@ -94,7 +94,7 @@ Symbol* BasePaytablePage::CreateStepperSymbol(const std::string& name, SceneObje
     if (!symbol) return nullptr;
     Attach(symbol->Host(), *parent);
     if (auto* animator = symbol->Get<Engine::Animator>())
-        animator->SetEnabled(false);  // it would undo the scale
+        animator->SetEnabled(false);  // the animator would overwrite the scale
     symbol->Host().SetScale({symbolScale, symbolScale});
     return symbol;
 }
@@ -138,7 +138,7 @@ void BasePaytablePage::AnimateWhileShowing(bool showing, const std::vector<Engin
 std::string BasePaytablePage::BuildSymbolExceptionPhrase() const {
     std::vector<std::string> names = {"Scatter"};
     if (FindSymbolDetail("BONUS")) names.emplace_back("Bonus");
-    if (FindSymbolDetail("PICKEM")) {  // it is called after what it shows
+    if (FindSymbolDetail("PICKEM")) {  // the symbol is named after its picture
         const std::string& machine = Machine().MachineName();
         if (const auto* symbol = Machine().AssetLoader()->LoadComponent<Symbol>(
                 machine, machine + "/Symbols/Prefabs/Symbol_PICKEM"))

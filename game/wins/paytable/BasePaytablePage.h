@@ -20,19 +20,20 @@ namespace Slots {
 
 class Symbol;
 
-// A page of the paytable. Its template has the pictures and words; `Load` adds what depends on the machine.
-// A page that finds nothing to read stays as it was authored.
+// A page of the paytable. Its template contains the pictures and texts, and `Load` adds what depends on the
+// machine. If `Load` finds no data, the page stays as it was authored.
 class BasePaytablePage : public Engine::Component {
 public:
-    const std::string& Title() const { return _title; }  // shown above it
+    const std::string& Title() const { return _title; }  // shown above the page
     void SetTitle(std::string title) { _title = std::move(title); }
 
-    void FillInFigures();  // of all its labels, before `Load`: see PaytableFigures.h
+    void FillInFigures();  // replaces the figures in all labels; called before `Load`; see PaytableFigures.h
     virtual void Load() = 0;
-    virtual void OnPageChange(bool /*showing*/) {}  // to every page, after each turn
+    virtual void OnPageChange(bool /*showing*/) {}  // called on every page whenever the player turns a page
 
-    // One of the machine's symbols under a placeholder; none if it has no such symbol. A placeholder with a
-    // size fits the symbol into that first: so one page serves machines with symbols of any size.
+    // Creates one of the machine's symbols as a child of the placeholder `parent`. Returns null if the
+    // machine has no such symbol. If the placeholder has a size, the symbol is first scaled to fit into it,
+    // so a page can serve machines with symbols of any size.
     static Symbol* CreateSymbol(const std::string& name, Engine::SceneObject* parent, float symbolScale);
 
 protected:
@@ -42,27 +43,28 @@ protected:
     // ---- Pictures ----
 
     static void CreateSymbols(const std::string& name, const Placeholders& parents, float symbolScale);
-    // For several side by side: the symbol itself is scaled, not its parent.
+    // For several symbols side by side: scales the symbol itself, not its parent.
     static Symbol* CreateStepperSymbol(const std::string& name, Engine::SceneObject* parent,
                                        float symbolScale);
     Engine::SceneObject* GenerateGameobject(const std::string& _assetPath, const IAssetLoader& _assetLoader,
                                             Engine::SceneObject* _watermarkParent, float _watermarkScale);
 
-    Engine::Routine AnimateSymbols(Engine::Ref<Symbol> symbol);  // it wins over and over
+    Engine::Routine AnimateSymbols(Engine::Ref<Symbol> symbol);  // repeats the animation of a winning symbol
     void ShowParticlesAndRenderers(bool show);
-    void AnimateWhileShowing(bool showing, const std::vector<Engine::Ref<Symbol>>& symbols);  // both of these
+    // Runs both functions above while the page is shown.
+    void AnimateWhileShowing(bool showing, const std::vector<Engine::Ref<Symbol>>& symbols);
 
     // ---- Words ----
 
-    std::string BuildSymbolExceptionPhrase() const;  // what wilds don't stand in for
-    // The values take the places "{0}", "{1}" in its authored text. A missing label is passed over.
+    std::string BuildSymbolExceptionPhrase() const;  // names the symbols that wilds do not replace
+    // Replaces "{0}", "{1}" and so on in the label's authored text. Does nothing if `label` is null.
     static void FillIn(Engine::Label* label, std::initializer_list<TextValue> values);
     static void ShowLabel(Engine::Label* label, bool show);
-    // What a symbol pays by its number, the highest first. Labels that are left over stay as they are.
+    // Writes the payouts of a symbol into the labels, the highest first. Surplus labels keep their text.
     static void ShowPays(std::string_view symbolName, const Labels& labels);
     static std::string Decimal(SpinModel::Int32 value) { return value ? std::to_string(*value) : ""; }
 
-    // ---- The machine that is being played; what it has not is none ----
+    // ---- The current machine; missing parts are null ----
 
     static SlotGame& Machine();
     static std::shared_ptr<SpinModel::SymbolDetail> FindSymbolDetail(std::string_view name);

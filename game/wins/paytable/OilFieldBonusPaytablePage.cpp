@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The bonus symbols that start a bonus from anywhere, and what they pay if they pay by themselves.
+// Shows the bonus symbols that start a bonus from any position, and their payouts if they pay by themselves.
 class OilFieldBonusPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -8,21 +8,21 @@
 #include "game/spin_service/model/MathModel.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// What artists build pages of, without any code of the page's own.
+// Components for pages that are built in content only.
 namespace Slots {
 
-// A page that is all in its template.
+// A page that needs nothing but its template.
 class AuthoredPaytablePage : public BasePaytablePage {
 public:
     void Load() override {}
 };
 DESCRIBED(AuthoredPaytablePage, BasePaytablePage);
 
-// How a machine without lines pays.
+// Explains the wins of a machine without lines.
 class AllPaysPaytablePage : public AuthoredPaytablePage {};
 DESCRIBED(AllPaysPaytablePage, AuthoredPaytablePage);
 
-// One of the machine's symbols, as large as its object.
+// Shows one of the machine's symbols in the size of this object.
 class PaytableSymbol : public Engine::Component {
 public:
     void OnCreated() override { BasePaytablePage::CreateSymbol(_name, &Host(), 1); }
@@ -33,8 +33,9 @@ private:
 };
 DESCRIBED(PaytableSymbol, Engine::Component);
 
-// An example of what the reels may show, a text for each row: "PIC1* WILD* - K". A star lights the cell, a
-// dash leaves it empty. It has the machine's reels and rows, however many are written.
+// Shows an example of the reel window, defined by a text for each row: "PIC1* WILD* - K". A star lights the
+// cell, and a dash leaves it empty. The window has the rows and reels of the machine, even if the text
+// defines more or fewer.
 class PaytableWindow : public Engine::Component {
 public:
     void OnCreated() override {
@@ -76,7 +77,8 @@ private:
 };
 DESCRIBED(PaytableWindow, Engine::Component);
 
-// Makes a layout smaller if what it holds is higher than its parent: one page serves few symbols and many.
+// Scales a layout down if its content is higher than its parent. So the same page can show few symbols or
+// many.
 class ShrinkToFit : public Engine::Component {
 public:
     void OnLateFrame() override {

@@ -13,7 +13,7 @@ namespace Slots {
 DESCRIBED(PaytablePaylineView, Engine::Component);
 DESCRIBED(PaylinesPageManager, BasePaytablePage);
 
-// The cells of one line, drawn straight from the atlas: no texture is made that anybody had to release.
+// Draws the cells of a line directly from the atlas, so that no texture has to be created and released.
 class PaylinePanel : public Engine::Component {
 public:
     void OnDraw(Engine::Painter& painter) override {
@@ -56,7 +56,7 @@ void PaylinesPageManager::Load() {
     }
 }
 
-// A shape of the wrong length is drawn as far as it fits.
+// If the line does not have as many rows as the machine has reels, only the matching part is drawn.
 void PaylinesPageManager::CreatePaylinePanel(const SpinModel::Payline& paylineData,
                                              Engine::Image& ground) const {
     const auto& heights = Machine().MathModel()->ReelWindowHeights;

@@ -11,14 +11,14 @@ class Picture;
 
 namespace Slots {
 
-// The lines of a math model, whether its reels cascade or not; none on a machine that pays all ways.
+// The lines of a math model, with or without cascades. Empty for a machine that pays on all ways.
 struct ModelLines {
     std::vector<SpinModel::Payline> shapes;
     bool paysFromTheRight = false;
 };
 ModelLines LinesOf(const SpinModel::MathModel& model);
 
-// One line on the page of lines.
+// A line on the page of lines.
 class PaytablePaylineView : public Engine::Component {
 public:
     Engine::Ref<Engine::Label> PaylineNumber;
@@ -28,7 +28,7 @@ private:
     AUTHORED(PaytablePaylineView, PaylineNumber, PaylineImage)
 };
 
-// Shows each of the machine's lines as a small window whose cells are lit where it passes.
+// Shows each of the machine's lines as a small reel window in which the cells of the line are lit.
 class PaylinesPageManager : public BasePaytablePage {
 public:
     void Load() override;

@@ -22,7 +22,7 @@ bool IsOfClass(const boost::json::value& record, std::string_view name) {
     return type && std::ranges::count(Split(type->as_string(), ".:, "), name) > 0;
 }
 
-// What one step of a path finds in a value.
+// Finds the values to which one step of a path leads.
 void StepInto(const boost::json::value& from, std::string_view step, JsonValues& found) {
     if (const auto* list = from.if_array())
         for (std::size_t i = 0; i < list->size(); ++i)

@@ -12,7 +12,8 @@ namespace Slots {
 
 class SlotGame;
 
-// No figure is written on a page: its texts name them in braces, and so promise what the backend pays.
+// Replaces names in braces by the machine's figures. Texts of the paytable contain no numbers themselves, so
+// they always agree with what the backend pays.
 //
 //     {bet} {units} {unit}    the bet; how many units it has; the coins of one, in which symbols pay
 //     {lines} {ways} {reels}
@@ -20,13 +21,14 @@ class SlotGame;
 //     {Base.symbolDetails.WILD.multiplier}
 //     {FreeSpins.FreeSpinsEvaluation.freeSpinBonuses.*.spinsAwarded}      "5, 8 or 12"
 //
-// A path begins with a part of a math model's id, and goes on through members, classes of evaluations and
-// places in lists. "*" takes all, and equal ones are named once; ":min", ":max" or ":count" may follow.
+// A path begins with a part of a math model's id, followed by members, classes of evaluations, and indices of
+// lists. "*" stands for all elements; equal values are listed once. A path can end with ":min", ":max" or
+// ":count".
 class PaytableFigures {
 public:
     explicit PaytableFigures(SlotGame& machine) : _machine(machine) {}
 
-    std::string FillIn(std::string text);  // what is no figure of this machine stays, braces and all
+    std::string FillIn(std::string text);  // unknown names stay in the text, including their braces
 
 private:
     std::optional<std::string> Named(std::string_view name) const;

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Gives something that a page shows the name by which its texts call it.
+// Stores the name that the texts of a page use for an object.
 class PaytableObject : public Engine::Component {
 public:
     const std::string& HumanName() const { return _humanName; }

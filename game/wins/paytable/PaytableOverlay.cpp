@@ -28,7 +28,8 @@ namespace {
 
 constexpr const char *kPromptState = "PromptState", *kHiddenState = "PromptHidden";
 constexpr int kZoomIn = 1, kZoomOut = 3;
-constexpr double kLongestZoom = 2;  // seconds: whatever its animator does, the player gets his machine back
+// In seconds; after that the paytable closes even if its animator has not finished.
+constexpr double kLongestZoom = 2;
 
 }  // namespace
 
@@ -63,7 +64,7 @@ void PaytableOverlay::Initialize(const PaytableOverlayConfig& config, std::funct
         });
 }
 
-// What goes wrong on one page costs no other.
+// An error on one page does not affect the others.
 void PaytableOverlay::BuildPage(const Engine::SceneObject& pageTemplate) try {
     const auto place = float(_pages.size());
     auto& page = _pages.emplace_back();
@@ -122,7 +123,7 @@ Engine::Routine PaytableOverlay::Slide() {
     SetButtonsInteractable(true);
 }
 
-// An arrow is dim where no page follows, but not while the pages slide.
+// An arrow is disabled if there is no further page. While the pages slide, it keeps its normal look.
 void PaytableOverlay::SetButtonsInteractable(bool interactable) {
     if (!HasButtons()) return;
     _buttonClose->SetInteractable(interactable);
@@ -135,7 +136,7 @@ void PaytableOverlay::SetButtonsInteractable(bool interactable) {
 
 // ---- Closing ----
 
-// The key belongs to a dialog that lies above.
+// While a dialog is open above the paytable, the back key belongs to the dialog.
 void PaytableOverlay::OnFrame() {
     if (Engine::TheInput().WentUp(Engine::Key::Back) && !OverlayManager::Instance()->ShowingOverlay()) Hide();
 }

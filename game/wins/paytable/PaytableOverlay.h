@@ -20,8 +20,8 @@ class BasePaytablePage;
 class PageIndicatorsManager;
 class PaytableOverlayConfig;
 
-// A machine's paytable: a strip of pages before its backdrop, which covers the whole screen. It is made each
-// time that the player asks for it. It is no dialog of the stack: those lie above it.
+// The paytable of a machine: a row of pages in front of a background that covers the whole screen. It is
+// created whenever the player opens it. It is not part of the stack of dialogs, and dialogs open above it.
 class PaytableOverlay : public Engine::Component {
 public:
     void Initialize(const PaytableOverlayConfig& config, std::function<void()> argOnHideAction);
@@ -49,7 +49,7 @@ private:
     Engine::OptionalRef<Engine::Label> _pageTitle;
     Engine::OptionalRef<Engine::Image> _machineTitle, _machineBackground;
     Engine::OptionalRef<Engine::Button> _buttonPageLeft, _buttonPageRight, _buttonClose;
-    Engine::Ref<Engine::SceneObject> _pagesParent;  // it is what slides
+    Engine::Ref<Engine::SceneObject> _pagesParent;  // the object that slides
     Engine::OptionalRef<PageIndicatorsManager> _pageIndicators;
     Engine::Ref<Engine::Animator> _animator;
     float _cyclePageTime = 0;  // seconds
@@ -60,7 +60,7 @@ private:
 
     int _currentPageIndex = 0;
     float _pageWidth = 0;
-    std::vector<Engine::Ref<BasePaytablePage>> _pages;  // none: that template has no page
+    std::vector<Engine::Ref<BasePaytablePage>> _pages;  // null if the template has no page
     GameLocation _lastLocation = GameLocation::GameView;
     std::function<void()> _onHideAction;
     bool _isClosing = false;

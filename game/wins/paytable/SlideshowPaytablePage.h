@@ -9,7 +9,7 @@ class Picture;
 
 namespace Slots {
 
-// Explains a feature by pictures that follow one another while the page is shown.
+// Explains a feature with a series of pictures that runs while the page is shown.
 class SlideshowPaytablePage : public BasePaytablePage {
 public:
     void Load() override;

@@ -8,14 +8,14 @@
 #include "game/spin_service/model/MathModel.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// What each symbol pays, as the math model has it: in units of the bet.
+// Shows the payouts of the symbols, as defined by the math model: in units of the bet.
 namespace Slots {
 
 using SymbolList = std::vector<std::pair<std::string, std::shared_ptr<SpinModel::SymbolDetail>>>;
 SymbolList SymbolsInDisplayOrder(const SlotGame& machine, const SpinModel::MathModel& model);
 bool ArePaysAscending(const RecordMap<SpinModel::Int32>& pays);
 
-// One symbol, with a row for each number of them that pays.
+// A symbol and its payouts: a row for each number of symbols that wins.
 class SymbolPayoutView : public BasePaytablePage {
 public:
     void Load() override {}
@@ -24,14 +24,15 @@ public:
 
 private:
     float SymbolScale = 1, SpecialScale = 1.25f;
-    Labels SymbolCounts, PayoutText;  // the smallest pay first
+    Labels SymbolCounts, PayoutText;  // beginning with the smallest payout
     Placeholders PayoutContainer;
     Engine::Ref<Engine::SceneObject> SymbolContainer;
     AUTHORED(SymbolPayoutView, SymbolScale, SpecialScale, SymbolCounts, PayoutText, PayoutContainer,
              SymbolContainer)
 };
 
-// The page of all symbols that pay: the special ones in a row of their own, the others in rows of five.
+// The page of all symbols that pay. Special symbols have a row of their own, the others stand in rows of
+// five.
 class SymbolPayoutsPaytablePage : public BasePaytablePage {
 public:
     void Load() override;
@@ -45,7 +46,7 @@ private:
     Engine::Ref<SymbolPayoutView> SymbolPayoutViewPrefab;
     Engine::Ref<Engine::SceneObject> SpecialsRow, UpperBasicRow, LowerBasicRow;
     Engine::OptionalRef<Engine::SceneObject> OverflowBasicRow;
-    bool IsSecondaryPaytable = false;  // it shows what they pay in the free spins of the wheel
+    bool IsSecondaryPaytable = false;  // true if the page shows the payouts in the free spins of the wheel
     AUTHORED(SymbolPayoutsPaytablePage, DescriptionText, SymbolPayoutViewPrefab, SpecialsRow, UpperBasicRow,
              LowerBasicRow, OverflowBasicRow, IsSecondaryPaytable)
 };

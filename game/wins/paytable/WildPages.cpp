@@ -6,7 +6,7 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// The pages that show the wild as it wins.
+// Pages that show the wild symbol with its winning animation.
 namespace Slots {
 
 class WildGenericPaytablePage : public BasePaytablePage {
@@ -31,7 +31,7 @@ private:
 };
 DESCRIBED(WildGenericPaytablePage, BasePaytablePage);
 
-// For a wild that multiplies each win that it has a part in.
+// For wilds that multiply every win to which they contribute.
 class WildMultiplierPaytablePage : public BasePaytablePage {
 public:
     void Load() override {

@@ -71,7 +71,7 @@ protected:
 
 class EveryPaytableTest : public PaytableTest, public testing::WithParamInterface<std::string> {
 protected:
-    // As the backend has it.
+    // The math model as the backend uses it.
     static boost::json::object Model() {
         const std::string file = "content/machines/" + GetParam() + "/models/base_game.json";
         return Engine::Content::Parse(Engine::ReadFile(file).value(), file);
@@ -91,7 +91,7 @@ protected:
     }
 };
 
-// PICTURES=folder in the environment saves each page there.
+// Set PICTURES to a folder to save a screenshot of each page.
 TEST_P(EveryPaytableTest, AllPagesCanBeReadAndTellTheModel) {
     StartAgainWithAllMachinesOpen();
     Enter(GetParam());
@@ -135,7 +135,7 @@ TEST_F(PaytableTest, ItKeepsTheMachineStillAndTheBackKeyClosesOnlyIt) {
     EXPECT_FALSE(CanBePressed(spinButton));
 
     Press("NextPage");
-    PressKey("back");  // while it slides, and once more while it closes
+    PressKey("back");  // pressed while the page slides, and again while the paytable closes
     PressKey("back");
     WaitUntilClosed();
     Seconds(1);
@@ -237,7 +237,8 @@ TEST_F(PaytableTest, BonusSymbolsThatPayAreListedFromTheHighestAndSpareLabelsSta
         EXPECT_EQ(shown, expected);
         EXPECT_EQ(sheet.GetAllInChildren<Symbol>(true).size(), 3u);
     }
-    bonus.SymbolCountValues.reset();  // the model outlives the game
+    // The test must not change the model, because it exists longer than the game.
+    bonus.SymbolCountValues.reset();
 }
 
 TEST_F(PaytableTest, TheFrameTellsTheNumberOfLines) {

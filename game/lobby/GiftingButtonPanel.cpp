@@ -14,7 +14,7 @@
 
 namespace Slots {
 
-// The way to the gifts in either lobby, with the number of those that wait.
+// The button for gifts in both lobbies, with the number of waiting gifts.
 class GiftingButtonPanel : public LobbyFeatureButtonPanel {
 public:
     bool IsEnabled() const override { return GiftingConfig::Read().enabled; }

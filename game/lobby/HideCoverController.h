@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Opens the curtain once the lobby has had a moment to put itself in order.
+// Opens the curtain when the lobby has had a moment to arrange itself.
 class HideCoverController : public Engine::Component {
 public:
     void OnStarted() override;
@@ -15,7 +15,7 @@ private:
     Engine::Routine HideCover();
 
     float _timeToWaitBeforeHidingOverlay = 1;
-    std::shared_ptr<EventIdentifier> _hidingLoadingScreen;  // it is open now
+    std::shared_ptr<EventIdentifier> _hidingLoadingScreen;  // sent when the curtain opens
 
     AUTHORED(HideCoverController, _timeToWaitBeforeHidingOverlay, _hidingLoadingScreen)
 };

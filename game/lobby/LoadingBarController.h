@@ -4,12 +4,12 @@
 
 namespace Slots {
 
-// A bar whose filling slides in from the left.
+// A progress bar whose fill slides in from the left.
 class LoadingBarController : public Engine::Component {
 public:
-    void UpdateFill(float fill);  // from 0 to 1
+    void UpdateFill(float fill);  // `fill` is from 0 to 1
     void UpdateFill() { UpdateFill(previousFill); }
-    void OrientationChangedFromRotation() { UpdateFill(); }  // the bar has another width now
+    void OrientationChangedFromRotation() { UpdateFill(); }  // the width of the bar has changed
 
 private:
     Engine::Ref<Engine::SceneObject> FillContainer;

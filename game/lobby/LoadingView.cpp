@@ -28,7 +28,7 @@ bool LoadingView::Finished() {
 }
 
 void LoadingView::OnFrame() {
-    // Without any step there is nothing to wait for.
+    // Without any steps there is nothing to wait for.
     const float reported = _totalProgress > 0 ? _targetCurrentProgress / float(_totalProgress) : 1;
     _currentProgress = std::clamp(_currentProgress + Engine::Time().delta * kBarsPerSecond, 0.f, reported);
     Show();

@@ -9,13 +9,13 @@ class Slider;
 
 namespace Slots {
 
-// Shows how far the game has loaded. The bar follows what the steps report, but never in jumps: from its
-// beginning to its end it takes two seconds at least.
+// Shows the progress of loading the game. The bar follows the reported progress without jumps: it takes at
+// least two seconds from beginning to end.
 class LoadingView : public Engine::Component {
 public:
-    void Setup(int total);             // so many steps
-    void UpdateProgress(float value);  // so much of a step has been done since the last report
-    bool Finished();                   // all are done: asked until the bar is full
+    void Setup(int total);             // `total` is the number of steps
+    void UpdateProgress(float value);  // adds to the progress; 1 is a whole step
+    bool Finished();                   // true if all steps are done and the bar is full
 
     void OnFrame() override;
 
@@ -24,8 +24,8 @@ private:
 
     Engine::Ref<Engine::Label> LoadingText;
     Engine::Ref<Engine::Slider> LoadingSlider;
-    float _currentProgress = 0;        // as it is shown: from 0 to 1
-    float _targetCurrentProgress = 0;  // as reported, in steps
+    float _currentProgress = 0;        // the displayed progress, from 0 to 1
+    float _targetCurrentProgress = 0;  // the reported progress, in steps
     int _totalProgress = 0;
 
     AUTHORED(LoadingView, LoadingText, LoadingSlider)

@@ -7,11 +7,12 @@
 
 namespace Slots {
 
-// How the lobby stood when the player went into a machine: so he finds it when he comes back.
+// Stores the state of the lobby when the player enters a machine, so that it looks the same when he returns.
 class LobbyAsLeft : public VexelSingleton<LobbyAsLeft> {
 public:
-    std::string selectedTab;                      // by the name of its object; empty: the first one
-    std::map<std::string, float> stripPositions;  // by the names of theirs; from 0 to 1
+    std::string selectedTab;  // the name of the tab's object; empty for the first tab
+    // The scroll position of each strip, from 0 to 1, by the name of the strip's object.
+    std::map<std::string, float> stripPositions;
 };
 
 }  // namespace Slots

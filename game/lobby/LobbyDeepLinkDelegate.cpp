@@ -29,7 +29,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(LobbyDeepLinkDelegate, Component);
 
-// A link that has brought the player back to the lobby is carried out now.
+// Also carries out the link that has brought the player back to the lobby.
 void LobbyDeepLinkDelegate::OnStarted() {
     DeepLinkListener::DeepLinkDelegate = this;
     DeepLinkActionManager::DeepLinkHandler = this;
@@ -60,7 +60,8 @@ void LobbyDeepLinkDelegate::HandleSpecialDeepLink(const Slots::DeepLinkData& dee
     }
 }
 
-// The id comes from outside: only one that the lobby lists goes on to files and addresses.
+// The id comes from outside the game, so only machines of the lobby's list are accepted: the id becomes a
+// part of file names and addresses.
 void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
     const auto machine =
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machineId);
@@ -99,7 +100,7 @@ Engine::Ref<TopBarController> LobbyDeepLinkDelegate::GetTopBarController() {
                : nullptr;
 }
 
-// Who logs in within the lobby may be another player now: it opens anew for him.
+// After a login in the lobby the player may be a different one, so the lobby is opened again for him.
 class LobbyLoginListener : public LoginListener {
 public:
     void OnPlayerDataUpdated() override {

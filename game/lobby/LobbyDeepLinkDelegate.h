@@ -13,23 +13,25 @@ class MachineComingSoonController;
 class PreviewWindowController;
 class RetrievalIdentifier;
 
-// Takes the links that arrive while the player is in the lobby, and carries out those that lead to something
-// there: a machine, the gifts, the Facebook login.
+// Receives the links that arrive while the player is in the lobby, and carries out those that lead to
+// something in the lobby: a machine, the gifts, the Facebook login.
 class LobbyDeepLinkDelegate : public Engine::Component, public IDeepLinkDelegate, public IDeepLinkHandler {
 public:
-    bool PreparingToLeaveScene = false;  // for others to set and to read
+    bool PreparingToLeaveScene = false;  // set and read by other classes
 
     void OnDeepLinkDefaultAction() override {}
     void OnDeepLinkNavigationAction(const Slots::DeepLinkData& deepLinkData) override;
     void HandleSpecialDeepLink(const Slots::DeepLinkData& deepLinkData, UIAction uiAction) override;
     Engine::Ref<TopBarController> GetTopBarController() override;
 
-    void FacebookLoginAction(UIAction uiAction);  // the login; after it, the game's page
+    // Starts the login, or opens the game's Facebook page if the player is logged in.
+    void FacebookLoginAction(UIAction uiAction);
     void LoginAndGoToLoadingView();
     void GoToLoadingView();
-    void LoadScene(const std::string& sceneName);  // only the first way out is taken
+    void LoadScene(const std::string& sceneName);  // ignores all calls after the first
 
-    void LoadingMachine(const std::string& machineName);  // for content: the sound of setting out
+    // Called by content; plays the sound for entering a machine.
+    void LoadingMachine(const std::string& machineName);
 
     void OnStarted() override;
 

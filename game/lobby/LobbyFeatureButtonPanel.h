@@ -12,14 +12,14 @@ namespace Slots {
 
 class AudioEvent;
 
-// A button of the lobby that leads to a feature of its own, such as the gifts.
+// A button of the lobby that opens a feature, such as the gifts.
 class LobbyFeatureButtonPanel : public Engine::Component {
 public:
     void ButtonClicked();
 
-    virtual bool CanPressButton() const;  // not while the old quay pays its hourly coins
+    virtual bool CanPressButton() const;  // false while the old quay pays its hourly coins
     virtual void DidPressButton();
-    virtual bool IsEnabled() const { return false; }  // the feature is switched on
+    virtual bool IsEnabled() const { return false; }  // true if the feature is enabled
 
     void OnCreated() override;
     void OnStarted() override;

@@ -12,17 +12,18 @@ namespace Slots {
 class RetrievalIdentifier;
 class TopBarController;
 
-// The lobby as a whole, for the dialogs that close over it (AfterDialog.h) and for those who lead out of it.
+// Represents the lobby as a whole: for dialogs that close above it (see AfterDialog.h), and for code that
+// leaves it.
 class LobbyScreen : public Engine::Component, public IGameController {
 public:
-    static const Engine::Ref<LobbyScreen>& Instance() { return _instance; }  // none outside of the lobby
+    static const Engine::Ref<LobbyScreen>& Instance() { return _instance; }  // null outside of the lobby
 
-    // On arrival, if the day's challenges are to be told in toasts.
+    // Sent when the player arrives, if the day's challenges are to be shown as toasts.
     static inline Engine::Event<> ChallengesAreDue;
 
     Engine::Ref<TopBarController> TopBar() const;
 
-    // Only the first way out is taken.
+    // Ignores all calls after the first.
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 

@@ -73,7 +73,7 @@ Engine::Routine LobbyViewController::Enter() {
         bool hasFailed = false;
     };
     const auto answers = std::make_shared<Answers>();
-    // The callback of one more request: it has failed if it brings nothing.
+    // Creates the callback for a further request. The request has failed if an answer is empty.
     const auto expect = [answers](auto take) {
         ++answers->open;
         return [answers, take](const auto&... answer) {
@@ -141,7 +141,7 @@ void LobbyViewController::Initialize() {
     HandleStartUpPromptQueue();
 }
 
-// One thing at a time.
+// Starts only one of these actions at a time.
 void LobbyViewController::HandleStartUpPromptQueue() {
     GameState& state = TheGameState();
     if (std::exchange(state.Onboarding, false))
@@ -176,13 +176,13 @@ void LobbyViewController::ShowChallengeToasts() const {
 // ---- Being here ----
 
 void LobbyViewController::OnFrame() {
-    // However the gifts have gone: a link takes all dialogs away without a word.
+    // Checked in each frame, because the gifts can also be closed without notice, for example by a link.
     if (_isInitialized && !_lobbyEnabled && !OverlayManager::Instance()->OverlayExists<GiftingOverlay>())
         EnableLobby(true);
     if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
 }
 
-// The key belongs to a dialog while one is open.
+// While a dialog is open, the back key belongs to the dialog.
 void LobbyViewController::BackButtonPressed() {
     if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || _startV4VCClicked ||
         OverlayManager::Instance()->ShowingOverlay())
@@ -218,7 +218,7 @@ bool LobbyViewController::AnimatingCoins() const { return TopBar()->CoinsBarCont
 
 void LobbyViewController::EarnCollectionTimerCoins() { StartRoutine(WaitForCollectLobbyCoins()); }
 
-// The coins fly when the backend has paid them. A quick answer needs no indicator.
+// The coins fly when the backend has paid them. The loading indicator appears only if the answer takes long.
 Engine::Routine LobbyViewController::WaitForCollectLobbyCoins() {
     constexpr double kQuickAnswer = 0.5;  // seconds
     const auto isAnswered = [this] {

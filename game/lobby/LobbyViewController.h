@@ -30,11 +30,11 @@ struct LobbyMachinePanelData;
 struct LobbyMachineTileInfo;
 struct MachineProfile;
 
-// The old quay: the whole lobby in one scene, with a panel for the hourly coins. A sign in the tile lobby
-// leads here; the start of the game and every machine lead back there.
+// The "old quay", an older form of the lobby in a single scene, with a panel for the hourly coins. A sign in
+// the tile lobby leads here. When the game starts or the player leaves a machine, the tile lobby opens.
 class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
-    static Engine::Ref<LobbyViewController> Instance();  // none while it is not open
+    static Engine::Ref<LobbyViewController> Instance();  // null while the old quay is not open
 
     // ---- Coming and going: LobbyViewController.cpp ----
 
@@ -42,26 +42,29 @@ public:
     void OnFrame() override;
     bool IsInitialized() const { return _isInitialized; }
     void HandleStartUpPromptQueue();
-    Engine::Routine WaitForFinishedOnboarding();  // and then greets the new player with flying coins
-    void EnableLobby(bool active);                // it is off behind the gifts
+    Engine::Routine WaitForFinishedOnboarding();  // then greets the new player with flying coins
+    void EnableLobby(bool active);                // disabled while the gifts cover the screen
 
-    void LoadScenes(std::vector<std::string> sceneNames) override;  // behind the curtain
+    // Loads the scenes while the screen is covered.
+    void LoadScenes(std::vector<std::string> sceneNames) override;
     void GoToTileLobby();
     void BackButtonPressed();
     void FavoritesTogglePressed();
-    bool PreparingToLeaveScene() const { return _preparingToLeaveScene; }  // a machine is on its way
+    // True while a machine is being opened.
+    bool PreparingToLeaveScene() const { return _preparingToLeaveScene; }
     bool IsLeaving() const { return leavingScene; }
 
     // ---- Coins ----
 
     Engine::Ref<Slots::CollectCoinsController> CollectCoinsController;
     bool AnimatingCoins() const;
-    void EarnCollectionTimerCoins();  // they have been asked for
+    void EarnCollectionTimerCoins();  // call this when the coins have been requested
 
-    // Plays a video for so many coins if the backend allows one, else says when it will. One at a time.
+    // Plays a video that pays these coins if the backend allows one. Otherwise tells the player when the next
+    // one is available. Does nothing while another video is requested.
     void WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
                     std::function<void()> finished = {});
-    void StartV4VCClicked(std::int64_t coins);  // that of a promotion
+    void StartV4VCClicked(std::int64_t coins);  // called by a promotion
     bool IsWatchingVideo() const { return _startV4VCClicked; }
 
     // ---- The machines: LobbyViewControllerTiles.cpp ----
@@ -71,16 +74,17 @@ public:
     float GetCellViewSize(Engine::RecyclingList& list, int dataIndex) override;
     Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int cellIndex) override;
 
-    int DataIndexForMachineName(const std::string& machineName) const;  // -1: it has no tile
-    LobbyTileController* TileOf(const std::string& machineName) const;  // none: it cannot be seen
+    int DataIndexForMachineName(const std::string& machineName) const;  // -1 if the machine has no tile
+    LobbyTileController* TileOf(const std::string& machineName) const;  // null if the tile is not visible
     void ScrollToMachine(const std::string& machineName, bool animate, std::function<void()> finished = {});
     void ScrollToMachineAndPlay(const std::string& machineName);
 
     void MachineIconPressed(const LobbyMachineTileInfo& tileInfo, bool isDownloading);
-    void HandleMachineDownloaded(const std::string& machineName);  // its download begins
+    void HandleMachineDownloaded(const std::string& machineName);  // starts the download of the machine
     void FinishedDownloading(bool error, const std::string& machineId);
 
-    // For the tiles. A banner is lent until it is parked again; none: there is none of this type.
+    // Used by the tiles. Lends a banner until it is returned with `Park`. Null if there is no banner of this
+    // type.
     LobbyTileBanner* GetCacheLobbyTileBanner(TopBannerType type);
     void Park(LobbyTileBanner& banner);
     std::shared_ptr<Engine::Picture> normalTileFrame, lockedTileFrame;
@@ -105,7 +109,7 @@ private:
     Engine::Ref<TopBarController> _topBarTemplate;
     Engine::Ref<Engine::RecyclingList> NormalMachineScrollView;
     Engine::Ref<LobbyPanelController> tallLobbyPanelController, singleLobbyPanelController;
-    std::vector<Engine::Ref<LobbyTileBanner>> _banners;  // the templates, in the order of their types
+    std::vector<Engine::Ref<LobbyTileBanner>> _banners;  // the templates, ordered by type
     Engine::Ref<Engine::SceneObject> recycledLobbyTileBanner;
     std::vector<Engine::Ref<Engine::SceneObject>> LobbyObjects;
     Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark;
@@ -118,7 +122,7 @@ private:
     std::vector<std::shared_ptr<LobbyMachinePanelData>> scrollData;
     std::map<TopBannerType, std::vector<Engine::Ref<LobbyTileBanner>>> bannerCache;
     bool _isInitialized = false, _lobbyEnabled = false, leavingScene = false, _preparingToLeaveScene = false;
-    std::optional<bool> waitingForFinishedOnboarding;  // none until the backend has answered
+    std::optional<bool> waitingForFinishedOnboarding;  // empty until the backend has answered
     bool _startV4VCClicked = false, _isTogglingFavorites = false;
 };
 

@@ -26,10 +26,11 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// The machines of the old quay, and the way into one.
+// The machines of the old quay, and how they are opened.
 namespace Slots {
 
-// A profile is the same for all players. This lobby judges by it alone, so it learns what holds for this one.
+// Adds the player's own data to a machine's profile. Profiles are the same for all players, but this lobby
+// uses nothing else.
 static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInformation& machine) {
     const auto tile = LobbyTileInformation::Of(machine);
     profile.isComingSoon |= tile.IsComingSoon();
@@ -41,7 +42,7 @@ static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInforma
 
 // ---- The list ----
 
-// Open machines stand alone, the others in pairs.
+// Open machines have a tall tile, the others share a column in pairs.
 void LobbyViewController::RefreshMachineTiles() {
     const auto& player = *SlotsGSPlayerState::CurPlayerState;
     auto machines = ExternalDataRepository::Instance().LobbyInformation().AllMachines();
@@ -104,7 +105,7 @@ LobbyTileController* LobbyViewController::TileOf(const std::string& machineName)
 // ---- Banners ----
 
 LobbyTileBanner* LobbyViewController::GetCacheLobbyTileBanner(TopBannerType type) {
-    // The types between these have no banner, and no place in the list of templates.
+    // Types in this gap have no banner, and so no template in the list.
     constexpr int kGap = int(TopBannerType::Dummy01) - int(TopBannerType::GlobalJackpot);
     if (type == TopBannerType::GlobalJackpot || type == TopBannerType::FTUE || type == TopBannerType::None)
         return nullptr;
@@ -150,7 +151,7 @@ void LobbyViewController::ScrollToMachine(const std::string& machineName, bool a
         }));
 }
 
-// The name may come from a link: only a machine that has a tile is played.
+// The name may come from a link, so only machines with a tile are accepted.
 void LobbyViewController::ScrollToMachineAndPlay(const std::string& machineName) {
     if (DataIndexForMachineName(machineName) < 0)
         return Engine::LogError("A link leads to a machine that the lobby does not have");
@@ -197,7 +198,8 @@ void LobbyViewController::FinishedDownloading(bool error, const std::string& mac
     StartRoutine(EndDownload(error, machineId));
 }
 
-// The player sees the bar full before the machine opens. A slow device waits for a second press.
+// Waits until the player has seen the full progress bar. On a slow device he then has to press again to open
+// the machine.
 Engine::Routine LobbyViewController::EndDownload(bool error, std::string machineId) {
     std::erase_if(Loader->downloadingMachines, [&](const auto& each) { return each.MachineId == machineId; });
     co_await Engine::Until([=, this] {
@@ -217,7 +219,7 @@ void LobbyViewController::StartMachine(const std::string& machineName) {
         Engine::Tied(this, [this](const std::string& name) { StartRoutine(LoadMachineScene(name)); }));
 }
 
-// A machine that is on the device may still have to be opened.
+// Even if the machine is on the device, its bundles may still have to be opened.
 Engine::Routine LobbyViewController::LoadMachineScene(std::string machineName) {
     co_await BundlesReady(MachineEntry::Bundles(*_profiles.at(machineName)));
     if (!Engine::Scenes::Exists(machineName))

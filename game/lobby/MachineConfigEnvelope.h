@@ -10,7 +10,7 @@ namespace SpinModel {
 struct MathModel;
 }
 
-// A machine as the backend describes it to a player who enters.
+// The backend's description of a machine, sent when a player enters it.
 struct MachineConfigEnvelope {
     std::shared_ptr<MachineProfile> machineConfig;
     std::vector<std::shared_ptr<SpinModel::MathModel>> mathModelDetails;

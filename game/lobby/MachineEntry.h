@@ -7,15 +7,15 @@ namespace Slots {
 struct MachineProfile;
 }
 
-// What all do who lead the player into a machine.
+// Steps that are common to all ways into a machine.
 namespace Slots::MachineEntry {
 
 std::vector<std::string> Bundles(
-    const MachineProfile& machine);  // also its scene, and what all machines share
+    const MachineProfile& machine);  // includes the machine's scene, and the bundles that all machines share
 
-// Tells the player if his device is too full for a machine.
+// Returns whether there is enough storage for a machine. If not, the player is told.
 bool DeviceHasEnoughStorage();
 
-void Record(const std::string& machineId);  // that he has played it
+void Record(const std::string& machineId);  // records that the player has played this machine
 
 }  // namespace Slots::MachineEntry

@@ -93,7 +93,7 @@ Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles)
     _downloadFinished();
 }
 
-// If one has failed, the next step tells the player.
+// A failed bundle is not handled here: the next step notices it and tells the player.
 Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
                                            std::function<void(float)> tell) {
     const auto loading = StartRoutine(BundlesReady(bundles));
@@ -108,7 +108,8 @@ Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
 
 // ---- And its scene ----
 
-// Content that has come with the game has no bundles, but the same scenes. Empty: the machine is not whole.
+// Returns the scene of a machine, or an empty text if its content is incomplete. Machines that are delivered
+// with the game have no bundles, but the same scenes.
 static std::string FindScene(const std::string& machineId) {
     const BundleManager& content = *BundleManager::Instance();
     if (!content.LoadFromAssetBundles()) return Engine::Scenes::Exists(machineId) ? machineId : "";
@@ -145,7 +146,8 @@ Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
     }
     _loadingSceneProgress(1);
     _totalLoadingProgress(1);
-    // The scene builds its machine as it starts, and only then asks for the pictures of its symbols.
+    // The scene creates its machine when it starts, and the machine requests the pictures of its symbols only
+    // then.
     for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
     while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
     _loadingSceneFinished();

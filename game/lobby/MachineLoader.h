@@ -9,8 +9,8 @@
 
 namespace Slots::Lobby {
 
-// Takes the player from the lobby into a machine: tells the backend, brings the machine's content, and loads
-// its scene. Its events are for whoever shows how far it is; each tells a part from 0 to 1.
+// Opens a machine from the lobby: informs the backend, loads the machine's content, and then its scene. The
+// progress events carry a value from 0 to 1.
 class MachineLoader : public Engine::Component {
 public:
     void Load(const std::string& machineId);
@@ -24,9 +24,9 @@ private:
 
     Engine::Event<> _downloadStarted, _downloadFinished, _loadingSceneStarted, _loadingSceneFinished;
     Engine::Event<float> _downloadingProgress, _loadingSceneProgress;
-    Engine::Event<float> _totalLoadingProgress;  // of both
-    bool _requiredDownload = false;              // the download is the first half of the whole
-    int _maxNumberOfLoadAttempts = 3;            // to find the scene, one each second
+    Engine::Event<float> _totalLoadingProgress;  // the progress of download and scene together
+    bool _requiredDownload = false;    // if true, the download counts as the first half of the total progress
+    int _maxNumberOfLoadAttempts = 3;  // attempts to find the scene, one each second
     Engine::OptionalRef<Engine::SceneObject> _loadingFailedObjectToDestroy;
 
     AUTHORED(MachineLoader, _downloadStarted, _downloadFinished, _loadingSceneStarted, _loadingSceneFinished,

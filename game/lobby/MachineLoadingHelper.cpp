@@ -73,7 +73,7 @@ bool MachineLoadingHelper::StartMachine(const std::string& machineName,
         return true;
     }
 
-    // Nobody knows what it consists of.
+    // The manifest does not list this machine's bundles.
     AudioManager::Instance()->TriggerOneShot("lobby_machine_start_downloading_event");
     if (!MachineEntry::DeviceHasEnoughStorage()) return false;
     if (DeviceManager::HasInternetConnection()) handleDownloaded(machineName);
@@ -115,13 +115,14 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
     if (!**isIn) co_return co_await FallbackToLobby();
 
     Overlays::HideLoadingIndicatorOverlay();
-    TheGameState().CheckActionReady(HERE_WE_GO_VO_KEY, kMinutesBetweenGreetings);  // notes the time
+    // Called only because it stores the current time.
+    TheGameState().CheckActionReady(HERE_WE_GO_VO_KEY, kMinutesBetweenGreetings);
     MachineEntry::Record(machine->name);
     MachineTransition::LoadTransientAudioForMachine();
     if (machineLoading) machineLoading(machineName);
 }
 
-// Its progress never falls, though one bundle after another comes.
+// The displayed progress never decreases, although the bundles are loaded one after another.
 Engine::Routine MachineLoadingHelper::WaitForBundles(std::vector<std::string> bundles,
                                                      std::shared_ptr<bool> hasStalled) {
     const BundleManager& content = *BundleManager::Instance();
@@ -155,7 +156,7 @@ Engine::Routine MachineLoadingHelper::HandleErrorFromSpinService(std::string err
     Overlays::ShowSpinServiceMathModelFetchingErrorPrompt(std::move(errorMessage), LeaveLobby);
 }
 
-// The player sees the bar full before it goes.
+// Shows the full progress bar for a moment before it disappears.
 Engine::Routine MachineLoadingHelper::CommonDepartureTeardown() {
     LoadingIndicator::SetProgressBarValue(1);
     co_await Engine::NextFrame();

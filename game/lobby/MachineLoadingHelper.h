@@ -12,34 +12,36 @@ namespace Slots {
 struct BundleUpdateResult;
 struct MachineProfile;
 
-// A machine whose content comes while its tile shows that.
+// A machine whose content is being downloaded while its tile shows the progress.
 struct DownloadMachineRecord {
     explicit DownloadMachineRecord(const MachineProfile& profile);
 
-    std::vector<std::string> AssetBundles;  // those that are still to come
+    std::vector<std::string> AssetBundles;  // the bundles that are still missing
     std::string MachineId;
 };
 std::string ToString(const DownloadMachineRecord& record);
 
-// Takes the player into the machine that is the game state's current one, from the lobby in one scene. What
-// goes wrong ends in a prompt that leads back through the loading scene.
+// Opens the game state's current machine from the old quay. After an error a prompt leads the player back
+// through the loading scene.
 class MachineLoadingHelper : public Engine::Component {
 public:
     using MachineCallback = std::function<void(const std::string& machineName)>;
 
-    // True if it is on its way. `machineLoading` is called when its scenes can be loaded.
+    // Returns true if the machine is being opened. `machineLoading` is called when its scenes can be loaded.
     bool StartMachine(const std::string& machineName, const MachineCallback& handleDownloaded,
                       MachineCallback machineLoading);
     bool CheckAndInitiateActualMachineLoad(const std::string& machineName);
-    // Its step. A loader takes the player into one machine at most: then its lobby is gone.
+    // A step of `StartMachine`. It runs only once for each loader, because the lobby is closed afterwards.
     Engine::Routine LoadMachine(std::string machineName, MachineCallback machineLoading);
 
-    // Only its content: false if that comes now, true if there is nothing to do.
+    // Loads only the content. Returns false if a download was started, and true if there was nothing to do.
     bool DownloadMachine(const std::string& machineName);
     std::vector<DownloadMachineRecord> downloadingMachines;
     bool IsDownloadingMachine(const std::string& id) const;
-    DownloadMachineRecord* IsDownloadingBundle(const std::string& bundleName);  // who waits for it, or none
-    Engine::Event<bool, const std::string&> DownloadFinished;  // whether a part has failed, and the machine
+    // The record of the machine that waits for this bundle, or null.
+    DownloadMachineRecord* IsDownloadingBundle(const std::string& bundleName);
+    // Carries whether a part has failed, and the machine's name.
+    Engine::Event<bool, const std::string&> DownloadFinished;
 
     void OnStarted() override;
 

@@ -25,7 +25,8 @@ void MachineTransition::OnStarted() {
     if (state.CurrentMachineProfile && !IsGoingIntoMachine()) {
         auto bundles = state.CurrentMachineProfile->assetBundles;
         bundles.push_back(Format("{0}-scene", state.GetCurrentTheme()));
-        AudioManager::Instance()->UnloadAllTransientAudioEventSets();  // what still ends there is silent now
+        // Stops the sounds that are still playing there.
+        AudioManager::Instance()->UnloadAllTransientAudioEventSets();
         BundleManager::Instance()->UnloadBundles(bundles);
         state.CurrentMachineProfile = nullptr;
     }

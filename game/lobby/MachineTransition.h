@@ -4,12 +4,13 @@
 
 namespace Slots {
 
-// Stands between two scenes, and clears away the machine that the player has left. Whoever wants to go
-// somewhere says where (`LeftForTransition`), and loads the scene "MachineTransition".
+// A scene between two others, in which the content of the last machine is unloaded. To use it, set
+// `LeftForTransition` to the destination and load the scene "MachineTransition".
 class MachineTransition : public Engine::Component {
 public:
     static bool IsGoingIntoMachine();
-    static void LoadTransientAudioForMachine();  // the sounds of all machines, and of the current one
+    // Loads the sounds that all machines share, and those of the current one.
+    static void LoadTransientAudioForMachine();
 
     void OnStarted() override;
 };

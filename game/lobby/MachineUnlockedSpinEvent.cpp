@@ -10,7 +10,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Where all machines are open anyway, the tutorial's next step takes over.
+// If all machines are open anyway, the next step of the tutorial follows at once.
 void MachineUnlockedSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
     if (FTUEManager::Instance().ShowFirstLevelUp()) {
@@ -20,7 +20,7 @@ void MachineUnlockedSpinEvent::StartEvent(std::function<void()> finished) {
     FinishEvent();
 }
 
-// The same moment for content that orders what follows a spin.
+// Does the same in machines where content defines the order of the steps after a spin.
 class MachineUnlockedSpinProcess : public Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override {

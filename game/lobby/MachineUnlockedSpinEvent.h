@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// After a new level: the tutorial goes on, if it has waited for the machine that came with it.
+// Continues the tutorial after a new level, if it has waited for the machine that this level opens.
 class MachineUnlockedSpinEvent : public PostSpinEvent {
 public:
     void StartEvent(std::function<void()> finished) override;

@@ -11,13 +11,13 @@ namespace SpinModel {
 struct MathModel;
 }
 
-// The backend's answer to who asks for a machine's math models.
+// The backend's reply to a request for a machine's math models.
 struct MathModelDetailsContainer {
     std::vector<std::shared_ptr<SpinModel::MathModel>> mathModelDetails;
 };
 
-// Fetches these models and keeps them for the current machine. `finished` is called once: false if none have
-// come.
+// Fetches these models and stores them for the current machine. `finished` is called once, with false if no
+// models have arrived.
 void LoadMathModels(const std::vector<std::string>& names, std::function<void(bool)> finished);
 
 }  // namespace Slots

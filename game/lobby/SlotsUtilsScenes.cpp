@@ -6,7 +6,7 @@
 #include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// From scene to scene.
+// Changes of scenes.
 namespace Slots::SlotsUtils {
 
 void LoadScene(const std::string& sceneName, const UICoverController* customCover) {
@@ -17,7 +17,7 @@ void LoadScenes(const std::vector<std::string>& sceneNames, std::function<void()
                 const UICoverController* customCover) {
     DeepLinkActionManager::DeepLinkHandler = nullptr;
     Engine::TheScenes().BeginToLeave();
-    // Something else may take the scene away while the curtain closes.
+    // Tied to the current scene, because another change of scenes may happen while the curtain closes.
     Overlays::ShowCoverController(Tied(&Engine::TheScenes().Active(),
                                        [sceneNames, callback = std::move(callback)] {
                                            LoadScenes(sceneNames);

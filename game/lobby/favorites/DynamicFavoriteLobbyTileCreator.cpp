@@ -14,11 +14,11 @@ namespace Slots {
 using Engine::Component;
 using Engine::SceneObject;
 
-// Fills a row of favourites that stands in a scene: each new one gets a copy of its tile at the front. The
-// machine that was played last has a place of its own there.
+// Adds new favourites to a row of tiles in a scene: a copy of the tile is placed at the front. The machine
+// that was played last is skipped, because it has a place of its own.
 class DynamicFavoriteLobbyTileCreator : public Component {
 public:
-    void AddFavoriteTile(Engine::Ref<SceneObject> source);  // a tile, or its star
+    void AddFavoriteTile(Engine::Ref<SceneObject> source);  // `source` is a tile or its star
 
 private:
     Engine::Ref<SceneObject> _favoriteTileParent;

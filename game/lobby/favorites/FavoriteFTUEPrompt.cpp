@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Explains the favourites: on the old quay a tile is held, elsewhere it has a star to press.
+// Explains favourites. On the old quay the player holds a tile, and in the tile lobby he presses its star.
 class FavoriteFTUEPrompt : public Overlay {
 public:
     void Show() {

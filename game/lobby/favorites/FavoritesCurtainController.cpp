@@ -5,11 +5,11 @@ namespace Slots {
 
 using Engine::Component;
 
-// Takes away what hides the favourites, once content says that they can be seen.
+// Removes the curtain in front of the favourites when content reports that they are ready.
 class FavoritesCurtainController : public Component {
 public:
     void DeactivateCurtains() { Curtians->SetActive(false); }
-    void ResortTiles() {}  // content may still call it; the strip sorts itself
+    void ResortTiles() {}  // does nothing, because the strip sorts itself; existing content still calls it
 
 private:
     Engine::Ref<Engine::SceneObject> Curtians;

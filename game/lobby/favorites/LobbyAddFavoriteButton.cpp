@@ -6,7 +6,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Among the favourites: tells how to get more of them.
+// A button among the favourites that explains how to add more.
 class LobbyAddFavoriteButton : public Component {
 public:
     void OnAddFavoriteButtonSelected() { Overlays::ShowFavoriteFTUEPrompt(); }

@@ -33,7 +33,8 @@ void LobbyFavoriteDisplay::Initialize() {
     ResetFavoriteAnimations(machine && machine->Favorite());
 }
 
-// Switched off on its way out, it would wait for the end of that in vain.
+// If the tile is disabled while its last animation plays, the animation never ends. So the tile is removed
+// here.
 void LobbyFavoriteDisplay::OnDisabled() {
     if (IsStaleCopy()) Leave();
 }
@@ -70,7 +71,8 @@ void LobbyFavoriteDisplay::Toggle(bool favorite) {
     }));
 }
 
-// The backend's answer may find its tile serving another machine by now: so each star looks at its own.
+// When the backend answers, the changed tile may already show another machine. So every star checks its own
+// machine.
 void LobbyFavoriteDisplay::Follow(const Engine::SceneObject* changed) {
     if (changed != &Host() && !_toggled) Initialize();
 }

@@ -12,22 +12,23 @@ namespace Slots {
 
 class IMachineInformation;
 
-// The star on a tile. A press makes the machine a favourite, or no longer one; the other tiles of the same
-// machine follow as soon as the backend has agreed. Its looks are those of an animator that listens to its
-// events.
+// The star on a tile, which marks favourites. A press adds the machine to the favourites or removes it. When
+// the backend has agreed, the other tiles of the same machine are updated. An animator, which listens to the
+// events below, shows the star.
 class LobbyFavoriteDisplay : public Engine::Component {
 public:
-    void Initialize();  // for the machine that the tile has now
+    void Initialize();  // shows the state of the tile's current machine
     void ResetFavoriteAnimations(bool favorited);
 
-    // Its tile is a copy in a row of favourites, and goes when the machine is no longer one.
+    // True if the tile is a copy in a row of favourites. It is removed when the machine is no longer a
+    // favourite.
     bool IsFavoriteTile() const { return _isFavoriteTile; }
     void SetIsFavoriteTile(bool isCopy) { _isFavoriteTile = isCopy; }
 
     // ---- A press ----
 
     void BeginToggleAnimation();
-    void CancelToggleAnimation();  // the finger has left too early
+    void CancelToggleAnimation();  // called when the finger leaves the star too early
     void ToggleFavoriteDisplay();
     void FavoriteTile() { Toggle(true); }
     void UnFavoriteTile() { Toggle(false); }
@@ -41,18 +42,21 @@ public:
     void OnDisabled() override;
 
 private:
-    std::shared_ptr<IMachineInformation> Machine() const;  // none: the lobby does not list it
+    std::shared_ptr<IMachineInformation> Machine() const;  // null if the lobby does not list the machine
     bool IsStaleCopy() const;
     void Toggle(bool favorite);
     void Follow(const Engine::SceneObject* changed);
     Engine::Routine LeaveWhenDark();
     void Leave();
 
-    Engine::Event<> _initializeTileFavorite, _initializeTileNotFavorite;           // at rest
-    Engine::Event<> _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim;  // on the way there
+    Engine::Event<> _initializeTileFavorite, _initializeTileNotFavorite;  // without an animation
+    // Begin the change with an animation.
+    Engine::Event<> _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim;
     Engine::Event<> _cancelFavoriteAnims, _cancelUnfavoriteAnims;
-    Engine::OptionalRef<Engine::Animator> UnfavoriteDirector;  // a copy stays while it is in "GoingOut"
-    Engine::OptionalRef<Engine::SceneObject> ParentTransform;  // gets back the size that it has left with
+    // A copy is removed only after the state "GoingOut".
+    Engine::OptionalRef<Engine::Animator> UnfavoriteDirector;
+    // Its size is reset, because the animation may have changed it.
+    Engine::OptionalRef<Engine::SceneObject> ParentTransform;
     std::shared_ptr<SceneObjectEventIdentifier> _favoriteTileEvent, _unFavoriteTileEvent;
     AUTHORED(LobbyFavoriteDisplay, _initializeTileFavorite, _initializeTileNotFavorite,
              _selectedAsFavoriteBeginAnim, _deselectedAsFavoriteBeginAnim, _cancelFavoriteAnims,
@@ -60,7 +64,7 @@ private:
              _unFavoriteTileEvent, BeginToggleAnimation, CancelToggleAnimation, ToggleFavoriteDisplay,
              FavoriteTile, UnFavoriteTile, TileFavorited, TileUnfavorited)
 
-    std::shared_ptr<IMachineInformation> _toggled;  // until the backend has answered
+    std::shared_ptr<IMachineInformation> _toggled;  // set until the backend has answered
     bool _isFavoriteTile = false;
 };
 

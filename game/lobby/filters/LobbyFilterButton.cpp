@@ -56,7 +56,7 @@ void LobbyFilterButton::FilterSelected() {
     StartRoutine(Change(shown == _lobbyFilterButtons.end() ? nullptr : *shown));
 }
 
-// The views follow the order of their tabs.
+// The views slide according to the order of their tabs.
 Engine::Routine LobbyFilterButton::Change(Engine::Ref<LobbyFilterButton> shown) {
     const bool upward = !shown || Host().SiblingIndex() < shown->Host().SiblingIndex();
     if (shown) shown->_filterView->TransitionOut(upward);

@@ -13,12 +13,12 @@ namespace Slots {
 
 class FilterViewTransition;
 
-// On a button: the tab of one of the lobby's views. While views move, no other tab can be pressed.
+// Makes a button the tab of one of the lobby's views. While views are sliding, no tab can be pressed.
 class LobbyFilterButton : public Engine::Component {
 public:
     virtual void FilterSelected();
 
-    // Of any tab, through the channels.
+    // Called for every tab, through the event channels.
     virtual void FilterViewTransitionStarted(Engine::Ref<Engine::SceneObject> sender);
     virtual void FilterViewTransitionEnded(Engine::Ref<Engine::SceneObject> sender);
 
@@ -32,16 +32,17 @@ private:
     void SetUnselected(bool canBePressed = true) { Show(_buttonEnabled, canBePressed); }
     void Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed);
 
-    static inline std::vector<LobbyFilterButton*> _lobbyFilterButtons;  // that are enabled
+    static inline std::vector<LobbyFilterButton*> _lobbyFilterButtons;  // all enabled tabs
 
     Engine::OptionalRef<FilterViewTransition> _filterView;
-    std::shared_ptr<Engine::Picture> _buttonEnabled, _buttonDisabled;  // the latter: its view is shown
+    // The second is used while the tab's view is shown.
+    std::shared_ptr<Engine::Picture> _buttonEnabled, _buttonDisabled;
     std::shared_ptr<SceneObjectEventIdentifier> _transitionStarted, _transitionEnded;
     AUTHORED(LobbyFilterButton, _filterView, _buttonEnabled, _buttonDisabled, _transitionStarted,
              _transitionEnded, FilterSelected, FilterViewTransitionStarted, FilterViewTransitionEnded)
 };
 
-// The tab of the favourites. To a player who has none it explains how to get some.
+// The tab of the favourites. If the player has none, it explains how to add some.
 class LobbyFavoriteFilterButton : public LobbyFilterButton {
 public:
     void FilterSelected() override;

@@ -70,7 +70,7 @@ void CoinCollectBonusController::CollectCoins() {
     _waitingForServerResponseToCollection = true;
     GSLobbyCoinUtils::CollectLobbyCoin(
         [self = Engine::Ref(this)](const std::shared_ptr<GSPlayerResponse>& reward, bool, float) {
-            LetCoinsFly();  // wherever the player is by now
+            LetCoinsFly();  // also if the player has left the lobby
             if (!self) return;
             self->_waitingForServerResponseToCollection = false;
             if (reward && reward->player) self->LogCollectCoins(reward->coinsAwarded);
@@ -93,7 +93,7 @@ void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {
 Engine::Routine CoinCollectBonusController::CountDown() {
     const auto show = [this](Engine::TimeSpan time) { _countdownTextUpdated(ToText(time, "hh:mm:ss")); };
     show(GameUtils::FromSeconds(std::floor(TheGameInfo().CollectionTimerRechargeTime)));
-    // After a lost answer only the account knows whether the coins are still there.
+    // If the answer was lost, only the account shows whether the coins were collected.
     const auto isOpen = [this] { return _waitingForServerResponseToCollection || IsSettling(); };
     if (isOpen()) co_await Engine::While(isOpen);
     const float interval = _countdownTextUpdateInterval;

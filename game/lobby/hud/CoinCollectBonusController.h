@@ -12,11 +12,11 @@ namespace Slots {
 
 class TopBarController;
 
-// The free coins of the lobby, every hour. The backend decides when and how many; the button shows what is
-// ready, or how long it will take.
+// The free coins of the lobby, available every hour. The backend decides the time and the amount. The button
+// shows the coins that are ready, or the remaining time.
 class CoinCollectBonusController : public Engine::Component {
 public:
-    void LoadingComplete();  // the lobby can be seen: the button takes its first look
+    void LoadingComplete();  // called when the lobby becomes visible; updates the button for the first time
     void CollectCoins();
     void CheckButtonReenable();  // after a video
 
@@ -32,8 +32,8 @@ private:
     void LogCollectCoins(std::int64_t coinOut) const;
 
     Engine::Event<const std::string&> _coinAmountUpdated, _countdownTextUpdated;
-    Engine::Event<> _collectBonusReady, _collectBonusNotReady;  // the button's two looks
-    Engine::Event<> _bonusCollected;                            // a collect is on its way
+    Engine::Event<> _collectBonusReady, _collectBonusNotReady;  // switch the look of the button
+    Engine::Event<> _bonusCollected;  // raised when the player has pressed the button
     Engine::Event<> _reenabledFromV4VC;
     float _countdownTextUpdateInterval = 1;  // seconds
     AUTHORED(CoinCollectBonusController, _coinAmountUpdated, _countdownTextUpdated, _collectBonusReady,

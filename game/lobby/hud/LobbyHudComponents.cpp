@@ -11,12 +11,12 @@
 #include "game/ui/badges/NotificationButton.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// Small things that connect the lobby's buttons and animations with the game. Content calls them.
+// Small components that connect the lobby's buttons and animations with the game. Used by content only.
 namespace Slots {
 
 using Engine::Component;
 
-// Reports that the player has gone somewhere.
+// Reports to the analytics that the player has gone to another place.
 class AnalyticsNavigation : public Component {
 public:
     void TriggerNavigation() { TheGameState().ChangeLocation(_navigateToLocation, _uiAction); }
@@ -48,7 +48,7 @@ private:
 };
 DESCRIBED(CloseWindow, Component);
 
-// The way to the daily challenges, which open with a level.
+// Opens the daily challenges, which are available from a certain level on.
 class DailyChallengeButtonObject : public Component {
 public:
     void OnStarted() override { _button->OnClick().Add(this, &DailyChallengeButtonObject::OnDailyChallenge); }
@@ -95,12 +95,12 @@ private:
 };
 DESCRIBED(LobbyBottomHudSetup, Component);
 
-// Plays as long as the player is in the lobby.
+// The lobby's music, which plays as long as the player is in the lobby.
 class LobbyMusic : public Component {
 public:
     void Play() {
         AudioManager& audio = *AudioManager::Instance();
-        if (!audio.IsMusicPlaying(kMusic)) audio.MusicStop();  // whatever the last scene has left playing
+        if (!audio.IsMusicPlaying(kMusic)) audio.MusicStop();  // stops the music of the last scene
         audio.TriggerMusic(kMusic);
     }
     void OnDisabled() override {
@@ -115,7 +115,7 @@ DESCRIBED(LobbyMusic, Component);
 
 // ---- Badges ----
 
-// Keeps the count on the inbox button true.
+// Keeps the number on the inbox button up to date.
 class NotificationButtonInboxListener : public Component {
 public:
     void OnStarted() override {

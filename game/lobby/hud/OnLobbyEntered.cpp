@@ -68,7 +68,7 @@ void OnLobbyEntered::Greet() {
     OverrideFirstTimeEntered(false);
 }
 
-// A link that waits leads the player elsewhere.
+// Does nothing if a link is waiting, because that leads the player elsewhere.
 void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
     const auto& week = TheGameState().WelcomeBonusData;
     if (!week || TheGameState().DeepLinkData) return;

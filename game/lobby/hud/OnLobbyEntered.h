@@ -11,7 +11,8 @@ class NotificationButton;
 class RetrievalIdentifier;
 class TopBarController;
 
-// Greets the player: once the bars are there it tells the backend, which answers what there is to show.
+// Greets the player. When the bars exist, it reports the player's arrival to the backend, whose answer says
+// what to show.
 class OnLobbyEntered : public Engine::Component {
 public:
     static void OverrideFirstTimeEntered(bool argIsFirstTime);
@@ -25,11 +26,12 @@ private:
     void Greet();
     void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
-    static inline Engine::Ref<Engine::SceneObject> _greetedRun;  // missing until then, and again after it
+    // A marker object, which does not exist before the greeting, nor after a restart of the game.
+    static inline Engine::Ref<Engine::SceneObject> _greetedRun;
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;
-    int _triggerCount = 2;  // bars
+    int _triggerCount = 2;  // the number of bars to wait for
     AUTHORED(OnLobbyEntered, _barUIBuilderRetrievalIdentifier, _topBarControllerRetrievalIdentifier,
              _bottomBarInboxButtonRetrievalIdentifier, _triggerCount, OnLobbyLoadingFinished)
 

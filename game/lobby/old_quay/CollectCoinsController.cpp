@@ -60,7 +60,7 @@ void CollectCoinsController::UpdateCoinsText() {
     if (hasLeagueBonus) _leagueNameStarsController->Initialize();
 }
 
-// The button stays awake: who presses too early is told how long it will take.
+// The button always stays enabled: a player who presses it too early is told the remaining time.
 void CollectCoinsController::UpdateCollectionState() {
     _collectionPending = !_earningCoins && TheGameState().IsCollectionTimerReady();
     CollectionAnimator->SetBool("Ready", _collectionPending);
@@ -160,7 +160,7 @@ void CollectCoinsController::CheckMessagesAndFinish() const {
 
 // ---- The video that pays at any time ----
 
-// It stays awake, too: without a video left, the player is told when the next one comes.
+// This button stays enabled, too: if there is no video, the player is told when the next one comes.
 void CollectCoinsController::UpdateV4VCButton() {
     const LobbyCoinCooldownAction action = TheGameInfo().CollectionCooldownAction;
     V4VCButton->Host().SetActive(!_earningCoins && V4VCDataManager::Instance().IsRewardedAdAvailable() &&

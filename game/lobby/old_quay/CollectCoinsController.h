@@ -19,8 +19,8 @@ class ButtonDisableHandler;
 class LeagueNameStarsController;
 class LobbyViewController;
 
-// The old quay's panel of hourly coins: a clock, a button that is held to collect, and a video that
-// pays at any time.
+// The old quay's panel for the hourly coins: a clock, a button that the player holds to collect, and a button
+// for a video that pays coins at any time.
 class CollectCoinsController : public Engine::Component, public IHoldButton {
 public:
     void ReloadCollectCoinsData();
@@ -29,13 +29,14 @@ public:
     void HoldButtonStarted(HoldButton&) override {}
     void HoldButtonPressed(HoldButton& button, const HoldButtonResult& result) override;
     void CollectButtonPressed();
-    bool EarningCoins() const { return _earningCoins; }  // from the press until the coins have landed
-    std::optional<bool> WaitingForCollectingLobbyCoins;  // none until the answer; then whether they were paid
+    bool EarningCoins() const { return _earningCoins; }  // true from the press until the coins have arrived
+    // Empty until the backend has answered; then true if the coins were paid.
+    std::optional<bool> WaitingForCollectingLobbyCoins;
     void EarningCoinsFinished();
 
     void V4VCButtonPressed();
 
-    int VisualCoins = 50;  // that fly
+    int VisualCoins = 50;  // the number of flying coins
 
     void OnCreated() override;
     void OnEnabled() override { ReloadCollectCoinsData(); }
@@ -49,7 +50,7 @@ private:
     void CheckMessagesAndFinish() const;
 
     Engine::OptionalRef<Slots::LobbyViewController>
-        LobbyViewController;  // set by the scene that it stands in
+        LobbyViewController;  // set by the scene that contains the panel
     Engine::Ref<Engine::Label> CoinsText, V4VCCoinsText, HoursTimeText, MinutesTimeText, SecondsTimeText;
     std::vector<Engine::Ref<Engine::SceneObject>> Colons;
     Engine::Ref<Engine::SceneObject> CollectionContainer;
@@ -65,9 +66,10 @@ private:
 
     Engine::RoutineHandle _clock;
     bool _earningCoins = false;
-    bool _collectionPending = false;  // the hour is over
+    bool _collectionPending = false;  // true if the coins are ready
     std::int64_t _collectedCoins = 0;
-    std::optional<float> _v4vcMultiplier;  // a video is on offer that pays the coins so many times more
+    // Set if a video is offered that multiplies the coins by this factor.
+    std::optional<float> _v4vcMultiplier;
 };
 
 }  // namespace Slots

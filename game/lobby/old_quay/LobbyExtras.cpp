@@ -2,10 +2,10 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Image.h"
 
-// Small things for those who author a lobby of their own.
+// Small components for authors of other lobbies.
 namespace Slots {
 
-// Its way to the debug tools is hidden until somebody shows it.
+// The button for the debug tools stays hidden until content shows it.
 class BaseLobbyController : public Engine::Component {
 public:
     void OnCreated() override { DebugButton->SetActive(false); }
@@ -16,7 +16,7 @@ private:
 };
 DESCRIBED(BaseLobbyController, Engine::Component);
 
-// A machine's pictures for its tile.
+// The pictures of a machine's tiles.
 class LobbyMachineContainer : public Engine::Asset {
 public:
     const std::shared_ptr<Engine::Picture>& GetTile(bool isTall) const {

@@ -44,7 +44,7 @@ void LobbyMachineTileIcon::EnableAnimator(bool enable) {
 
 void LobbyTileController::OnCreated() { iconButton->OnClick().Add(this, &LobbyTileController::Pressed); }
 
-// Its routines have ended while it was off.
+// Starts the routine again, because it ends whenever the tile is disabled.
 void LobbyTileController::OnEnabled() {
     if (lobbyViewController) _artwork = StartRoutine(ShowArtwork());
 }
@@ -116,7 +116,7 @@ void LobbyTileController::ShowBanner(const MachineProfile& machine) {
     if (!lobbyTileBanner->frontOfPanel) banner.SetAsFirstSibling();
 }
 
-// The ticker of the tile lobby counts here too, and hears when the jackpot is won.
+// Uses the ticker of the tile lobby, which also notices when the jackpot is won.
 void LobbyTileController::ShowJackpot(const MachineProfile& machine) {
     for (auto* old : ProgressivePanel->GetAllInChildren<JackpotTicker>(true)) Engine::Destroy(&old->Host());
     const auto information =
@@ -161,7 +161,7 @@ void LobbyTileController::StartDownloading() {
 }
 
 Engine::Routine LobbyTileController::ShowDownload() {
-    constexpr float PROGRESS_SPEED = 0.75f;  // of the whole bar in a second
+    constexpr float PROGRESS_SPEED = 0.75f;  // the part of the bar that is filled per second
     const auto machine = lobbyMachineTileInfo.machine;
     for (float shown = 0, target = 0; shown < 1;) {
         float progress = 0;

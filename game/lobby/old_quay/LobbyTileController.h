@@ -26,12 +26,12 @@ enum class IconState { Normal, ComingSoon, Empty };
 enum class LobbyTileType { Top, Bottom, Tall };
 
 struct LobbyMachineTileInfo {
-    std::shared_ptr<MachineProfile> machine;  // none on an empty tile
+    std::shared_ptr<MachineProfile> machine;  // null for an empty tile
     IconState iconState = IconState::Empty;
     LobbyTileType lobbyTileType = LobbyTileType::Tall;
 };
 
-// One place of the old quay's list: a tall tile, or two above each other.
+// A column of the old quay's list: a tall tile, or two short ones above each other.
 struct LobbyMachinePanelData {
     bool isTall() const { return tallTile.has_value(); }
     const LobbyMachineTileInfo& GetLobbyMachineTileInfo(bool top) const {
@@ -41,21 +41,22 @@ struct LobbyMachinePanelData {
     std::optional<LobbyMachineTileInfo> tallTile, topTile, bottomTile;
 };
 
-// A machine's picture and title on its tile.
+// The picture and the title of a machine on its tile.
 class LobbyMachineTileIcon : public Engine::Component {
 public:
-    void EnableAnimator(bool enable);  // the tutorial's highlight
+    void EnableAnimator(bool enable);  // shows the highlight of the tutorial
     void OnCreated() override { EnableAnimator(false); }
 
-    Engine::Ref<Engine::Image> iconImage, titleImage;  // one and the same where the picture has the title
+    Engine::Ref<Engine::Image> iconImage, titleImage;  // the same object if the picture contains the title
     Engine::OptionalRef<Engine::Animator> Animator;
     AUTHORED(LobbyMachineTileIcon, iconImage, titleImage, Animator)
 };
 
-// A machine on the old quay: a touch starts it, and a finger that stays makes it a favourite.
+// The tile of a machine on the old quay. A tap opens the machine, and holding the tile makes it a favourite.
 class LobbyTileController : public Engine::Component {
 public:
-    static constexpr int kOpensByKey = 1000;  // an unlock level that nobody reaches
+    // A level that no player reaches, for machines that are opened with keys.
+    static constexpr int kOpensByKey = 1000;
     static bool AreFavoritesOpen();
 
     void SetData(LobbyViewController& view, LobbyMachineTileInfo tileInfo);
@@ -67,7 +68,7 @@ public:
     bool IsDownloading() const { return _download.IsRunning(); }
     void FinishedDownloading(bool error);
 
-    void ShowLockedAnimation();  // says what opens the machine; while it does, takes that away
+    void ShowLockedAnimation();  // shows what opens the machine; a call while this is shown hides it
     void StopLockedAnimation();
 
     void OnCreated() override;
@@ -96,7 +97,7 @@ private:
         _bannerParent;
     std::vector<Engine::Ref<Engine::SceneObject>> PremiumObjects;
     Engine::Ref<LobbyMachineTileIcon> lobbyMachineTileIcon;
-    Engine::Ref<JackpotTicker> _jackpotTicker;  // the template
+    Engine::Ref<JackpotTicker> _jackpotTicker;  // the template of the ticker
     Engine::Curve lockedAnimationCurve = Engine::Curve::Linear();
     float lockedAnimationDuration = 1, waitForLockedAnimation = 5;  // seconds
     AUTHORED(LobbyTileController, iconButton, tileFrame, downloadFill, unlockLevelText, downloadProgressText,
@@ -109,11 +110,12 @@ private:
     LobbyMachineTileInfo lobbyMachineTileInfo;
     Engine::Ref<LobbyTileBanner> lobbyTileBanner;
     Engine::RoutineHandle _artwork, _download, _lock;
-    std::optional<float> _heldFor;     // seconds; none while no finger is on it
-    bool _hasToggledFavorite = false;  // with this touch, which then starts nothing
+    std::optional<float> _heldFor;  // in seconds; empty while no finger touches the tile
+    // True if the current touch has changed the favourite; it then does not open the machine.
+    bool _hasToggledFavorite = false;
 };
 
-// A cell of the list, with the tiles of one panel.
+// A cell of the list, with the tiles of a column.
 class LobbyPanelController : public Engine::CellView {
 public:
     void SetData(LobbyViewController& view, const LobbyMachinePanelData& data);

@@ -18,7 +18,8 @@
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// How the old quay is reached, and what it does beyond the tile lobby when links come and dialogs go.
+// Connects the old quay with the rest of the game: the sign that leads there, links, and dialogs that close
+// above it.
 namespace Slots {
 
 class OldQuaySign : public Engine::Component {
@@ -32,7 +33,7 @@ public:
 };
 DESCRIBED(OldQuaySign, Engine::Component);
 
-// Here a link to a machine leads straight into it.
+// On the old quay, a link to a machine opens the machine directly.
 class LobbyViewDeepLinkDelegate : public LobbyDeepLinkDelegate {
 public:
     void HandleSpecialDeepLink(const Slots::DeepLinkData& link, UIAction uiAction) override {
@@ -42,7 +43,7 @@ public:
         LobbyDeepLinkDelegate::HandleSpecialDeepLink(link, uiAction);
     }
 
-    // The quay's own button leads where a link to the login does.
+    // The quay's Facebook button does the same as a link to the login.
     void FacebookButtonPressed() {
         using Hub = SlotsCentralMessageDispatch;
         Hub::Instance()->DispatchIntentionWithExplicitEventAction(

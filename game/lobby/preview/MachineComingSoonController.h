@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The window that promises a machine which is not open yet.
+// A window that announces a machine which is not open yet.
 class MachineComingSoonController : public Engine::Component {
 public:
     void CloseWindow();

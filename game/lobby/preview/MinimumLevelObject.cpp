@@ -6,7 +6,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Tells content whether the player has reached a level, and when he does.
+// Raises events that tell content whether the player has reached a level, now or later.
 class MinimumLevelObject : public Component {
 public:
     void Evaluate() {

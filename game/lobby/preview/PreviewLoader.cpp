@@ -13,7 +13,8 @@ using Engine::Component;
 DESCRIBED(PreviewLoader, Component);
 
 void PreviewLoader::ShowPreviewWindow() {
-    static Engine::Ref<Engine::SceneObject> open;  // two fingers on two tiles open one window
+    // Prevents two windows if two tiles are pressed at the same time.
+    static Engine::Ref<Engine::SceneObject> open;
     if (open || !GetInParents<LobbyTileSetup>()->IsBundleLoaded()) return;
 
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();

@@ -8,7 +8,7 @@ class LobbyTile;
 class MachineComingSoonController;
 class PreviewWindowController;
 
-// What happens when a tile is touched: the machine's window opens, or the one that promises it.
+// Opens the window of a machine when its tile is pressed, or the announcement if the machine is not open yet.
 class PreviewLoader : public Engine::Component {
 public:
     void ShowPreviewWindow();
@@ -17,7 +17,8 @@ private:
     Engine::Ref<PreviewWindowController> _previewWindow;
     Engine::Ref<MachineComingSoonController> _comingSoonWindow;
     Engine::Ref<LobbyTile> _lobbyTile;
-    bool _isLoadingPreviewWindow = false;  // the machine is open: the window is its loading screen
+    // True if the machine is open, so that the window serves as its loading screen.
+    bool _isLoadingPreviewWindow = false;
     AUTHORED(PreviewLoader, _previewWindow, _comingSoonWindow, _lobbyTile, _isLoadingPreviewWindow,
              ShowPreviewWindow)
 };

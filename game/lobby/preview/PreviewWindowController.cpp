@@ -89,7 +89,8 @@ void PreviewWindowController::ShowPictures() {
     ShowPicture(_imgMachineTitle, TileBundles::OfTitle(id), id + "/Lobby/Title");
 }
 
-// The machine's entry may have brought its profile already: a late or failed answer does not undo that.
+// The profile may already have been set when the machine was entered. A late or failed answer must not
+// overwrite it.
 void PreviewWindowController::TakeProfile(std::shared_ptr<MachineProfile> profile) {
     auto& current = TheGameState().CurrentMachineProfile;
     if (!current || current->name != _lobbyTileMachineId) current = profile;
@@ -138,7 +139,7 @@ void PreviewWindowController::FinishUnlocking(bool isUnlocked) {
     _unlockedMachine();
     if (_unlockAnimationDirector) _unlockAnimationDirector->SetTrigger("Unlock");
     LogMachineUnlockEvent();
-    if (_lobbyTile) _lobbyTile->Host().SetActive(false);  // the machine gets a tall one
+    if (_lobbyTile) _lobbyTile->Host().SetActive(false);  // the machine gets a tall tile instead
     SendTo(_machineUnlockedEvent, _lobbyTileMachineId);
 }
 

@@ -23,23 +23,23 @@ namespace Lobby {
 class MachineLoader;
 }
 
-// A machine's window in the lobby. It sells a locked machine for keys, and takes the player into an open
-// one: then it stays as the loading screen, until the machine is there.
+// The window of a machine in the lobby. It unlocks a locked machine for keys, and opens an unlocked one. Then
+// it stays as the loading screen until the machine is ready.
 class PreviewWindowController : public Engine::Component {
 public:
     Engine::Routine Initialize(std::string argMachineId, bool unlocked);
-    void SetLobbyTile(Slots::LobbyTile* tile);  // from which it was opened; none for a link
+    void SetLobbyTile(Slots::LobbyTile* tile);  // the tile that has opened the window; null for a link
     void SetLobbyMachineId(std::string argMachineId) { _lobbyTileMachineId = std::move(argMachineId); }
     bool IsLoadingPreviewWindow() const { return _isLoadingPreviewWindow; }
-    void SetIsLoadingPreviewWindow(bool isLoading);              // it looks like a loading screen at once
-    bool IsLoadingMachine() const { return _isLoadingMachine; }  // until the window has faded away
+    void SetIsLoadingPreviewWindow(bool isLoading);  // changes the look to that of a loading screen
+    bool IsLoadingMachine() const { return _isLoadingMachine; }  // true until the window has faded out
 
-    // ---- What its buttons and animations do ----
+    // ---- Called by buttons and animations ----
 
     void UnlockMachine();
     void OnUnlockMachineFail() { LogInsufficientKeysEvent(); }
     void PlayUnlockAvatarSound();
-    void MachineUnlockAnimationFinished();  // now it can be played
+    void MachineUnlockAnimationFinished();  // the machine can be played from now on
     void PlayKeyUnlockPlayButtonSound();
     void CloseWindow();
     void FinishedFading();
@@ -57,7 +57,8 @@ private:
     void LogInsufficientKeysEvent();
     void Report(const char* name);
 
-    std::shared_ptr<StringEventIdentifier> _onLobbyExitEvent, _machineUnlockedEvent;  // with the machine's id
+    // Carry the id of the machine.
+    std::shared_ptr<StringEventIdentifier> _onLobbyExitEvent, _machineUnlockedEvent;
     Engine::Ref<Engine::Image> _imgMachineTitle, _imgPreviewWindow;
     Engine::OptionalRef<Engine::Image> _avatarIconUnlockImage;
     Engine::OptionalRef<Engine::Button> _playMachineButton;
@@ -66,9 +67,9 @@ private:
     Engine::OptionalRef<LoadingIndicatorHelper> _loadingIndicatorHelper;
     std::string _avatarUnlockAudioEventName = "lobby_key_unlock_avatar_unlock_event";
     std::shared_ptr<AudioEvent> _keyUnlockPlayButtonAudioEvent;
-    Engine::Event<> _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked;  // as the window opens
+    Engine::Event<> _hasEnoughKeys, _notEnoughKeys, _showMachineUnlocked;  // raised when the window opens
     Engine::Event<> _unlockedMachine, _loadingWindowActivated;
-    Engine::OptionalRef<Engine::Label> _levelHint;  // when the machine would open by itself
+    Engine::OptionalRef<Engine::Label> _levelHint;  // tells at which level the machine opens without keys
     AUTHORED(PreviewWindowController, _onLobbyExitEvent, _machineUnlockedEvent, _imgMachineTitle,
              _imgPreviewWindow, _avatarIconUnlockImage, _playMachineButton, _unlockAnimationDirector,
              _machineLoader, _loadingIndicatorHelper, _avatarUnlockAudioEventName,
@@ -79,7 +80,7 @@ private:
 
     Engine::OptionalRef<Slots::LobbyTile> _lobbyTile;
     std::string _lobbyTileMachineId;
-    int _keyCost = 1;  // until the profile has told
+    int _keyCost = 1;  // the value until the profile has arrived
     bool _isOnOffer = false;
     bool _isLoadingPreviewWindow = false, _isUnlockingMachine = false, _isLoadingMachine = false;
 };

@@ -20,7 +20,7 @@ struct LobbyPromoCarouselConfigPropertyData {
 };
 RECORD(LobbyPromoCarouselConfigPropertyData, (), (AutoScrollTime, Layout));
 
-// Its button leads to the store.
+// The default panel, with a button that opens the store.
 class DefaultPromoPanel : public Engine::Component {
 public:
     void OnCreated() override {
@@ -62,7 +62,7 @@ void LobbyPromoCarousel::AddDefaultIfEmpty() {
     Promos().AddPromo(_tempPromoMessage);
 }
 
-// The panel that is on show stays so.
+// The panel that is currently shown stays visible.
 void LobbyPromoCarousel::HandlePromoAdded(std::shared_ptr<PromoImageMessage> imageMessage) {
     if (_tempPromoMessage && _tempPromoMessage != imageMessage)
         Promos().RemovePromo(std::exchange(_tempPromoMessage, {}));
@@ -72,7 +72,7 @@ void LobbyPromoCarousel::HandlePromoAdded(std::shared_ptr<PromoImageMessage> ima
     LayOut();
 }
 
-// A promotion closes itself when it is pressed.
+// Promotions close themselves when they are pressed, so the list has to be checked.
 void LobbyPromoCarousel::RemoveClosedPromos() {
     const int before = Promos().Count();
     for (int i = before - 1; i >= 0; --i)
@@ -82,7 +82,7 @@ void LobbyPromoCarousel::RemoveClosedPromos() {
     LayOut();
 }
 
-// All at rest.
+// Puts all panels into their final positions.
 void LobbyPromoCarousel::LayOut() {
     _translatePromoCoroutine.Stop();
     if (_currentPromoIndex >= Promos().Count()) _currentPromoIndex = 0;
@@ -108,7 +108,7 @@ void LobbyPromoCarousel::OnFrame() {
     ShowNewPromo(MovingDirection);
 }
 
-// So that the swipe does not also press the panel.
+// Disables the panel, so that the swipe does not also press it.
 void LobbyPromoCarousel::SwipeIsLongEnough(Slots::SwipeDetection&) {
     if (_currentPromoIndex < Promos().Count()) Promos()[_currentPromoIndex]->SetInteractable(false);
 }

@@ -10,18 +10,19 @@ namespace Slots {
 class PageIndicatorsManager;
 class PromoImageMessage;
 
-// Shows the lobby's promotions one at a time: the next comes after a while, or by a swipe. While there is
-// none, a panel of its own stands in.
+// Shows the lobby's promotions one at a time. The next one comes after some time or with a swipe. If there is
+// none, a default panel is shown.
 class LobbyPromoCarousel : public Engine::Component, public ISwipeProtocol {
 public:
-    void ShowNewPromo(Direction direction);  // the next one in its own direction, else the one before
+    // Shows the next promotion if `direction` is `MovingDirection`, else the previous one.
+    void ShowNewPromo(Direction direction);
     void EnableSwiping(bool enable) { SwipeDetection->SwipeEnabled = enable; }
 
     void SwipeIsLongEnough(Slots::SwipeDetection& detection) override;
     void DidSwipeInDirection(Slots::SwipeDetection& detection, Direction direction) override;
 
     void OnCreated() override;
-    void OnEnabled() override { LayOut(); }  // it may have been put away in the middle of a change
+    void OnEnabled() override { LayOut(); }  // the carousel may have been disabled during a change
     void OnStarted() override;
     void OnFrame() override;
 
@@ -44,7 +45,7 @@ private:
     float _autoScrollTime = 6, _changePromoTimeElapsed = 0;  // seconds
     int _currentPromoIndex = 0;
     Engine::RoutineHandle _translatePromoCoroutine;
-    std::shared_ptr<PromoImageMessage> _tempPromoMessage;  // the default panel, while it stands in
+    std::shared_ptr<PromoImageMessage> _tempPromoMessage;  // the default panel while it is shown
 };
 
 }  // namespace Slots

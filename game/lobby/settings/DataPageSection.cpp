@@ -22,7 +22,7 @@ static std::string ClaimCode() {
 }
 
 void DataPageSection::OnEnabled() {
-    constexpr int kSmallest = 10'000'000, kBeyond = 100'000'000;  // eight digits
+    constexpr int kSmallest = 10'000'000, kBeyond = 100'000'000;  // results in eight digits
     _captcha =
         CustomCaptcha.empty() ? std::to_string(Engine::RandomInteger(kSmallest, kBeyond)) : CustomCaptcha;
     if (CaptchaText) CaptchaText->SetText(_captcha);

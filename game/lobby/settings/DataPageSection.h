@@ -15,10 +15,10 @@ namespace Slots {
 
 class SceneObjectClicked;
 
-// One step on the data page. Where it cannot be taken back, the player first has to type a code.
+// A step on the data page. For steps that cannot be undone, the player first has to type a code.
 class DataPageSection : public Engine::Component {
 public:
-    bool CaptchaMatches() const;  // false where there is nothing to type
+    bool CaptchaMatches() const;  // false if there is no code to type
 
     Engine::OptionalRef<Engine::Button> LeftOrCenterButton, RightButton;
 
@@ -30,12 +30,13 @@ private:
     void HyperlinkClicked();
 
     Engine::OptionalRef<Engine::Label> CaptchaText, ClaimCodeText;
-    std::string CustomCaptcha;  // a word, in the place of digits
+    std::string CustomCaptcha;  // a word that is used instead of digits
     Engine::OptionalRef<Engine::InputField> CaptchaInput;
     Engine::OptionalRef<SceneObjectClicked> Hyperlink;
-    Engine::Event<> _captchaRight, _captchaWrong, _captchaOpen;  // the last: more has to be typed
+    // The third is raised while the code is incomplete.
+    Engine::Event<> _captchaRight, _captchaWrong, _captchaOpen;
     std::string _captcha;
-    const Engine::Event<>* _verdict = nullptr;  // the one that was raised last
+    const Engine::Event<>* _verdict = nullptr;  // the event that was raised last
 
     AUTHORED(DataPageSection, LeftOrCenterButton, RightButton, CaptchaText, ClaimCodeText, CustomCaptcha,
              CaptchaInput, Hyperlink, _captchaRight, _captchaWrong, _captchaOpen)

@@ -35,7 +35,7 @@ void DataSettingsPage::OnStarted() {
 
 void DataSettingsPage::OnEnabled() { ShowSection(DefaultSection); }
 
-// Whoever leaves while the service is being asked does not wait for its answer.
+// If the player leaves while a request is running, he does not wait for the answer.
 void DataSettingsPage::OnDisabled() {
     if (std::exchange(_isAsking, false)) Overlays::HideLoadingIndicatorOverlay();
     ShowSection(nullptr);
@@ -56,7 +56,7 @@ void DataSettingsPage::ReturnToAboutScreen() { GetInParents<SettingsViewManager>
 
 // ---- Asking the service ----
 
-// A request that was made before may still be worked on.
+// Shows the state of an earlier request, if there is one.
 void DataSettingsPage::CheckRequest() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     if (!player || player->GDPRClaimCode.empty()) return ShowSection(SectionRequest);

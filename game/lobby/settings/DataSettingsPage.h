@@ -9,16 +9,17 @@ namespace Slots {
 
 class DataPageSection;
 
-// Where players ask for a copy of their data, or have it deleted. It leads them from one section to the next.
+// The page on which players request a copy of their data, or its deletion. It leads them through several
+// sections.
 class DataSettingsPage : public SettingsPage {
 public:
     void ShowSection(DataPageSection* section);
     void ReturnToAboutScreen();
-    void RequestStart();  // a copy
+    void RequestStart();  // requests a copy of the data
     void DeleteStart();
 
     DataPageSection* CurrentDataSection() const { return _activeSection; }
-    std::string CurrentDataSectionName() const;  // of its object
+    std::string CurrentDataSectionName() const;  // the name of the section's object
 
     void OnEnabled() override;
     void OnStarted() override;

@@ -9,7 +9,7 @@ class Label;
 
 namespace Slots {
 
-// A button that leads out of the settings, with its text.
+// A button that leads out of the settings, and its text.
 class SettingsButtonPanel : public Engine::Component {
 public:
     Engine::Ref<Engine::Button> button;

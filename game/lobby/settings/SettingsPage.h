@@ -4,10 +4,11 @@
 
 namespace Slots {
 
-// One page of the settings, with the tab that leads to it.
+// A page of the settings, and its tab.
 class SettingsPage : public Engine::Component {
 public:
-    Engine::OptionalRef<Engine::SceneObject> tab, tabEnabled;  // the second one is seen while the page is
+    // The second is visible while the page is shown.
+    Engine::OptionalRef<Engine::SceneObject> tab, tabEnabled;
 
 private:
     AUTHORED(SettingsPage, tab, tabEnabled)

@@ -26,7 +26,7 @@ namespace Slots {
 
 DESCRIBED(SettingsViewManager, Overlay);
 
-constexpr float WEBVIEW_DELAY = 0.25f;  // the page's own panel is seen first
+constexpr float WEBVIEW_DELAY = 0.25f;  // the delay shows the panel first
 
 void SettingsViewManager::OverlayAwake() {
     ShowAccount();
@@ -87,7 +87,7 @@ void SettingsViewManager::Show(GameLocation settingsPageType, UIAction uiAction)
                                                                : MainPage);
 }
 
-// Coming back by the back key leaves the location as it is.
+// If the player returns with the back key, the location has been reset already.
 void SettingsViewManager::LeaveView(UIAction uiAction) {
     if (std::exchange(leaving, true)) return;
     TheGameState().ChangeLocation(_startingLocation, uiAction);
@@ -112,7 +112,8 @@ void SettingsViewManager::ShowPage(SettingsPage* page) {
     show(currentPage, false);
     show(page, true);
     currentPage = page;
-    // The tabs overlap: the chosen one lies above the others, and that of the middle page beneath it.
+    // The tabs overlap, so the selected one has to be drawn above the others. The tab of the middle page
+    // comes second.
     for (const SettingsPage* upper : {AboutPage.Get(), page})
         if (upper->tab) upper->tab->SetAsLastSibling();
 }
@@ -142,7 +143,7 @@ void SettingsViewManager::WebButtonClicked(std::string url) {
     _webViewStart = StartRoutine(StartWebView(std::move(url)));
 }
 
-// This device shows it in a window of its own.
+// On this device the web page opens in a window of its own.
 Engine::Routine SettingsViewManager::StartWebView(std::string url) {
     co_await Engine::Seconds(WEBVIEW_DELAY);
     if (!DeviceManager::LaunchApp(url)) ShowWebViewError();

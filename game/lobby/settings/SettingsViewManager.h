@@ -22,18 +22,17 @@ class ToggleController;
 enum class GameLocation;
 enum class UIAction;
 
-// The settings: pages behind tabs, with switches, links to the maker's pages, a page of the web, and the
-// player's data. Which switches there are, and what the buttons for login, support and rating do, its derived
-// class knows.
+// The settings: pages with tabs, switches, links to this company's pages, a web page, and the player's data.
+// Derived classes define the switches, and what the buttons for login, support and rating do.
 class SettingsViewManager : public Overlay {
 public:
     void Show(GameLocation settingsPageType, UIAction uiAction);
 
     void ShowPage(SettingsPage* page);
     void ReturnFromDataSection();
-    void LeaveView(UIAction uiAction);  // back to where the player came from; once
+    void LeaveView(UIAction uiAction);  // returns to the previous screen; later calls do nothing
 
-    // A page of the web, with the panel's own way back. Without a connection it says so.
+    // Opens a web page, with a button of the panel that leads back. Shows an error if there is no connection.
     void WebButtonClicked(std::string url);
 
     void OverlayAwake() override;
@@ -48,11 +47,12 @@ protected:
     virtual void RateButtonPressed() = 0;
     virtual void LoginButtonPressed() = 0;
 
-    // A row with a switch; `action` gets its title and each new value. The caller places it.
+    // Creates a row with a switch. `action` receives the title and each new value. The caller has to place
+    // the row.
     Engine::SceneObject* CreateToggle(std::string titleText, bool wasOn,
                                       std::function<void(Engine::Label& title, bool isOn)> action);
 
-    Engine::Ref<ScrollViewManager> MainScrollView;  // holds the rows
+    Engine::Ref<ScrollViewManager> MainScrollView;  // contains the rows
     std::vector<Engine::Ref<Engine::SceneObject>> allCells;
     Engine::Ref<DataSettingsPage> DataPage;
     Engine::Ref<Engine::Button> BackButton, LoginButton;

@@ -22,14 +22,16 @@ DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
 
 constexpr float LONG_PRESS_TIME = 10;
 
-// Once the player's data are being deleted there is no way back, and the support's desk has its own.
+// The back key is blocked when the player's data is being deleted, during a login, and while the support desk
+// is open, which handles the key itself.
 bool SlotsSettingsPageManager::blockSoftBackButton() const {
     return DataPage->CurrentDataSection() == DataPage->RevokeReady || _isAtTheDesk || IsLoggingIn();
 }
 
 void SlotsSettingsPageManager::OnFrame() {
     SettingsViewManager::OnFrame();
-    LoginButton->SetInteractable(!IsAMachineBusy());  // a login fetches the account anew
+    // Disabled while a machine is busy, because a login reloads the account.
+    LoginButton->SetInteractable(!IsAMachineBusy());
     BackButton->SetInteractable(!IsLoggingIn());
     if (SlotsUtils::CheckLongPress(LONG_PRESS_TIME)) SlotsUtils::OpenEmailToSupport(EmailType::Settings);
 }
@@ -102,12 +104,13 @@ void SlotsSettingsPageManager::LoginButtonPressed() {
     _loginViewController->StartLogin();
 }
 
-// Until it has failed: two accounts that are half merged are of no use to the screen behind.
+// Returns true until the login has failed. In between the accounts may be half merged, and the screen behind
+// could not be used.
 bool SlotsSettingsPageManager::IsLoggingIn() const {
     return _loginViewController->Host().IsActive() && _loginViewController->LoginSuccess != false;
 }
 
-// The player's data have come with a login from here.
+// Called when the data has arrived after a login from the settings.
 void SlotsSettingsPageManager::OnFacebookLoginPlayerDataUpdated() { LeaveView(UIAction::Button); }
 
 }  // namespace Slots

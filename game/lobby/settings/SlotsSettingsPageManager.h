@@ -4,16 +4,16 @@
 
 namespace Slots {
 
-// The game's settings: music and sound effects, support, rating and login. A finger that rests on them for
-// ten seconds opens a mail to the support.
+// The settings of this game: music and sound effects, support, rating and login. Holding a finger on the
+// screen for ten seconds opens an e-mail to the support.
 class SlotsSettingsPageManager : public SettingsViewManager {
 public:
-    // For the whole game: a film silences it with these, too. What the player himself has changed, the
-    // analytics hear.
+    // Change the sound of the whole game; also used to mute it during a video. If `setByPlayer` is true, the
+    // change is reported to the analytics.
     static void SetMusicEnabled(bool isOn, bool setByPlayer);
     static void SetSFXEnabled(bool isOn, bool setByPlayer);
 
-    void WriteButtonPressed();  // to the support's conversation, past its questions
+    void WriteButtonPressed();  // opens the conversation with the support, without the list of questions
     void OnFacebookLoginPlayerDataUpdated();
 
     bool blockSoftBackButton() const override;

@@ -18,7 +18,7 @@ int DividerManager::GetNonDividerChildCount() const {
     }));
 }
 
-// Dividers are kept for the next time. The last tile has none behind it.
+// Dividers are reused. There is none behind the last tile.
 void DividerManager::UpdateDividers() {
     for (Engine::SceneObject* divider : _currentDividers) divider->SetActive(false);
     const int needed = (GetNonDividerChildCount() - 1) / _dividerSeparationCount;

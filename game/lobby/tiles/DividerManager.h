@@ -6,11 +6,11 @@
 
 namespace Slots {
 
-// Keeps a divider between every few tiles of a row that stands in a scene.
+// Places a divider after every few tiles of a row in a scene.
 class DividerManager : public Engine::Component {
 public:
     void UpdateDividers();
-    int GetNonDividerChildCount() const;  // tiles; an empty holder is none
+    int GetNonDividerChildCount() const;  // the number of tiles, without empty holders
 
 private:
     Engine::Ref<Engine::SceneObject> _divider, _dividerParent, _tileParent;

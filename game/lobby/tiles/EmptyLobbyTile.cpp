@@ -6,7 +6,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// The tile before the first machine: it tells how to keep favourites at hand.
+// The tile before the first machine. It explains how to use favourites.
 class EmptyLobbyTile : public Component {
 public:
     void OnTileSelected() { Overlays::ShowFavoriteFTUEPrompt(); }

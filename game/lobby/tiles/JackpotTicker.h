@@ -13,7 +13,7 @@ namespace Slots {
 class IPersonalProgressionJackpotTierLobbyTickerInformation;
 class ScriptMessage_ProgressiveJackpot;
 
-// Counts up what a machine's grand jackpot is worth, as long as its tile can be seen.
+// Shows the growing value of a machine's grand jackpot while the tile is visible.
 class JackpotTicker : public Engine::Component, public ITickerSetup {
 public:
     void AssignLobbyTileInformation(const LobbyTileInformation& lobbyTileInformation) override;
@@ -30,7 +30,7 @@ private:
     AUTHORED(JackpotTicker, _jackpotValueUpdate)
 
     LobbyTileInformation _lobbyTileInformation;
-    // None: the machine has no such jackpot.
+    // Null if the machine has no such jackpot.
     std::shared_ptr<const IPersonalProgressionJackpotTierLobbyTickerInformation>
         _progressionJackpotTierInformation;
     Engine::Instant _startTime;

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Marks the tile of the machine that the player has been in last.
+// Marks the tile of the machine that the player played last.
 class LastMachineCheck : public Engine::Component {
 public:
     const std::string& MachineId() const { return _machineId; }

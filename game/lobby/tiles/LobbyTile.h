@@ -6,15 +6,16 @@
 
 namespace Slots {
 
-// On every tile: tells whose it is.
+// Belongs to every tile, and stores which machine it shows.
 class LobbyTile : public Engine::Component {
 public:
     const LobbyTileInformation& TileInformation() const { return _tileInformation; }
     void SetTileInformation(LobbyTileInformation information) { _tileInformation = std::move(information); }
 
-    Engine::SceneObject& Whole() const;  // its own object, or the cell around it that dresses it
+    Engine::SceneObject& Whole() const;  // the tile's object, or the list cell that surrounds it
 
-    void JustUnlockedTile() { _justUnlocked(); }  // the player sees it for the first time
+    // Called when the player sees the unlocked machine for the first time.
+    void JustUnlockedTile() { _justUnlocked(); }
 
 private:
     Engine::Event<> _justUnlocked;

@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// For a machine that is open for a while: how long that lasts. It counts days, and hours on the last one.
+// For a machine that is open for a limited time. Shows the remaining days, and hours on the last day.
 class UnlockLobbyTileBanner : public LobbyTileBanner {
 public:
     void UpdateTimeText(const MachineProfile& machineProfile) override;

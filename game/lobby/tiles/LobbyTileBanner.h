@@ -10,23 +10,24 @@ namespace Slots {
 
 struct MachineProfile;
 
-// Lies across a machine's tile and says what is special about that machine.
+// A banner across a machine's tile that tells what is special about the machine.
 class LobbyTileBanner : public Engine::Component {
 public:
     bool frontOfPanel = true;
 
-    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {}  // each frame, on the old quay
+    // Called in each frame, on the old quay only.
+    virtual void UpdateTimeText(const MachineProfile& /*machineProfile*/) {}
 
     AUTHORED(LobbyTileBanner, frontOfPanel)
 };
 
-// For a machine that only some players can enter yet.
+// For machines that only some players can enter yet.
 class EarlyAccessLobbyTileBanner : public LobbyTileBanner {};
 
-// For a machine with jackpots.
+// For machines with jackpots.
 class ProgressiveJackpotTileBanner : public LobbyTileBanner {};
 
-// With a text of the machine's own.
+// Shows a text that is defined by the machine.
 class TextLobbyTileBanner : public LobbyTileBanner {
 public:
     Engine::Ref<Engine::Label> Text;

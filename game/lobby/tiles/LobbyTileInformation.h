@@ -11,26 +11,27 @@ namespace Slots {
 
 class IMachineInformation;
 
-// What a tile of the lobby shows of its machine.
+// The data of a machine that its tile in the lobby shows.
 struct LobbyTileInformation {
     std::string MachineId;
     bool Unlocked = false;
     Engine::Instant LastPlayed;
     bool Favorite = false;
-    Engine::Instant FavoriteTime;                     // since when
-    std::string BannerId{}, StickerId{}, TickerId{};  // what hangs on the tile; empty: nothing
-    std::int64_t MachinePopulation = 0;               // so many players are in the machine
+    Engine::Instant FavoriteTime;                     // when the machine became a favourite
+    std::string BannerId{}, StickerId{}, TickerId{};  // the decorations of the tile; may be empty
+    std::int64_t MachinePopulation = 0;               // the number of players in the machine
     bool GoldEarlyAccess = false, EarlyAccess = false, TempUnlock = false;
 
     static LobbyTileInformation Of(const IMachineInformation& machine);
 
     bool IsOpenEarly() const { return GoldEarlyAccess || EarlyAccess || TempUnlock; }
-    std::optional<int> OpensAtLevel() const;  // its banner says so
-    bool IsComingSoon() const;  // for this player: the early access is for those whose league has earned it
+    std::optional<int> OpensAtLevel() const;  // read from the name of the banner
+    // Depends on the player: early access is reserved for players of higher leagues.
+    bool IsComingSoon() const;
 };
 
-// What stands at one place of the lobby's strip: an unlocked machine, or up to two locked ones, one above the
-// other. None: a divider.
+// A column of the lobby's strip: an unlocked machine, or up to two locked ones above each other. An empty
+// optional is a divider.
 using LobbyTileColumn = std::optional<std::vector<LobbyTileInformation>>;
 
 }  // namespace Slots

@@ -6,10 +6,11 @@
 
 namespace Slots {
 
-// Finds the tile that a machine brings as a template of its own, for rows that stand in a scene.
+// Finds a tile template that a machine provides itself, for rows of tiles in a scene.
 class LobbyTileObjectRetrieval : public Engine::Component {
 public:
-    // Out of its bundle, which has to be loaded, or of the game's own content. None: it has no such tile.
+    // Takes the tile from the machine's bundle, which has to be loaded, or from the game's own content. Null
+    // if the machine provides none.
     const Engine::SceneObject* GetMachineTile(const std::string& machineId, bool unlocked) const;
 };
 

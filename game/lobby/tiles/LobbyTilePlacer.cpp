@@ -10,7 +10,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(LobbyTilePlacer, Component);
 
-// The tiles only move: emptying the holders as for a new column would take their pictures away.
+// The tiles are only moved. Clearing the holders, as for a new column, would release their pictures.
 void LobbyTilePlacer::OrganizeTiles() {
     const auto tiles = Host().GetAllInChildren<LobbyTile>();
     const auto holders = Host().GetAllInChildren<LockedLobbyTileHolder>();

@@ -6,7 +6,7 @@ namespace Slots {
 
 class DividerManager;
 
-// Lays out the locked tiles below it anew, two in each of its holders. What finds no room stays in the row.
+// Rearranges the locked tiles below this object, two in each holder. Tiles that do not fit stay in the row.
 class LobbyTilePlacer : public Engine::Component {
 public:
     void OrganizeTiles();

@@ -22,11 +22,11 @@ DESCRIBED(AllLobbyTileRetrievalNoGameSparks, LobbyTileRetrieval);
 
 namespace {
 
-constexpr std::size_t lockedMachineMax = 2;  // in a column
+constexpr std::size_t lockedMachineMax = 2;  // per column
 
 ILobbyInformation& Lobby() { return ExternalDataRepository::Instance().LobbyInformation(); }
 
-// An unlocked machine ends its column, also one that a locked machine has begun.
+// An unlocked machine completes its column, even if a locked machine has started it.
 void Place(LobbyTileInformation tile, std::vector<LobbyTileColumn>& columns) {
     const auto isFull = [](const std::vector<LobbyTileInformation>& column) {
         return column.back().Unlocked || column.size() == lockedMachineMax;
@@ -49,8 +49,8 @@ void LobbyTileRetrieval::ReloadAfterUpdate() {
     }));
 }
 
-// The game asks for the machines while it is loaded. If that has failed, the first strip asks again for all
-// of them, and tells the player if it fails too: then the game is loaded anew.
+// The game requests the machines while it loads. If that has failed, the first strip repeats the request for
+// all strips. If it fails again, the player is told, and the game is loaded again.
 Engine::Routine BackendLobbyTileRetrieval::HandleRetrieval() {
     Begin();
     const bool isMissing = !Lobby().Updating() && Lobby().AllMachineCount() == 0;
@@ -69,7 +69,7 @@ std::vector<LobbyTileColumn> GameSparksLobbyTileRetrieval::Arrange(const Machine
     return columns;
 }
 
-// A locked one has no tile that could stand there.
+// Locked machines are left out, because they have no tall tile.
 std::vector<LobbyTileColumn> GameSparksFavoritesLobbyTileRetrieval::Arrange(const Machines& machines) const {
     std::vector<LobbyTileColumn> columns;
     for (const auto& machine : machines)

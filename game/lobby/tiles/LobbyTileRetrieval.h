@@ -13,19 +13,19 @@ class IMachineInformation;
 class LobbyTileScrollController;
 class MachineList;
 
-// Finds out which machines a strip of the lobby shows, in which columns.
+// Determines which machines a strip of the lobby shows, and in which columns.
 class LobbyTileRetrieval : public Engine::Component {
 public:
     virtual void RetrieveLobbyTiles() = 0;
-    bool TilesRetrieved() const { return _tilesRetrieved; }  // false from the question to the answer
+    bool TilesRetrieved() const { return _tilesRetrieved; }  // false while a request is running
 
-    // The owner of the strip puts its dividers in.
+    // Not const, because the owner of the strip inserts its dividers.
     std::vector<LobbyTileColumn>& RetrievedLobbyTiles() { return _retrievedLobbyTiles; }
 
 protected:
     void Begin() { _tilesRetrieved = false; }
     void Finish(std::vector<LobbyTileColumn> columns);
-    void ReloadAfterUpdate();  // the machines have changed
+    void ReloadAfterUpdate();  // called when the machines have changed
 
 private:
     Engine::OptionalRef<LobbyTileScrollController> _lobbyTileScrollController;
@@ -35,7 +35,7 @@ private:
     bool _tilesRetrieved = false;
 };
 
-// Machines as the backend lists them.
+// The base of strips that show the machines of the backend.
 class BackendLobbyTileRetrieval : public LobbyTileRetrieval {
 public:
     void RetrieveLobbyTiles() override { StartRoutine(HandleRetrieval()); }
@@ -48,7 +48,7 @@ private:
     Engine::Routine HandleRetrieval();
 };
 
-// All of them.
+// Shows all machines.
 class GameSparksLobbyTileRetrieval : public BackendLobbyTileRetrieval {
 public:
     void OnLobbyTileUnlocked(const std::string& /*argMachineId*/) { ReloadAfterUpdate(); }
@@ -58,7 +58,7 @@ private:
     AUTHORED(GameSparksLobbyTileRetrieval, OnLobbyTileUnlocked)
 };
 
-// The player's favourites, each in a column of its own.
+// Shows the player's favourites, each in a column of its own.
 class GameSparksFavoritesLobbyTileRetrieval : public BackendLobbyTileRetrieval {
 public:
     void AddFavoriteLobbyTile(Engine::Ref<Engine::SceneObject> /*argMachineObj*/) { ReloadAfterUpdate(); }
@@ -68,14 +68,15 @@ private:
     AUTHORED(GameSparksFavoritesLobbyTileRetrieval, AddFavoriteLobbyTile)
 };
 
-// A lobby without a backend, for those who work on its looks or its speed.
+// Allows developers to work on the looks or the speed of the lobby without a backend.
 class AllLobbyTileRetrievalNoGameSparks : public LobbyTileRetrieval {
 public:
     void RetrieveLobbyTiles() override;
 
 private:
     std::shared_ptr<MachineList> _machineList;
-    std::vector<std::int64_t> TestData{5, 50, 5000, 500000, 5000000};  // how many players a machine may have
+    // Possible numbers of players in a machine.
+    std::vector<std::int64_t> TestData{5, 50, 5000, 500000, 5000000};
     bool _favorite = false, _unlocked = true;
     std::string _lastPlayedMachine = "aaaa0107";
     AUTHORED(AllLobbyTileRetrievalNoGameSparks, _machineList, TestData, _favorite, _unlocked,

@@ -24,7 +24,7 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     _list->SetSource(this, LobbyAsLeft::Instance()->stripPositions[Host().Name()]);
 }
 
-// A list that is switched off reloads as soon as it is switched on.
+// A disabled list reloads its data when it is enabled.
 Engine::Routine LobbyTileScrollController::ReloadLobbyTiles(bool argReloadData) {
     co_await RetrieveTiles();
     if (argReloadData) _list->ReloadData();
@@ -41,7 +41,7 @@ void LobbyTileScrollController::InsertDividersIntoLobbyData() {
     std::vector<LobbyTileColumn> divided;
     int columns = 0;
     for (LobbyTileColumn& column : _lobbyTileRetrieval->RetrievedLobbyTiles()) {
-        if (!column) continue;  // a reload that overlaps this one has been here
+        if (!column) continue;  // skips the dividers of another reload that has run meanwhile
         divided.push_back(std::move(column));
         if (++columns % _numOfTilesBetweenDivider == 0) divided.emplace_back();
     }
@@ -76,7 +76,8 @@ CellView* LobbyTileScrollController::GetCellView(RecyclingList& list, int dataIn
     return &cell;
 }
 
-// Once the frame has been drawn. By then a fast finger may have given the cell to another machine.
+// Waits for the end of the frame. By then the player may have scrolled so far that the cell belongs to
+// another machine.
 Engine::Routine LobbyTileScrollController::SetUp(Engine::Ref<CellView> cell, int dataIndex,
                                                  LobbyTileColumn column) {
     co_await Engine::EndOfFrame();

@@ -13,18 +13,18 @@ class LobbyTileRetrieval;
 class LobbyTileSetup;
 class LockedLobbyTileHolder;
 
-// The lobby's strip of machines. Only those that can be seen have a tile, and only these tiles' pictures are
-// in memory; so hundreds of machines scroll as lightly as ten.
+// The lobby's strip of machines. Only visible machines have a tile, and only the pictures of these tiles are
+// in memory. So hundreds of machines scroll as smoothly as ten.
 class LobbyTileScrollController : public Engine::Component, public Engine::IListSource {
 public:
-    virtual Engine::Routine StartFactory();                // the first tiles
-    Engine::Routine ReloadLobbyTiles(bool argReloadData);  // false: the list learns of it later
+    virtual Engine::Routine StartFactory();                // loads the first tiles
+    Engine::Routine ReloadLobbyTiles(bool argReloadData);  // if false, the list is not informed yet
 
-    // The player goes into this machine: only its title is still needed.
+    // Releases the content of all machines except the title of the one that the player enters.
     void ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId);
 
-    // Scrolls there if need be. None: it has no tile here, the strip is hidden, or the tile is still being
-    // made.
+    // Scrolls to the machine if necessary, and returns its tile. Null if the strip has no tile for it, if the
+    // strip is hidden, or if the tile is not ready yet.
     Engine::SceneObject* ShowMachine(const std::string& machineId);
 
     int GetNumberOfCells(Engine::RecyclingList& list) override;
@@ -40,17 +40,18 @@ protected:
 private:
     Engine::Routine RetrieveTiles();
     void InsertDividersIntoLobbyData();
-    const LobbyTileColumn* ColumnAt(int dataIndex) const;  // none: the promotion at the beginning
+    // Null for the tile at the beginning that shows no machine.
+    const LobbyTileColumn* ColumnAt(int dataIndex) const;
     Engine::Routine SetUp(Engine::Ref<Engine::CellView> cell, int dataIndex, LobbyTileColumn column);
 
     Engine::Ref<Engine::RecyclingList> _list;
     Engine::Ref<LobbyTileRetrieval> _lobbyTileRetrieval;
-    Engine::OptionalRef<Engine::CellView> _emptyLobbyTile;  // a promotion before the machines
+    Engine::OptionalRef<Engine::CellView> _emptyLobbyTile;  // a tile before the first machine
     Engine::Ref<LobbyTileSetup> _unlockedTile;
     Engine::OptionalRef<LockedLobbyTileHolder> _lockedTileHolder;
     Engine::OptionalRef<Engine::CellView> _divider;
     int _numOfTilesBetweenDivider = 3;
-    Engine::OptionalRef<Engine::SceneObject> _objectToToggleActive;  // as soon as the tiles are there
+    Engine::OptionalRef<Engine::SceneObject> _objectToToggleActive;  // activated when the tiles are ready
     bool _enabledAtStart = true;
     AUTHORED(LobbyTileScrollController, _list, _lobbyTileRetrieval, _emptyLobbyTile, _unlockedTile,
              _lockedTileHolder, _divider, _numOfTilesBetweenDivider, _objectToToggleActive, _enabledAtStart,
@@ -59,7 +60,7 @@ private:
     TileBundles _loadedAssetBundles;
 };
 
-// The strip with the player's favourites.
+// The strip of the player's favourites.
 class LobbyTileFavoritesScrollController : public LobbyTileScrollController {
 protected:
     bool HasDividers() const override { return false; }

@@ -42,7 +42,7 @@ void LobbyTileSetup::Initialize(LobbyTileInformation tileInformation,
     if (IsActiveAndEnabled()) OnEnabled();
 }
 
-// What a tile waits for ends when it is switched off: then it begins anew.
+// The routine of a tile ends when the tile is disabled, so it has to be started again.
 void LobbyTileSetup::OnEnabled() {
     if (!_initializeOnEnable) return;
     _initializing.Stop();
@@ -69,21 +69,21 @@ Engine::Routine LobbyTileSetup::InitializeOnAwake() {
     if (tile.IsComingSoon()) SetTint(GameUtils::DisabledColor);
 }
 
-// The wheel turns until there is something to see in its place.
+// The loading spinner is shown until the picture can be drawn.
 void LobbyTileSetup::OnFrame() {
     if (!_isBundleLoaded || !_loadingSpinner || !_loadingSpinner->IsActive()) return;
     const auto& picture = _lobbyImageMesh->Picture();
     if (!picture || picture->IsReady()) _loadingSpinner->SetActive(false);
 }
 
-// Every machine has its pictures under the same names: so only its own bundles are asked.
+// The pictures of all machines have the same names, so only the machine's own bundles are searched.
 void LobbyTileSetup::ShowPictures() {
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
     const auto find = [&](std::size_t bundle, const char* name) {
         return BundleManager::Instance()->LoadAsset<Engine::Picture>(
             _assetBundleNames.at(bundle), tile.MachineId + "/Lobby/" + name, false);
     };
-    // Not by `Unlocked`: an open machine may share its column with a locked one.
+    // `Unlocked` does not decide this, because an open machine may share its column with a locked one.
     const bool isTall = _assetBundleNames.size() > 1;
     if (const auto picture = find(0, isTall ? "TallTile" : "ShortTile")) {
         _lobbyImageMesh->SetPicture(picture);

@@ -18,7 +18,7 @@ class LobbyFavoriteDisplay;
 class LobbyTile;
 class LobbyTileVisible;
 
-// How many players are in a machine.
+// Shows how many players are in a machine.
 class MachinePopulation : public Engine::Component {
 public:
     void SetMachinePopulation(std::int64_t population);
@@ -30,15 +30,16 @@ private:
     AUTHORED(MachinePopulation, _parentMachinePopulation, _machinePopulationText)
 };
 
-// A tile of the lobby's strip. It serves one machine after another: for each it fetches the pictures from the
-// machine's bundles, and hangs up what belongs to it.
+// A tile of the lobby's strip. It is reused for different machines: for each it loads the pictures from the
+// machine's bundles, and adds the machine's decorations.
 class LobbyTileSetup : public Engine::CellView {
 public:
-    // With the bundles of a tall or of a short tile: see `TileBundles`.
+    // `assetBundleNames` are the bundles of a tall or of a short tile: see `TileBundles`.
     void Initialize(LobbyTileInformation tileInformation, std::vector<std::string> assetBundleNames);
-    void Reset();  // and lets the pictures go
+    void Reset();  // also releases the pictures
 
-    bool IsBundleLoaded() const { return _isBundleLoaded; }  // as far as it could be
+    // True when loading has ended, even if a part has failed.
+    bool IsBundleLoaded() const { return _isBundleLoaded; }
     LobbyTile* Tile() const { return _lobbyTile; }
     Engine::Image* LobbyImageMesh() const { return _lobbyImageMesh; }
     Engine::Ref<Engine::Image> LobbyTitle() const { return _lobbyTitle; }
@@ -67,7 +68,7 @@ private:
     Engine::OptionalRef<Engine::SceneObject> _bannerParent, _stickerParent, _tickerParent, _footerParent;
     Engine::OptionalRef<LobbyFavoriteDisplay> _favoriteDisplay;
     Engine::OptionalRef<LastMachineCheck> _lastMachineCheck;
-    Engine::OptionalRef<LobbyTileVisible> _lobbyTileVisible;  // the recycling strip needs none
+    Engine::OptionalRef<LobbyTileVisible> _lobbyTileVisible;  // not used in the recycling strip
     Engine::OptionalRef<Slots::MachinePopulation> _machinePopulation;
     AUTHORED(LobbyTileSetup, _lobbyTile, _lobbyImageMesh, _lobbyTitle, _loadingSpinner, _bannerParent,
              _stickerParent, _tickerParent, _footerParent, _favoriteDisplay, _lastMachineCheck,
@@ -75,7 +76,7 @@ private:
 
     std::vector<std::string> _assetBundleNames;
     bool _isBundleLoaded = false;
-    bool _initializeOnEnable = false;  // it still has to be dressed
+    bool _initializeOnEnable = false;  // true if the tile still has to be set up
     Engine::RoutineHandle _initializing;
 };
 

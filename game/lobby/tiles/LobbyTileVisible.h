@@ -8,8 +8,8 @@ class CanvasGroup;
 
 namespace Slots {
 
-// Hides a tile, and makes it deaf, while the scroll view above it has carried it off the screen. It is for
-// rows that keep all their tiles: the recycling strip has none that cannot be seen.
+// Hides a tile and disables its input while it is scrolled out of the screen. Only for rows that keep all
+// their tiles: the recycling strip has no invisible ones.
 class LobbyTileVisible : public Engine::Component {
 public:
     void CheckForVisibility();

@@ -14,12 +14,12 @@ class TileBundles;
 // A column with room for two locked machines, one above the other.
 class LockedLobbyTileHolder : public Engine::CellView {
 public:
-    // Adds the bundles that it asks for to the strip's own list.
+    // Also adds the requested bundles to those of the strip.
     void Initialize(const std::vector<LobbyTileInformation>& allLobbyTileData,
                     TileBundles& argLoadedAssetBundleNames);
     void AddTile(Engine::SceneObject& tile);
-    void ClearTiles();  // they are kept for the next column
-    // They stay as they are, for whoever gives them another place.
+    void ClearTiles();  // the tiles are kept for reuse
+    // Returns the tiles unchanged, so that the caller can place them elsewhere.
     std::vector<Engine::Ref<LobbyTileSetup>> GiveUpTiles() { return std::exchange(_loadedTiles, {}); }
 
     bool IsFull() const { return _loadedTiles.size() == 2; }

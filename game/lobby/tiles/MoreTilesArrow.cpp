@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// At the end of a strip of machines: shows that more of them follow, and a press brings them.
+// An arrow at the end of a strip of machines. It shows that there are more of them, and a press scrolls on.
 class MoreTilesArrow : public Engine::Component {
 public:
     void OnFrame() override {
@@ -13,8 +13,8 @@ public:
     void ScrollOn() { _strip->ScrollRect().SetVelocity({-kPush, 0}); }
 
 private:
-    static constexpr float kNearTheEnd = 100;  // units: what is left is seen in part
-    static constexpr float kPush = 1500;       // units a second: it coasts for about two tiles
+    static constexpr float kNearTheEnd = 100;  // in units; so close to the end, the rest is partly visible
+    static constexpr float kPush = 1500;       // in units per second; enough to scroll by about two tiles
 
     Engine::Ref<Engine::RecyclingList> _strip;
     Engine::Ref<Engine::SceneObject> _arrow;

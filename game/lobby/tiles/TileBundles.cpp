@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A tile that still shows its picture keeps it. False: the bundle has not come yet.
+// Unloads a bundle; tiles that still show its picture keep it. Returns false if the bundle is not loaded yet.
 static bool Release(const std::string& bundle) {
     BundleManager& content = *BundleManager::Instance();
     if (!content.IsBundleLoadedRightNow(bundle)) return false;

@@ -5,14 +5,16 @@
 
 namespace Slots {
 
-// The bundles that the tiles of one strip have asked for. Each is an open file, so only the latest stay
-// loaded, however many machines the player scrolls past.
+// The bundles that the tiles of a strip have requested. Each bundle is an open file, so only the latest ones
+// stay loaded, no matter how far the player scrolls.
 class TileBundles {
 public:
-    static constexpr std::size_t kMost = 48;  // several screens of tiles: turning back finds them there
+    // Enough for several screens of tiles, so that they are still loaded when the player scrolls back.
+    static constexpr std::size_t kMost = 48;
 
-    // Where a machine has the pictures of its tiles.
-    static std::vector<std::string> OfTallTile(const std::string& machineId);  // its own, and the title
+    // The names of the bundles with a machine's tile pictures.
+    // The bundles of the picture and of the title.
+    static std::vector<std::string> OfTallTile(const std::string& machineId);
     static std::vector<std::string> OfShortTile(const std::string& machineId);
     static std::string OfTitle(const std::string& machineId) { return machineId + "-machinetitle"; }
 
@@ -20,7 +22,7 @@ public:
     void ReleaseAllBut(const std::string& kept);
 
 private:
-    std::vector<std::string> _bundles;  // the latest last
+    std::vector<std::string> _bundles;  // in the order of the requests
 };
 
 }  // namespace Slots

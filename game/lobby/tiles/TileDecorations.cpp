@@ -9,7 +9,7 @@
 namespace Slots::TileDecorations {
 namespace {
 
-// Some players have earned a finer lobby.
+// Returns the path of the more elegant decoration if the player has earned the premium lobby.
 std::string Premium(const std::string& path) {
     const LeagueConfig* leagues = LeagueConfig::Instance();
     const bool isPremium = leagues && leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_PREMIUM_LOBBY);

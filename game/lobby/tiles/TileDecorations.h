@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// A ticker that counts something of its machine.
+// A ticker that shows a number of its machine.
 class ITickerSetup {
 public:
     virtual void AssignLobbyTileInformation(const LobbyTileInformation& lobbyTileInformation) = 0;
@@ -14,8 +14,9 @@ protected:
     ~ITickerSetup() = default;
 };
 
-// What hangs on a tile besides its picture. The backend names banner, sticker and ticker of each machine;
-// content has a template for each name. None: the machine has no such thing, or content does not know it.
+// Creates the decorations of a tile. The backend names the banner, sticker and ticker of each machine, and
+// content has a template for each name. Returns null if the machine has no such decoration, or if content has
+// no template for it.
 namespace TileDecorations {
 
 using Engine::SceneObject;
@@ -23,7 +24,7 @@ using Engine::SceneObject;
 SceneObject* BuildBanner(const LobbyTileInformation& lobbyTileInformation, SceneObject* bannerParent);
 SceneObject* BuildSticker(const LobbyTileInformation& lobbyTileInformation, SceneObject* stickerParent);
 SceneObject* BuildTicker(const LobbyTileInformation& lobbyTileInformation, SceneObject* tickerParent);
-SceneObject* BuildFooter(SceneObject* footerParent);  // the same for all
+SceneObject* BuildFooter(SceneObject* footerParent);  // the same for all machines
 
 }  // namespace TileDecorations
 }  // namespace Slots

@@ -7,8 +7,8 @@ namespace Slots {
 
 class LockedLobbyTileHolder;
 
-// Makes a machine's tile of an object that stands in a scene, outside of the recycling strip. An object that
-// is no tile is only switched on.
+// Turns an object in a scene into the tile of a machine, outside of the recycling strip. If the object is not
+// a tile, it is only activated.
 class LockedTileFactory : public Engine::Component {
 public:
     virtual void BuildTile(Engine::SceneObject& tileObject, const LobbyTileInformation& tileInformation);
@@ -20,18 +20,18 @@ public:
 
 class BasicUnlockedTileFactory : public UnlockedTileFactory {};
 
-// Puts each two tiles, one after the other, into a holder.
+// Puts two tiles after each other into a holder.
 class BasicLockedTileFactory : public LockedTileFactory {
 public:
     void BuildTile(Engine::SceneObject& tileObject, const LobbyTileInformation& tileInformation) override;
 
-    void OnDisabled() override;  // a holder with one tile goes
+    void OnDisabled() override;  // removes a holder that has only one tile
 
 private:
     Engine::Ref<LockedLobbyTileHolder> _lockedTilesHolder;
     AUTHORED(BasicLockedTileFactory, _lockedTilesHolder)
 
-    Engine::Ref<LockedLobbyTileHolder> _currentTileHolder;  // with room for another one
+    Engine::Ref<LockedLobbyTileHolder> _currentTileHolder;  // has room for another tile
 };
 
 }  // namespace Slots

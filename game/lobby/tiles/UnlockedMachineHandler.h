@@ -9,8 +9,8 @@ namespace Slots {
 
 class LobbyTileObjectRetrieval;
 
-// Puts the tile of a machine that was just unlocked into a row of tiles: first, but behind those that are
-// open early. The tile comes out of the machine's bundle; without one nothing is placed.
+// Adds the tile of a newly unlocked machine to a row of tiles: at the front, but behind the machines with
+// early access. The tile comes from the machine's bundle; if there is none, nothing is added.
 class UnlockedMachineHandler : public Engine::Component {
 public:
     void MachineUnlocked(const std::string& machineId) { StartRoutine(Place(machineId)); }

@@ -43,7 +43,8 @@ TEST_F(LobbyTest, IsFoundAsItWasLeft) {
     WaitUntilIdle();
     Press("FavoritesTab");
     Engine::Driver::Seconds(1);
-    // With late answers the other strip is hidden before it has its tiles, and is not loaded in that visit.
+    // If the answers are late, the other strip is hidden before it has its tiles, and is not loaded during
+    // that visit.
     for (int answer = 0; answer < 2; ++answer) Backend().SetFault("EnterLobby", {Fault::kLate, 8});
     for (int visit = 0; visit < 2; ++visit) PlayOnce("PearlDivers");
     EXPECT_THAT(PicturedOnStrip(), ElementsAre("PearlDivers"));
@@ -57,15 +58,15 @@ TEST_F(LobbyTest, IsFoundAsItWasLeft) {
 
 struct WayOut {
     const char* name;
-    std::vector<Fault> spoiltAnswers;  // to the last spin
-    const char* prompt;                // that it ends in
+    std::vector<Fault> spoiltAnswers;  // faults in the answers to the last spin
+    const char* prompt;                // the prompt that the player sees at the end
     const char* step;
 
     friend void PrintTo(const WayOut& way, std::ostream* out) { *out << way.name; }
 };
 class WayOutTest : public LobbyTest, public testing::WithParamInterface<WayOut> {};
 
-// The last spin wins: where its answer is lost, only the backend knows that.
+// The last spin wins. If its answer is lost, only the backend knows of the win.
 TEST_P(WayOutTest, EndsInTheLobbyWithTheCoinsOfTheAccount) {
     const WayOut& way = GetParam();
     Enter("HarbourLights");
@@ -129,7 +130,7 @@ TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
     WaitUntilIdle();
 }
 
-// A greeting shows the day's challenges.
+// The greeting would show the day's challenges.
 TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
     StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
                          config["DailyChallengesConfig"] = {{"enabled", true},
@@ -149,7 +150,7 @@ TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
 }
 
 TEST_F(ClosedLobbyTest, TellsThePlayerAndLoadsAnew) {
-    Refuse(3);  // while loading, and then the strip and the greeting
+    Refuse(3);  // refuses the requests of the loading scene, of the strip, and of the greeting
     WaitForScene("Lobby HUD");
     EXPECT_EQ(TextOf("TitleText"), "Cannot Connect To Server (21)");
     Press("OkayButton");
@@ -175,7 +176,8 @@ TEST_P(RefusedEntryTest, EndsInTheLobby) {
     Press("HarbourLights");
     WaitUntil([] { return HasWindow(); }, "the loading window is there");
     WaitUntil([] { return !HasWindow(); }, "the loading window has gone", 90);
-    if (Engine::TheScenes().IsLoaded("HarbourLights")) {  // it could be entered all the same
+    // The machine could be entered in spite of the fault.
+    if (Engine::TheScenes().IsLoaded("HarbourLights")) {
         WaitUntilIdle();
         Press("BackButton");
     }
@@ -194,7 +196,7 @@ INSTANTIATE_TEST_SUITE_P(Lobby, RefusedEntryTest,
                                          Obstacle{"GetMachineConfig", {Fault::kRefuse}},
                                          Obstacle{"GetMachineConfig", {Fault::kLate, 6}}));
 
-// Hands out all content, but spoils some of it on its first ways.
+// Delivers all content, but damages some of it in the first attempts.
 class SpoiltContent : public Engine::HttpExchange {
 public:
     Engine::HttpReply Send(const Engine::HttpRequest& request) override {
@@ -235,7 +237,7 @@ protected:
 };
 
 TEST_P(SpoiltMachineTest, CanBeEnteredOnceItsContentIsWhole) {
-    constexpr int kTries = 2;  // for each bundle
+    constexpr int kTries = 2;  // attempts for each bundle
     const bool comesAtLast = GetParam().times < kTries;
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
@@ -314,14 +316,14 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     Press("HarbourLights");
     WaitForScene("HarbourLights");
     WaitUntilIdle();
-    Press("SpinButton");  // and the player rises
+    Press("SpinButton");  // the player reaches a new level
     WaitUntilIdle();
     Press("BackButton");
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
     EXPECT_EQ(keys(), 5);
 
-    SlotsGSPlayerState::CurPlayerState->Keys = 1;  // is too few
+    SlotsGSPlayerState::CurPlayerState->Keys = 1;  // a single key is not enough
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
     EXPECT_EQ(TextOf("Hint"), "You find keys on your way up the levels.");
@@ -331,7 +333,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
 
     Press("PearlDivers");
     Backend().SetFault("UnlockMachine", {Fault::kLate, 2});
-    Engine::Driver::Seconds(1);  // it zooms in
+    Engine::Driver::Seconds(1);  // the window zooms in
     PressTwice("UnlockButton");
     Press("PlayButton");
     EXPECT_EQ(Backend().TimesAsked("UnlockMachine"), 1);
@@ -340,7 +342,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
 }
 
-// A player who has played until the first key has come.
+// A player who has just got his first key.
 class FirstKeyTest : public LobbyTest {
 protected:
     FirstKeyTest() {
@@ -378,7 +380,7 @@ TEST_F(FirstKeyTest, OpensOneMachineForGood) {
     EXPECT_FALSE(IsThere("UnlockButton"));
 }
 
-// Without a new list from the backend, the open machine stays below the locked one.
+// If the backend does not send a new list, the open machine stays below the locked one.
 TEST_F(FirstKeyTest, OpensAMachineThoughTheLobbyIsNotSentAnew) {
     Press("KrakensVault");
     Backend().SetFault("EnterLobby", {Fault::kRefuse});
@@ -397,7 +399,7 @@ TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
     const std::int64_t before = Backend().CoinsInBook();
     Backend().SetFault("CollectLobbyCoins", {Fault::kLate, 3});
     Press("CollectButton");
-    EXPECT_FALSE(IsThere("CollectButton"));  // nothing is left to press
+    EXPECT_FALSE(IsThere("CollectButton"));  // the button has disappeared
     Engine::Driver::Seconds(6);
     ExpectLobby();
     const std::int64_t after = Backend().CoinsInBook();
@@ -427,7 +429,7 @@ TEST_F(LobbyTest, OffersFreeCoinsAgainIfTheBackendFails) {
 }
 
 TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
-    Press("FavoritesTab");  // there are none: it explains them
+    Press("FavoritesTab");  // there are no favourites, so the tab explains them
     EXPECT_EQ(TextOf("TitleText"), "Favourites");
     WaitUntilIdle();
 
@@ -438,19 +440,20 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
 
     Backend().SetFault("ToggleFavoriteMachine", {Fault::kLate, 2});
     Press("LobbyTile/FavoriteDisplay");
-    Press("LobbyTile/FavoriteDisplay");  // while the first press is on its way
+    Press("LobbyTile/FavoriteDisplay");  // pressed while the first request is running
     WaitUntilIdle();
     EXPECT_TRUE(IsFavorite("HarbourLights") != IsFavorite("PearlDivers"));
 
-    Lobby().GetMachineInformation("KrakensVault")->ToggleFavorite({});  // a locked one gets no place
+    // A locked machine is not shown among the favourites.
+    Lobby().GetMachineInformation("KrakensVault")->ToggleFavorite({});
     WaitUntilIdle();
-    for (int press = 0; press < 2; ++press) {  // off and on again: the strip is made anew
+    for (int press = 0; press < 2; ++press) {  // switched off and on again, which rebuilds the strip
         Press("PearlDivers_Unlocked_Tile/FavoriteDisplay");
         WaitUntilIdle();
     }
     Press("FavoritesTab");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(Strip().NumberOfCells(), 2);  // with the place for the next one
+    EXPECT_EQ(Strip().NumberOfCells(), 2);  // including the tile for adding another one
     Press("AddFavoriteTile/Board");
     EXPECT_EQ(TextOf("TitleText"), "Favourites");
 }
@@ -479,7 +482,7 @@ TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
     WaitUntilIdle();
 }
 
-// A link that the game was started with waits for the lobby.
+// A link with which the game was started waits until the lobby is open.
 TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
     Press("HarbourLights");
     WaitForScene("HarbourLights");

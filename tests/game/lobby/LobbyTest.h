@@ -28,7 +28,7 @@ protected:
         ExpectLobby();
     }
 
-    // One that has no models is only promised.
+    // A machine without math models is only announced.
     void StartAgainWithUnbuilt(const std::string& machine) {
         StartAgainWith({{"machines/" + machine, nullptr},
                         {"machines.json",

@@ -45,7 +45,7 @@ TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
 
-    GoThere();  // by now it is on the device
+    GoThere();  // by now the content is on the device
     Press("HarbourLights");
     WaitForScene("HarbourLights");
 }
@@ -82,7 +82,7 @@ TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneCom
         Press("V4VCButton");
         Seconds(1);
         WaitUntilIdle();
-        Seconds(3);  // its coins fly
+        Seconds(3);  // the coins fly meanwhile
         EXPECT_EQ(Coins(), before + video * 1000);
     }
     Press("V4VCButton");
@@ -104,7 +104,7 @@ TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {
     Press("GiftsButton");
     Seconds(1);
     WaitUntilIdle();
-    WaitForObject("HourlyPanel");  // the lobby was off behind the gifts
+    WaitForObject("HourlyPanel");  // the lobby was disabled behind the gifts
     Press("NewQuayButton");
     WaitForScene("Lobby HUD");
 }
@@ -156,12 +156,12 @@ TEST_F(OldQuayTest, PromotionsTakeTurnsAndEachGoesWhenItIsPressed) {
     EXPECT_EQ(PromoOnShow(), "StorePromo");
     Seconds(6);
     EXPECT_EQ(PromoOnShow(), "GiftsPromo");
-    Drag("GiftsPromo", {-60, 0});  // across its way
+    Drag("GiftsPromo", {-60, 0});  // a swipe across the direction of the carousel
     Seconds(1);
     EXPECT_TRUE(WaitForObject("GiftsPromo").Get<Engine::Button>()->IsInteractable());
     Press("GiftsPromo");
     WaitForObject("GiftingOverlay");
-    Seconds(10);  // behind a dialog they stand still
+    Seconds(10);  // behind a dialog the promotions do not change
     EXPECT_EQ(PromoOnShow(), "KrakenPromo");
 
     LobbyPromoPanelList::Instance()[1]->Close();

@@ -34,7 +34,7 @@ protected:
     }
     static GameLocation Location() { return TheGameState().CurrentLocation; }
 
-    // The data page, as a player sees it whose country protects his data.
+    // Opens the data page as a player from a country with data protection.
     DataSettingsPage& OpenData(const std::string& claimCode = {}) {
         SlotsGlobals::GDPRUtil = std::make_shared<GDPRUtil>(nullptr);
         SlotsGSPlayerState::CurPlayerState = std::make_shared<SlotsGSPlayerState>();
@@ -92,7 +92,7 @@ TEST_F(SettingsTest, NothingIsAskedForWithoutTheRightCode) {
 
     Find("CaptchaInput").Get<Engine::InputField>()->SetText(" " + TextOf("CaptchaText") + " ");
     Press("LeftOrCenterButton");
-    Seconds(1);  // the local service refuses
+    Seconds(1);  // the local service refuses the request
     EXPECT_EQ(page.CurrentDataSectionName(), "RequestError");
     EXPECT_FALSE(Overlays::ShowingLoadingIndicator());
     Press("LeftOrCenterButton");
@@ -113,7 +113,7 @@ TEST_F(SettingsTest, NothingIsAskedForWithoutTheRightCode) {
 
 TEST_F(SettingsTest, LeavingDoesNotWaitForAnAnswer) {
     OpenData("CLAIM");
-    Press("LeftOrCenterButton");  // asks how far the request is
+    Press("LeftOrCenterButton");  // asks for the state of the request
     EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
     Overlays::RemoveCurrentOverlay(*Manager().OverlayStack().front());
     Seconds(1);

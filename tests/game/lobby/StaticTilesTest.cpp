@@ -33,7 +33,7 @@ TEST_F(StaticTilesTest, ADividerStandsBetweenEveryThreeTiles) {
     }
 }
 
-// A row that keeps all its tiles, in the place of the lobby's strip.
+// A row that keeps all its tiles, instead of the lobby's strip.
 class TileRowTest : public LobbyTest {
 protected:
     TileRowTest() {
@@ -82,7 +82,7 @@ TEST_F(TileRowTest, PairsLockedTilesAndLeavesTheRestInTheRow) {
     first.SetParent(_row);
     Build<LockedTileFactory>("LockedLobbyTile", Locked("CoralCrown"));
     Build<LockedTileFactory>("LockedLobbyTile", Locked("FishMarket"));
-    _quay->Get<LockedTileFactory>()->SetEnabled(false);  // its second holder has one tile only
+    _quay->Get<LockedTileFactory>()->SetEnabled(false);  // removes the second holder, which has only one tile
     Frames(1);
     EXPECT_THAT(Pictured(*_row), ElementsAre("CoralCrown", "TidePools"));
 
@@ -103,7 +103,7 @@ TEST_F(TileRowTest, PutsANewMachineBehindThoseThatAreOpenEarly) {
     early.TempUnlock = true;
     Build<UnlockedTileFactory>("UnlockedLobbyTile", early);
     Build<LockedTileFactory>("LockedLobbyTile", Locked("TidePools"));
-    for (const char* machine : {"PearlDivers", "CoralCrown"})  // the second one has no such tile
+    for (const char* machine : {"PearlDivers", "CoralCrown"})  // the second machine has no such tile
         _quay->Get<UnlockedMachineHandler>()->MachineUnlocked(machine);
     Frames(10);
     EXPECT_THAT(Pictured(*_row), ElementsAre("HarbourLights", "PearlDivers", "TidePools"));
@@ -135,7 +135,7 @@ TEST_F(TileRowTest, AStaleCopyOfAFavouriteGoesWhenItIsSwitchedOff) {
     Frames(2);
     copies.SetActive(true);
 
-    Lobby().GetMachineInformation("PearlDivers")->ToggleFavorite({});  // no tile hears of it
+    Lobby().GetMachineInformation("PearlDivers")->ToggleFavorite({});  // no tile is notified of this
     Engine::Driver::Seconds(1);
     ASSERT_EQ(copies.Children().size(), 1u);
     copies.SetActive(false);

@@ -10,9 +10,9 @@ namespace {
 
 using StripTest = LobbyTest;
 
-// Each banner that the backend names has its template, and each machine its picture.
+// Each banner that the backend names must have a template, and each machine a picture.
 TEST_F(StripTest, HasATileForEveryMachine) {
-    Strip().JumpToDataIndex(Strip().NumberOfCells() - 1);  // so that the first tiles are dressed anew as well
+    Strip().JumpToDataIndex(Strip().NumberOfCells() - 1);  // so that the first tiles are set up again, too
     Engine::LoggedProblems().clear();
     for (const auto& machine : Lobby().AllMachines()) {
         WaitForObject(machine->MachineId());
@@ -47,8 +47,8 @@ TEST_F(StripTest, HoldsNoMoreBundlesForHundredsOfMachines) {
     for (int i = 0; i < kMachines; i += 2) WaitForObject(ManyMachines::Id(i));
     EXPECT_LE(loadedBundles(), std::ptrdiff_t(TileBundles::kMost));
 
-    // Back in two leaps within one frame: the cells of the first one serve other machines before they are
-    // dressed.
+    // Jumps back in two steps within one frame: the cells of the first step get other machines before they
+    // are set up.
     Strip().JumpToDataIndex(Strip().NumberOfCells() / 2);
     Strip().JumpToDataIndex(0);
     Engine::Driver::Seconds(1);

@@ -48,7 +48,7 @@ void CompositionRootInstaller::OnCreated() {
     } catch (const std::exception& failure) {
         TheGameState().SavedGameIsOfLaterVersion = dynamic_cast<const Services::LaterVersion*>(&failure);
         Engine::LogError(std::string("The game's services cannot be made: ") + failure.what());
-        Host().SetActive(false);  // nothing on it may begin
+        Host().SetActive(false);  // no component of this object may start without the services
         Engine::Destroy(&Host());
     }
 }
@@ -99,12 +99,12 @@ void CompositionRootInstaller::SetUpAsyncRules() {
     AsyncManagerInstaller(AsyncManagerConfiguration(&Host())).InstallBindings(_container);
 }
 
-// There is no account of an older system to take over.
+// Nothing is imported here, because no older account system exists on this platform.
 void CompositionRootInstaller::SetUpDataStoresRules() {
     const auto store = std::make_shared<AndroidApplicationFileDataStore>(
         DeviceManager::Instance().BundleIdentifier(), "encryptedData", IdentityDataStoreAccess::Check);
     bool& wasDamaged = TheGameState().SavedAccountWasDamaged;
-    wasDamaged |= store->WasDamaged();  // it knew who the player is
+    wasDamaged |= store->WasDamaged();  // this store contains the identity of the player
     if (wasDamaged) Engine::Preferences::SetInteger(StartupController::kMustTellOfDamage, 1);
     Engine::Preferences::Flush();
     wasDamaged = Engine::Preferences::Has(StartupController::kMustTellOfDamage);
@@ -128,7 +128,8 @@ void CompositionRootInstaller::SetUpIdentityRules() {
         .InstallBindings(_container);
 }
 
-// The stand-in's key is known only where the stand-in runs; any other device sells nothing.
+// The public key of the local app store is known only where that store is installed. Any other device sells
+// nothing.
 void CompositionRootInstaller::SetUpIAPRules() {
     if (!::Services::LocalAppStore::IsInstalled()) return _container.Bind<IIAPStoreManager>(nullptr);
     if (StoreWiring::Chosen.store == StoreWiring::kEditor && !LocalServices::IsTestAccount)
@@ -137,9 +138,9 @@ void CompositionRootInstaller::SetUpIAPRules() {
                                 useIapSandbox);
 }
 
-// ---- One run after another ----
+// ---- Starting and ending a run of the game ----
 
-// What the game knows belongs to one run of it.
+// Resets the global data, which belongs to a single run of the game.
 void CompositionRootInstaller::Forget() {
     ReloadSecrets();
     GameState::Start();

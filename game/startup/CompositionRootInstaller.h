@@ -9,9 +9,9 @@
 
 namespace Slots {
 
-// The one place where the game's long-lived services are made and bound, in the order in which they need each
-// other. It stands in the first scene, before all who use them, and its object carries their parts of each
-// frame for the rest of the run.
+// Creates and binds the game's long-lived services, in the order in which they need each other. This happens
+// here only. The component is part of the first scene and runs before all users of the services. Its object
+// carries those parts of the services that run in each frame, until the game ends.
 class CompositionRootInstaller : public Engine::Component {
 public:
     const Container& Services() const { return _container; }

@@ -18,22 +18,25 @@ namespace Slots {
 
 struct ApplicationCredentials;
 
-// The services that the game calls, on this machine in place of the cloud: who the player is, and what he
-// owns. They keep their books in the folder "services" among the game's files. A game without this component
-// calls the real ones.
+// Local stand-ins for the services in the cloud, which know who the player is and what he owns. They store
+// their data in the folder "services" among the game's files. Without this component the game calls the real
+// services.
 class LocalServices : public Engine::Component {
 public:
-    static inline std::optional<std::int64_t> FirstCoins;  // of new players; none: as it is configured
-    static inline std::optional<int> FirstLevel;  // they begin there, with the tutorials up to it behind them
+    // The coins of new players; empty for the configured amount.
+    static inline std::optional<std::int64_t> FirstCoins;
+    // The level of new players; the tutorials up to this level count as completed.
+    static inline std::optional<int> FirstLevel;
 
-    // The backend does what only developers may ask for. Only `DevelopmentProgram` and tests set it.
+    // If true, the backend also accepts requests that only developers may send. Set only by
+    // `DevelopmentProgram` and by tests.
     static inline bool IsTestAccount = false;
 
-    // They let in the game that has these keys.
+    // The services accept only a game with these keys.
     void Start(const ApplicationCredentials& identity, const std::string& apiKey,
                const std::string& apiSecret);
 
-    static LocalServices& Instance();  // throws if there are none
+    static LocalServices& Instance();  // throws if there are no local services
     Services::LocalBackend& Backend() const { return *_backend; }
     Services::IdentityService& Identity() const { return *_identity; }
     Services::RewardsService& Rewards() const { return *_rewards; }

@@ -14,8 +14,8 @@ class IIdentityBroadcaster;
 class ISessionManager;
 class IVexelSafeAsyncManager;
 
-// Hands the services that start-up has made to the code that finds them in `SlotsGlobals`. From its start on
-// requests can be sent to the backend.
+// Makes the new services available to code that accesses them through `SlotsGlobals`. When this component has
+// started, requests can be sent to the backend.
 class SlotsGlobalsInjector : public Engine::Component {
 public:
     void Inject(const Container& container);

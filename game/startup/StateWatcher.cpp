@@ -67,7 +67,8 @@ void StateWatcher::OnPauseChanged(bool paused) {
 }
 
 void StateWatcher::OnPaused() {
-    // Coming back opens a new line. What was on its way is asked for again, but its messages may be lost.
+    // The connection is opened again when the player returns. Open requests are repeated, but messages that
+    // belong to them may be lost.
     if (Services::GS::OpenRequests() > 0) Settle();
     GameState& state = TheGameState();
     state.SaveState(true, true);
@@ -97,7 +98,7 @@ void StateWatcher::OnQuitting() {
 
 // ---- Reminders ----
 
-// Gifts of the week of wins can be collected from the day after.
+// The gifts of the week of wins can be collected from the next day on.
 static std::optional<Instant> NextWelcomeBonus(const WelcomeBonusData& week) {
     const auto today = week.GetCurrentWelcomeBonusWeekData();
     if (!week.HasADayToCollect() && !(today && today->IsCollectable())) return std::nullopt;
@@ -127,7 +128,7 @@ void StateWatcher::RefreshNotifications() try {
         ScheduleLocalNotification(annuity->nextCollectTime,
                                   "⏰ Your BONUS COINS are ready!  👉Collect Now!👈", "Play");
 } catch (const std::exception&) {
-    // Reminders are not worth a line in the log: those that were made before stay.
+    // Failures are not logged, because reminders are not important. Those that were scheduled before remain.
 }
 
 void StateWatcher::ScheduleLocalNotification(Instant dateTime, const std::string& bodyText,

@@ -8,17 +8,17 @@
 
 namespace Slots {
 
-// Looks after the game when the player leaves it for another program, comes back, or quits: what he has
-// reached is kept, reminders bring him back, and after a long absence the game loads anew.
+// Handles the player's switching to another program, his return, and the end of the game: saves his progress,
+// schedules reminders, and reloads the game after a long absence.
 class StateWatcher : public VexelSingleton<StateWatcher> {
 public:
-    void SetUp();  // the configuration has come
+    void SetUp();  // call this when the configuration has arrived
 
-    void RefreshNotifications();  // the reminders that bring players back
+    void RefreshNotifications();  // schedules the reminders that bring players back
     static void ScheduleLocalNotification(Engine::Instant dateTime, const std::string& bodyText,
                                           const std::string& actionText);
 
-    bool IsTimeUntilAppReloads() const;  // the player has been away for long enough
+    bool IsTimeUntilAppReloads() const;  // true if the player has been away long enough
     static void GoToLoading(bool reloadApp);
 
     void OnCreated() override;
@@ -31,7 +31,7 @@ private:
 
     bool initialized = false;
     Engine::Instant timeSincePaused = Engine::Now();
-    std::optional<float> timeUntilAppReloads;  // seconds; none: never
+    std::optional<float> timeUntilAppReloads;  // in seconds; empty if the game never reloads
 };
 
 }  // namespace Slots

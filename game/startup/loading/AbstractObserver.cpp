@@ -17,7 +17,8 @@ void AbstractObserver::OnCreated() {
 }
 
 void AbstractObserver::OnRegister() { subject->RegisterObserver(*this); }
-// It would work for one more frame, though the loading scene may have gone.
+// Stops the routines at once, because the object exists for one more frame, and the loading scene may already
+// be gone.
 void AbstractObserver::OnUnregister() {
     StopRoutines();
     Engine::Destroy(&Host());

@@ -17,16 +17,17 @@ public:
     virtual void OnRegister() = 0;
 };
 
-// Somebody who takes part in the loading sequence. He stands at the top of the scene "LoadingView", and names
-// the subject that he reports to: `"Login": {"LoginObserver": {"subject": "Startup"}}`.
+// A participant of the loading sequence. It stands at the top level of the scene "LoadingView", and names the
+// subject to which it reports: `"Login": {"LoginObserver": {"subject": "Startup"}}`.
 class AbstractObserver : public Engine::Component, public IObserver {
 public:
     Engine::Event<AbstractObserver&, const std::shared_ptr<ObserverPayload>&> OnComplete;
-    Engine::Event<float> OnUpdate;  // a portion of the work is done; all of them add up to about 1
+    Engine::Event<float> OnUpdate;  // reports a part of the work; all parts add up to about 1
 
-    // Told after each success, with all that there have been; with none once everybody else is done.
+    // Called after each successful step, with the reports of all successful steps so far. Called with null
+    // when all other steps are done.
     void OnNotify(const ObserverPayloads* payloads) override = 0;
-    void OnUnregister() override;  // his object goes
+    void OnUnregister() override;  // destroys the observer's object
     void OnRegister() override;
 
     void OnCreated() override;

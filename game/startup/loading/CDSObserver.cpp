@@ -8,7 +8,7 @@ namespace Slots {
 
 DESCRIBED(CDSObserver, LoadingStep);
 
-constexpr float REPORT_PROGRESS = 0.25f;  // for each bundle
+constexpr float REPORT_PROGRESS = 0.25f;  // progress per bundle
 
 Engine::Routine CDSObserver::Work() {
     BundleManager& bundles = *BundleManager::Instance();

@@ -6,7 +6,7 @@ namespace Slots {
 
 struct BundleUpdateResult;
 
-// Brings the bundles that the lobby needs at once.
+// Loads the bundles that the lobby needs immediately.
 class CDSObserver : public LoadingStep {
 public:
     CDSObserver() : LoadingStep({States::CDS_STATE, "initialAssetStartupTime"}) {}

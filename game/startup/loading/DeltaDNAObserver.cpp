@@ -24,7 +24,7 @@ void DeltaDNAObserver::OnDeepLinkNavigationAction(const DeepLinkData& deepLinkDa
     SendUpdataAndCompleteMessages();
 }
 
-// Further links may come while the other steps go on.
+// Further links may arrive while the other steps are still running.
 void DeltaDNAObserver::SendUpdataAndCompleteMessages() {
     if (std::exchange(_isComplete, true)) return;
     Report(1);

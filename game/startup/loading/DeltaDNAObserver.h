@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// Starts the analytics, and asks for the link that has opened the game: the lobby will follow it.
+// Starts the analytics, and fetches the link with which the game was opened. The lobby follows this link
+// later.
 class DeltaDNAObserver : public LoadingStep, public IDeepLinkDelegate {
 public:
     DeltaDNAObserver() : LoadingStep({States::DELTADNA_STATE, "deltaStartupTime"}) {}

@@ -9,7 +9,8 @@ namespace Slots {
 
 DESCRIBED(GDPRObserver, LoadingStep);
 
-// The first scene has asked him. If he has taken his consent back since then, he is asked here.
+// The first scene has already asked for the player's consent. If he has withdrawn it since then, he is asked
+// again here.
 Engine::Routine GDPRObserver::Work() {
     if (!GDPRUtil::GDPREnabled() || GDPRUtil::ConsentGiven()) {
         Report(1);

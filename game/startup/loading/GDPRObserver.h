@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Tells the data-protection service what the player has agreed to. He is not logged in before.
+// Sends the player's consent to the data-protection service. The login waits for it.
 class GDPRObserver : public LoadingStep {
 public:
     GDPRObserver() : LoadingStep({States::GDPR_STATE, "gdprStartupTime"}) {}

@@ -34,7 +34,7 @@ namespace {
 constexpr float PROGRESS_PORTION = 0.2f;
 constexpr const char* kDisplayName = "_DISPLAY_NAME_";
 
-// Every request ends by itself; this is for what nobody answers for.
+// Seconds. Requests have their own time limits; this one is for cases without any answer.
 constexpr double kPatience = 60;
 
 Engine::Routine Wait(std::function<bool()> condition) {
@@ -59,14 +59,15 @@ Engine::Routine GameSparksObserver::Work() {
     const int all = int(GlobalData::PropertySetList().size());
     co_await Engine::Until([this, all] { return _propertySets == all; });
 
-    if (IsTooOld()) co_return loginViewController->ShowForceUpgradePrompt();  // there is no way on
+    // The player cannot continue with this version.
+    if (IsTooOld()) co_return loginViewController->ShowForceUpgradePrompt();
     if (!LoadGameState()) co_return Fail(ServerErrors::GameStateLoad);
     SetDisplayName();
     ExternalDataRepository& data = ExternalDataRepository::Instance();
     StoreData::Instance().UpdateStore({});
     data.StoreInformation().RefreshStoreInformation();
     StateWatcher::Instance()->SetUp();
-    DailyChallengesToastManager::Instance();  // hears of challenges from now on
+    DailyChallengesToastManager::Instance();  // created now, so that it receives all news of challenges
 
     SetupPlayerState();
     co_await Wait([this, &data] {
@@ -79,7 +80,7 @@ Engine::Routine GameSparksObserver::Work() {
     Succeed();
 }
 
-// The start does not wait for the player's club.
+// Starting the game does not wait for the data of the player's club.
 void GameSparksObserver::SetUpClubs() {
     const std::string* settings = GlobalData::Instance()->GetJSON("ClubSettings");
     if (!settings) return;
@@ -103,7 +104,7 @@ bool GameSparksObserver::LoadGameState() try {
     return false;
 }
 
-// Until players choose a name of their own, they have their device's.
+// Uses the name of the device until the player chooses a name.
 void GameSparksObserver::SetDisplayName() {
     if (!Engine::Preferences::GetText(kDisplayName).empty()) return;
     GSPlayerStateUtils::SetPlayerDisplayName(DeviceManager::DeviceModel(), [](const std::string& name) {

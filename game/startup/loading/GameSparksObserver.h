@@ -10,7 +10,7 @@ namespace Slots {
 
 class LoginViewController;
 
-// Makes a game of a player who has logged in: what the backend has configured, and what the player owns.
+// Loads the backend's configuration and the player's data after the login.
 class GameSparksObserver : public LoadingStep {
 public:
     GameSparksObserver()
@@ -26,7 +26,7 @@ private:
     void TakePlayerState(const Services::GSData& playerData);
 
     Engine::Ref<LoginViewController> loginViewController;
-    int _propertySets = 0;  // that have arrived
+    int _propertySets = 0;  // the number of property sets that have arrived
     bool _isUpdatingPlayerState = false, _hasPlayerState = false;
 
     AUTHORED(GameSparksObserver, loginViewController)

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Makes the support desk ready. It is done at once.
+// Sets the support desk up. This step ends immediately.
 class HelpShiftObserver : public LoadingStep {
 public:
     HelpShiftObserver() : LoadingStep({States::HELPSHIFT_STATE, "helpShiftStartupTime"}) {}

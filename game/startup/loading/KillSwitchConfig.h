@@ -7,9 +7,10 @@
 
 namespace Slots {
 
-// What the maker can switch off in games that are out already. Without it nothing is.
+// Lets this company switch features off in published versions of the game. Without this configuration no
+// version is blocked.
 struct KillSwitchConfig {
-    std::string minVersion;  // of the game, that may still be played; empty: any
+    std::string minVersion;  // the oldest version that may still be played; empty for any
     bool useKochava = false;
     std::vector<ConfigureKochavaEvent> configureKochavaEvents;
 };

@@ -9,7 +9,7 @@ namespace Slots {
 
 DESCRIBED(KochavaAttributionObserver, LoadingStep);
 
-constexpr int NUM_OF_SEND_ATTRIBUTE_ATTEMPTS = 6;  // after the first
+constexpr int NUM_OF_SEND_ATTRIBUTE_ATTEMPTS = 6;  // further attempts after the first one
 constexpr double kPause = 0.5;
 
 Engine::Routine KochavaAttributionObserver::Work() {

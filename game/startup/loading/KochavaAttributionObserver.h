@@ -4,7 +4,8 @@
 
 namespace Slots {
 
-// Tells the analytics what has brought the player to the game. It is worth a few seconds, and no failure.
+// Reports to the analytics which advertisement has brought the player. The step waits a few seconds for this,
+// and never fails.
 class KochavaAttributionObserver : public LoadingStep {
 public:
     KochavaAttributionObserver()

@@ -7,7 +7,7 @@ namespace Slots {
 
 DESCRIBED(LoadingStep, AbstractObserver);
 
-// Others may succeed before this one has even started.
+// A step that waits for others starts in `OnNotify`, which may be called before `OnStarted`.
 void LoadingStep::OnStarted() {
     if (_contract.after.empty()) Begin();
 }

@@ -5,8 +5,8 @@
 
 namespace Slots {
 
-// One step of the loading sequence. It begins as soon as those before it have succeeded, and ends with one
-// report:
+// A step of the loading sequence. It begins when the steps that it depends on have succeeded, and ends with
+// exactly one report:
 //
 //     class GDPRObserver : public LoadingStep {
 //     public:
@@ -19,7 +19,7 @@ namespace Slots {
 //         }
 //     };
 //
-// What a step waits for counts as done if the scene has no such step.
+// If the scene does not contain a step that another one depends on, it counts as done.
 class LoadingStep : public AbstractObserver {
 public:
     using States = ObserverState::States;
@@ -33,7 +33,7 @@ protected:
     struct Contract {
         States state;
         const char* analyticsId;
-        std::vector<States> after{};  // none: it begins with the scene
+        std::vector<States> after{};  // if empty, the step begins with the scene
     };
     explicit LoadingStep(Contract contract) : _contract(std::move(contract)) {}
 
@@ -43,7 +43,7 @@ protected:
     void Succeed();
     void Fail(ServerErrors error);
 
-    std::shared_ptr<ObserverPayload> _payload;  // made when the work begins
+    std::shared_ptr<ObserverPayload> _payload;  // created when the work begins
 
 private:
     void Begin();

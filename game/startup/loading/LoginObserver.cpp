@@ -12,7 +12,8 @@ namespace Slots {
 DESCRIBED(LoginObserver, LoadingStep);
 
 Engine::Routine LoginObserver::Work() {
-    // While that notice stands, the login would not hear the answers to its own prompts.
+    // Waits until the player has read the notice about the damaged account, because the login could not
+    // receive answers to its own prompts before.
     while (TheGameState().SavedAccountWasDamaged) co_await Engine::NextFrame();
     co_await Engine::Until([] {
         const auto& consent = SlotsGlobals::GDPRUtil;

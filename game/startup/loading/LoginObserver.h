@@ -6,7 +6,7 @@ namespace Slots {
 
 class LoginViewController;
 
-// Logs the player in, without a question if that can be done.
+// Logs the player in, if possible without asking him anything.
 class LoginObserver : public LoadingStep {
 public:
     LoginObserver() : LoadingStep({States::LOGIN_STATE, "loginStartupTime"}) {}

@@ -31,7 +31,8 @@ void PreLoadingController::OnStarted() {
     StartRoutine(AskForConsent());
 }
 
-// The services could not be made. That is a matter of the device's storage, and may pass.
+// Called if the services could not be created. The reason is the device's storage, so a later attempt may
+// succeed.
 void PreLoadingController::TellThatNothingWorks() {
     constexpr std::uint64_t kNeeded = 1'000'000;
     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay&, auto) {
@@ -60,7 +61,7 @@ Engine::Routine PreLoadingController::AskForConsent() {
     Overlays::ShowGDPRConsentPrompt();
 }
 
-// The prompt has no other way on.
+// Continues only after the player has agreed: the prompt offers no other way.
 void PreLoadingController::DidDismissOverlay(Overlay& overlay, Overlay::OverlayResultButtonType buttonType) {
     if (Engine::ClassOf(overlay).name != "GDPRConsentPrompt" || buttonType != Overlay::RightOrCenter) return;
     _protocol.PopProtocol();

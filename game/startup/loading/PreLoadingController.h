@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// The first thing that runs in the first scene: where the law wants it, players are asked what may be done
-// with their data. Then the loading scene comes.
+// Runs first in the first scene. Where the law demands it, the player is asked for his consent to the use of
+// his data. Then the loading scene opens.
 class PreLoadingController : public Engine::Component {
 public:
     void OnStarted() override;

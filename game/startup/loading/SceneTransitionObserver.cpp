@@ -57,7 +57,7 @@ Engine::Routine SceneTransitionObserver::Work() {
     Succeed();
 }
 
-// Throws what keeps the player out of it.
+// Throws if the machine cannot be opened.
 Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
     const std::string machine = FTUEManager::Instance().FunnelMachineId();
     GameState& state = TheGameState();
@@ -70,7 +70,7 @@ Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
     state.ReloadAllMachineStates();
     co_await LoadTransientAudioForMachine();
 
-    // Each is asked for once more, for nobody can play there without them.
+    // Each of these requests is repeated once if it fails, because the machine cannot be played without them.
     using Ask = std::function<void(std::function<void(bool)> answered)>;
     const std::pair<const char*, Ask> needed[] = {
         {"math models",

@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// Chooses where the player begins: in the lobby, at the daily wheel, or in the machine of the tutorial, which
-// it then prepares.
+// Decides where the player begins: in the lobby, at the daily wheel, or in the tutorial's machine, which this
+// step also prepares.
 class SceneTransitionObserver : public LoadingStep {
 public:
     SceneTransitionObserver()

@@ -29,7 +29,7 @@ constexpr int kFramesPerSecond = 60;
 
 }  // namespace
 
-// These prompts leave no other way on, so the back key counts like their button.
+// These prompts have only one button, so the back key does the same as the button.
 void StartupController::GoOnAfter(ErrorPromptType prompt, std::function<void()> goOn) {
     _protocol = Overlays::PushProtocol(
         {.DidDismissOverlay = [this, prompt, goOn = std::move(goOn)](Overlay& overlay, auto) {
@@ -42,7 +42,8 @@ void StartupController::GoOnAfter(ErrorPromptType prompt, std::function<void()> 
 
 // All steps have registered by now.
 void StartupController::OnStarted() {
-    loadingViewController->Setup(int(observers.size()) - 1);  // the one that takes the time doesn't count
+    // Without the `TimeCounterObserver`, which is no real step.
+    loadingViewController->Setup(int(observers.size()) - 1);
     Engine::TheApplication().SetFrameRate(kFramesPerSecond);
     Engine::TheApplication().SetScreenSleep(false);
     if (DebugButton) DebugButton->Host().SetActive(false);
@@ -107,7 +108,7 @@ void StartupController::OnUpdate(float reportProgress) {
 
 void StartupController::OnComplete(AbstractObserver& observer,
                                    const std::shared_ptr<ObserverPayload>& payload) {
-    if (_hasFailed) return;  // the steps that were still at work have nothing more to say
+    if (_hasFailed) return;  // ignores the reports of steps that were still running
     if (!payload->ObserverState.Status) {
         _hasFailed = true;
         UnregisterAll();
@@ -122,7 +123,7 @@ void StartupController::OnComplete(AbstractObserver& observer,
     NotifiedTimeCounterToFinish();
 }
 
-// A step may begin, and even end, while it is told.
+// Iterates over a copy, because a step may begin and even end during the notification.
 void StartupController::NotifyAllObservers() {
     const auto told = observers;
     for (const auto& [name, observer] : told) observer->OnNotify(&_completedObserverPayloads);
@@ -141,7 +142,8 @@ void StartupController::RestartLoading(ServerErrors errorCode, std::string_view 
     Overlays::ShowLoadingFailedPrompt(errorCode, true, errorMessage);
 }
 
-// The scene may be loaded anew in the middle of it all. Its steps would live on, and report to nobody.
+// The scene may be loaded again while steps are running. They have to be stopped, because they would continue
+// without a subject.
 void StartupController::OnDestroyed() { UnregisterAll(); }
 
 }  // namespace Slots

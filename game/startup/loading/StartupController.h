@@ -17,17 +17,19 @@ namespace Slots {
 
 class LoadingView;
 
-// Takes the player from the loading scene to the first one that he plays in. The steps run side by side; each
-// success is told to all that are left, and the first failure ends them all: a prompt then loads the scene
-// anew. That is also how the game starts again after a long absence.
+// Runs the loading sequence, and then opens the first scene in which the player plays. The steps run at the
+// same time. After each success all remaining steps are notified. The first failure ends all of them, and a
+// prompt then reloads the scene. The game also starts again in this way after a long absence.
 class StartupController : public AbstractSubject {
 public:
-    static inline bool IsInitialized = false;  // the game has been through here in this run
+    // True if the game has completed the sequence before in this run.
+    static inline bool IsInitialized = false;
 
-    // In the preferences until he has read it, for he may close the game before.
+    // The name of a preference. It stays set until the player has read the notice, because he may close the
+    // game before.
     static constexpr const char* kMustTellOfDamage = "MustTellOfDamage";
 
-    // Shows what has gone wrong, with a button that loads "LoadingView".
+    // Shows an error with a button that loads the scene "LoadingView".
     void RestartLoading(ServerErrors errorCode, std::string_view errorMessage = {});
 
     void RegisterObserver(AbstractObserver& observer) override;

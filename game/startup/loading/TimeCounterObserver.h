@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Reports how long the game has taken to load, step by step.
+// Reports how long each step of loading the game has taken.
 class TimeCounterObserver : public AbstractObserver {
 public:
     void OnNotify(const ObserverPayloads* payloads) override;
@@ -15,7 +15,7 @@ public:
 private:
     void SendDeltaEvent() const;
 
-    std::map<std::string, float> startupTimeDictionary;  // seconds, by the steps' analytics ids
+    std::map<std::string, float> startupTimeDictionary;  // in seconds, by the analytics ids of the steps
 };
 
 }  // namespace Slots

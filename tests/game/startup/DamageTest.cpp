@@ -11,7 +11,8 @@
 #include "services/storage/Database.h"
 #include "tests/support/GameTest.h"
 
-// Whatever is damaged on the device, the game starts, and the player loses no more than that.
+// Damages stored data in many ways. The game must always start, and the player must not lose more than the
+// damaged part.
 namespace Slots {
 namespace {
 
@@ -22,7 +23,7 @@ class DamageTest : public GameTest {
 protected:
     DamageTest() : GameTest(10) {}
 
-    // A player who has something of everything that is kept.
+    // Plays until the player has something in every kind of stored data.
     void Play() {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
@@ -51,7 +52,7 @@ protected:
         std::filesystem::copy(_sound, _files, std::filesystem::copy_options::recursive);
     }
 
-    // As a patient player does it. Answers what he was told.
+    // Starts the game and answers its prompts. Returns their titles.
     std::set<std::string> Start() {
         std::set<std::string> titles;
         StartAgain();
@@ -72,12 +73,12 @@ protected:
     std::int64_t _coins = 0;
 };
 
-// ---- What there is ----
+// ---- The stored data ----
 
 struct Damage {
-    std::string name;  // for whoever reads that it costs too much
+    std::string name;  // describes the damage in failure messages
     std::function<void()> happen;
-    bool concernsAccount = false;  // then it may cost it, and the player is told
+    bool concernsAccount = false;  // true if the account may be lost; the player must then be told
 };
 
 std::vector<Path> FilesIn(const Path& folder) {
@@ -110,7 +111,8 @@ std::vector<std::string> Texts(Services::Database& database, const std::string& 
     return texts;
 }
 
-// One row of each kind: a text of it breaks off or has another letter, a number is none, or it is gone.
+// Damages a row of each kind: a text breaks off or has a wrong letter, a number is not a number, or the row
+// is missing.
 std::vector<Damage> DamagedRowsOf(const Path& file, std::mt19937& chance) {
     static const std::map<std::string, std::string> kKinds{
         {"record", "iif(shelf LIKE '%town-%', 'town ', '') || iif(shelf LIKE 'shared%', shelf, name)"},
@@ -158,7 +160,7 @@ std::vector<Damage> EveryDamage(const Path& folder, std::mt19937& chance) {
     return damages;
 }
 
-// DAMAGE_SEEDS=100 looks longer.
+// Set DAMAGE_SEEDS to 100 for a longer search.
 TEST_F(DamageTest, CostsNoMoreThanItself) {
     Play();
     const char* asked = std::getenv("DAMAGE_SEEDS");

@@ -60,7 +60,7 @@ struct Failure {
     const char* request;
     Fault fault;
     int times;
-    const char *title, *next;  // the button that leads on after the prompt, if there is one
+    const char *title, *next;  // `next` is the button that continues after the prompt; null if there is none
 };
 
 class FailingStartTest : public StartTest, public testing::WithParamInterface<Failure> {};
@@ -140,7 +140,7 @@ TEST_F(TutorialStartTest, AsksTwiceForItsMachineAndThenBeginsInTheLobby) {
         for (const auto fault : {Fault::kRefuse, Fault::kSilent, Fault::kBroken}) {
             Backend().SetFault(request, {fault, 0});
             const auto isThere = [] { return Engine::TheScenes().IsLoaded("HarbourLights"); };
-            WaitUntil(isThere, "the machine opens", 100);  // a silent backend takes its time
+            WaitUntil(isThere, "the machine opens", 100);  // waiting for a silent backend takes long
             EXPECT_FALSE(TheGameState().BetAmounts.empty()) << fault;
             BeginAnew();
         }
@@ -160,9 +160,9 @@ TEST_F(TutorialStartTest, BeginsInTheLobbyIfThereIsNoSuchMachine) {
     EXPECT_EQ(TheGameState().GetCurrentTheme(), "");
 }
 
-// ---- What lies between the game and its services ----
+// ---- Faults between the game and its services ----
 
-// Nobody answers at these addresses.
+// Requests to this address are never answered.
 class DeadLine : public Engine::HttpExchange {
 public:
     explicit DeadLine(std::string address) : _address(std::move(address)) {
@@ -182,7 +182,7 @@ TEST_F(StartTest, LoadsAgainWhenTheContentServerIsBack) {
         const DeadLine contentServer("file:");
         WaitForObject("OkayButton");
         EXPECT_EQ(Title(), "Cannot Connect To Server (8)");
-        PressKey("back");  // as good as the button
+        PressKey("back");  // must do the same as the button
         Engine::Driver::Seconds(2);
         WaitForObject("OkayButton");
     }
@@ -208,7 +208,7 @@ TEST_F(StartTest, TellsPlayersWithoutANetworkToLookAfterIt) {
     ExpectLobby();
 }
 
-// ---- What lies on the device ----
+// ---- Faults on the device ----
 
 TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
     ExpectLobby();
@@ -221,7 +221,8 @@ TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
         ++damaged;
     }
     EXPECT_GT(damaged, 8);
-    for (int start = 0; start < 2; ++start) {  // the first one ends before he can have read it
+    // The first start ends before the player can have read the notice.
+    for (int start = 0; start < 2; ++start) {
         StartAgain();
         WaitForObject("TitleText");
         EXPECT_EQ(Title(), "Saved Game Damaged");
@@ -248,7 +249,7 @@ TEST_F(StartTest, FilesThatCannotBeOpenedCostThePlayerNothingButHisSettings) {
     EXPECT_EQ(Player(), player);
 }
 
-// Their first page is sound, so they open.
+// The first page of these databases is intact, so they can be opened.
 TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
     ExpectLobby();
     const std::string player = Player();
@@ -261,7 +262,7 @@ TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
         StartAgain();
         EXPECT_EQ(Engine::ReadFile(book.string() + ".damaged"), bytes);
     };
-    damage("identity.db");  // the device knows who he is, so he loses nothing and hears nothing
+    damage("identity.db");  // the device still knows the player, so he loses nothing and gets no notice
     ExpectLobby();
     EXPECT_EQ(Player(), player);
 
@@ -289,7 +290,7 @@ TEST_F(StartTest, ABookOfALaterVersionNeedsANewerGame) {
     ExpectLobby();
 }
 
-// While it lives, no file can be written.
+// While this object exists, no file can be written.
 class FullDisk {
 public:
     FullDisk() {
@@ -304,7 +305,8 @@ public:
 
 private:
     rlimit _before{};
-    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);  // writing fails instead
+    // Makes writing fail instead of ending the process.
+    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
 };
 
 TEST_F(StartTest, AFullDiskIsToldAndThenTheGameGoesOn) {

@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 
 class StateWatcherTest : public GameStateTest {
 protected:
-    // "12:01 Ahoy, 12:31 The tide is in, "
+    // Returns the scheduled reminders, like "12:01 Ahoy, 12:31 The tide is in, ".
     static std::string Reminders() {
         StateWatcher::Instance()->RefreshNotifications();
         std::string reminders;

@@ -35,7 +35,7 @@ void DevelopmentProgram::LoadSample(std::string_view scene) {
     Engine::TheScenes().Load(scene);
 }
 
-// The first scene makes all that outlives scenes, so none of it may be there yet.
+// The first scene creates all objects that outlive scenes, so the existing ones have to be removed before.
 void DevelopmentProgram::LoadFirstScene() {
     for (const auto& kept : Engine::TheScenes().Persistent().Children()) Engine::Destroy(kept.get());
     PlaceTools();

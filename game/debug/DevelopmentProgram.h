@@ -4,17 +4,17 @@
 
 namespace Slots {
 
-// The game as `./play --dev` starts it: on a test account, with the content of content/debug, and with a
-// button that opens the menu. Nothing in the players' program calls `Begin`.
+// The developers' version of the game, started with `./play --dev`. It uses a test account and the content of
+// content/debug, and has a button that opens the debug menu. The players' version never calls `Begin`.
 namespace DevelopmentProgram {
 
-void Begin();  // before the first scene
+void Begin();  // call this before the first scene is loaded
 bool IsRunning();
 
-// ---- Scenes beside the game ----
+// ---- Sample scenes ----
 
 void LoadSample(std::string_view scene);
-void LoadFirstScene();  // the game begins anew, with new services
+void LoadFirstScene();  // restarts the game with new services
 
 }  // namespace DevelopmentProgram
 

@@ -37,7 +37,7 @@ boost::json::array Machines() {
     return ids;
 }
 
-// What the machine does, by the name of its state.
+// Returns the name of the machine's state.
 boost::json::value MachineStateName() {
     static constexpr const char* names[] = {"Idle",
                                             "Spinning",
@@ -59,7 +59,7 @@ boost::json::value MachineStateName() {
 
 // ---- service ----
 
-void SpoilAnswer(const std::string& rest) {  // EVENT FAULT [SECONDS]
+void SpoilAnswer(const std::string& rest) {  // `rest` is "EVENT FAULT [SECONDS]"
     using Services::Fault;
     static const std::map<std::string, Fault::Kind, std::less<>> kinds{{"refuse", Fault::kRefuse},
                                                                        {"late", Fault::kLate},

@@ -4,18 +4,19 @@
 
 namespace Slots {
 
-// The steps that scripts have for this game alone:
+// Adds the script steps that only this game has:
 //
 //     state                           prints a line of JSON: scenes, balances, machines, dialogs
 //     service GetSpin late 5          what goes wrong with its next answer: refuse, late, silent or broken
 //     outcome FreeSpins               the next spin is one that an author has named
 //
-// and what the game's parts have added. And `wait idle` gets its `PatientPlayer`, after their busy checks.
+// Further steps are added by the parts of the game. This function also connects `wait idle` with the
+// `PatientPlayer`, which acts after the busy checks of these parts.
 void AddDriverSteps();
 
 namespace DriverSteps {
 
-boost::json::object State();  // what `state` prints
+boost::json::object State();  // the data that `state` prints
 
 }  // namespace DriverSteps
 }  // namespace Slots

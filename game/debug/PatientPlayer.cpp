@@ -28,8 +28,8 @@ namespace {
 using Engine::SceneObject;
 using Buttons = std::vector<const SceneObject*>;
 
-constexpr double kBetweenLooks = 0.1;  // finding out what a finger can reach takes longer than a frame
-constexpr double kAfterPress = 0.75;   // for what he has pressed to answer
+constexpr double kBetweenLooks = 0.1;  // checking what a finger can reach takes longer than a frame
+constexpr double kAfterPress = 0.75;   // time for the last press to take effect
 
 Buttons PressableBelow(const SceneObject& top) {
     Buttons pressable;
@@ -39,7 +39,8 @@ Buttons PressableBelow(const SceneObject& top) {
     return pressable;
 }
 
-// The way out. Without one the largest, and of two the right one, as in every prompt and tutorial.
+// Returns the button that closes the screen. If there is none, returns the largest button, and the right one
+// of two equal ones, as in all prompts and tutorials.
 const SceneObject* MainButton(const Buttons& buttons) {
     const auto weight = [](const SceneObject* button) {
         const Engine::Vector size = button->Area().Size();
@@ -49,8 +50,8 @@ const SceneObject* MainButton(const Buttons& buttons) {
     return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
 }
 
-// A list that has dropped down goes with a touch beside it. A service's own screen, such as the support's
-// desk, lies above the dialog that has opened it.
+// Finds what has to be closed above a dialog. An open dropdown closes with a touch outside of it. The screen
+// of another service, such as the support desk, lies above the dialog that has opened it.
 const SceneObject* WayOutOfWhatCovers(const SceneObject& dialog) {
     for (const auto* dropdown : dialog.GetAllInChildren<Engine::Dropdown>())
         if (dropdown->IsOpen()) return &dropdown->Host();
@@ -74,7 +75,8 @@ const SpinButtonController* SpinButtonOf(const GameViewUIController& view) {
 std::string PatientPlayer::WhatGoesOn() {
     if (const Overlay* dialog = OverlayManager::Instance()->TopOverlay())
         return AnswerDialog(*dialog, dialog->IsShowing());
-    if (Engine::TheScenes().IsLoaded("LoadingView") && IsReadyToLook())  // a failed login asks how to go on
+    // A failed login asks how to continue.
+    if (Engine::TheScenes().IsLoaded("LoadingView") && IsReadyToLook())
         for (const SceneObject* button : PressableBelow(Engine::TheWorld().Root()))
             if (button->Name() == "GuestButton") Press(*button, "LoginScreen");
     for (const auto scene : {"First", "LoadingView", "MachineTransition"})
@@ -98,7 +100,7 @@ std::string PatientPlayer::AnswerDialog(const Engine::Component& dialog, bool is
     return "the dialog " + name + " is open";
 }
 
-// Winning lines may go on cycling: the player needs not wait for them.
+// A machine that only repeats its winning lines counts as idle.
 std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
     if (view.HasBonus()) {
         PlayBonus(view);
@@ -112,8 +114,9 @@ std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
     return button && button->WillSpin() ? "" : "the machine does not take the next spin";
 }
 
-// Boards differ too much to be understood. Of all that can be pressed outside the bars he takes what he has
-// left alone for longest, so he gets past picks that stay awake after they were opened.
+// Bonus boards are too different to be understood. Of all buttons outside the bars, the player presses the
+// one that he has not pressed for the longest time. So he gets past picks that stay enabled after they were
+// opened.
 void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     const auto machine = SlotsEngineGetCurrentGame();
     const bool areReelsTurning = machine && machine->ReelManager() && machine->ReelManager()->Spinning();
@@ -133,7 +136,7 @@ void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     Press(*choice, choice->Name());
 }
 
-// A filmed scene has no buttons: it hears where the finger goes.
+// A filmed scene has no buttons. It reacts to the position of the finger.
 bool PatientPlayer::PickInFilm() {
     const auto* scene = Engine::TheWorld().FindComponent<PickemMasterController>();
     const auto elements = scene ? scene->FreeElements() : std::vector<PickemElementController*>();
@@ -147,7 +150,8 @@ bool PatientPlayer::PickInFilm() {
 
 bool PatientPlayer::IsReadyToLook() {
     const double now = Engine::Time().real;
-    if (now >= _lastLook && now < _nextLook) return false;  // a new run's clock begins anew
+    // The clock starts again with each run of the game.
+    if (now >= _lastLook && now < _nextLook) return false;
     _lastLook = now;
     _nextLook = now + kBetweenLooks;
     return true;

@@ -9,25 +9,26 @@ namespace Slots {
 
 class GameViewUIController;
 
-// The player behind `wait idle`. He lets everything take its time and presses only what waits for him: he
-// closes windows, answers prompts, pages through tutorials and makes his picks. He buys nothing, since
-// whatever sells can be closed.
+// The automatic player behind the script step `wait idle`. He waits for everything to end, and presses only
+// what requires an answer: he closes windows, answers prompts, pages through tutorials and makes his picks.
+// He never buys anything, because every offer can be closed.
 class PatientPlayer {
 public:
-    std::string WhatGoesOn();  // asked once a frame; empty: nothing
+    std::string WhatGoesOn();  // called once per frame; empty if nothing is going on
 
 private:
     std::string AnswerDialog(const Engine::Component& dialog, bool isListening);
     std::string WatchMachine(const GameViewUIController& view);
     void PlayBonus(const GameViewUIController& view);
-    bool PickInFilm();  // false: none waits for him
+    bool PickInFilm();  // returns false if no pick is expected
 
     bool IsReadyToLook();
     void Press(const Engine::SceneObject& button, const std::string& name);
     void Remember(const Engine::SceneObject& button, const std::string& name);
-    std::ptrdiff_t PlaceInMemory(const Engine::SceneObject* button) const;  // -1: he has never pressed it
+    // -1 if he has never pressed this button.
+    std::ptrdiff_t PlaceInMemory(const Engine::SceneObject* button) const;
 
-    std::vector<Engine::Ref<const Engine::SceneObject>> _pressed;  // the latest last
+    std::vector<Engine::Ref<const Engine::SceneObject>> _pressed;  // in the order of the presses
     double _lastLook = 0, _nextLook = 0;
     bool _wereReelsTurning = false;
 };

@@ -34,7 +34,7 @@ const DriverSteps::Addition restlessStep([] {
     });
 });
 
-// He has agreed to end the game, and thinks better of it.
+// If the player has quit the game, opens it again.
 void ComeBackIfItHasEnded() {
     if (!Engine::TheApplication().IsQuitting()) return;
     Engine::TheApplication().OpenAgain();
@@ -42,7 +42,7 @@ void ComeBackIfItHasEnded() {
     Driver::Frames(1);
 }
 
-// Both lobbies have the same.
+// Both lobbies have the same music, so they count as one place.
 std::string PlaceOfMusic() {
     return TheGameState().InLobbyScene() ? "the lobby" : Engine::TheScenes().Active().Name();
 }
@@ -51,7 +51,7 @@ std::string PlaceOfMusic() {
 
 void RestlessPlayer::Play(int presses) try {
     Engine::LoggedProblems().clear();
-    Frames(1);  // the services begin in the game's first one
+    Frames(1);  // the services start in the first frame of the game
     while (_presses < presses) {
         const int before = _presses;
         DoAnything();
@@ -66,7 +66,7 @@ void RestlessPlayer::Play(int presses) try {
     throw std::runtime_error(story);
 }
 
-// ---- What he does ----
+// ---- Actions ----
 
 void RestlessPlayer::DoAnything() {
     const int deed = Below(100);
@@ -96,7 +96,8 @@ void RestlessPlayer::Touch() {
     if (types) Engine::TheInput().FeedText(OneIn(2) ? "Skipper" : "<b>\"Ö{0}' %");
 }
 
-// Mostly one that hears him. The ways out he takes less often, or he would see little of a screen.
+// Chooses a control, usually one that reacts to input. Buttons that leave a screen are chosen less often, so
+// that he sees more of each screen.
 Engine::SceneObject* RestlessPlayer::ChooseControl() {
     std::vector<Engine::SceneObject*> controls;
     Engine::TheWorld().Root().ForEach([&](Engine::SceneObject& object) {
@@ -136,7 +137,7 @@ void RestlessPlayer::TurnAway() {
 }
 
 void RestlessPlayer::SpoilAnAnswer() {
-    constexpr const char* kKinds[] = {"refuse", "late", "silent", "broken"};  // as `Fault` has them
+    constexpr const char* kKinds[] = {"refuse", "late", "silent", "broken"};  // in the order of `Fault`
     const Services::Fault fault{Services::Fault::Kind(Below(std::size(kKinds))), double(1 + Below(40))};
     if (const auto& services = DriverSteps::AddedServices(); !services.empty() && OneIn(3)) {
         const auto& [name, spoil] = *std::next(services.begin(), Below(services.size()));
@@ -147,7 +148,7 @@ void RestlessPlayer::SpoilAnAnswer() {
     LocalServices::Instance().Backend().SetFault(Services::LocalBackend::kAnyRequest, fault);
 }
 
-// What is rare by chance would hardly be met.
+// Requests a certain result for the next spin, because rare results would hardly ever occur by chance.
 void RestlessPlayer::WishForAnOutcome() {
     const auto file = Engine::ReadFile(Engine::TheApplication().ContentFolder() / "backend/machines" /
                                        SlotsEngineMachineName() / "models/outcomes.json");
@@ -158,7 +159,7 @@ void RestlessPlayer::WishForAnOutcome() {
     LocalServices::Instance().Backend().SetOutcome(name);
 }
 
-// ---- What he expects ----
+// ---- Checks ----
 
 void RestlessPlayer::Rest() {
     Note("wait idle");
@@ -187,7 +188,8 @@ void RestlessPlayer::WaitUntilIdle() {
         }
 }
 
-// It would never rest. A dialog may cover its button, and who answers dialogs doesn't know of it.
+// Ends automatic spinning, which would never come to rest. A dialog may cover the button, and `PatientPlayer`
+// does not know about automatic spinning.
 void RestlessPlayer::EndAutoSpin() {
     constexpr int kAttempts = 200;
     for (int attempt = 0; GameViewUIController::Instance() && TheGameState().IsAutoSpinMode; ++attempt) {
@@ -212,7 +214,7 @@ void RestlessPlayer::CheckLoops() const {
 }
 
 void RestlessPlayer::CheckMusic() {
-    constexpr int kLongestFade = 600;  // frames
+    constexpr int kLongestFade = 600;  // in frames
     for (int frames = 0;; frames += 10, Frames(10)) {
         const auto stray = std::ranges::find_if(
             _scenesOfMusic, [](const auto& known) { return known.second != PlaceOfMusic(); });
@@ -237,7 +239,7 @@ void RestlessPlayer::Frames(int count) {
     ListenToMusic();
 }
 
-// A scene that is loaded anew may keep its music, so it is known by its name.
+// Scenes are compared by their names, because a scene that is loaded again may keep its music.
 void RestlessPlayer::ListenToMusic() {
     const AudioManager& audio = *AudioManager::Instance();
     std::erase_if(_scenesOfMusic, [&](const auto& known) { return !audio.IsMusicPlaying(known.first); });

@@ -10,17 +10,19 @@
 
 namespace Slots {
 
-// The script step `restless PRESSES`: a player who does anything at any moment. He taps whatever a finger can
-// reach, so he needs to know no screen. He taps twice, holds and drags, presses the back key, turns away for
-// seconds or days, and spoils the answers of the backend and the other services.
+// The automatic player behind the script step `restless PRESSES`, who does anything at any moment. He taps
+// whatever a finger can reach, and so needs no knowledge of the screens. He also taps twice, holds and drags,
+// presses the back key, leaves the game for seconds or days, and causes errors in the answers of the backend
+// and the other services.
 //
-// Now and then he lets the game come to rest. It must get there, and then nothing that is missing has been
-// used, no sound or music of a scene that is gone still loops, and the wallet holds what the account does.
+// From time to time he waits until the game is idle. The game must become idle, and then three things must
+// hold: no missing object has been used, no sound or music of a closed scene is still looping, and the wallet
+// equals the account.
 class RestlessPlayer {
 public:
     explicit RestlessPlayer(std::uint32_t seed) : _chance(seed) {}
 
-    void Play(int presses);  // throws what has gone wrong, with what he did last
+    void Play(int presses);  // throws an error with a description of the fault and his last actions
 
 private:
     void DoAnything();
@@ -47,7 +49,8 @@ private:
     std::mt19937 _chance;
     int _presses = 0;
     Engine::Ref<Engine::SceneObject> _lastTouched;
-    std::map<std::string, Engine::Ref<Engine::SceneObject>> _scenesOfLoops;  // by sound: where it has begun
+    // Keyed by sound; the scene in which it has started.
+    std::map<std::string, Engine::Ref<Engine::SceneObject>> _scenesOfLoops;
     std::map<std::string, std::string> _scenesOfMusic;
     std::deque<std::string> _lastDeeds;
 };

@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// What cannot be deleted is reported, and the rest goes all the same.
+// Reports files that cannot be deleted, and continues with the others.
 static void EmptyFolder(const std::filesystem::path& folder) {
     namespace fs = std::filesystem;
     std::error_code error;
@@ -21,13 +21,14 @@ static void EmptyFolder(const std::filesystem::path& folder) {
         for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error))
             doomed.push_back(entry->path());
     for (const fs::path& path : doomed) {
-        fs::remove_all(path, error);  // it follows no link
+        fs::remove_all(path, error);  // does not follow links
         if (error)
             Engine::LogWarning(Format("Could not delete directory {0}: {1}", path.string(), error.message()));
     }
 }
 
-// The bundles lie in the cache; preferences, data stores and the services' books in the persistent folder.
+// The bundles are in the cache folder. Preferences, data stores and the data of the local services are in the
+// persistent folder.
 void SharedLibrary::ClearEverything() {
     if (!DevelopmentProgram::IsRunning()) return;
     TheGameState().DebugState.IsClearEverything = true;

@@ -2,8 +2,9 @@
 
 namespace Slots::SharedLibrary {
 
-// Quits, and then deletes all that the game keeps on this device, the books of the local services too: the
-// next start is a first one. Of a link, only the link goes. In the players' program it does nothing.
+// Quits the game, and then deletes all its data on this device, including that of the local services, so that
+// the next start is like the first one. Links are deleted, but not their targets. Does nothing in the
+// players' version of the game.
 void ClearEverything();
 
 }  // namespace Slots::SharedLibrary

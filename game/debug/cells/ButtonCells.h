@@ -9,7 +9,7 @@ namespace Slots {
 // A heading between rows.
 class TitleController : public DebugBaseCell {};
 
-// A row that does one thing.
+// A row with one button.
 class SingleButtonController : public DebugBaseCell {
 public:
     void OnCreated() override;
@@ -25,7 +25,7 @@ private:
     AUTHORED(SingleButtonController, SingleButtonHandler)
 };
 
-// A row that does one of two.
+// A row with two buttons.
 class DoubleButtonController : public DebugBaseCell {
 public:
     void OnCreated() override;

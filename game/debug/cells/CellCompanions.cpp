@@ -12,7 +12,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Makes a toggle cell the switch between the backend's spins and none.
+// Turns a toggle cell into the switch that decides whether the backend provides the spins.
 class DebugServerAuthoritativeController : public Component {
 public:
     void OnCreated() override {
@@ -27,7 +27,7 @@ private:
 };
 DESCRIBED(DebugServerAuthoritativeController, Component);
 
-// Lifts the list that a dropdown opens above the rows around it.
+// Draws the open list of a dropdown above the surrounding rows.
 class DropdownCanvasOverride : public Component, public Engine::IPointerHandler {
 public:
     void OnDropDownClicked() {
@@ -44,7 +44,7 @@ private:
 };
 DESCRIBED(DropdownCanvasOverride, Component);
 
-// A button that looks like a switch: pressed, its animator gets the trigger of the state that comes next.
+// A button that looks like a switch. When it is pressed, its animator gets the trigger of the next state.
 class ToggleHandler : public Component, public Engine::IPointerHandler {
 public:
     void OnStarted() override {

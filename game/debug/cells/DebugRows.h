@@ -10,7 +10,7 @@ namespace Slots {
 
 struct SpinTrackWrapper;
 
-// ---- What the cells of the debug menu show and do: the menu's content ----
+// ---- The data of the cells in the debug menu ----
 
 struct DebugSingleButtonData : DebugControllerData {
     std::function<void()> ButtonPressed;
@@ -28,7 +28,7 @@ struct DebugDropdownData : DebugControllerData {
 
 struct DebugTitleData : DebugControllerData {};
 
-// The records of the usual rows, each from its title and what it does.
+// Create the data of the usual kinds of rows, from the title and the action.
 namespace DebugRows {
 
 using Row = std::shared_ptr<DebugControllerData>;

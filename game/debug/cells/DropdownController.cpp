@@ -18,7 +18,8 @@ void DropdownController::Initialize() {
             held = int(names.size());
         names.push_back(track.Name);
     }
-    dropdown->OnValueChanged().RemoveListenersOf(this);  // only what a developer chooses is reported
+    // Setting the value here must not call the listener: it is for choices of the developer.
+    dropdown->OnValueChanged().RemoveListenersOf(this);
     dropdown->SetOptions(std::move(names));
     dropdown->SetValue(held);
     dropdown->OnValueChanged().Add(this, &DropdownController::OnDropdownValueChange);

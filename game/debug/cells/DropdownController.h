@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// A row with a choice among spin tracks. It shows the one that the player holds.
+// A row in which the developer chooses a spin track: a series of prepared spins. It shows the player's
+// current track.
 class DropdownController : public DebugBaseCell {
 public:
     void Initialize();

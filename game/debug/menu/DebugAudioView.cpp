@@ -38,7 +38,7 @@ void DebugAudioView::CreateScrollList() {
         auto& cell = *Engine::Content::Copy(cellTemplate, ScrollView->Find("Content")).Get<DebugBaseCell>();
         cell.Setup(std::move(row));
         cell.UpdateState();
-        cell.Host().SetName(cell.Title->Text());  // for scripts
+        cell.Host().SetName(cell.Title->Text());  // lets scripts find the row
         rows.emplace_back(&cell.Host());
     };
     const auto events = AudioManager::Instance()->AllLoadedAudioEvents();

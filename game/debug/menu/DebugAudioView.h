@@ -9,7 +9,7 @@ namespace Slots {
 
 class AudioEvent;
 
-// Stops all sound, and lists every audio event that is loaded, to be listened to one by one.
+// Stops all sounds, and lists all loaded audio events, so that each can be played.
 class DebugAudioView : public DebugTool {
 public:
     void Show();

@@ -9,17 +9,18 @@
 
 namespace Slots {
 
-// Asks a developer for a line of text, or for a whole number. Closed without an answer, it calls nobody.
+// Asks the developer for a line of text or an integer. If it is closed without an answer, no callback runs.
 class DebugInputOverlay : public Overlay {
 public:
     using TextAction = std::function<void(std::string)>;
-    using NumberAction = std::function<void(std::optional<std::int64_t>)>;  // none: it was no number
+    // Empty if the input is not a number.
+    using NumberAction = std::function<void(std::optional<std::int64_t>)>;
 
     void Show(TextAction argAction);
     void ShowDebugLeagueInput(TextAction argAction);
     void ShowDateTimeInput(TextAction argAction);
     void Show(std::int64_t argMin, std::int64_t argMax,
-              NumberAction argAction);  // beyond them: the nearer one
+              NumberAction argAction);  // numbers outside of the range are clamped
 
     void ConfirmButtonPressed();
     void CloseButtonPressed() { HidePrompt(Close); }

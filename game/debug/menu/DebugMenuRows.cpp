@@ -42,7 +42,7 @@ Row SwitchOf(std::string title, bool DebugState::* flag) {
         [flag](bool isOn) { TheGameState().DebugState.*flag = isOn; });
 }
 
-// Rows that ask for a value first. What is no number does nothing.
+// Creates a row that first asks for a number. Invalid input is ignored.
 Row NumberRow(Engine::Object* menu, std::string title, int min, int max, std::function<void(int)> use) {
     return Button(std::move(title), [=] {
         Overlays::ShowDebugInputOverlay(min, max,
@@ -81,7 +81,8 @@ void AskAboutWiping() {
 DebugScrollView::Rows DebugScrollView::PlayerRows() {
     using namespace GameSparksFriendInformation;
     using namespace GSLeagueUtils;
-    // The senders call back in four ways. Those of the first kind tell of success alone.
+    // The request functions have four different kinds of callbacks. The first kind is called only after a
+    // success.
     const auto done = [this] { return [answered = Asking()] { answered(true); }; };
     const auto league = [this] {
         return [answered = Asking()](bool isDone, const std::string&) { answered(isDone); };
@@ -115,7 +116,7 @@ DebugScrollView::Rows DebugScrollView::PlayerRows() {
         Button("Show an empty result in the lobby", [] { LeagueWeeklyEndController::TriggerDebug = true; }),
         Button("Push an update of the challenges",
                [this] {
-                   _status->SetText("Sent.");  // nothing tells of its success
+                   _status->SetText("Sent.");  // there is no callback for this request
                    GSDailyChallengesUtils::RequestDailyChallengesMessage({}, 0);
                }),
 
@@ -211,7 +212,7 @@ DebugScrollView::Rows DebugScrollView::MiscRows() {
     return rows;
 }
 
-// ---- What rows share ----
+// ---- Helpers for several rows ----
 
 void DebugScrollView::FetchSpinTracks() {
     AskBackend(LogEventRequest_DebugGetSpinTracks(), std::function<void()>(),
@@ -226,7 +227,7 @@ void DebugScrollView::FetchSpinTracks() {
                });
 }
 
-// The backend keeps it for the next spin, which is made at once.
+// Tells the backend which spin track to use for the next spin, and then spins immediately.
 void DebugScrollView::SpinTrack(int index) {
     const std::string id = _dropdownData->SpinTracks->at(std::size_t(index)).SpinTrackId;
     const std::function<void(bool)> spin = Engine::Tied(this, [this, id](bool isKept) {

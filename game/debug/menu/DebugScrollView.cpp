@@ -73,7 +73,7 @@ Engine::CellView* DebugScrollView::GetCellView(Engine::RecyclingList& list, int 
     DebugBaseCell& cell = list.GetCellView(TemplateOf(dataIndex));
     cell.Setup(_rows[std::size_t(dataIndex)]);
     cell.UpdateState();
-    cell.Host().SetName(cell.Title->Text());  // for scripts
+    cell.Host().SetName(cell.Title->Text());  // lets scripts find the row
     return &cell;
 }
 

@@ -17,10 +17,10 @@ class ScrollRectHelper;
 enum class DebugTabType { Player, Reels, Game, Lobby, Misc };
 BOOST_DESCRIBE_ENUM(DebugTabType, Player, Reels, Game, Lobby, Misc)
 
-// The developers' menu: five tabs over a list of rows. What the rows do stands in DebugMenuRows.cpp.
+// The developers' menu: five tabs above a list of rows. The rows are defined in DebugMenuRows.cpp.
 class DebugScrollView : public Overlay, public Engine::IListSource {
 public:
-    void Show();  // in a machine, at its reels
+    void Show();  // opens the tab of the reels if the player is in a machine
     void TabSelected(DebugTabType newDebugTab);
 
     int GetNumberOfCells(Engine::RecyclingList&) override { return int(_rows.size()); }
@@ -29,7 +29,7 @@ public:
 
 private:
     using Rows = std::vector<DebugRows::Row>;
-    struct ServerToggleData : DebugToggleData {};  // its cell sets the switch by itself
+    struct ServerToggleData : DebugToggleData {};  // the cell changes the setting itself
 
     const DebugBaseCell& TemplateOf(int dataIndex) const;
     void ScrollByPages(float pages);
@@ -45,7 +45,7 @@ private:
     void FetchSpinTracks();
     void SpinTrack(int index);
     void LeaveFor(const std::function<void()>& tool);  // closes the menu first
-    // Says in the menu's last line that the backend is asked; the callback says how it has answered.
+    // Shows in the last line of the menu that a request is running. The returned callback shows its result.
     std::function<void(bool)> Asking();
 
     Engine::Ref<ToggleController> DebugToggle, _serverToggle;
@@ -70,7 +70,7 @@ private:
              CellScroller, ReelsTab, LobbyTab, StartingTab, Tabs, _status, Show)
 };
 
-// One of the menu's tabs.
+// A tab of the menu.
 class DebugTab : public Engine::Component {
 public:
     void Selected() { Image->SetOverridePicture(SelectedSprite); }

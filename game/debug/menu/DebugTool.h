@@ -4,7 +4,8 @@
 
 namespace Slots {
 
-// A developers' dialog that is there at once, and gone at once. The back key leaves it as its button does.
+// A dialog for developers, which opens and closes without an animation. The back key does the same as its
+// button.
 class DebugTool : public Overlay {
 public:
     virtual void LeaveView() { Dismiss(); }

@@ -11,8 +11,9 @@ namespace Slots {
 
 using Engine::Component;
 
-// The way into the menu. Its button shows in the lobby and in a machine at rest, while no dialog is open:
-// closing the menu gives the machine a new spin service, which a running spin would not survive.
+// The button that opens the debug menu. It is visible in the lobby and in an idle machine, as long as no
+// dialog is open. It must be hidden during a spin, because closing the menu gives the machine a new spin
+// service.
 class DebugWindowCreator : public Component {
 public:
     void LoadDebugView() { Overlays::ShowDebugView(); }
@@ -30,7 +31,8 @@ private:
 };
 DESCRIBED(DebugWindowCreator, Component);
 
-// Marks what an author has put into a scene for his own eyes: no program shows it.
+// Marks objects that an author has placed in a scene for himself only. They are removed in every version of
+// the game.
 class DebugObject : public Component {
 public:
     void OnCreated() override { Engine::Destroy(&Host()); }

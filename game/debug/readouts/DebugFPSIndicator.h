@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Shows the frame rate, smoothed, and the lowest one of the second before.
+// Shows the smoothed frame rate, and the lowest one of the last second.
 class DebugFPSIndicator : public Engine::Component {
 public:
     void OnStarted() override { StartRoutine(Measure()); }
@@ -14,7 +14,7 @@ private:
     Engine::Routine Measure();
 
     Engine::Ref<Engine::Label> TextForFPS;
-    float snappiness = 1;  // how fast it follows, per second
+    float snappiness = 1;  // how fast the displayed value adapts, per second
     float displayInterval = 0.5f;
 
     AUTHORED(DebugFPSIndicator, TextForFPS, snappiness, displayInterval)

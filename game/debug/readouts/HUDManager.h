@@ -6,14 +6,15 @@ namespace Slots {
 
 class HUDVexelGuiBase;
 
-// The developers' readouts on the screen: one at a time, and a tap brings the next. They lie below its
-// object.
+// Manages the readouts for developers, which are its child objects. One of them is visible at a time, and a
+// tap shows the next.
 class HUDManager : public Engine::Component {
 public:
-    static Engine::Ref<HUDManager> Instance() { return _instance; }  // none before they have been switched on
+    // Null until the readouts have been enabled.
+    static Engine::Ref<HUDManager> Instance() { return _instance; }
 
-    void ShowOne();              // it starts with all of them hidden
-    HUDVexelGuiBase* NextHUD();  // none: it has no readouts
+    void ShowOne();              // shows a readout; all are hidden at the start
+    HUDVexelGuiBase* NextHUD();  // null if there are no readouts
     HUDVexelGuiBase* GetHUD(std::string_view hudname) const;
     void RemoveHUD(const HUDVexelGuiBase* hud);
 

@@ -7,14 +7,14 @@
 
 namespace Slots {
 
-// From the screen's upper left corner, to the right and downwards.
+// Measured from the upper left corner of the screen, to the right and downwards.
 struct HUDRect {
     float x = 10, y = 10, width = 100, height = 50;
 };
 BOOST_DESCRIBE_STRUCT(HUDRect, (), (x, y, width, height))
 
-// A readout: a line of text on a button, in a small window that can be dragged. While it is shown, it takes
-// a reading at once and then at intervals.
+// A readout: a line of text on a button, in a small window that can be dragged. While it is visible, it is
+// updated immediately and then at regular intervals.
 class HUDVexelGuiBase : public Engine::Component, public Engine::IDragHandler {
 public:
     virtual std::string GetHUDName() const { return "BASE"; }
@@ -26,7 +26,7 @@ public:
     void OnInitializePotentialDrag(const Engine::PointerEvent& event) override;
 
 protected:
-    enum class Verdict { None, Good, Fair, Bad };  // white, green, yellow, red
+    enum class Verdict { None, Good, Fair, Bad };  // shown in white, green, yellow or red
 
     virtual void Read() {}
     void Display(std::string displayText, Verdict verdict = Verdict::None);
@@ -35,12 +35,12 @@ private:
     Engine::Routine TakeReadings();
     void CalculateScale();
 
-    HUDRect startRect;  // on a screen of 1024 by 768
+    HUDRect startRect;  // for a screen of 1024 by 768
     bool allowDrag = true;
-    float frequency = 0.5f;  // seconds between two readings
+    float frequency = 0.5f;  // seconds between two updates
     bool forceToLowerLeft = true;
     float offsetFromBottomWhenForcedToLowerLeft = -10;
-    float DragWidth = 30;  // of the strip beside the button
+    float DragWidth = 30;  // the width of the strip beside the button
     Engine::Ref<Engine::Button> _button;
     Engine::Ref<Engine::Label> _text;
 

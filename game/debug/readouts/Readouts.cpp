@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// ---- Of the device ----
+// ---- The device ----
 
 class HUDCPUVexelGui : public HUDVexelGuiBase {
     std::string GetHUDName() const override { return "CPU"; }
@@ -69,7 +69,7 @@ class HUDMemVexelGui : public HUDVexelGuiBase {
 };
 DESCRIBED(HUDMemVexelGui, HUDVexelGuiBase);
 
-// ---- Of this build ----
+// ---- This build ----
 
 class HUDVerVexelGui : public HUDVexelGuiBase {
     std::string GetHUDName() const override { return "VER"; }
@@ -86,9 +86,10 @@ class HUDBundleIDVexelGui : public HUDVexelGuiBase {
 };
 DESCRIBED(HUDBundleIDVexelGui, HUDVexelGuiBase);
 
-// ---- Of the machine ----
+// ---- The machine ----
 
-// It also reads whenever the reels learn their stops, and follows the player from one machine to the next.
+// This readout is also updated whenever the reels get their stops. It follows the player from one machine to
+// the next.
 class MachineReadout : public HUDVexelGuiBase {
 public:
     void OnDisabled() override { Follow({}); }

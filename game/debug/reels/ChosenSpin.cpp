@@ -12,13 +12,14 @@ static bool HasFreeSpinStops(const DebugState& debug) {
     return debug.FreeSpinCustomStops && debug.FreeSpinCustomMachineName == SlotsEngineMachineName();
 }
 
-// None if nothing was chosen.
+// Returns an empty value if the developer has not chosen any stops.
 static std::optional<bool> RequestChosenStops(std::function<void(std::exception_ptr)> failed) {
     DebugState& debug = TheGameState().DebugState;
     const bool hasFreeSpinStops = HasFreeSpinStops(debug);
     if (!debug.CustomStops && !hasFreeSpinStops) return std::nullopt;
     RequestSpinMessage message;
-    message.Stops = debug.CustomStops.value_or(DebugState::Stops());  // none: the backend finds free spins
+    // If empty, the backend searches for stops that trigger free spins.
+    message.Stops = debug.CustomStops.value_or(DebugState::Stops());
     message.ReelSetName = debug.CustomStops ? debug.CustomReelSetName : "";
     if (hasFreeSpinStops)
         SlotsEngineSetDebugConfig(std::make_shared<DebugConfig>(

@@ -2,10 +2,11 @@
 
 namespace Slots {
 
-// What the reel selector has chosen decides the next spin, once. It is charged and paid like any other.
+// Uses the stops from the reel selector for the next spin, once. This spin is charged and paid like any
+// other.
 namespace ChosenSpin {
 
-void HookIn();  // only the development program does
+void HookIn();  // called only by the development program
 
 }  // namespace ChosenSpin
 

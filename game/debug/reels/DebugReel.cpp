@@ -71,14 +71,15 @@ void DebugReel::UpdateSymbols() {
     }
 }
 
-// Renderer by renderer: the sorter of a symbol that is ordered by depth would leave it under the selector.
+// Moves each renderer separately: the `RendererSorter` of a symbol that is sorted by depth would leave it
+// below the selector.
 void DebugReel::Lift(Symbol& symbol) const {
     if (auto* sorter = symbol.Get<RendererSorter>()) sorter->ResetToOriginalSorting();
     for (auto* renderer : symbol.Host().GetAllInChildren<Engine::RendererComponent>(true)) {
         renderer->SetSortingOrder(renderer->SortingOrder() + layerContainer.SortingOrder.value_or(0));
         if (layerContainer.SortingLayerName) renderer->SetSortingLayerName(*layerContainer.SortingLayerName);
         if (layerContainer.LayerName) renderer->Host().SetLayer(Engine::LayerOf(*layerContainer.LayerName));
-        // The machine's masks may lie on a layer of another camera.
+        // Removes the masks, because those of the machine may lie on a layer of another camera.
         if (const auto& material = renderer->SharedMaterial();
             material && material->GetShader() != Engine::Shader::Mask)
             renderer->OwnMaterial().SetInteger(Engine::Material::kStencil, 0);

@@ -10,22 +10,23 @@ namespace Slots {
 
 class Symbol;
 
-// One column of the reel selector: what a reel shows at a stop, which is stepped or typed.
+// A column of the reel selector. It shows the symbols at a stop, which can be changed step by step or typed
+// in.
 class DebugReel : public Engine::Component {
 public:
     using Strip = std::vector<std::string>;
 
     void SetReel(ReelsSelectorMode mode, Engine::SceneObject* anchor, Strip strip, int startingStopIndex,
                  int rows, LayerContainer layers);
-    void SetReel(int startingStopIndex);  // beyond an end of the strip, it goes round
+    void SetReel(int startingStopIndex);  // the index wraps around at both ends of the strip
     void UpdateReel(Strip strip, int startingStopIndex, int rows);
 
-    int StopIndex() const { return _stopIndex; }  // the strip's entry in the uppermost row
+    int StopIndex() const { return _stopIndex; }  // the index on the strip of the symbol in the top row
 
     void OnCreated() override;
 
-    float SymbolYGap = 162;  // from one row to the next
-    float SymbolY = 36;      // of the middle row
+    float SymbolYGap = 162;  // the distance between two rows
+    float SymbolY = 36;      // the position of the middle row
 
 private:
     void MovedReel(int step) { SetReel(_stopIndex + step); }

@@ -27,8 +27,9 @@ constexpr const char* CUSTOM_SPIN_ADDED_MSG = "Spin #{0} Added!";
 constexpr const char* CUSTOM_SPIN_UPDATED_MSG = "Spin #{0} Updated!";
 constexpr float TIME_BEFORE_FADE_MSG = 5;
 
-// The common description knows neither cascades nor walking wilds, and names the base model for watermarks.
-// Where doors lead to free spins too, the chosen stops are played by those of the haunted bonus.
+// The general `FreeSpinsEvaluation` is not sufficient: it covers neither cascades nor walking wilds, and
+// names the base model for watermarks. If a machine has both mystery doors and the haunted bonus, the free
+// spins use the model of the latter.
 std::optional<std::string> NameOfFreeSpinModel(const SpinModel::MathModel& base) {
     using MathModelExtensions::GetEvaluation;
     if (const auto watermarks = GetEvaluation<SpinModel::VuzezezoDaVavEvaluation>(base))
@@ -52,14 +53,14 @@ std::shared_ptr<SpinModel::MathModel> ModelToShow(const SlotGame& machine, Reels
     return model ? model : base;
 }
 
-// In the world: between its uppermost and its lowest visible row.
+// Returns the centre between the top and the bottom visible row, in world coordinates.
 Engine::Vector MiddleOfReel(const IReel& reel) {
     const auto& rows = reel.DefaultSymbolPositions();
     const float y = rows.empty() ? 0 : (rows.front().y + rows.back().y) / 2;
     return reel.Host().Area().toWorld({0, y});
 }
 
-// From its places, which scrolling and cascading reels both have.
+// Uses the positions of the symbols, because both scrolling and cascading reels have them.
 std::optional<float> RowHeightOfReel(const IReel& reel) {
     const auto& rows = reel.DefaultSymbolPositions();
     if (rows.size() < 2) return std::nullopt;
@@ -91,7 +92,7 @@ void ReelsSelectorDebugView::Show(ReelsSelectorMode mode, std::function<void()> 
         button->Host().SetActive(_reelSetData.size() > 1);
     if (_reelSetData.empty()) return;
 
-    // The last choice goes on where it was made.
+    // Starts with the last choice of the developer.
     const DebugState& debug = TheGameState().DebugState;
     if (mode == ReelsSelectorMode::Customize && debug.LastCustomStops)
         for (std::size_t i = 0; i < _reelSetData.size(); ++i)
@@ -109,7 +110,7 @@ void ReelsSelectorDebugView::SetDebugReelSelectorForMultipleReels(
     MakeColumns(*DebugReelShortPrefab, UIPanel.Get(), reelSet, visualReels);
 }
 
-// Only for the reels that the machine has, and each as large as its reel.
+// Creates a column for each reel of the machine, in the size of that reel.
 void ReelsSelectorDebugView::MakeColumns(const DebugReel& column, Engine::SceneObject* parent,
                                          const ReelSet& reelSet, const std::vector<Engine::Vector>& places) {
     const auto& reels = _slotGame->ReelManager()->Children();
@@ -205,7 +206,7 @@ void ReelsSelectorDebugView::PreviousReelSet() {
 
 void ReelsSelectorDebugView::SetReelSetIndex() {
     if (_reelSetIndex >= _reelSetData.size()) return;
-    // All chosen free spins play on one set, and stops of another mean nothing there.
+    // All chosen free spins use the same reel set, so a change of the set removes the previous choices.
     freeSpinDebugSpins.clear();
     customFreeSpinIndex = 0;
     ShowCounter();

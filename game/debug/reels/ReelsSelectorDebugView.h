@@ -13,8 +13,8 @@ struct WeightedReelSet;
 
 enum class ChangeSelectorViewDirection { Forward, Backward };
 
-// Lays a column of symbols over each reel, to look along the strips or to choose stops. What is chosen goes
-// to the `DebugState` as it is left, and `ChosenSpin` plays it.
+// Places a column of symbols above each reel, to inspect the reel strips or to choose stops. When the view
+// closes, the choice is stored in `DebugState`, and `ChosenSpin` plays it.
 class ReelsSelectorDebugView : public DebugTool {
 public:
     using ReelSet = SpinModel::WeightedReelSet;
@@ -33,7 +33,7 @@ public:
     void PreviousReelSet();
     void SetReelSetIndex();
     void UpdateDebugReelSelectorForMultipleReels(const ReelSet& reelSet);
-    // Short columns at these places, for a machine whose reels are no row.
+    // Places short columns at these positions, for machines whose reels are not in a row.
     void SetDebugReelSelectorForMultipleReels(const ReelSet& reelSet,
                                               const std::vector<Engine::Vector>& visualReels,
                                               SlotGame& slotGame);

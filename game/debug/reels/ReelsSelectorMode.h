@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// Two that only show the strips; one that chooses a spin's stops, and one those of several free spins.
+// The first two modes only show the strips. The others choose the stops of a spin or of several free spins.
 enum class ReelsSelectorMode { View, FreeSpinView, Customize, FreeSpinCustomize };
 BOOST_DESCRIBE_ENUM(ReelsSelectorMode, View, FreeSpinView, Customize, FreeSpinCustomize)
 

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Tries a piece of music and a sound, with the player's two switches.
+// Plays a piece of music and a sound, and has the two sound switches of the settings.
 class AudioTester2 : public SampleScene {
 public:
     void OnStarted() override {

@@ -6,7 +6,8 @@
 
 namespace Slots {
 
-// A line on the console that a developer has asked for, and so is not dropped like other information.
+// Writes a line to the console that is not filtered out like other information, because a developer has asked
+// for it.
 inline void LogForDeveloper(std::string_view text) {
     constexpr auto kLevel = Engine::LogLevel::Info;
     Engine::WriteToConsole(kLevel, Engine::LogLine(Engine::Now(), kLevel, "Samples", text));

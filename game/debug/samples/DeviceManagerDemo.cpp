@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Tries what the game asks of the device, and shows what the device tells.
+// Calls the device functions that the game uses, and shows their results.
 class DeviceManagerDemo : public SampleScene {
 public:
     void OnStarted() override {

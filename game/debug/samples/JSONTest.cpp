@@ -108,7 +108,7 @@ constexpr std::pair<const char*, bool (*)()> kAll[] = {
 
 }  // namespace JSONTestCases
 
-// Shows on the device itself that JSON is read and written as it should be.
+// Checks on the device itself that JSON is read and written correctly.
 class JSONTest : public SampleScene {
     void StartTest() {
         ResultText->SetText("");

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// Shows how the journal is set up with a filter for each class, and what its file holds.
+// Demonstrates a journal (a log file) with a filter for each class, and shows the content of its file.
 class LogDemo : public SampleScene {
 public:
     void OnStarted() override {
@@ -28,7 +28,7 @@ private:
         Journal::SetTypeToLog(typeid(TestClass4), Journal::ERROR);
     }
 
-    // The journal takes no messages any more, so all four find the same.
+    // All four functions do the same, because the journal no longer accepts messages.
     void OnLogClass1() { LogClass(); }
     void OnLogClass2() { LogClass(); }
     void OnLogClass3() { LogClass(); }

@@ -5,7 +5,8 @@
 
 namespace Slots {
 
-// What the scenes beside the game share: a way back, and a journal that is as it was when they have gone.
+// The base of the sample scenes. It provides a way back, and restores the settings of the journal when the
+// scene closes.
 class SampleScene : public Engine::Component {
 public:
     void OnExit();

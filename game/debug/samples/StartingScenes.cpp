@@ -37,7 +37,7 @@ private:
 };
 DESCRIBED(ZeroSceneShowSceneChanges, Component);
 
-// Waits with empty caches until a debugger is attached, and the game shall load.
+// Clears the caches, and waits until a developer has attached a debugger and starts loading the game.
 class ZeroSceneForAttachingDebugger : public Component {
 public:
     void OnCreated() override {
@@ -57,7 +57,7 @@ private:
 };
 DESCRIBED(ZeroSceneForAttachingDebugger, Component);
 
-// Where a test of the rewarded videos begins: it tells its steps, and lets the game load.
+// The start of a test of rewarded videos: shows the steps of the test, and then loads the game.
 class TestingV4VCOperation : public Component {
 public:
     void OnStarted() override {
@@ -81,7 +81,7 @@ private:
 };
 DESCRIBED(TestingV4VCOperation, Component);
 
-// Logs when its object comes and goes.
+// Logs when its object is enabled and disabled.
 class DebugLifetimeScript : public Component {
 public:
     void OnEnabled() override { LogForDeveloper("I am Alive: " + Host().Name()); }

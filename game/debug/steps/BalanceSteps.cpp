@@ -5,7 +5,8 @@
 #include "game/state/player/VavurEngine.h"
 #include "services/backend/LocalBackend.h"
 
-// `state` tells vault and keys, each as the game and as the backend's book has them.
+// Adds the vault and the keys to the script step `state`, both as the game shows them and as the backend has
+// stored them.
 namespace Slots {
 
 static void WriteVaultAndKeys(boost::json::object& state) {

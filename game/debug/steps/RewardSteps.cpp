@@ -1,4 +1,4 @@
-// What scripts need of the rewards:
+// Script steps for the rewards:
 //
 //     location 50.1 -5       the device is there
 //     location off           its location service is switched off

@@ -4,12 +4,12 @@
 
 namespace Slots {
 
-// Made-up results of jackpots that symbols win.
+// Creates invented results of jackpots that are won by symbols.
 namespace SymbolTriggeredJackpotStubUtilities {
 
 enum class AwardTypes { None, All, Pic2, Pic3, Pic4 };
 
-std::shared_ptr<SpinModel::ZaviruProgressiveResult> BuildResult(AwardTypes awardType);  // none for no award
+std::shared_ptr<SpinModel::ZaviruProgressiveResult> BuildResult(AwardTypes awardType);  // null for `None`
 
 }  // namespace SymbolTriggeredJackpotStubUtilities
 

@@ -3,8 +3,8 @@
 #include "game/bonuses/multi_machine/ZandrelStubUtilities.h"
 #include "game/spin_service/model/FreeSpins.h"
 
-// Made-up free spins with watermarks, to try their presentation without the backend. What they pay has
-// nothing to do with their lines.
+// Creates invented free spins with watermarks, to test their presentation without the backend. Their payouts
+// do not match their winning lines.
 namespace Slots::VuzezezoDaVavStubUtilities {
 
 using ZandrelStubUtilities::BuildRandomPaylineIndices;

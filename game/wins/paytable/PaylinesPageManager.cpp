@@ -56,7 +56,7 @@ void PaylinesPageManager::Load() {
     }
 }
 
-// If the line does not have as many rows as the machine has reels, only the matching part is drawn.
+// If the line does not have an entry for each reel, only the matching part is drawn.
 void PaylinesPageManager::CreatePaylinePanel(const SpinModel::Payline& paylineData,
                                              Engine::Image& ground) const {
     const auto& heights = Machine().MathModel()->ReelWindowHeights;

@@ -123,7 +123,8 @@ Engine::Routine PaytableOverlay::Slide() {
     SetButtonsInteractable(true);
 }
 
-// An arrow is disabled if there is no further page. While the pages slide, it keeps its normal look.
+// An arrow is dimmed if there is no further page. While the pages slide, the arrows are disabled but not
+// dimmed.
 void PaytableOverlay::SetButtonsInteractable(bool interactable) {
     if (!HasButtons()) return;
     _buttonClose->SetInteractable(interactable);

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// A developer in the lobby of his program. PICTURES=folder saves what he sees.
+// A developer in the lobby of the development program. Set PICTURES to a folder to save screenshots.
 class DevelopmentFixture : public StoreFixture {
 protected:
     explicit DevelopmentFixture(int level = 9) : StoreFixture("google", level) {
@@ -34,7 +34,7 @@ protected:
         Frames(2);
     }
 
-    // It pages down until the row is in view.
+    // Pages down until the row is visible, and presses it.
     static void PressRow(const std::string& row) {
         for (int page = 0; page < 4 && !(IsShown(row) && CanBePressed(WaitForObject(row))); ++page) {
             Press("DownButton");

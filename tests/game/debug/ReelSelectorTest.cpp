@@ -41,7 +41,7 @@ protected:
     }
     static IReelManager& Reels() { return *SlotsEngineGetCurrentGame()->ReelManager(); }
 
-    // What it has changed in the account, which the wallet has to agree with.
+    // Spins, and returns the change of the account, with which the wallet must agree.
     static std::int64_t Spin(const std::function<void()>& start = [] { Press("SpinButton"); }) {
         const std::int64_t before = Backend().CoinsInBook();
         start();
@@ -72,7 +72,7 @@ TEST_F(ReelSelectorTest, ChosenStopsLandOnceAndAreBookedLikeAnySpin) {
     Spin();
     EXPECT_NE(Reels().GetVisibleReelWindow(), chosen);
 
-    // It goes on from there, and names the reel set that it has shown.
+    // The selector opens with the last choice, and shows the name of its reel set.
     OpenSelector("Choose the next stops", true);
     EXPECT_EQ(InSelector(), chosen);
     Press("NextReelsetButton");

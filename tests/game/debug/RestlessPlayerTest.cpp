@@ -14,7 +14,7 @@ struct Player {
     std::optional<int> level;
 };
 
-// A few seeds, for every commit. tools/restless plays many.
+// Plays with a few seeds, for every commit. The tool tools/restless plays with many.
 class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<Player> {
 protected:
     RestlessPlayerTest() : GameTest(GetParam().level) {}
@@ -35,7 +35,7 @@ TEST_F(RestlessEyesTest, SeeAWalletThatIsNotTheAccount) {
                 testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("wallet")));
 }
 
-// The lobby's, which somebody keeps playing in a machine.
+// The lobby's music is kept playing in a machine.
 TEST_F(RestlessEyesTest, HearMusicThatHasOutlivedItsScene) {
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();

@@ -98,7 +98,7 @@ void AuthorizationManager::CheckFacebookAccount() {
             "logged in?");
 }
 
-// ---- Requests to the maker's services ----
+// ---- Requests to the other services of this company ----
 
 Task<AuthorizationManager::AnyResponse> AuthorizationManager::MakeAuthorized(
     std::function<Task<AnyResponse>()> requestToMake) {

@@ -14,7 +14,7 @@ namespace {
 
 const Logger loginLogger("GameSparksAccess");
 
-// ---- Why the backend refuses a login ----
+// ---- Reasons why the backend refuses a login ----
 
 template <class Error>
 void Throw(const std::string& message) {

@@ -35,7 +35,7 @@ IdentityTokenHandler::IdentityTokenHandler(
         throw ArgumentNullError("identityBroadcaster", "identityBroadcaster should not be null.");
 }
 
-// ---- For workers ----
+// ---- For worker threads, because these functions block ----
 
 Authorization IIdentityTokenHandler::GetNewTokens(const Guid& sessionId) {
     return {Await(GetApplicationToken(true)).TokenString, Await(GetPersonToken(sessionId, true)).TokenString,
@@ -57,7 +57,7 @@ std::string IIdentityTokenHandler::GetPersonTokenAfter(const std::string& refuse
     return token == refused ? Await(GetPersonToken(sessionId, true)).TokenString : token;
 }
 
-// ---- Keeping ----
+// ---- Stored tokens ----
 
 std::optional<Authorization> IdentityTokenHandler::KnownTokens(const Guid& sessionId) const {
     const auto application = _applicationToken.Known();

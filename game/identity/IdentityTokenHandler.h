@@ -28,7 +28,7 @@ public:
     // Empty if one of the two would have to be fetched.
     virtual std::optional<Authorization> KnownTokens(const Guid& sessionId) const = 0;
 
-    // ---- For workers ----
+    // ---- For worker threads, because these functions block ----
 
     Authorization GetNewTokens(const Guid& sessionId);
     // Returns tokens that replace refused ones. New tokens are requested only if another caller has not done

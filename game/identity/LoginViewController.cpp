@@ -44,7 +44,7 @@ void LoginViewController::OnStarted() {
          })});
 }
 
-// ---- Which login ----
+// ---- Choosing the kind of login ----
 
 void LoginViewController::StartLogin() {
     LoginSuccess.reset();

@@ -37,7 +37,7 @@ void LoginViewController::OnAccountConflict(
     Watch(SlotsGlobals::AccountManagerInstance->ResolveAccountLinkConflict(decision), [] {});
 }
 
-// ---- Whose progress stays ----
+// ---- The choice of the progress ----
 
 void LoginViewController::OnUserDataConflict(const UserDataTransferKit& kit) {
     if (std::exchange(dataMergingInProgress, true)) return;
@@ -93,7 +93,7 @@ void LoginViewController::MergeData(const GSGameState& kept) {
         }));
 }
 
-// ---- The end of it ----
+// ---- The end of the merge ----
 
 void LoginViewController::FinishMerge() {
     dataMergingInProgress = true;

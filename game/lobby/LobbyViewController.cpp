@@ -45,7 +45,7 @@ Engine::Ref<LobbyViewController> LobbyViewController::Instance() {
     return dynamic_cast<LobbyViewController*>(LobbyScreen::Instance().Get());
 }
 
-// ---- Coming ----
+// ---- Opening the lobby ----
 
 void LobbyViewController::OnCreated() {
     LobbyScreen::OnCreated();
@@ -173,7 +173,7 @@ void LobbyViewController::ShowChallengeToasts() const {
     ChallengesAreDue();
 }
 
-// ---- Being here ----
+// ---- In the lobby ----
 
 void LobbyViewController::OnFrame() {
     // Checked in each frame, because the gifts can also be closed without notice, for example by a link.
@@ -263,7 +263,7 @@ void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::i
         }));
 }
 
-// ---- Going ----
+// ---- Leaving the lobby ----
 
 void LobbyViewController::FavoritesTogglePressed() {
     if (_isTogglingFavorites) return;

@@ -36,7 +36,7 @@ class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
     static Engine::Ref<LobbyViewController> Instance();  // null while the old quay is not open
 
-    // ---- Coming and going: LobbyViewController.cpp ----
+    // ---- Opening and leaving: LobbyViewController.cpp ----
 
     void OnCreated() override;
     void OnFrame() override;

@@ -158,7 +158,7 @@ void LobbyViewController::ScrollToMachineAndPlay(const std::string& machineName)
     ScrollToMachine(machineName, true, [this, machineName] { PlayMachine(machineName); });
 }
 
-// ---- Into a machine ----
+// ---- Opening a machine ----
 
 void LobbyViewController::MachineIconPressed(const LobbyMachineTileInfo& tileInfo, bool isDownloading) {
     if (isDownloading) return Overlays::ShowToast(ToastType::Download);

@@ -31,7 +31,7 @@ void MachineLoader::Load(const std::string& machineId) {
 
 void MachineLoader::Fail() { Engine::Destroy(_loadingFailedObjectToDestroy); }
 
-// ---- The backend lets the player in ----
+// ---- Entering the machine at the backend ----
 
 static void TakeOverMachine(const std::string& machineId, const Services::GSData& reply) {
     const auto machine = FromJson<MachineConfigEnvelope>(reply.Members(), GSUtils::JsonSerializerSettings());
@@ -81,7 +81,7 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
     co_await LoadMachine(machineId);
 }
 
-// ---- Its content comes ----
+// ---- Loading the content ----
 
 Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles) {
     if (!MachineEntry::DeviceHasEnoughStorage()) co_return;
@@ -106,7 +106,7 @@ Engine::Routine MachineLoader::LoadBundles(std::vector<std::string> bundles,
     if (tell) tell(1);
 }
 
-// ---- And its scene ----
+// ---- Loading the scene ----
 
 // Returns the scene of a machine, or an empty text if its content is incomplete. Machines that are delivered
 // with the game have no bundles, but the same scenes.

@@ -81,7 +81,7 @@ bool MachineLoadingHelper::StartMachine(const std::string& machineName,
     return false;
 }
 
-// ---- Into the machine ----
+// ---- Opening the machine ----
 
 Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, MachineCallback machineLoading) {
     if (std::exchange(loadingMachine, true)) co_return;
@@ -164,7 +164,7 @@ Engine::Routine MachineLoadingHelper::CommonDepartureTeardown() {
     co_await Engine::NextFrame();
 }
 
-// ---- Content that comes while the player is in the lobby ----
+// ---- Downloads while the player is in the lobby ----
 
 bool MachineLoadingHelper::DownloadMachine(const std::string& machineName) {
     if (TheGameState().IsThemeOnDevice(machineName)) return true;

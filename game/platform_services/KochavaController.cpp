@@ -100,7 +100,7 @@ bool KochavaController::ShouldSendDayEvent(int day) {
     return true;
 }
 
-// ---- What has brought the player ----
+// ---- The attribution ----
 
 bool KochavaController::AttributionAlreadySent() const { return Engine::Preferences::Has(ATTRIBUTION_SENT); }
 

@@ -121,7 +121,7 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     if (spinResult.InitialReelStops)
         analyticsEvent.AddParameter("reelStops", StopsOf(*spinResult.InitialReelStops));
 
-    // ---- What it has won ----
+    // ---- The wins ----
 
     const std::int64_t linesPayout =
         Total(spinResult.PaylineResults, &SpinModel::PaylineResult::CompoundPayout);
@@ -143,7 +143,7 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     const BonusPayout bonus = BonusOf(spinResult);
     analyticsEvent.AddParameter("bonusName", bonus.name).AddParameter("bonusPayout", bonus.coins);
 
-    // ---- The machine and the player's comforts ----
+    // ---- The machine and the player's perks ----
 
     const auto& lobby = ExternalDataRepository::Instance().LobbyInformation();
     const auto played = lobby.GetMachineInformation(state.GetCurrentTheme());

@@ -27,7 +27,7 @@
 // Writes e-mails to the support, and opens its desk.
 namespace Slots::SlotsUtils {
 
-// ---- Letters ----
+// ---- E-mails ----
 
 void OpenEmailToSupport(EmailType type) {
     struct Topic {
@@ -88,7 +88,7 @@ std::string SessionReference() {
     return session.empty() ? "null" : Engine::Hexadecimal(Engine::Sha256(session)).substr(0, 8);
 }
 
-// ---- The desk ----
+// ---- The support desk ----
 
 static void TakeSupportData(const Services::LogEventResponse* response) {
     if (!response || response->HasErrors()) {

@@ -23,7 +23,7 @@ public:
     virtual Engine::Task<std::shared_ptr<PurchaseReceipt>> InitiatePurchase(
         std::shared_ptr<Product> product) = 0;
 
-    // ---- What the app store answers, for the `IAPProcessor` alone ----
+    // ---- The app store's answers; called by the `IAPProcessor` only ----
 
     virtual void Internal_OnProductsRetrievedSucceeded(const std::string& /*json*/) {}
     virtual void Internal_OnProductsRetrievedFailed(const std::string& /*json*/) {}

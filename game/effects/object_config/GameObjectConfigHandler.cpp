@@ -184,7 +184,7 @@ void GameObjectConfigHandler::ClearEvent(const std::string& name, GameObjectConf
     }
 }
 
-// ---- The items of both ----
+// ---- Actions of states and events ----
 
 void GameObjectConfigHandler::ShowAndSpawn(GameObjectItemLists& items) {
     ItemSteps::SetActive(items.HideObjects, false);

@@ -153,7 +153,7 @@ std::shared_ptr<AnimFloat> CreateAnimFloat(float start, float goal, float durati
     return ramp;
 }
 
-// ---- Circles ----
+// ---- Circular calls ----
 
 Nesting::Nesting(std::string_view name) {
     constexpr int kDeepest = 16;

@@ -13,7 +13,7 @@ namespace Slots {
 
 using Engine::ParticleSystem, Engine::SceneObject;
 
-// ---- By a text ----
+// ---- Attachments that are defined by a text ----
 
 struct SpineEventHandler::Kind {
     const char* folder;

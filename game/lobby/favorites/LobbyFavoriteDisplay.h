@@ -25,7 +25,7 @@ public:
     bool IsFavoriteTile() const { return _isFavoriteTile; }
     void SetIsFavoriteTile(bool isCopy) { _isFavoriteTile = isCopy; }
 
-    // ---- A press ----
+    // ---- Called when the star is pressed ----
 
     void BeginToggleAnimation();
     void CancelToggleAnimation();  // called when the finger leaves the star too early
@@ -33,7 +33,7 @@ public:
     void FavoriteTile() { Toggle(true); }
     void UnFavoriteTile() { Toggle(false); }
 
-    // ---- A tile has changed, this one or another ----
+    // ---- Called when this or another tile has changed ----
 
     void TileFavorited(Engine::Ref<Engine::SceneObject> tileFavorited) { Follow(tileFavorited); }
     void TileUnfavorited(Engine::Ref<Engine::SceneObject> tileUnfavorited);

@@ -21,7 +21,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(CoinCollectBonusController, Component);
 
-// ---- What is ready ----
+// ---- The state of the bonus ----
 
 void CoinCollectBonusController::OnStarted() {
     _updatingServerData = true;
@@ -61,7 +61,7 @@ void CoinCollectBonusController::CheckButtonReenable() {
     if (CollectionReady()) _reenabledFromV4VC();
 }
 
-// ---- The player takes it ----
+// ---- Collecting ----
 
 void CoinCollectBonusController::CollectCoins() {
     if (!CollectionReady() || _waitingForServerResponseToCollection) return;
@@ -88,7 +88,7 @@ void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {
                                       .AddParameter("preeventCoins", TheGameState().w->GetCoins() - coinOut));
 }
 
-// ---- Until the next time ----
+// ---- The countdown ----
 
 Engine::Routine CoinCollectBonusController::CountDown() {
     const auto show = [this](Engine::TimeSpan time) { _countdownTextUpdated(ToText(time, "hh:mm:ss")); };

@@ -30,7 +30,7 @@ DESCRIBED(CollectCoinsController, Engine::Component);
 
 static std::int64_t HourlyCoins() { return TheGameInfo().CollectionTimerCoins(TheGameState().Level()); }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void CollectCoinsController::OnCreated() {
     CollectButton->holdButtonInterface = this;

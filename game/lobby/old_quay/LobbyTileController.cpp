@@ -40,7 +40,7 @@ void LobbyMachineTileIcon::EnableAnimator(bool enable) {
     if (Animator) Animator->SetEnabled(enable);
 }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void LobbyTileController::OnCreated() { iconButton->OnClick().Add(this, &LobbyTileController::Pressed); }
 
@@ -220,7 +220,7 @@ void LobbyTileController::SetLockedAlpha(float alpha) {
     lockedMessage->SetAlpha(alpha);
 }
 
-// ---- The player's finger ----
+// ---- Touches ----
 
 void LobbyTileController::Pressed() {
     if (!std::exchange(_hasToggledFavorite, false))

@@ -48,7 +48,7 @@ void ShowPicture(Engine::Image* image, const std::string& bundle, const std::str
 
 }  // namespace
 
-// ---- It opens ----
+// ---- Opening the window ----
 
 void PreviewWindowController::SetLobbyTile(Slots::LobbyTile* tile) {
     _lobbyTile = tile;
@@ -109,7 +109,7 @@ void PreviewWindowController::OnFrame() {
         CloseWindow();
 }
 
-// ---- Keys open the machine ----
+// ---- Unlocking the machine with keys ----
 
 bool PreviewWindowController::HasKeys() const {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
@@ -155,7 +155,7 @@ void PreviewWindowController::MachineIsUnlocked() {
     MachineUnlockAnimationFinished();
 }
 
-// ---- Into the machine ----
+// ---- Opening the machine ----
 
 void PreviewWindowController::PlayMachine() {
     if (std::exchange(_isLoadingMachine, true)) return;

@@ -36,7 +36,7 @@ DESCRIBED(LobbyPromoCarousel, Engine::Component);
 
 static LobbyPromoPanelList& Promos() { return LobbyPromoPanelList::Instance(); }
 
-// ---- Its panels ----
+// ---- The panels ----
 
 void LobbyPromoCarousel::OnCreated() {
     Promos().ResetPromos();
@@ -97,7 +97,7 @@ void LobbyPromoCarousel::LayOut() {
     PageIndicatorsManager->SetIndex(_currentPromoIndex);
 }
 
-// ---- From one to the next ----
+// ---- Changing the panel ----
 
 void LobbyPromoCarousel::OnFrame() {
     RemoveClosedPromos();

@@ -40,7 +40,7 @@ void JackpotTicker::OnStarted() {
     UpdateProgressiveState(state ? state->Grand : "", _grandTierName, id);
 }
 
-// ---- Since when it counts ----
+// ---- The start of the counting ----
 
 void JackpotTicker::OnJackpotWon(const ScriptMessage_ProgressiveJackpot& message) {
     const Services::GSData data = message.Data();
@@ -64,7 +64,7 @@ void JackpotTicker::UpdateProgressiveState(const std::string& argResetTime, cons
               "data object! Using the current server date time");
 }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void JackpotTicker::OnFrame() {
     if (!_progressionJackpotTierInformation) return;

@@ -48,7 +48,7 @@ void LobbyTileScrollController::InsertDividersIntoLobbyData() {
     _lobbyTileRetrieval->RetrievedLobbyTiles() = std::move(divided);
 }
 
-// ---- Their tiles ----
+// ---- The tiles ----
 
 int LobbyTileScrollController::GetNumberOfCells(RecyclingList&) {
     return int(_lobbyTileRetrieval->RetrievedLobbyTiles().size()) + (_emptyLobbyTile ? 1 : 0);
@@ -97,7 +97,7 @@ void LobbyTileScrollController::OnCellViewWillRecycle(CellView& cell) {
     if (auto* holder = dynamic_cast<LockedLobbyTileHolder*>(&cell)) holder->ClearTiles();
 }
 
-// ---- For others ----
+// ---- Functions for other classes ----
 
 void LobbyTileScrollController::ReleaseLoadedAssetBundles(const std::string& argLoadingMachineId) {
     LobbyAsLeft::Instance()->stripPositions[Host().Name()] = _list->NormalizedScrollPosition();

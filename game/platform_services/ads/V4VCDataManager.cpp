@@ -27,7 +27,7 @@ V4VCDataManager& V4VCDataManager::Instance() {
     return manager;
 }
 
-// ---- Whether there is one ----
+// ---- Availability ----
 
 void V4VCDataManager::LoadV4VCProperties() {
     const V4VCData rules = VideoRules();
@@ -59,7 +59,7 @@ std::string V4VCDataManager::GetTimeWhenReady(const std::vector<Engine::Instant>
     return SlotsUtils::TimeRemainingText(TimeWhenReady(watchedTimes) - ServerDateTime::Instance().Now());
 }
 
-// ---- Watching it ----
+// ---- Watching a video ----
 
 static void TellOnce(V4VCDataManager::VideoFinished& pending, bool success, const std::string& failureType) {
     if (const auto finished = std::exchange(pending, nullptr)) finished(success, failureType);

@@ -76,7 +76,7 @@ GDPRUtil::GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager)
 }
 GDPRUtil::~GDPRUtil() = default;
 
-// ---- Whether he has to be asked ----
+// ---- Whether the player has to be asked ----
 
 bool GDPRUtil::GDPREnabled() {
     if (!GDPRSystemActive) return false;

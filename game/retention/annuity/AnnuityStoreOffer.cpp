@@ -28,7 +28,7 @@ DESCRIBED(AnnuityStoreOffer, Engine::Component);
 static std::string DaysText(int days) { return Format("{0} {1}", days, days == 1 ? "DAY" : "DAYS"); }
 std::string AnnuityStoreOffer::FormatDays(int totalDays) { return DaysText(totalDays) + " OF"; }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void AnnuityStoreOffer::OnStarted() {
     if (TheGameState().AnnuityDataContainer) DetermineAnnuityState();
@@ -101,7 +101,7 @@ void AnnuityStoreOffer::UpdateCountdown(const CurrentAnnuityData& annuity) {
     SetupAnnuity();
 }
 
-// ---- Its buttons ----
+// ---- The buttons ----
 
 void AnnuityStoreOffer::BuyButtonPressed() {
     const auto known = TheGameState().AnnuityDataContainer;

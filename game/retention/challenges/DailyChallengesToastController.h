@@ -22,7 +22,7 @@ public:
     void Initialize(const DailyChallengesDetails* details);
     void PlayQueueAnimation(const DailyChallengesQueueElement& element);
 
-    // ---- For its animation ----
+    // ---- Called by the animation ----
 
     void PlayChallengeStartSound();
     void PlayProgressSound();

@@ -36,7 +36,7 @@ void DailyChallengesToastManager::OnCreated() {
     });
 }
 
-// ---- What the backend pushes ----
+// ---- Messages from the backend ----
 
 void DailyChallengesToastManager::OnReceiveDailyChallengesUpdate(const Services::GSMessage& message) {
     const auto update = JSON::GetTemplatedTypeForJson<DailyChallengesUpdateContainer>(message.Json());

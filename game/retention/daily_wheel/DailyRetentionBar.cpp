@@ -74,7 +74,7 @@ void DailyRetentionBar::SetHighlight(float value) {
         Lerp(Cells.front()->Host().place.position, Cells.back()->Host().place.position, value));
 }
 
-// ---- Its explanation ----
+// ---- The explanation for new players ----
 
 void DailyRetentionPrompt::OnCreated() { HearStateEntries(*Animator, this, &DailyRetentionPrompt::OnState); }
 void DailyRetentionPrompt::Hide() { Animator->Play("Hide"); }

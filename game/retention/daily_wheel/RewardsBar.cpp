@@ -35,7 +35,7 @@ Engine::Routine RewardsBar::CollectAfterDelay() {
     _container.Finished();
 }
 
-// ---- The game's own ----
+// ---- `SlotsRewardsBar` ----
 
 void SlotsRewardsBar::Show(RewardsBarContainer container) {
     RewardsBar::Show(std::move(container));

@@ -64,7 +64,7 @@ std::string PriceTextOf(const std::string& shortCode) {
 
 }  // namespace
 
-// ---- Coming and going ----
+// ---- Entering and leaving the scene ----
 
 void SlotsDailySpinManager::Started() {
     const GlobalData& published = *GlobalData::Instance();

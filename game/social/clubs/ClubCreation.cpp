@@ -81,7 +81,7 @@ private:
 };
 DESCRIBED(ClubEmblemPopulation, Engine::Component);
 
-// ---- The price, and the last question ----
+// ---- The confirmation, with the price ----
 
 class ClubCreationCostPopulation : public Engine::Component {
 public:

@@ -56,7 +56,7 @@ DESCRIBED(ClubMinimumPlayerLevelDropdownPopulation, Engine::Component);
 DESCRIBED(ClubAutoKickDropdownPopulation, Engine::Component);
 DESCRIBED(ClubVisibilityDropdownPopulation, Engine::Component);
 
-// ---- What the player has chosen, by the name that the backend has for it ----
+// ---- Choices, by their names in the backend ----
 
 class ClubFilterOptionSelection : public Engine::Component {
 public:

@@ -124,7 +124,7 @@ private:
 };
 DESCRIBED(ClubCellView, Engine::CellView);
 
-// ---- The list of them ----
+// ---- The list of results ----
 
 class ClubSearchScrollController : public Engine::Component, public Engine::IListSource {
 public:

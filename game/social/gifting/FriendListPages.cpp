@@ -25,7 +25,7 @@ DESCRIBED(FriendListPage, GiftingPage);
 DESCRIBED(SendGiftingPage, FriendListPage);
 DESCRIBED(InviteGiftingPage, FriendListPage);
 
-// ---- What both have ----
+// ---- Both pages ----
 
 void FriendListPage::OnStarted() {
     friendPickerConfig = FriendPickerConfig::Read();

@@ -16,7 +16,7 @@
 
 namespace Slots {
 
-// ---- One friend, and a row of them ----
+// ---- The cell of a friend, and a row of cells ----
 
 class FriendPickerCell : public Engine::Component {
 public:
@@ -180,7 +180,7 @@ void FriendPickerController::ClearSearchText() {
     SearchFriendsInputField->SetText("");
 }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void FriendPickerController::UpdateAllCells() { _list->RefreshActiveCellViews(); }
 

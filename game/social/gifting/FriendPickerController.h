@@ -46,7 +46,7 @@ public:
     // True if a word of the name begins with `search`.
     static bool MatchesName(const std::string& name, const std::string& search);
 
-    // ---- For its cells ----
+    // ---- Used by the cells ----
 
     Portraits PortraitSprites;
     int SelectionLimit = 0;

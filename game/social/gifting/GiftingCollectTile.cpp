@@ -21,7 +21,7 @@ namespace Slots {
 DESCRIBED(GiftingCollectTile, Engine::Component);
 DESCRIBED(VavurGiftingCollectTile, GiftingCollectTile);
 
-// ---- What it shows ----
+// ---- Display ----
 
 void GiftingCollectTile::Setup(CollectGiftingPage& page, std::shared_ptr<FriendGiftData> gift) {
     collectGiftingPage = &page;

@@ -72,7 +72,7 @@ void GiftingOverlay::DidFinishShowingPrompt() {
     FinishedShowing = true;
 }
 
-// ---- Its data ----
+// ---- The data ----
 
 void GiftingOverlay::RequestServerData() {
     if (!HasFacebookAccount()) return;
@@ -127,7 +127,7 @@ std::shared_ptr<Engine::Picture> GiftingOverlay::PortraitOf(const std::string& a
     return found == PortraitSprites.end() ? nullptr : found->second;
 }
 
-// ---- Its pages ----
+// ---- The pages ----
 
 void GiftingOverlay::ShowPage(FeatureTabButton* tab) {
     if (CollectingGift || leaving || tab == currentTab.Get()) return;

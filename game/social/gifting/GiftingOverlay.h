@@ -41,7 +41,7 @@ public:
     void CloseButtonPressed();
     void LeaveView(UIAction uiAction);
 
-    // ---- For its pages ----
+    // ---- Used by the pages ----
 
     bool HasGiftData = false;  // true when the backend and Facebook have both answered
     bool FinishedShowing = false;

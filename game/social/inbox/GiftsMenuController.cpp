@@ -116,7 +116,7 @@ void GiftsMenuController::OnSendGiftsToFriendsPressed() {
         }));
 }
 
-// ---- Collecting. The coins are credited by then, and fly also if the window has gone ----
+// ---- Collecting: the coins are credited by then, and fly even if the window has closed ----
 
 void GiftsMenuController::OnCollectGiftPressed(Message gift) {
     PlayEvent(_collectGiftAudioEventName);

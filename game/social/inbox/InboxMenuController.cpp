@@ -52,7 +52,7 @@ Engine::CellView* InboxMenuController::GetCellView(Engine::RecyclingList& list, 
     return &row;
 }
 
-// ---- What the player does with them ----
+// ---- The player's actions ----
 
 void InboxMenuController::OnReadInboxItemPressed(Message message) {
     PlayEvent(_generalSelectAudioEventName);

@@ -22,7 +22,7 @@ public:
     void OnPreviousButtonPressed();
     void DismissMultiWindowPrompt();
 
-    // ---- For its animations ----
+    // ---- Called by animations ----
 
     void PlayRewardLeagueWindowAppearSound();
     void ShowLeagueChallengeTooltip();

@@ -188,7 +188,7 @@ void PlayerProfileController::OnBackButtonPressed() {
     _editProfileBackButton->SetActive(false);
 }
 
-// ---- What he does there ----
+// ---- The player's actions ----
 
 void PlayerProfileController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
     _opener.Open(argFriendData.PlayerID, true, Engine::Tied(this, [this] {

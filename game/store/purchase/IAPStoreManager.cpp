@@ -259,7 +259,7 @@ void IAPStoreManager::Internal_OnRestorePurchasesFailed(const std::string& json)
     _store->OnRestorePurchasesFailed(json);
 }
 
-// ---- Purchases that nobody waits for ----
+// ---- Purchases without a caller ----
 
 void IAPStoreManager::ProcessDetachedPurchase(const std::string& json) {
     std::shared_ptr<StoreTransaction> transaction;

@@ -67,7 +67,7 @@ void BonusCollect::CollectCoins() {
     });
 }
 
-// ---- What it shows ----
+// ---- Display ----
 
 void BonusCollect::DisplayStoreBonus() {
     _recharge.Stop();

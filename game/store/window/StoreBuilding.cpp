@@ -58,7 +58,7 @@ std::unique_ptr<IStoreHeader> StandardStoreWindowFactory::AddHeader(
     return creator;
 }
 
-// ---- The window, and who orders it ----
+// ---- The window, and the `StoreBuilding` that orders it ----
 
 void StandardStoreWindow::CreateWindow(const CustomizeStoreWindow& windowCustomizer) {
     background = storeWindowFactory->AddBackground(windowCustomizer, storeWindowSetup.BackgroundParent());

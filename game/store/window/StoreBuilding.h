@@ -75,7 +75,7 @@ public:
                                             Engine::SceneObject& headerParent) const override;
 };
 
-// ---- The window, and who orders it ----
+// ---- The window, and the `StoreBuilding` that orders it ----
 
 class StoreWindow {
 public:

@@ -131,7 +131,7 @@ void PriceButton::CreateButton(const CustomizeProduct& customizeProduct, SceneOb
     ListenToPiece(kCellButton.Add(customizeProduct, defaultItemName, parent), std::move(clickAction));
 }
 
-// ---- What only some products have ----
+// ---- Decorations of some products ----
 
 void StandardBanner::CreateBanner(const StoreProduct& product, SceneObject& parent) const {
     const Bonus* bonus = StandardCellFactory::FindBonus(product.bonuses, "Banner Coin Bonus");

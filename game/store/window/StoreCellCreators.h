@@ -95,7 +95,7 @@ struct PriceButton : IStoreButton {
                       std::function<void()> clickAction, const std::string& defaultItemName) const;
 };
 
-// ---- What only some products have ----
+// ---- Decorations of some products ----
 
 struct IBanner {
     virtual ~IBanner() = default;

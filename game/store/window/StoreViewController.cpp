@@ -190,7 +190,7 @@ void StoreViewController::OnDestroyed() {
     if (topBarController) topBarController->CoinsBarController->SetOverlayMode(false);
 }
 
-// ---- What the screen beneath does afterwards ----
+// ---- After the store has closed above a machine ----
 
 static const AfterDialog<GameViewUIController, StoreViewController> backInTheMachine([](auto&, auto&, auto) {
     constexpr double kThreshold = 86400;

@@ -95,7 +95,7 @@ void ProgressiveJackpotController::MachineStateChanged(SlotGame::SlotStates stat
     if (state == SlotGame::SlotStates::Spinning) EnableButtons(false);
 }
 
-// ---- Lit and dim ----
+// ---- Switching tiers on and off ----
 
 // The button of a lit tier is enabled only if the tier has several bets, through which the player can step.
 void ProgressiveJackpotController::EnableJackpotCounter(int jackpotIndex, bool mute) {

@@ -41,7 +41,7 @@ bool ArePaysAscending(const RecordMap<SpinModel::Int32>& pays) {
     return std::any_of(first, pays.end(), [&](const auto& entry) { return entry.second > first->second; });
 }
 
-// ---- One symbol ----
+// ---- A symbol ----
 
 void SymbolPayoutView::SetPayouts(const std::string& symbolName,
                                   const SpinModel::SymbolDetail* symbolMathData, bool special) {

@@ -127,7 +127,7 @@ TEST_F(LoginTest, ARecordThatCannotBeReadIsNeverReplaced) {
     EXPECT_EQ(line->Requests("/PersonToken/Guest"), 0);
 }
 
-// ---- What the backend refuses ----
+// ---- Logins that the backend refuses ----
 
 class RefusalTest : public LoginTest {
 protected:

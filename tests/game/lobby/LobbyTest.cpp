@@ -54,7 +54,7 @@ TEST_F(LobbyTest, IsFoundAsItWasLeft) {
     EXPECT_NEAR(Strip().ScrollPosition(), 180, 0.5);
 }
 
-// ---- Out of a machine ----
+// ---- Leaving a machine ----
 
 struct WayOut {
     const char* name;
@@ -264,7 +264,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Spoilt{"harbourlights", "late", 1}, Spoilt{"harbourlights", "lost", 2},
                     Spoilt{"harbourlights", "cut off", 2}));
 
-// ---- What the lobby sends, it sends once ----
+// ---- Repeated presses send one request ----
 
 void PressTwice(const char* button) {
     const Engine::SceneObject& object = WaitForObject(button);
@@ -458,7 +458,7 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
     EXPECT_EQ(TextOf("TitleText"), "Favourites");
 }
 
-// ---- What comes from outside ----
+// ---- Links ----
 
 TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
     StartAgainWithUnbuilt("StormPetrel");

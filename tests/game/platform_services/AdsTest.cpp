@@ -62,7 +62,7 @@ TEST_F(AdsTest, ThePlayerWatchesOneOfferAtATime) {
     EXPECT_EQ(answers, "Lock seen ");
 }
 
-// ---- A library that a device might bring ----
+// ---- A test double of the advertisement library ----
 
 class Library : public Services::VexelAdControl {
 public:

@@ -110,7 +110,7 @@ protected:
         EXPECT_EQ(LocalLocation::OnThisDevice().CurrentStatus(), LocalLocation::Status::Stopped);
     }
 
-    // ---- Past the game, as anybody on the network could ----
+    // ---- Requests that do not come from the game ----
 
     static std::string TokenOf(const std::string& person) {
         return LocalServices::Instance().Identity().Mint()->Issue(Services::TokenMint::kPerson, person,

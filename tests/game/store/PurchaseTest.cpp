@@ -128,7 +128,7 @@ INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,
                          testing::Values("google", "zaviru", "ios", "google-direct", "zaviru-direct",
                                          "ios-direct"));
 
-// ---- The process ends in the middle ----
+// ---- The process is killed during a purchase ----
 
 class KilledPurchaseDeathTest : public StoreFixture, public testing::WithParamInterface<const char*> {};
 
@@ -159,7 +159,7 @@ INSTANTIATE_TEST_SUITE_P(Moments, KilledPurchaseDeathTest,
                          testing::Values("AppStore silent", ".GooglePlayBuyGoodsRequest silent",
                                          "AppStoreConsuming refuse"));
 
-// ---- What the backend believes ----
+// ---- Which receipts the backend accepts ----
 
 using ReceiptTest = StoreFixture;
 

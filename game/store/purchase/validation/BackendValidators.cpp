@@ -92,7 +92,7 @@ std::exception_ptr AbstractGameSparksIAPReceiptValidator::GetExceptionForVerific
     return as.operator()<BaseReceiptValidationException>();
 }
 
-// ---- Each app store's request ----
+// ---- The requests of the app stores ----
 
 GSRequest GoogleGameSparksIAPReceiptValidator::CreateTypedRequest(const StoreTransaction& storeTransaction,
                                                                   bool) const {

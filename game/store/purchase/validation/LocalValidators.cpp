@@ -123,7 +123,7 @@ void CreditingEvent::Credit(const PurchaseReceipt& receipt) {
         throw RefusalOf<CreditingListenerFailedException>(transaction, "EventCreditPurhcase returned false.");
 }
 
-// ---- What all three do ----
+// ---- The base of all three validators ----
 
 ReceiptValidatorOptions::ReceiptValidatorOptions(std::string sharedSecret)
     : SharedSecret(std::move(sharedSecret)) {

@@ -7,8 +7,8 @@ namespace Slots {
 // Adds the script steps that only this game has:
 //
 //     state                           prints a line of JSON: scenes, balances, machines, dialogs
-//     service GetSpin late 5          what goes wrong with its next answer: refuse, late, silent or broken
-//     outcome FreeSpins               the next spin is one that an author has named
+//     service GetSpin late 5          spoils the next answer to GetSpin: refuse, late, silent or broken
+//     outcome FreeSpins               makes the next spin one of the outcomes that authors have named
 //
 // Further steps are added by the parts of the game. This function also connects `wait idle` with the
 // `PatientPlayer`, which acts after the busy checks of these parts.

@@ -9,8 +9,9 @@
 namespace Slots {
 namespace {
 
-// The script step "as" sends a request in the name of a player of the backend: as jonas SendFriendRequest
-// {"SenderPlayerId": "town-jonas", "RecipientPlayerId": "$me"}
+// The script step `as` sends a request in the name of one of the backend's own players:
+//
+//     as jonas SendFriendRequest {"SenderPlayerId": "town-jonas", "RecipientPlayerId": "$me"}
 void AskAsTownsfolk(const std::string& rest) {
     std::istringstream words(rest);
     std::string name, event, attributes;

@@ -1,7 +1,7 @@
 // Script steps for the rewards:
 //
-//     location 50.1 -5       the device is there
-//     location off           its location service is switched off
+//     location 50.1 -5       sets the position of the device
+//     location off           switches its location service off
 #include <sstream>
 
 #include "engine/app/Driver.h"

@@ -120,7 +120,7 @@ public:
 
 private:
     void LogInAgain() {
-        StopListening();  // one press is enough
+        StopListening();  // further presses must have no effect
         Facebook::Instance().LoginResponse.Add(this, &FacebookPermissionsErrorPrompt::LoginAnswered);
         Facebook::Instance().Login();
     }

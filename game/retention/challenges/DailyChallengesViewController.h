@@ -22,7 +22,7 @@ class DailyChallengesImageController;
 struct DailyChallengesContainer;
 struct DailyChallengesDetails;
 
-// One row of the list.
+// A row in the list of challenges.
 class DailyChallengesCellController : public Engine::Component {
 public:
     void Initialize(const DailyChallengesDetails& details, DailyChallengesImageController& icons);

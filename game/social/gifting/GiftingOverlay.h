@@ -24,7 +24,8 @@ class SendGiftingPage;
 enum class UIAction;
 struct GiftingData;
 
-// Where the player collects the gifts of his Facebook friends, sends some, and invites those who don't play.
+// The dialog in which the player collects gifts of his Facebook friends, sends gifts, and invites friends who
+// don't play yet.
 class GiftingOverlay : public BaseOverlay {
 public:
     // Opens the dialog again if the player left it to log in to Facebook, and is logged in now. Returns

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The shield of a tier.
+// Shows the shield of a league tier.
 class LeagueIconController : public Engine::Component {
 public:
     void SetLeagueIcon(int argLeagueIndex);  // shows no icon for an unknown tier

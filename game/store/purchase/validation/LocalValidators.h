@@ -85,7 +85,7 @@ class ZaviruLocalIAPReceiptValidator : public LocalIAPReceiptValidator {
 public:
     static inline CreditingEvent EventCreditPurchase;
 
-    // Without a helper it asks the store's own service.
+    // Uses the app store's own service if `httpHelper` is null.
     ZaviruLocalIAPReceiptValidator(bool isSandBox, ReceiptValidatorOptions options,
                                    std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
                                    std::shared_ptr<IIAPReceiptValidationHttpHelper> httpHelper = nullptr);
@@ -109,7 +109,7 @@ public:
 
     static inline CreditingEvent EventCreditPurchase;
 
-    // Without a helper it asks the store's own service.
+    // Uses the app store's own service if `httpHelper` is null.
     IOSLocalIAPReceiptValidator(bool isSandBox, ReceiptValidatorOptions options,
                                 std::shared_ptr<IVexelSafeAsyncManager> asyncManager,
                                 std::shared_ptr<IIAPReceiptValidationHttpHelper> httpHelper = nullptr);

@@ -92,10 +92,9 @@ private:
 
     bool isAccountConflictEncountered = false;
     bool dataMergingInProgress = false;
-    bool NeedToFinishUpMerging =
-        // The backend has reported a merge, but the identity service has not sent its `UserDataTransferKit`
-        // yet.
-        false;
+    // True if the backend has reported a merge, but the identity service has not sent its
+    // `UserDataTransferKit` yet.
+    bool NeedToFinishUpMerging = false;
     std::optional<UserDataTransferKit> _transferKit;
     GSGameState guestState, facebookState;
     Overlay::OverlayResultButtonType conflictResult = Overlay::RightOrCenter;

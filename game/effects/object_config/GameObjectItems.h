@@ -34,11 +34,8 @@ struct GameObjectFade : RampHolder {
     BOOST_DESCRIBE_NESTED_ENUM(Types, FadeIn, FadeOut, FadeTarget)
     enum class FadeTypes { Canvas, Alpha, Color, Float };  // the property that changes
     BOOST_DESCRIBE_NESTED_ENUM(FadeTypes, Canvas, Alpha, Color, Float)
-    enum class RenderTypes {
-        Canvas,
-        Material,
-        Image
-    };  // where the property is: in a group, in a renderer's material, or in an image's material
+    // Where the property is: in a group, in a renderer's material, or in an image's material.
+    enum class RenderTypes { Canvas, Material, Image };
     BOOST_DESCRIBE_NESTED_ENUM(RenderTypes, Canvas, Material, Image)
     enum class MaterialTypes { Shared, Split };
     BOOST_DESCRIBE_NESTED_ENUM(MaterialTypes, Shared, Split)

@@ -203,9 +203,8 @@ void SpineEventHandler::RandomPrefabAttachment(const std::string& arg) {
                 AttachTemplate(attachment, arg);
             } else if (!bones.empty() && attachment.Prefab) {
                 attachment.AttachTo = OneOf(bones);
-                SceneObject& copy =
-                    // The copy rotates with its bone.
-                    Engine::Content::Copy(*attachment.Prefab, attachment.AttachTo);
+                // The copy is created below the bone, so that it rotates with it.
+                SceneObject& copy = Engine::Content::Copy(*attachment.Prefab, attachment.AttachTo);
                 PutOn(copy, attachment.AttachTo, attachment.Offset);
                 _attached.Store(arg, copy);
             }

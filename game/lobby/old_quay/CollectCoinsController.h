@@ -49,8 +49,8 @@ private:
     void CountCoins(std::int64_t from, std::int64_t to);
     void CheckMessagesAndFinish() const;
 
-    Engine::OptionalRef<Slots::LobbyViewController>
-        LobbyViewController;  // set by the scene that contains the panel
+    // Set by the scene that contains the panel.
+    Engine::OptionalRef<Slots::LobbyViewController> LobbyViewController;
     Engine::Ref<Engine::Label> CoinsText, V4VCCoinsText, HoursTimeText, MinutesTimeText, SecondsTimeText;
     std::vector<Engine::Ref<Engine::SceneObject>> Colons;
     Engine::Ref<Engine::SceneObject> CollectionContainer;

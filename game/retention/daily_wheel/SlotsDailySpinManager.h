@@ -23,9 +23,8 @@ public:
     int GetPreviousConsecutiveDay() const override { return previousConsecutiveDay; }
     int GetCurrentConsecutiveDay() const override { return currentConsecutiveDay; }
     bool DebugMode() const override { return false; }
-    std::string FormatWedgeValueText(
-        // One character per line, because the text runs along the wedge.
-        const DailySpinWedge& wedge) const override;
+    // Writes one character per line, because the text runs along the wedge.
+    std::string FormatWedgeValueText(const DailySpinWedge& wedge) const override;
 
     void PickWinner(const DailySpinData& data, WedgePicked finished) override;
     int GetActiveFriendsCount() const override { return numberOfActiveFriends; }

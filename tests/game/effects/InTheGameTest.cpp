@@ -42,9 +42,8 @@ TEST_F(EffectsInTheGameTest, TheGullLandsComplainsWhenTouchedAndIdlesAgain) {
         EXPECT_EQ(gull.StateName(), state);
         Driver::Seconds(0.9);
     }
-    EXPECT_THAT(CountOf<ParticleEffectHandler>(),
-                // These belong to the flashes of the lanterns.
-                testing::AllOf(testing::Gt(0u), testing::Lt(8u)));
+    // The remaining ones belong to the flashes of the lanterns.
+    EXPECT_THAT(CountOf<ParticleEffectHandler>(), testing::AllOf(testing::Gt(0u), testing::Lt(8u)));
 }
 
 TEST_F(EffectsInTheGameTest, ShipsSailInFreeSpinsAndNothingIsLeftBehind) {

@@ -34,8 +34,8 @@ TEST_F(EffectsTest, ADialogSlowsTheGameDownWhileItIsThere) {
     } cases[] = {
         {"BOTH", 2, 2, 1, 2},
         {"BOTH", 0, 1, 1, 1},  // no speed has been chosen yet
-        // The test scene is neither the lobby nor a machine.
         {"BOTH", 1, 1.5f, 1, 1},
+        // The test scene is neither the lobby nor a machine, so nothing changes.
         {"LOBBY", 2, 2, 2, 2},
         {"GAME", 2, 2, 2, 2},
     };

@@ -161,8 +161,8 @@ TEST_F(PurchasePartsTest, APluginThatFailsIsMadeAgainAndItsFailureEndsTheRequest
         std::make_shared<VexelEditorIAPReceiptValidator>();
     InAppPurchaseInstaller(configuration).InstallBindings(container);
 
-    const auto products =
-        container.Resolve<IIAPStoreManager>()->FetchProducts();  // there is no app store on this device
+    // There is no app store on this device.
+    const auto products = container.Resolve<IIAPStoreManager>()->FetchProducts();
     Wait(products);
     EXPECT_EQ(OutcomeOf(products), "StoreProductsRetrievalException");
 }

@@ -61,8 +61,8 @@ private:
     std::shared_ptr<PurchaseReceipt> Credit(const Verdict& verdict,
                                             const std::shared_ptr<StoreTransaction>& transaction) const;
 
-    const std::weak_ptr<IVexelSafeAsyncManager>
-        _vexelSafeAsyncManager;  // weak, because the manager keeps the running validations alive
+    // Weak, because the manager keeps the running validations alive.
+    const std::weak_ptr<IVexelSafeAsyncManager> _vexelSafeAsyncManager;
     CreditingEvent& _crediting;
 };
 

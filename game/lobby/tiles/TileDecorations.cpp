@@ -34,7 +34,7 @@ SceneObject* Build(const char* kind, const std::string& id, const std::string& m
 
 }  // namespace
 
-// All levels share a banner, which has room for the number.
+// The banners that name an opening level share one template, which has room for the number.
 SceneObject* BuildBanner(const LobbyTileInformation& tile, SceneObject* bannerParent) {
     if (const auto level = tile.OpensAtLevel()) {
         SceneObject* banner = Build("Banner", "level", tile.MachineId, bannerParent);

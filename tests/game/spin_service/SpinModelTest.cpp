@@ -98,7 +98,7 @@ TEST(SpinModel, RepliesOfTheServiceLoseNothing) {
     EXPECT_FALSE(*result == *same);
 }
 
-// The first place where they differ; empty if there is none.
+// Returns the first place where the two values differ, or an empty text.
 std::string Difference(const boost::json::value& wanted, const boost::json::value& found) {
     if (wanted == found) return "";
     if (wanted.is_object() && found.is_object())

@@ -105,6 +105,20 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
             EXPECT_TRUE(log->text.find(secret) == std::string::npos) << secret;
 }
 
+TEST_P(EveryStoreTest, ABookedPurchaseIsNotCalledFailedThoughNoAnswerCanBeRead) {
+    for (int i = 0; i < 2; ++i) Do("service " + BuyRequest() + " broken");
+    DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    WaitUntilIdle();
+    ExpectCoins(kOpening + kHandful);
+    EXPECT_EQ(AppStore().Held(), 0u);
+
+    StartAgain();
+    Arrive();
+    ExpectCoins(kOpening + kHandful);
+}
+
 TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
     for (const std::string& fault : {std::string("AppStore silent"), std::string("AppStore late 2")}) {
         const std::int64_t before = TheGameState().w->GetCoins();

@@ -151,7 +151,7 @@ int main(int count, char** arguments) {
     }
     std::filesystem::remove_all(folder);
     Bench::Hold("the first picture of the game / of an empty window", 1.25, fastest[0], fastest[1], "s");
-    std::printf("Six seconds later the lobby takes %.0f MB, and the empty window %.0f MB.\n", megabytes[0],
-                megabytes[1]);
+    Bench::Hold("memory of the lobby six seconds later / what it may take", 1, megabytes[0], 210, "MB");
+    std::printf("The empty window takes %.0f MB.\n", megabytes[1]);
     return Bench::Result(count, arguments);
 }

@@ -99,7 +99,7 @@ void MeasureLongestFrame() {
         }
     std::ranges::sort(longest);
     std::ranges::sort(decoding);
-    Bench::Hold("longest frame through fresh tiles / decoding one tile's page", 0.25, longest[2], decoding[2],
+    Bench::Hold("longest frame through fresh tiles / decoding one tile's page", 0.33, longest[2], decoding[2],
                 "ms");
 }
 

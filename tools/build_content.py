@@ -113,7 +113,7 @@ def build_folders(sources, sounds, store):
                 made[name][f"fonts/{font}.ttf"] = find_font(font)
     for name, drawn in drawings.items():
         symbols = {Path(path).stem.removeprefix("Symbol_") for path in sources[name] if "/Symbol_" in path}
-        made[name] |= pictures.lay_out(drawn, symbols, store) if drawn else {}
+        made[name] |= pictures.lay_out(drawn, symbols, name == "game", store) if drawn else {}
     for name, files in made.items():
         yield name, {path: file if isinstance(file, bytes) else store.wait(file).read_bytes()
                      for path, file in sorted(files.items())}

@@ -12,8 +12,11 @@ from PIL import Image
 
 from store import Fault, hash_of
 
-PAGE = 2048         # in pixels; a power of two, so that texture coordinates are exact
-ALONE = 1280 * 600  # pictures with at least this many pixels, about a screen, get their own page
+# Sides of pages are powers of two, so that texture coordinates are exact. Pictures with at least ALONE pixels get their
+# own page. A machine is shown as a whole, so only pictures as large as the screen do there; of all other pictures few are
+# seen at once.
+PAGE, ALONE = 1024, 128 * 128
+MACHINE_PAGE, MACHINE_ALONE = 2048, 1280 * 600
 MARGIN = 1          # pixels around each picture that repeat its edge, so that scaling never mixes in its neighbour
 TOOL = hash_of(Path(__file__).read_bytes())
 
@@ -75,8 +78,9 @@ def materials_in(file):
 
 # ---- Pages ----
 
-def lay_out(drawings, symbols, store):
+def lay_out(drawings, symbols, is_always_there, store):
     """Returns the pages and their index, by their paths in the game's content."""
+    page_side, alone = (MACHINE_PAGE, MACHINE_ALONE) if symbols else (PAGE, ALONE)
     pictures, pieces, pages, small = {}, {}, {}, []
     for drawing in drawings:
         with Image.open(store.wait(drawing.file)) as image:
@@ -85,11 +89,11 @@ def lay_out(drawings, symbols, store):
             name = drawing.name + "-moving" * is_moving
             pieces[name] = drawing.file, is_moving
             pictures[name] = {"at": [0, 0, width, height], **drawing.notes}
-            if width * height < ALONE and "alone" not in drawing.notes:
+            if width * height < alone and "alone" not in drawing.notes:
                 small.append((name, width + 2 * MARGIN, height + 2 * MARGIN))
             else:
                 pages[f"alone-{name}"] = (width, height), [(name, 0, 0)]
-    for number, (side, placed) in enumerate(place(small)):
+    for number, (side, placed) in enumerate(place(small, page_side)):
         height = max(y + pictures[name]["at"][3] + 2 * MARGIN for name, _, y in placed)
         pages[f"page{number}"] = (side, power_of_two(height)), [(name, x + MARGIN, y + MARGIN) for name, x, y in placed]
 
@@ -103,6 +107,8 @@ def lay_out(drawings, symbols, store):
         made[f"pages/{page}.png"] = store.order(f"{key}.png", paint, size, laid)
         index[page] = {"opaque": page.startswith("alone-") and is_opaque(laid[0][0])}
     index = {"pages": index, "pictures": dict(sorted(pictures.items()))}
+    if is_always_there:
+        index["waitsToBeSeen"] = True  # else its pages are decoded as soon as somebody asks for one of its pictures
     return made | {"index/pictures.json": json.dumps(index, indent=1).encode()}
 
 
@@ -144,13 +150,13 @@ def power_of_two(size):
     return 1 << max(size - 1, 1).bit_length()
 
 
-def place(images):
+def place(images, largest):
     """Places images in rows, the highest first. Returns the width of each page, and the images on it with their places."""
     images = sorted(images, key=lambda named: (-named[2], -named[1], named[0]))
     if not images:
         return []
     side = power_of_two(max(max(size) for _, *size in images))
-    while side < PAGE and len(rows(images, side)) > 1:
+    while side < largest and len(rows(images, side)) > 1:
         side *= 2
     return [(side, page) for page in rows(images, side)]
 

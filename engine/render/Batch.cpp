@@ -28,8 +28,7 @@ void Batch::DrawOn(SDL_Renderer& renderer) {
         SDL_RenderGeometry(&renderer, texture, &_vertices[run.first * 4], int(run.count * 4), _indices.data(),
                            int(run.count * 6));
     }
-    _runs.clear();
-    _quads = 0;
+    Clear();
 }
 
 void Batch::Forget(const Texture& texture) {

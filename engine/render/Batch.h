@@ -35,6 +35,7 @@ public:
         return std::span(_vertices).subspan(quad * 4, (_quads - quad) * 4);
     }
     void DrawOn(SDL_Renderer& renderer);  // and begins anew
+    void Clear() { _runs.clear(), _quads = 0; }
     void Forget(const Texture& texture);
 
     std::size_t Quads() const { return _quads; }

@@ -8,6 +8,7 @@
 #include "engine/object/Log.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/RenderTexture.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
 #include "engine/tasks/WorkerPool.h"
@@ -48,17 +49,26 @@ private:
 // What a source brings lies together on its pages, and leaves with it.
 class PicturePage : public Texture {
 public:
-    PicturePage(ResourceFile& file, bool isOpaque) : _file(&file) {
+    // Of what the game ships with, little is in use at any time: so it waits to be seen. While the window
+    // still opens nothing can be, and there is time to decode it.
+    PicturePage(ResourceFile& file, bool isOpaque, bool waitsToBeSeen)
+        : _file(&file), _waitsToBeSeen(waitsToBeSeen) {
         _isOpaque = isOpaque;
-        if (decodesAhead) BeginDecoding();
+        if (decodesAhead && !(waitsToBeSeen && Renderer::Current())) BeginDecoding();
     }
 
-    // The answer holds for a whole frame: all of it is drawn with the page, or without.
+    // The answer holds for a whole frame: all of it is drawn with the page, or without. Only a page that has
+    // waited to be seen is waited for: it takes a few milliseconds, and others began when they were asked
+    // for.
     bool IsReady() override {
         if (!decodesAhead || _isSpoilt || (!_file && _bytes.empty())) return true;
-        if (!_decoding) BeginDecoding();  // once more: in grey, or for a new device
-        if (_decoding && !_decoding->IsDone()) _missedFrame = Time().number;
-        return _missedFrame != Time().number;
+        if (!_decoding) BeginDecoding();  // or once more: in grey, or for a new device
+        const bool isMissing = _decoding && !_decoding->IsDone();
+        if (isMissing && _waitsToBeSeen)
+            Renderer::Current()->WaitFor([decoding = _decoding] { decoding->Run(); });
+        else if (isMissing)
+            _missedFrame = Time().number;
+        return !isMissing && _missedFrame != Time().number;
     }
 
     void DoWithoutSource() { _bytes = std::exchange(_file, nullptr)->Read(); }
@@ -96,12 +106,13 @@ private:
     std::optional<std::uint64_t> _missedFrame;
     bool _isSpoilt = false;
     ResourceFile* _file;
+    const bool _waitsToBeSeen;
     std::string _bytes;  // of the file, if the page does without it
     std::shared_ptr<PageDecoding> _decoding;
 };
 
 // {"pages": {"page0": {"opaque": false}}, "pictures": {"button": {"page": "page0", "at": [x, y, w, h],
-// "slice": 40, "scale": 2}}}
+// "slice": 40, "scale": 2}}, "waitsToBeSeen": true}
 struct PictureIndex {
     ~PictureIndex() {
         for (const auto& [name, known] : pages)
@@ -112,8 +123,8 @@ struct PictureIndex {
         if (const auto page = known.lock()) return page;
         ResourceFile* file = index.source->Find("pages", name);
         if (!file) throw std::runtime_error(index.Shown() + ": there is no page '" + name + "'");
-        const auto page =
-            std::make_shared<PicturePage>(*file, json.at("pages").at(name).at("opaque").as_bool());
+        const auto page = std::make_shared<PicturePage>(
+            *file, json.at("pages").at(name).at("opaque").as_bool(), json.contains("waitsToBeSeen"));
         known = page;
         return page;
     }

@@ -168,6 +168,19 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
 
 void Renderer::Draw(SceneObject& root, bool present) {
     FitLetters();
+    Collect(root);
+    if (!_missing.empty()) {
+        for (const auto& fetch : std::exchange(_missing, {})) fetch();
+        Collect(root);
+    }
+    quads = int(_batch.Quads());
+    calls = int(_batch.Runs());
+    _batch.DrawOn(*_renderer);
+    if (present) SDL_RenderPresent(_renderer);
+}
+
+void Renderer::Collect(SceneObject& root) {
+    _batch.Clear();
     for (const Camera* camera : Camera::InRunningScenes())
         if (camera->TargetTexture() && camera->IsActiveAndEnabled()) DrawPicture(*camera, root);
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
@@ -177,10 +190,6 @@ void Renderer::Draw(SceneObject& root, bool present) {
         view.batch = &_batch;
         view.Draw(root);
     }
-    quads = int(_batch.Quads());
-    calls = int(_batch.Runs());
-    _batch.DrawOn(*_renderer);
-    if (present) SDL_RenderPresent(_renderer);
 }
 
 void Renderer::DrawPicture(const Camera& camera, SceneObject& root) {

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -49,6 +50,8 @@ public:
         return WayOf(camera, {float(_size.x), float(_size.y)});
     }
     void Forget(const Texture& texture) { _batch.Forget(texture); }
+    // For what the next frame shall not be shown without: `fetch` returns with it, and all is drawn anew.
+    void WaitFor(std::function<void()> fetch) { _missing.push_back(std::move(fetch)); }
 
     int calls = 0, quads = 0;  // of the last frame
 
@@ -58,6 +61,7 @@ private:
     Matrix ScreenWay() const;
     static Matrix WayOf(const Camera& camera, Vector size);
     std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
+    void Collect(SceneObject& root);                         // all that the frame shows
     void DrawPicture(const Camera& camera, SceneObject& root);
 
     Renderer* _before;  // that was the current one, as in tests that play the game beside others
@@ -67,6 +71,7 @@ private:
     int _framesUntilFit = 0;
     bool _isSoftware = false;
     Batch _batch;
+    std::vector<std::function<void()>> _missing;
 };
 
 }  // namespace Engine

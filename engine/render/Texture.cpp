@@ -22,6 +22,7 @@ void Texture::LeaveDevice() {
     if (Renderer* renderer = Renderer::Current()) renderer->Forget(*this);
     for (SDL_Texture*& made : _made)
         if (made) SDL_DestroyTexture(std::exchange(made, nullptr));
+    _scale = {};  // so that who draws it next asks for the device's texture
 }
 
 void Texture::AllLeaveDevice() {

@@ -73,6 +73,28 @@ TEST_F(BundleTest, AMachineBecomesWhatTheGameDownloads) {
     EXPECT_EQ(pictures.at("Pearl").at("slice").to_number<int>(), 4);
 }
 
+// The game's own pictures are never all in use, a machine's are.
+TEST_F(BundleTest, OnlyALargePictureOfTheGameComesByItself) {
+    const std::string large = R"(<svg xmlns="http://www.w3.org/2000/svg" width="300" height="200"/>)";
+    for (const char* name : {"pictures/Chart", "pictures/Sail", "machines/PearlDivers/pictures/Reef"})
+        Write(name + std::string(".svg"), large);
+    for (const char* name : {"pictures/Knot", "pictures/Buoy"})
+        Write(name + std::string(".svg"),
+              R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>)");
+    Write("machines/PearlDivers/templates/Symbols/Symbol_Reef.json", "{}");
+    const auto hashes = Build();
+
+    const auto game = boost::json::parse(*ReadFile(folder / "built/game/index/pictures.json"));
+    EXPECT_TRUE(game.at("waitsToBeSeen").as_bool());
+    EXPECT_EQ(game.at("pages").as_object().size(), 3u);
+    EXPECT_EQ(game.at("pictures").at("Knot").at("page"), game.at("pictures").at("Buoy").at("page"));
+
+    const ResourceBundle bundle("pearldivers", FileOf("pearldivers", hashes.at("pearldivers")));
+    const auto machine = boost::json::parse(bundle.Find("index", "pictures")->Read());
+    EXPECT_EQ(machine.at("pages").as_object().size(), 1u);
+    EXPECT_FALSE(machine.as_object().contains("waitsToBeSeen"));
+}
+
 TEST_F(BundleTest, AHashChangesWithItsContentAlone) {
     const auto first = Build();
     EXPECT_EQ(Build("elsewhere"), first);

@@ -129,6 +129,26 @@ TEST_F(PictureTest, NoFrameWaitsForAPageThatIsDecodedAhead) {
     WorkerPool::RunInStep(false);
 }
 
+TEST_F(PictureTest, WhatWaitsToBeSeenIsThereInItsFirstFrame) {
+    std::filesystem::create_directories(_folder / "pages");
+    IMG_SavePNG(Plain(64, 64, 0xff0000ff).get(), (_folder / "pages/alone-seldom.png").c_str());
+    Write("index", R"({"pages": {"alone-seldom": {"opaque": true}}, "waitsToBeSeen": true,
+                       "pictures": {"seldom": {"page": "alone-seldom", "at": [0, 0, 64, 64]}}})",
+          "pictures");
+    WorkerPool::RunInStep();
+    Picture::DecodeAhead(true);
+    const auto picture = Picture::Find("seldom");
+    Frames(1);
+    EXPECT_TRUE(Picture::AreAllReady()) << "it is decoded before anybody sees it";
+    for (int device = 0; device < 2; ++device) {
+        EXPECT_EQ(Shown(picture), kBlue);
+        Texture::AllLeaveDevice();
+    }
+    WorkerPool::WaitUntilIdle();
+    Picture::DecodeAhead(false);
+    WorkerPool::RunInStep(false);
+}
+
 // A bundle's page with two pictures. One of them has twice the resolution and a border.
 TEST_F(PictureTest, PagesBelongToTheirBundle) {
     const std::filesystem::path bundle = _folder / "bundle";

@@ -166,6 +166,7 @@ private:
     static float DelayOf(const AudioEvent& event, float delay);
     static void Start(AudioSourceController& channel, AudioInst& event, float delay);
     AudioSourceController* FindTwin(const AudioSourceController& channel, float delay);
+    Engine::Routine RelieveOlder(AudioSourceController* channel);
     void FollowDucking();
     Engine::Routine FollowUp(AudioSourceController* channel, std::shared_ptr<AudioEvent> linkedEvent);
 

@@ -94,15 +94,23 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     }
     Start(*channel, *found, delay);
     channel->SetEffectiveSFXVolume();
-    for (AudioSourceController& last : _oneShots)  // older sounds of the same clip fade out
-        if (last.audioSource.IsPlaying() && last.audioSource.Clip() == channel->audioSource.Clip() &&
-            last.beginning + kLetRing < channel->beginning)
-            StartRoutine(FadeOneShotOut(&last, kLetRing, {}));
+    StartRoutine(RelieveOlder(channel));
     if (event->linkedEvent) {
         _followUp.Stop();
         _followUp = StartRoutine(FollowUp(channel, event->linkedEvent));
     }
     return &channel->audioSource;
+}
+
+// Fades out older sounds of the same clip as soon as this one begins. If it is stopped before, they go on.
+Routine AudioManager::RelieveOlder(AudioSourceController* channel) {
+    const int sound = channel->soundCount;
+    while (!channel->IsOver(sound) && Engine::Time().real < channel->beginning) co_await Engine::NextFrame();
+    if (channel->IsOver(sound)) co_return;
+    for (AudioSourceController& older : _oneShots)
+        if (older.audioSource.IsPlaying() && older.audioSource.Clip() == channel->audioSource.Clip() &&
+            older.beginning + kLetRing < channel->beginning)
+            StartRoutine(FadeOneShotOut(&older, kLetRing, {}));
 }
 
 // Lowers all other sounds quickly, and raises them slowly when the sound is over, even if it was stopped.

@@ -97,8 +97,9 @@ void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) 
     if (!pauseMusic) return;
     PauseThemeMusic();
     if (Audio().IsMusicPlaying() || HasBonus()) return;
-    const float length = jingle ? jingle->ClipLength() * Engine::Time().scale : 0;
-    Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), length);
+    constexpr float kHeardPart = 0.75f;  // the rest only dies away, so the music rises beneath it
+    const float seconds = jingle ? kHeardPart * jingle->ClipLength() * Engine::Time().scale : 0;
+    Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), seconds);
 }
 
 // The sequence of the reels' sounds starts from the beginning, and the jingle of the last win fades out.

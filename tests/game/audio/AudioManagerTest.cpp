@@ -113,6 +113,21 @@ TEST_F(AudioManagerTest, WhatSoundsAtOneMomentIsHeardOnce) {
     EXPECT_GT(high->PlaybackTime(), 0);
 }
 
+TEST_F(AudioManagerTest, ASoundFadesWhenItsClipIsHeardAgainAndNotBefore) {
+    Load(R"("bell": {"audioClip": "Tune", "volume": 0.8}, "late_bell": {"audioClip": "Tune", "delay": 2})");
+    const auto* const bell = Audio().TriggerOneShot("bell");
+    Seconds(1);
+    Audio().TriggerOneShot("late_bell");
+    Seconds(1);
+    Audio().StopSound("late_bell");
+    Seconds(2);
+    Audio().TriggerOneShot("late_bell");
+    Seconds(1.5f);
+    EXPECT_FLOAT_EQ(bell->Volume(), 0.8f);
+    Seconds(1.5f);
+    EXPECT_EQ(bell->Volume(), 0);
+}
+
 TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
     Load(
         R"("stop": {"playbackRule": "Sequentially", "audioClips": ["Tick", "Tock", "Tack"], "audioClip": "Tune"},

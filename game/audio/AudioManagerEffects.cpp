@@ -116,8 +116,8 @@ Routine AudioManager::RelieveOlder(AudioSourceController* channel) {
 // Lowers all other sounds quickly, and raises them slowly when the sound is over, even if it was stopped.
 void AudioManager::FollowDucking() {
     constexpr float kFall = 0.15f, kRise = 0.6f;  // seconds for a change between silence and full volume
-    const bool isHeard =
-        _duckingChannel && !_duckingChannel->IsOver(_duckingSound) && _duckingChannel->fade > 0;
+    const bool isHeard = GetSFXEnabled() && _duckingChannel && !_duckingChannel->IsOver(_duckingSound) &&
+                         _duckingChannel->fade > 0;
     if (!isHeard) _duckedTo = 1;
     const float away = _duckedTo - _duckedVolumePercentage;
     if (away == 0) {

@@ -75,6 +75,7 @@ void GameViewUIController::RestartMusic() {
 
 void GameViewUIController::PauseThemeMusic() {
     if (bonusSequence == BonusSequence::Evaluating || !Audio().PrefsMusicEnabled()) return;
+    if (!Audio().GetSFXEnabled()) return;  // there is nothing to make way for
     Audio().MusicPause();
 }
 

@@ -38,6 +38,7 @@ void BigWinController::OnStarted() {
 
     const auto view = GameViewUIController::Instance();
     if (!view || AudioManager::InstanceIsNull() || !AudioManager::Instance()->PrefsMusicEnabled()) return;
+    if (!AudioManager::Instance()->GetSFXEnabled()) return;  // there is nothing to make way for
     _hasPausedMusic = true;
     AudioManager::Instance()->MusicPause();
 }

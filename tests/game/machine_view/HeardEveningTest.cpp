@@ -221,6 +221,23 @@ TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {
     }
 }
 
+TEST_F(HeardEveningTest, MusicMakesNoWayForSoundsThatAreSwitchedOff) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    AudioManager::Instance()->SetSFXEnabled(false);
+    Enter("HarbourLights");
+    NoteMusic();
+    Seconds(6);
+    Record();
+    for (const char* outcome : {"Win", "BigWin", "Loss"}) {
+        Play(outcome);
+        Seconds(5);
+    }
+    Listen();
+    AudioManager::Instance()->SetSFXEnabled(true);
+    EXPECT_LT(LongestGap(), 0.3);
+}
+
 TEST_F(HeardEveningTest, AWheelsLastSoundEndsAsItStopsAtEverySpeed) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();

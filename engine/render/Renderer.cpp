@@ -21,11 +21,18 @@ Renderer* Renderer::Current() { return current; }
 Renderer::Renderer(int width, int height, const char* driver) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    // Without a message bus SDL would try to start one, which takes long and mostly fails.
+    setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", false);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     TTF_Init();
-    _window = SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                               height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     const bool isForPlayer = !*driver;
+    const auto open = [&](Uint32 flags) {
+        return SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                height, flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    };
+    // The renderer would close a window that is not made for OpenGL, and open another one.
+    _window = isForPlayer ? open(SDL_WINDOW_OPENGL) : nullptr;
+    if (!_window) _window = open(0);
     const Uint32 wishes = SDL_RENDERER_TARGETTEXTURE | (isForPlayer ? SDL_RENDERER_PRESENTVSYNC : 0);
     _renderer = _window ? SDL_CreateRenderer(_window, -1, wishes) : nullptr;
     if (!_renderer) throw std::runtime_error(SDL_GetError());

@@ -1,5 +1,7 @@
 #include "engine/tasks/WorkerPool.h"
 
+#include <unistd.h>
+
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -26,7 +28,7 @@ struct Pool {
     std::size_t running = 0;  // threads with work, except those in a pause
     bool isInStep = false, isOpen = true, isStopping = false;
 
-    // The functions below, except the last two, are called with the mutex held.
+    // The functions below, except `Work` and `Stop`, are called with the mutex held.
     bool IsIdle() const { return queue.empty() && running == 0; }
     std::size_t MostAtOnce() const { return isInStep ? 1 : kMostAtOnce; }
     bool MayBeginOne() const { return isOpen && !queue.empty() && running < MostAtOnce(); }
@@ -66,6 +68,21 @@ struct Pool {
         }
     }
 
+    void WaitUntilIdle(std::unique_lock<std::mutex>& lock) {
+        isOpen = true;
+        Review();
+        idle.wait(lock, [this] { return IsIdle(); });
+        isOpen = !isInStep;
+    }
+
+    // For a forked process, which has none of the threads. They can neither be joined nor notified, so their
+    // objects are overwritten by new ones without being destroyed.
+    void ForgetThreads() {
+        new (&threads) std::vector<std::thread>;
+        for (std::condition_variable* one : {&offered, &idle, &pauseEnded}) new (one) std::condition_variable;
+        free = 0;
+    }
+
     void Stop() {
         std::deque<std::function<void()>> dropped;
         std::vector<std::thread> ending;
@@ -103,17 +120,18 @@ bool IsIdle() {
 }
 
 void WaitUntilIdle() {
-    WhileAllSleep([] {});
-}
-
-void WhileAllSleep(const std::function<void()>& step) {
     Pool& pool = ThePool();
     std::unique_lock lock(pool.mutex);
-    pool.isOpen = true;
-    pool.Review();
-    pool.idle.wait(lock, [&] { return pool.IsIdle(); });
-    pool.isOpen = !pool.isInStep;
-    step();
+    pool.WaitUntilIdle(lock);
+}
+
+pid_t Fork() {
+    Pool& pool = ThePool();
+    std::unique_lock lock(pool.mutex);
+    pool.WaitUntilIdle(lock);
+    const pid_t process = fork();
+    if (process == 0) pool.ForgetThreads();
+    return process;
 }
 
 void RunInStep(bool inStep) {

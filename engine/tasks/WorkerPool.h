@@ -1,5 +1,7 @@
 #pragma once
 
+#include <sys/types.h>
+
 #include <functional>
 #include <type_traits>
 
@@ -38,9 +40,9 @@ bool IsIdle();
 // For scripts and tests, which begin a frame only when the workers are done.
 void WaitUntilIdle();
 
-// For forking the process: waits until the pool is idle, and keeps all workers asleep during the step. A
-// worker that held a lock would leave it closed for ever in the new process.
-void WhileAllSleep(const std::function<void()>& step);
+// Forks the process while the pool is idle. A worker that held a lock would leave it closed for ever in the
+// new process, which begins without workers and starts its own.
+pid_t Fork();
 
 // A scripted run repeats exactly: from now on the work is done one piece after another, in the order of
 // posting, and only inside `WaitUntilIdle`.

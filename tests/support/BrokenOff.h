@@ -13,8 +13,7 @@ namespace Engine {
 // Runs `work` in a separate process, which is killed when it has written this many bytes to a file. Returns
 // whether it was killed.
 inline bool IsBrokenOffAfter(int bytes, const std::function<void()>& work) {
-    pid_t process = 0;
-    WorkerPool::WhileAllSleep([&] { process = fork(); });
+    const pid_t process = WorkerPool::Fork();
     if (process == 0) {
         const rlimit none{0, 0}, most{rlim_t(bytes), rlim_t(bytes)};
         setrlimit(RLIMIT_CORE, &none);

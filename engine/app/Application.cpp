@@ -27,7 +27,7 @@ namespace {
 
 constexpr double kScriptedFrame = 1 / 60.;
 constexpr std::uint64_t kWidestWindow = 1 << 14;
-constexpr double kLongestFrame = 0.25;  // after a stall the game goes on slowly instead of skipping a scene
+constexpr double kLongestFrame = 0.25;  // in seconds; after a stall no animation is skipped
 
 // Runs with a seed begin on this evening, so that what depends on the date repeats too.
 constexpr Instant kScriptedStart =
@@ -35,10 +35,10 @@ constexpr Instant kScriptedStart =
 
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
-// SDL opens a window on nothing without a complaint.
+// SDL reports no error if it opens a window without a display.
 bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
-// Content lies in the build folder, some folders above the program.
+// The content is in the build folder, some folders above the program.
 std::filesystem::path FindContent() {
     char* const base = SDL_GetBasePath();
     std::filesystem::path folder = base ? base : ".";
@@ -53,14 +53,14 @@ bool IsGone(const std::exception& fault) {
     return reason && reason->code() == std::errc::no_such_file_or_directory;
 }
 
-// All that no scene could do without.
+// Throws if files are damaged that every scene needs.
 void CheckReadable() {
     std::string faults;
     for (const char* kind : {"scenes", "templates", "animators", "data", "index"})
         for (const ResourceFile* file : Resources::All(kind)) try {
                 Content::CheckReadable(*file);
             } catch (const std::exception& fault) {
-                if (IsGone(fault)) continue;  // whoever needs it will miss it
+                if (IsGone(fault)) continue;  // is reported when the file is needed
                 faults += std::string("\n    ") + fault.what();
             }
     if (!faults.empty()) throw std::runtime_error("the content cannot be read:" + faults);
@@ -76,8 +76,8 @@ Application& TheApplication() {
 // ---- From the command line to the end ----
 
 int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
-    // Left to itself the allocator raises this limit with the first page that is freed, and from then on
-    // keeps the memory of all pictures that have gone.
+    // By default the allocator raises this limit when the first large block is freed, and then keeps the
+    // memory of deleted pictures.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     int code = 0;
     try {
@@ -98,11 +98,11 @@ int Application::Run(int count, char** arguments, const std::function<void()>& b
         const std::string program = std::filesystem::path(arguments[0]).filename();
         std::cerr << program << ": " << failure.what() << std::endl;
         code = 1;
-        if (_isOpen && !_settings.headless && _settings.script.empty())  // he may have no terminal
+        if (_isOpen && !_settings.headless && _settings.script.empty())  // the player may see no terminal
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.c_str(), failure.what(), nullptr);
     }
     Close();
-    WorkerPool::Stop();  // nothing may run on while the program ends
+    WorkerPool::Stop();  // no worker may run while static objects are destroyed
     return code;
 }
 
@@ -198,15 +198,15 @@ void Application::Open(const RunSettings& settings) {
     try {
         settings.headless ? OpenHeadless() : OpenForAPlayer();
     } catch (...) {
-        CheckReadable();  // damaged content is the better reason
+        CheckReadable();  // if the content is damaged, that is the real reason
         throw;
     }
-    CheckReadable();  // a player has a picture to look at meanwhile
+    CheckReadable();  // comes after the first picture, so that the player does not wait for it
     TheWorld().input = [] { TheInput().Step(); };
     _lastFrame = RealTime();
 }
 
-// Without a window nobody looks: a picture is drawn when one is asked for.
+// Without a window, a frame is drawn only when a script saves a picture.
 void Application::OpenHeadless() {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     HoldTheClock();
@@ -219,7 +219,7 @@ void Application::OpenForAPlayer() {
     _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");
     if (first) {
         Content::Copy(*first);        // it stays until a scene takes its place
-        Picture::DecodeAhead(false);  // this once the frame waits for its pictures
+        Picture::DecodeAhead(false);  // lets this frame wait for its pictures
         _renderer->Draw(TheWorld().Root());
         Picture::DecodeAhead(true);
     }
@@ -243,8 +243,8 @@ void Application::OpenFolders() {
     Preferences::Reload();
 }
 
-// Time goes on where the last scripted run in this folder has ended: what the game has saved never lies in
-// the future.
+// Begins at the time at which the last scripted run in this folder has ended, so that saved times are never
+// in the future.
 void Application::HoldTheClock() {
     Instant start = _settings.seed ? kScriptedStart : Now();
     TimeSpan::rep last = 0;
@@ -287,7 +287,8 @@ void Application::Close() {
 
 void Application::Frame() {
     if (_settings.headless) {
-        WorkerPool::WaitUntilIdle();  // so no slow disk makes a request late, and a run repeats exactly
+        WorkerPool::WaitUntilIdle();  // so that the speed of the disk changes nothing, and a run repeats
+                                      // exactly
         TheWorld().Frame(float(kScriptedFrame));
         TellFaults();
         return;
@@ -302,7 +303,7 @@ void Application::Frame() {
     TellFaults();
 }
 
-// What is wrong with content that was loaded meanwhile; whoever works on it reads the log.
+// Logs the faults of content that was loaded since the last call.
 void Application::TellFaults() {
     const auto& faults = Content::Faults();
     for (; _toldFaults < faults.size(); ++_toldFaults) LogWarning("Content: " + faults[_toldFaults]);
@@ -356,7 +357,7 @@ void Application::SetPaused(bool paused) {
     if (std::exchange(_isPaused, paused) == paused) return;
     if (paused) TheInput().CancelTouches();
     PauseChanged(paused);
-    if (paused) Files::FinishWriting();  // the program may never be woken again
+    if (paused) Files::FinishWriting();  // the device may end a paused program
     _lastFrame = RealTime();
 }
 

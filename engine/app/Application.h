@@ -17,62 +17,63 @@ namespace Engine {
 
 class Renderer;
 
-// How a run is set up; the command line has an option for each.
+// The settings of a run. The command line has an option for each.
 struct RunSettings {
     bool headless = false;         // no window, and a clock that jumps from frame to frame
-    std::filesystem::path script;  // plays by itself: see Driver
-    std::filesystem::path data;    // where the game keeps its files; none: the player's own folder
+    std::filesystem::path script;  // the script to play; see Driver.h
+    std::filesystem::path data;    // the folder for the game's files; by default that of the user
     std::optional<std::uint64_t> seed;
     int width = 1280, height = 720;
-    std::filesystem::path content;  // none: what the content build has made beside the program
+    std::filesystem::path content;  // by default what the content build has made beside the program
 };
 
-// The running program: its window, the frame loop, and what the device has to tell the game.
+// The running program: its window, the frame loop, and the events of the device.
 class Application {
 public:
     // ---- For the program's entry ----
 
-    // An option that only this game has: `--coins 5000`.
+    // Adds an option of the game to the command line: `--coins 5000`.
     void AddOption(std::string name, std::string value, std::string meaning,
                    std::function<void(const std::string& value)> set);
 
-    // For such an option: a number in digits alone, within these limits. Any other text is refused.
+    // Reads the value of such an option: digits only, within these limits. Throws for any other text.
     static std::uint64_t Number(const std::string& text, std::uint64_t least = 0,
                                 std::uint64_t most = std::numeric_limits<std::uint64_t>::max());
 
-    // What the folder for the game's files is called among the player's own, where `--data` names none.
+    // The name of the folder for the game's files, if `--data` does not set one.
     void SetFolderName(std::string name) { _folderName = std::move(name); }
 
-    // The template that a player sees at once, while the first scene still comes to life.
+    // The template that is shown at once, until the first scene is ready.
     void SetFirstView(std::string name) { _firstView = std::move(name); }
 
-    // From the command line to the end of the game; `begin` loads its first scene. Answers the exit code.
+    // Runs the game to its end, and answers the exit code. `begin` loads the first scene.
     int Run(int count, char** arguments, const std::function<void()>& begin);
 
     // ---- For the game ----
 
-    Event<bool> PauseChanged;  // true: the player turns to another program, and no frame comes until false
+    Event<bool> PauseChanged;  // true when the player turns to another program; no frame runs until it is
+                               // raised with false
     Event<bool> FocusChanged;
     Event<> MemoryIsLow;
     Event<> Quitting;  // once, while everything is still there
 
-    void Quit();  // after the running frame
-    // The same, with something to do at the very end: the game is gone, and all its files are written.
+    void Quit();  // ends the game after this frame
+    // Also calls `lastDeed` at the very end, when the game is closed and all its files are written.
     void QuitAndThen(std::function<void()> lastDeed);
     void SetFrameRate(int framesPerSecond);
     void SetScreenSleep(bool allowed);
 
-    // What the content build has made: the folder "game", "remote" with what is downloaded, and "backend"
-    // with what a stand-in for the backend reads.
+    // The folder that the content build has made: "game" is read by the game, "remote" is downloaded, and
+    // "backend" is read by the local backend.
     const std::filesystem::path& ContentFolder() const { return _content; }
 
     // ---- For the driver and for tests ----
 
-    void Open(const RunSettings& settings);  // throws, with its reasons, if content cannot be read
-    void OpenAgain() { Open(RunSettings(_settings)); }  // as after a new start of the program
+    void Open(const RunSettings& settings);             // throws if content cannot be read
+    void OpenAgain() { Open(RunSettings(_settings)); }  // like a new start of the program
     void Close();
-    void Frame();  // at its time; headless at once, as soon as no worker has anything left to do
-    void Pause(double seconds);  // as if the player had turned away for so long
+    void Frame();  // waits for the time of the frame; without a window only until all workers are idle
+    void Pause(double seconds);  // as if the player had turned to another program
     bool IsHeadless() const { return _settings.headless; }
     bool IsQuitting() const { return _isQuitting; }
 

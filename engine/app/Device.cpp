@@ -19,7 +19,7 @@ constexpr const char* kIdFile = "device-id";
 
 std::unique_ptr<Device> replaced;
 
-// "de_DE.UTF-8"; without a choice, programs speak American English.
+// The locale of the user, such as "de_DE.UTF-8". Without one, programs use American English.
 std::string Locale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* const value = std::getenv(name);
@@ -29,7 +29,7 @@ std::string Locale() {
     return "en_US";
 }
 
-// The first line of that name: "model name\t: Cortex-A76".
+// Reads a value from the description of the processor, whose lines are like "model name\t: Cortex-A76".
 std::string OfProcessor(std::string_view name, std::string_view otherwise) {
     const std::string description = ReadFile("/proc/cpuinfo").value_or("");
     const auto line = description.find(name);
@@ -108,7 +108,7 @@ std::int64_t Device::MemoryUsedBytes() const {
     return resident * sysconf(_SC_PAGESIZE);
 }
 
-// The services that the game talks to run on this computer.
+// All services of the game run on this computer.
 Reachability Device::Network() const { return Reachability::kLocalNetwork; }
 
 DeviceOrientation Device::Orientation() const {
@@ -117,7 +117,7 @@ DeviceOrientation Device::Orientation() const {
 }
 
 bool Device::OpenAddress(const std::string& address) {
-    // What follows the host may be the player's secret.
+    // Only the host is logged, because the rest may have secrets of the player.
     const auto host = address.find("//");
     Log(LogLevel::Info, "Device",
         "opens " + address.substr(0, address.find_first_of("/?", host == address.npos ? 0 : host + 2)));

@@ -17,7 +17,7 @@ enum class DeviceOrientation {
     kFaceDown
 };
 
-// The computer that the program runs on. A test may put another one in its place.
+// The computer on which the program runs. Tests may replace it.
 class Device {
 public:
     virtual ~Device() = default;
@@ -27,22 +27,22 @@ public:
     virtual std::string Platform() const;         // "Linux", "Windows", "Mac OS X", "Android", "iOS"
     virtual std::string OperatingSystem() const;  // "Linux 6.1.0"
     virtual std::string UniqueId() const;         // the same at every start
-    virtual std::string AdvertisingId() const;    // empty: the player has none
+    virtual std::string AdvertisingId() const;    // empty if there is none
     virtual std::string Language() const;         // "de", "zh-Hans"
     virtual std::string Country() const;          // "DE"
     virtual int MemoryMegabytes() const;
     virtual std::string Processor() const;  // "Cortex-A76"
     virtual int ProcessorMegahertz() const;
     virtual int ProcessorCount() const;
-    // What this program takes of it. The load is in percent of all processors, since it was last asked for.
+    // How much the program uses. The load is in percent of all processors, since the last call.
     virtual float ProcessorLoad() const;
     virtual std::int64_t MemoryUsedBytes() const;
     virtual Reachability Network() const;
     virtual DeviceOrientation Orientation() const;
 
-    virtual bool OpenAddress(const std::string& address);  // in the program that it belongs to
+    virtual bool OpenAddress(const std::string& address);  // in the browser, or in the program for its kind
 };
 Device& TheDevice();
-void ReplaceDevice(std::unique_ptr<Device> device);  // none: this computer again
+void ReplaceDevice(std::unique_ptr<Device> device);  // null restores this computer
 
 }  // namespace Engine

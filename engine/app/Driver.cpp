@@ -18,10 +18,11 @@
 namespace Engine::Driver {
 namespace {
 
-constexpr double kPress = 4.0 / 60;  // a quick finger is down for about as long
+constexpr double kPress = 4.0 / 60;  // how long a quick press lasts, in seconds
 constexpr int kDragFrames = 12;
-constexpr int kStillFrames = 5;        // what ends often begins something else a frame later
-constexpr double kIdlePatience = 600;  // a bonus plays by itself for minutes
+// Must be idle for so long, because an end often starts something else a frame later.
+constexpr int kStillFrames = 5;
+constexpr double kIdlePatience = 600;  // in seconds; a bonus may play for minutes
 
 using Step = std::function<void(const std::string& rest)>;
 
@@ -39,7 +40,8 @@ Registered& TheRegistered() {
 
 // ---- What a name means ----
 
-// What was placed last comes first: a dialog's button before the one that it hides.
+// The active objects of a name, the last ones first. So a dialog's button comes before the one that the
+// dialog hides.
 std::vector<SceneObject*> ActiveOnes(const std::string& name) {
     std::vector<SceneObject*> found;
     for (const auto& finder : TheRegistered().finders)
@@ -58,7 +60,7 @@ Renderer& Screen() {
     throw std::runtime_error("there is no screen");
 }
 
-// What keeps a finger from pressing the object, or nothing.
+// Says why a finger cannot press the object now; empty if it can.
 std::string Obstacle(const SceneObject& object) {
     SceneObject* touched = TouchedAt(MiddleOf(object));
     if (!touched) return "lies where nothing can be touched";
@@ -82,7 +84,7 @@ void HoldAsWritten(const std::string& rest) {  // NAME SECONDS
     Hold(rest.substr(0, seconds), Number(rest.substr(seconds + 1)));
 }
 
-void WaitAsWritten(const std::string& rest) {  // nothing, or "aloud"
+void WaitAsWritten(const std::string& rest) {  // empty, or "aloud"
     TheRegistered().isAloud = rest == "aloud";
     WaitUntilIdle();
 }
@@ -112,7 +114,7 @@ const std::map<std::string, Step, std::less<>> ownSteps{
     {"record", [](auto& file) { TheSoundOutput().Record(file); }},
 };
 
-// The one with the most words wins: "wait idle" before "wait".
+// The step with the most words is taken: "wait idle" before "wait".
 void FindStep(const std::map<std::string, Step, std::less<>>& steps, std::string_view line,
               const std::pair<const std::string, Step>*& best) {
     for (const auto& step : steps) {
@@ -240,7 +242,7 @@ Vector MiddleOf(const SceneObject& object) {
 
 bool CanBePressed(const SceneObject& object) { return Obstacle(object).empty(); }
 
-// The one of that name that a finger presses, once nothing covers it.
+// Waits until a finger can press an object of that name, and answers it.
 static SceneObject& FreeToPress(const std::string& name) {
     SceneObject* found = nullptr;
     std::string obstacle = "is not there";
@@ -256,7 +258,7 @@ static SceneObject& FreeToPress(const std::string& name) {
     return *found;
 }
 
-// The finger goes with a button whose window is still opening.
+// The finger follows the button, whose window may still be moving.
 void Hold(const std::string& name, double seconds) {
     const Ref object(&FreeToPress(name));
     const Vector place = MiddleOf(*object);
@@ -279,7 +281,7 @@ void TapAtOnce(const std::string& name) {
     if (found.empty()) throw std::runtime_error("no active object is called \"" + name + "\"");
     const auto free = std::ranges::find_if(found, [](auto* object) { return Obstacle(*object).empty(); });
     Tap(free == found.end() ? *found.front() : **free);
-    Frames(2);  // down, and up
+    Frames(2);  // one for the press and one for the release
 }
 
 void Drag(const std::string& name, Vector way) {

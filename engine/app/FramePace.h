@@ -2,12 +2,12 @@
 
 namespace Engine {
 
-// Tells when frames begin, in seconds. Each is counted from when the last was due, not from when it came: so
-// what a sleep takes too long does not add up.
+// Tells when frames begin, in seconds. Each frame is due a fixed time after the last one was due, and not
+// after it has come, so that delays do not add up.
 class FramePace {
 public:
     void SetRate(int framesPerSecond);
-    void SetDisplayRate(int refreshesPerSecond);  // 0: presenting does not wait for the display
+    void SetDisplayRate(int refreshesPerSecond);  // 0 if presenting does not wait for the display
 
     double NextFrame(double now);
 

@@ -4,16 +4,17 @@
 
 namespace Engine {
 
-// Keeps its pixels: they cannot be read from anywhere again when the device is lost.
+// A page that keeps its pixels, because they are in no file from which they could be read again when the
+// device is lost.
 class AtlasPage : public Texture {
 public:
     AtlasPage(int width, int height)
         : _pixels(Converted(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888))) {
         if (!_pixels) throw std::runtime_error(SDL_GetError());
-        SDL_SetSurfaceBlendMode(_pixels.get(), SDL_BLENDMODE_NONE);  // they go to the device as they are
+        SDL_SetSurfaceBlendMode(_pixels.get(), SDL_BLENDMODE_NONE);  // copies pixels as they are
     }
 
-    // Rows of pieces, each as high as its highest.
+    // Finds a place. Pieces lie in rows, each as high as its highest piece.
     bool Fit(int width, int height, SDL_Rect& place) {
         if (_next.x + width > _pixels->w) _next = {0, _next.y + _rowHeight}, _rowHeight = 0;
         if (_next.x + width > _pixels->w || _next.y + height > _pixels->h) return false;
@@ -45,10 +46,10 @@ private:
     Pixels _pixels;
     SDL_Point _next{};
     int _rowHeight = 0;
-    SDL_Rect _changed[2]{};  // what the device has not seen yet, in colour and in grey
+    SDL_Rect _changed[2]{};  // the parts that are not on the device yet, in colour and in grey
 };
 
-// Each piece has a border of its own edge: scaling mixes in what lies beyond.
+// Repeats the edge of each piece around it, because scaling mixes in the pixels beside it.
 Atlas::Place Atlas::Add(SDL_Surface& pixels) {
     constexpr int kPageSize = 1024, kBorder = 1;
     const int width = pixels.w + 2 * kBorder, height = pixels.h + 2 * kBorder;

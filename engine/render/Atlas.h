@@ -8,8 +8,8 @@ namespace Engine {
 
 class AtlasPage;
 
-// Pages for small pictures that are made while the game runs: letters, and what comes over the net. When one
-// is full, a new one opens; a page leaves with the last of those who hold it.
+// Pages for small pictures that are made while the game runs, such as letters and downloaded pictures. A page
+// is deleted when nothing on it is used any more.
 class Atlas {
 public:
     struct Place {

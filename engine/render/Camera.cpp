@@ -11,7 +11,7 @@ DESCRIBED(Camera, Component);
 
 std::vector<Camera*> Camera::InRunningScenes() {
     std::vector<Camera*> running;
-    for (Listed* listed : All()) {  // those of templates too
+    for (Listed* listed : All()) {  // the list also has the cameras of templates
         Camera* camera = &listed->Self();
         if (!camera->Host().IsBelow(TheWorld().Root())) continue;
         const auto place = std::ranges::upper_bound(running, camera->_depth, {}, &Camera::_depth);
@@ -55,7 +55,7 @@ void Camera::OnEnabled() {
     _isNew = true;
 }
 
-// A camera that has just come on begins where it belongs.
+// A camera that was just switched on begins at its target, without a glide.
 void Camera::OnLateFrame() {
     if (_targetTexture) return;
     VirtualCamera* chosen = VirtualCamera::Highest([this](int layer) { return Sees(layer); });

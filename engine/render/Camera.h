@@ -13,34 +13,36 @@ namespace Engine {
 
 class VirtualCamera;
 
-// Shows what lies around its object. It sees the object layers that it names; one that names none sees all
-// that no other camera in the running scenes names, whether that one is switched on or not. As long as there
-// is none of that kind, the screen shows those layers by itself: so a scene without cameras is simply seen.
+// Shows the part of the world around its object. A camera sees the object layers that it names. If it names
+// none, it sees all layers that no other camera in the running scenes names, even if that one is switched
+// off. If there is no such camera, these layers are shown without one, so a scene needs no camera.
 class Camera : public Component, Listed<Camera> {
 public:
-    // Half the height that it shows, in units; 0: 1280 by 720 units always fit.
+    // Half the height that it shows, in units. With 0, 1280 by 720 units always fit.
     float OrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }
-    float Depth() const { return _depth; }  // the screen by itself has 0; higher ones are drawn above
+    // Cameras with a higher one are drawn above; layers without a camera have 0.
+    float Depth() const { return _depth; }
     void SetDepth(float depth) { _depth = depth; }
     const std::vector<std::string>& Layers() const { return _layers; }
     void SetLayers(std::vector<std::string> layers) { _layers = std::move(layers); }
-    float Aspect() const;  // width by height of what it shows
+    float Aspect() const;  // width divided by height
 
-    // From now on it draws this picture anew in each frame, and nothing on the screen.
+    // From now on the camera draws to its `TargetTexture` in each frame, and not on the screen.
     void DrawPicture(int width, int height);
     void SetTargetTexture(std::shared_ptr<RenderTexture> picture) { _targetTexture = std::move(picture); }
     const std::shared_ptr<RenderTexture>& TargetTexture() const { return _targetTexture; }  // or none
 
-    // The virtual camera that it follows, or none. Its object stays where it is, and may shake meanwhile.
+    // The virtual camera that it follows, or null. The object of the camera does not move, and may shake
+    // meanwhile.
     VirtualCamera* Followed() const { return _followed; }
     bool IsGliding() const { return _glided < _glide; }
 
-    // Pixels count from the upper left corner of the window.
+    // In pixels from the upper left corner of the window.
     Vector WorldToScreen(Vector world) const;
     Vector ScreenToWorld(Vector pixel) const;
 
-    static Camera* Main();  // the lowest one that is on; may be none
+    static Camera* Main();  // the lowest active camera, or null
     static std::vector<Camera*> InRunningScenes();
 
     void OnEnabled() override;
@@ -50,7 +52,7 @@ private:
     friend class Renderer;
     friend class Listed<Camera>;
 
-    // What it shows, beside what it would show at home.
+    // How its view differs from that at its own place.
     struct Shot {
         Vector shift;
         float width = 1;
@@ -61,14 +63,14 @@ private:
 
     Ref<VirtualCamera> _followed;
     Shot _shot, _shotBefore;
-    Vector _home;                                   // its object's position
+    Vector _home;                                   // the position of its object
     float _glide = 0, _glided = 0, _glideHome = 0;  // seconds
     bool _isNew = true, _isFollowing = false;
 
     float _orthographicSize = 0, _depth = 0;
     std::vector<std::string> _layers;
-    std::optional<Color> _background;               // covers what lower cameras have drawn
-    Vector _viewportMin{0, 0}, _viewportMax{1, 1};  // the part of the window that it fills, y upwards
+    std::optional<Color> _background;               // drawn over the pictures of lower cameras
+    Vector _viewportMin{0, 0}, _viewportMax{1, 1};  // the part of the window that it fills; y grows upwards
     std::shared_ptr<RenderTexture> _targetTexture;
 
     AUTHORED(Camera, _orthographicSize, _depth, _layers, _background, _viewportMin, _viewportMax,

@@ -7,16 +7,16 @@
 
 namespace Engine {
 
-// Content writes "#ffcc66" or, with its opacity, "#ffcc6680".
+// Written as "#ffcc66" in content, or with opacity as "#ffcc6680".
 struct Color {
     std::uint8_t r = 255, g = 255, b = 255, a = 255;
 
     static Color Parse(const std::string& text);
     bool operator==(const Color&) const = default;
-    Color WithAlpha(float alpha) const;  // its own opacity times this one
+    Color WithAlpha(float alpha) const;  // multiplies the opacity
 };
 Color Lerp(Color from, Color to, float t);
-Color Multiplied(Color a, Color b);  // as a coloured glass over a picture
+Color Multiplied(Color a, Color b);  // like a coloured glass over a picture
 
 template <>
 struct Value<Color> {

@@ -6,8 +6,8 @@ namespace Engine {
 
 DESCRIBED(LineRenderer, RendererComponent);
 
-// How much further two pieces of a line have to go where it bends, so that their outer corners meet. Beyond a
-// sharp bend they would reach into the distance.
+// How much longer two pieces of a line must be at a bend, so that their outer corners meet. Limited, because
+// at a sharp bend the corners would be far away.
 static float ReachAtBend(Vector from, Vector bend, Vector to, float width) {
     const Vector a = bend - from, b = to - bend;
     const float dot = a.x * b.x + a.y * b.y, lengths = a.Length() * b.Length();
@@ -16,14 +16,15 @@ static float ReachAtBend(Vector from, Vector bend, Vector to, float width) {
     return width / 2 * std::min(tangent, 1.f);
 }
 
-// Leaves only what lies before a bend, or behind it: where two pieces met, a glow would shine twice.
+// Cuts off the part of a piece that is beyond the bend. Where two pieces overlap, a glow would be twice as
+// bright.
 static void CutAtBend(Painter& piece, const Matrix& toPixels, Vector from, Vector bend, Vector to,
                       bool isBefore) {
     const Vector a = bend - from, b = to - bend;
     if (a.Length() <= 0 || b.Length() <= 0) return;
     const Vector way = a * (1 / a.Length()) + b * (1 / b.Length());
     const float length = way.Length();
-    if (length < 0.01f) return;  // it turns back
+    if (length < 0.01f) return;  // the line turns back on itself
     const Vector along = way * (1 / length);
     constexpr float kFar = 10000;
     piece.area.toWorld = toPixels * Matrix{along.x, along.y, -along.y, along.x, bend.x, bend.y};

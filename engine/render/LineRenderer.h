@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A line through several points, its colour changing from one end to the other. With a picture it is drawn
-// from that, piece by piece.
+// A line through several points, whose colour changes from one end to the other. Each piece may show a
+// picture.
 class LineRenderer : public RendererComponent {
 public:
     const std::vector<Vector>& Positions() const { return _positions; }
@@ -26,10 +26,10 @@ protected:
 private:
     std::vector<Vector> _positions;
     float _widthMultiplier = 1;
-    float _taper = 0;  // the part of its width that it has lost at its end
+    float _taper = 0;  // how much thinner it is at its end, as a share of its width
     Color _startColor, _endColor;
     std::shared_ptr<Picture> _picture;
-    bool _useWorldSpace = true;  // false: the points lie in the object's own coordinates
+    bool _useWorldSpace = true;  // if false, the points are in the object's own coordinates
 
     AUTHORED(LineRenderer, _positions, _widthMultiplier, _taper, _startColor, _endColor, _picture,
              _useWorldSpace, SetWidthMultiplier)

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Keeps a list of all living objects of a class: `class Camera : Listed<Camera>`. The list itself is never
-// destroyed, for some of them live until the very end of the program.
+// Keeps a list of all existing objects of a class: `class Camera : Listed<Camera>`. The list is never
+// destroyed, because some objects live until the very end of the program.
 template <class T>
 class Listed {
 public:

@@ -39,7 +39,7 @@ const Picture* Material::PictureWith(const Material* material, const Picture* ow
     return other ? other : own;
 }
 
-// Beyond its picture lie its neighbours on the page: so the part stays inside.
+// The part never leaves the picture, because other pictures are beside it on the page.
 Part Material::PartWith(const Material* material, const Picture& picture) {
     Part part = picture.GetPart();
     if (!material || !material->ShowsAPart()) return part;

@@ -17,15 +17,15 @@ class Painter;
 //     Sprite   as the picture is, times the colours
 //     Additive as light onto what is there
 //     Grey     without its colours
-//     Mask     not at all: others with the same "_StencilRef" are seen only inside such ones
+//     Mask     not drawn; renderers with the same "_StencilRef" are seen only inside it
 enum class Shader { Sprite, Additive, Grey, Mask };
 BOOST_DESCRIBE_ENUM(Shader, Sprite, Additive, Grey, Mask)
 
-// How something is drawn, with properties by name. These have a meaning here; the game may keep others.
+// How something is drawn. Properties have names. These have an effect; the game may add others.
 //     _Color                         multiplies the colours
 //     _Visibility, _Transparency     how much is to be seen, from 0 to 1
-//     _MainTex                       a sprite's picture instead of its own; its offset and scale pick a part
-//     _StencilRef                    which masks it is seen through, or which mask it is
+//     _MainTex                       replaces the picture of a sprite; offset and scale select a part of it
+//     _StencilRef                    number of the masks through which it is seen; for a mask, its own number
 class Material : public Asset {
 public:
     static constexpr const char* kStencil = "_StencilRef";
@@ -36,7 +36,7 @@ public:
 
     void ApplyTo(Painter& painter) const;
 
-    // What a material does not have reads as 0, white or none.
+    // Properties that a material does not have are read as 0, white or null.
     bool HasProperty(const std::string& name) const;
     float GetFloat(const std::string& name) const;
     void SetFloat(const std::string& name, float value) { _floats[name] = value; }
@@ -49,12 +49,13 @@ public:
         _textures[name] = std::move(picture);
     }
 
-    // The part of the picture that is shown, from its lower left corner; 1 is the whole. It never repeats.
+    // The part of the picture that is shown, measured from the lower left corner. 1 is the whole size;
+    // pictures are not repeated.
     Vector TextureOffset() const { return _textureOffset; }
     Vector TextureScale() const { return _textureScale; }
     void SetTexturePart(Vector offset, Vector scale) { _textureOffset = offset, _textureScale = scale; }
 
-    // What a renderer shows of its own picture with a material, or without one.
+    // The picture that a renderer shows: that of the material if it has one, else `own`.
     static const Picture* PictureWith(const Material* material, const Picture* own);
     static Part PartWith(const Material* material, const Picture& picture);
     static void DrawWith(const Material* material, const Painter& painter, const Picture& picture,

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A picture with a colour at each corner of its object's rectangle; without a picture, the colours alone.
+// Fills its object's rectangle with a colour at each corner, over a picture if there is one.
 class MeshRenderer : public RendererComponent {
 public:
     using Corners = std::array<Color, 4>;  // clockwise from the lower left one

@@ -21,18 +21,18 @@ struct Span {
     float low, high, from, to;  // on the screen, in the texture
 };
 
-// One side of an upright quad, its ends in order and on whole pixels.
+// A side of an upright quad, with its ends in order and on whole pixels.
 Span SpanOf(float a, float b, float from, float size) {
     Span span = a <= b ? Span{a, b, from, from + size} : Span{b, a, from + size, from};
     const float length = span.high - span.low;
     span.low = Snapped(span.low);
-    // Drawn in its own size, it keeps it wherever it lies; else neighbours must meet.
+    // A picture in its original size keeps it at any place. Others are rounded so that neighbours meet.
     span.high = std::abs(length - size) < 0.01f ? span.low + size : Snapped(span.high);
     if (span.high <= span.low && length > 0.1f) span.high = span.low + 1;  // a thin line stays visible
     return span;
 }
 
-// What lies outside the mask is cut off instead of breaking the batch.
+// Cuts off the part outside the mask. So a mask needs no drawing call of its own.
 bool Cut(Span& span, float low, float high) {
     if (span.low >= low && span.high <= high) return span.low < span.high;
     const float scale = (span.to - span.from) / (span.high - span.low);
@@ -51,8 +51,8 @@ void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, con
     corner[3] = {{x.low, y.high}, color, {u0, v1}};
 }
 
-// Where the fan of an odd polygon begins, so that it ends with a side that stands upright or lies level: its
-// middle is on it after rounding too, and no gap opens towards the neighbour.
+// Where the fan of a polygon with an odd number of corners begins. Its last side is halved, so it should be
+// upright or level: the middle is then on the side even after rounding, and there is no gap to the neighbour.
 int FanStart(const Polygon& shape) {
     for (int i = 0; shape.count % 2 && i < shape.count; ++i) {
         const Vector a = shape.corners[i].at, b = shape.corners[(i + 1) % shape.count].at;
@@ -61,8 +61,8 @@ int FanStart(const Polygon& shape) {
     return 0;
 }
 
-// As a fan of quads. Where one triangle is left over, it is halved: SDL's software renderer drops quads with
-// two corners in one place.
+// Adds the polygon as a fan of quads. If a triangle is left over, one of its sides is halved, because SDL's
+// software renderer drops quads with two equal corners.
 void Emit(Batch& batch, const QuadKind& kind, Vector scale, SDL_Color color, const Polygon& shape) {
     const auto vertex = [&](const Corner& corner) {
         const Vector in = corner.in * scale;
@@ -85,7 +85,7 @@ SDL_FRect Common(const SDL_FRect& a, const SDL_FRect& b) {
     return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
-// Two halves of whole pixels; a single pixel serves for both.
+// Cuts a length of whole pixels into two halves. A single pixel is used for both.
 struct Half {
     Half(int from, int length)
         : start{from, length > 1 ? from + length / 2 : from},
@@ -95,9 +95,9 @@ struct Half {
     float part;
 };
 
-// SDL's software renderer multiplies areas with places in the texture, and reads anywhere when the product
-// leaves its range: so a large quad is halved in both directions until each piece is small enough. All are
-// halved as often, because a corner in the middle of a neighbour's side would open a gap there.
+// SDL's software renderer multiplies areas with places in the texture, and reads outside of it if the product
+// is too large. So a large quad is halved in both directions until each piece is small enough. All pieces are
+// halved equally often, because a corner in the middle of a neighbour's side would leave a gap.
 int HalvingsOf(const SDL_Rect& in, float pixels) {
     const auto furthest = float(std::max(in.x + in.w, in.y + in.h));
     int halvings = 0;
@@ -153,7 +153,8 @@ void Painter::Add(const Part& part, const Matrix& way, Vector from, Vector to, C
 }
 
 QuadKind Painter::KindOf(const Part& part, Color color) const {
-    const bool isCopied = part.texture && part.texture->IsOpaque() && color.a == 255;  // eight times as fast
+    // Copying is eight times as fast as mixing.
+    const bool isCopied = part.texture && part.texture->IsOpaque() && color.a == 255;
     return {_order, _z, part.texture,
             blending == Blending::Add ? SDL_BLENDMODE_ADD
             : isCopied                ? SDL_BLENDMODE_NONE
@@ -214,7 +215,7 @@ void Painter::Draw(const Picture& picture, Vector from, Vector to, Color color) 
         }
 }
 
-// Masks may cut the quad into several: each corner that comes of it gets the colour of its place.
+// Masks may cut the quad into several. Each new corner gets the colour at its place.
 void Painter::Blend(const Part& part, Vector from, Vector to, const std::array<Color, 4>& corners) const {
     if (!_isDrawing || from.x == to.x || from.y == to.y) return;
     const bool isOpaque = std::ranges::all_of(corners, [](Color color) { return color.a == 255; });
@@ -238,10 +239,11 @@ void Painter::Blend(const Part& part, Vector from, Vector to, const std::array<C
 
 namespace {
 
-// Clockwise on the screen, also if it is flipped there.
+// The corners clockwise as seen on the screen, even if the quad is flipped.
 Polygon OutlineOf(const Matrix& way, Vector from, Vector to) {
     const Vector a = way(from), b = way({from.x, to.y}), c = way(to), d = way({to.x, from.y});
-    const bool isFlipped = way.a * way.d - way.b * way.c > 0;  // y points upwards in the world only
+    // Y points upwards in the world, and downwards on the screen.
+    const bool isFlipped = way.a * way.d - way.b * way.c > 0;
     Polygon outline;
     for (const Vector corner : isFlipped ? std::array{a, d, c, b} : std::array{a, b, c, d})
         outline.Add({corner, {}});
@@ -283,7 +285,7 @@ bool Painter::IsSeenAt(Vector pixel) const {
 
 namespace {
 
-// The order of drawing in one number: the view, the sorting layer, the order in it.
+// The order of drawing is one number with the view, the sorting layer and the order within it.
 constexpr int kViewBits = 56, kLayerBits = 40;
 constexpr std::uint64_t kNoOrder = 1ull << (kLayerBits - 1);
 

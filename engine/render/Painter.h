@@ -20,19 +20,19 @@ struct Polygon;
 struct QuadKind;
 struct View;
 
-enum class Blending : std::uint8_t { Mix, Add };  // over what is there, or as light onto it
+enum class Blending : std::uint8_t { Mix, Add };  // over the pixels below, or added to them like light
 
-// Where and how a component draws: its object's rectangle, with what its parents made of it. What a component
-// changes here holds for all that is drawn below its object, and, if it says so with `ShapesDrawing`, for its
-// object's other components.
+// Where and how a component draws: the rectangle of its object, with everything that its parents have
+// changed. Changes of a component also hold for the objects below, and if its `ShapesDrawing` is true, for
+// the other components of its object.
 class Painter {
 public:
-    Area area;  // its way leads to pixels here, not to the world
+    Area area;  // `toWorld` leads to pixels here, and not to the world
     float alpha = 1;
-    Color tint;  // multiplies all colours
+    Color tint;  // is multiplied with all colours
     Blending blending = Blending::Mix;
     bool isGrey = false;
-    bool takesTouches = true;  // false: touches reach what lies beneath
+    bool takesTouches = true;  // if false, touches reach the objects beneath
 
     Vector Min() const { return area.min; }
     Vector Max() const { return area.max; }
@@ -45,52 +45,55 @@ public:
     void Quad(const Part& part, Vector from, Vector to, Color color = {}) const {
         if (part.texture) Add(part, area.toWorld, from, to, color);
     }
-    // One with a place of its own, such as a particle: `place` leads from its coordinates to the object's.
+    // For quads with their own place, such as particles. `place` leads from their coordinates to those of the
+    // object.
     void Quad(const Part& part, const Matrix& place, Vector from, Vector to, Color color = {}) const {
         if (part.texture) Add(part, area.toWorld * place, from, to, color);
     }
-    // A whole picture, stretched so that a border that it may have keeps its size.
+    // Draws a whole picture. If it is stretched, its border keeps its size.
     void Draw(const Picture& picture, Vector from, Vector to, Color color = {}) const;
     void Fill(Vector from, Vector to, Color color) const { Add({}, area.toWorld, from, to, color); }
-    // With a colour at each corner, clockwise from the lower left one; without a texture, the colours alone.
+    // Draws with a colour at each corner, clockwise from the lower left one. The texture may be null.
     void Blend(const Part& part, Vector from, Vector to, const std::array<Color, 4>& corners) const;
 
     // ---- For the tree below ----
 
-    void Mask(Vector from, Vector to);  // it is seen only inside this rectangle, turned or not
-    // Through the masks of this value; where there is none, nothing.
+    void Mask(Vector from, Vector to);  // limits drawing to this rectangle, which may be turned
+    // Limits drawing to the masks with this number. Without such a mask nothing is seen.
     void SeeOnlyThroughMasks(int value);
 
-    // The place in the order of drawing: by sorting layer and by the order in it, then what lies further away
-    // first, then as the tree has it. The layer "Default" and the order 0 stand for what the tree above has.
+    // Sets the place in the order of drawing. It is sorted by layer, by the order within it, by distance with
+    // the furthest first, and then by the tree. The layer "Default" with the order 0 keeps the place of the
+    // object above.
     void Sort(SortingLayer layer, int order);
-    // Above everything that cameras show, as if there were none.
+    // Draws on the screen itself, above all cameras.
     void PutOnScreen(const SceneObject& componentHost);
 
     // ---- What is left of it ----
 
-    bool IsShown() const { return _isSeen && alpha > 0; }  // by a camera, and not faded out
-    bool IsSeenAt(Vector pixel) const;                     // through all masks
+    bool IsShown() const { return _isSeen && alpha > 0; }  // seen by a camera, and not faded out
+    bool IsSeenAt(Vector pixel) const;                     // also looks through all masks
 
 private:
     friend class Renderer;
     friend class RendererComponent;
     friend struct View;
 
-    void Detach() { _view = nullptr, _stencil = nullptr, _isDrawing = false; }  // from what lasts a frame
+    // Forgets everything that exists only for this frame.
+    void Detach() { _view = nullptr, _stencil = nullptr, _isDrawing = false; }
     void StartOrder(int view);
-    Polygon Outline() const;  // of the rectangle, as far as it is seen
+    Polygon Outline() const;  // of the visible part of the rectangle
     void Add(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const;
     QuadKind KindOf(const Part& part, Color color) const;
     void AddTurned(const Part& part, const Matrix& way, Vector from, Vector to, Color color) const;
 
-    const View* _view = nullptr;           // none: only the place is of interest
-    bool _isSeen = false;                  // by the camera that this is for
-    bool _isDrawing = false;               // it is seen, and nobody merely asks what lies where
-    bool _isOnScreen = false;              // cameras do not matter
+    const View* _view = nullptr;           // null if only the place is needed
+    bool _isSeen = false;                  // by the camera that is drawing
+    bool _isDrawing = false;               // false if it is not seen, or only touches are searched
+    bool _isOnScreen = false;              // ignores cameras
     SDL_FRect _clip{};                     // the masks above, in pixels
-    std::shared_ptr<const Opening> _mask;  // none: they were all upright, and leave the whole of `_clip`
-    const Openings* _stencil = nullptr;    // none: it is seen outside the masks of renderers as well
+    std::shared_ptr<const Opening> _mask;  // null if all masks are upright, so that `_clip` is enough
+    const Openings* _stencil = nullptr;    // null if it needs no masks of renderers
     std::uint64_t _order = 0;
     float _z = 0;
 };

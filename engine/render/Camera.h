@@ -31,7 +31,7 @@ public:
     // From now on the camera draws to its `TargetTexture` in each frame, and not on the screen.
     void DrawPicture(int width, int height);
     void SetTargetTexture(std::shared_ptr<RenderTexture> picture) { _targetTexture = std::move(picture); }
-    const std::shared_ptr<RenderTexture>& TargetTexture() const { return _targetTexture; }  // or none
+    const std::shared_ptr<RenderTexture>& TargetTexture() const { return _targetTexture; }  // may be null
 
     // The virtual camera that it follows, or null. The object of the camera does not move, and may shake
     // meanwhile.

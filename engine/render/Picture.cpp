@@ -21,7 +21,7 @@ Pixels Decoded(std::string_view bytes);
 bool decodesAhead = false;
 std::atomic<int> pagesWithWorkers = 0;
 
-// Decoding a page takes as long as several frames.
+// Decodes a page on a worker, because that takes as long as several frames.
 class PageDecoding {
 public:
     explicit PageDecoding(std::string bytes) : _bytes(std::move(bytes)) {}
@@ -46,23 +46,24 @@ private:
     Pixels _pixels;
 };
 
-// What a source brings lies together on its pages, and leaves with it.
+// A page with several pictures of a content source. It is deleted with its source.
 class PicturePage : public Texture {
 public:
-    // Of what the game ships with, little is in use at any time: so it waits to be seen. While the window
-    // still opens nothing can be, and there is time to decode it.
+    // Only few pictures of the game's own content are used at the same time, so their pages are decoded when
+    // they are first seen. Pages that are needed before the window is open are decoded meanwhile.
     PicturePage(ResourceFile& file, bool isOpaque, bool waitsToBeSeen)
         : _file(&file), _waitsToBeSeen(waitsToBeSeen) {
         _isOpaque = isOpaque;
         if (decodesAhead && !(waitsToBeSeen && Renderer::Current())) BeginDecoding();
     }
 
-    // The answer holds for a whole frame: all of it is drawn with the page, or without. Only a page that has
-    // waited to be seen is waited for: it takes a few milliseconds, and others began when they were asked
-    // for.
+    // The answer is the same for a whole frame, so that either all pictures of the page are drawn or none.
+    // The frame waits only for pages that are decoded when they are first seen. That takes a few
+    // milliseconds. The decoding of other pages has begun earlier, and they are left out until it is
+    // finished.
     bool IsReady() override {
         if (!decodesAhead || _isSpoilt || (!_file && _bytes.empty())) return true;
-        if (!_decoding) BeginDecoding();  // or once more: in grey, or for a new device
+        if (!_decoding) BeginDecoding();  // may be needed again in grey, or for a new device
         const bool isMissing = _decoding && !_decoding->IsDone();
         if (isMissing && _waitsToBeSeen)
             Renderer::Current()->WaitFor([decoding = _decoding] { decoding->Run(); });
@@ -100,14 +101,14 @@ private:
             --pagesWithWorkers;
         });
     } catch (...) {
-        _isSpoilt = true;  // to draw it tells why
+        _isSpoilt = true;  // drawing it reports the error
     }
 
     std::optional<std::uint64_t> _missedFrame;
     bool _isSpoilt = false;
     ResourceFile* _file;
     const bool _waitsToBeSeen;
-    std::string _bytes;  // of the file, if the page does without it
+    std::string _bytes;  // the content of the file, if the page outlives it
     std::shared_ptr<PageDecoding> _decoding;
 };
 
@@ -176,7 +177,7 @@ std::shared_ptr<Picture> Picture::Find(const std::string& name) {
 }
 
 void Picture::DecodeAhead(bool ahead) {
-    if (ahead) IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before workers use it
+    if (ahead) IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // must be done before workers decode
     decodesAhead = ahead;
 }
 bool Picture::AreAllReady() { return pagesWithWorkers == 0; }
@@ -225,7 +226,8 @@ namespace {
 
 constexpr int kLargestTaken = 4096, kLargestKept = 512;
 
-// The size that the file's head promises. A small file may unpack to gigabytes: so this comes first.
+// Reads the size from the head of the file. A small file may unpack to gigabytes, so the size is checked
+// first.
 SDL_Point PromisedSize(std::string_view bytes) {
     const auto number = [&](std::size_t at, int count) {
         int value = 0;
@@ -234,9 +236,10 @@ SDL_Point PromisedSize(std::string_view bytes) {
         return value;
     };
     if (bytes.starts_with("\x89PNG")) return {number(16, 4), number(20, 4)};
-    for (std::size_t at = 2; at + 9 < bytes.size() && bytes[at] == '\xff';) {  // the segments of a JPEG file
+    // Goes through the segments of a JPEG file.
+    for (std::size_t at = 2; at + 9 < bytes.size() && bytes[at] == '\xff';) {
         const int kind = number(at + 1, 1);
-        if (kind == 0xff) {  // a filling byte
+        if (kind == 0xff) {  // a padding byte
             ++at;
             continue;
         }
@@ -247,7 +250,7 @@ SDL_Point PromisedSize(std::string_view bytes) {
     return {};
 }
 
-// None of a file that is too large: a few kilobytes can unfold into gigabytes.
+// Null if the picture is too large or damaged.
 Pixels Decoded(std::string_view bytes) {
     const SDL_Point size = PromisedSize(bytes);
     if (size.x <= 0 || size.y <= 0 || size.x > kLargestTaken || size.y > kLargestTaken) return nullptr;

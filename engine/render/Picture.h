@@ -11,7 +11,7 @@ namespace Engine {
 
 class ResourceSource;
 
-// A piece of a texture. Its place and size count in units, of which each has so many pixels.
+// A part of a texture. Its place and size are in units, each of which has several pixels.
 struct Part {
     Part() = default;
     Part(Texture* from, SDL_Rect pixels, float pixelsPerUnit = 1)
@@ -25,24 +25,26 @@ struct Part {
     float density = 1;
 };
 
-// A picture of the content, or one that was made while the game runs. Its size is known at once; the page
-// that it lies on is decoded later, and leaves with the last of its pictures or with its bundle.
+// A picture of the content, or one that was made while the game runs. Its size is known at once. The page
+// that it lies on is decoded later, and deleted with the last of its pictures or with its bundle.
 class Picture : public Asset {
 public:
-    static std::shared_ptr<Picture> Find(const std::string& name);  // none: the content has no such picture
-    // For names that come from elsewhere: a missing one is a warning, once, and looks like something missing.
+    static std::shared_ptr<Picture> Find(const std::string& name);  // null if there is no such picture
+    // For names that come from outside. If there is no such picture, this is logged once, and a visible
+    // placeholder is answered.
     static std::shared_ptr<Picture> FindOrMissing(const std::string& name);
-    // From the bytes of a PNG or JPEG file: a player's portrait. None if they are no picture.
+    // Reads a PNG or JPEG file, such as a player's portrait. Null if it is no picture.
     static std::shared_ptr<Picture> FromBytes(std::string_view bytes);
     static std::shared_ptr<Picture> FromPixels(SDL_Surface& pixels);
 
-    // Where a player looks on, no frame waits: a worker decodes a page as soon as one of its pictures is
-    // asked for, and they are left out until it has. Otherwise a page is decoded when it is first drawn.
+    // If true, as for a player, frames don't wait for pages: a worker decodes a page as soon as one of its
+    // pictures is needed, and the pictures are left out until it is done. If false, a page is decoded when it
+    // is first drawn.
     static void DecodeAhead(bool ahead);
     static bool AreAllReady();
     bool IsReady() const { return !_page || _page->IsOnDevice() || _page->IsReady(); }
 
-    // Those of its pictures that somebody holds now can still be drawn when the source has gone.
+    // Lets the pictures that are in use outlive their source.
     static void KeepThoseInUse(const ResourceSource& source);
 
     Vector Size() const { return _size; }   // in units

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-// Above 0: the point lies on the right of the way, with y downwards.
+// Above 0 if the point is on the right of the way, with y growing downwards.
 float Side(Vector from, Vector to, Vector point) {
     return (to.x - from.x) * (point.y - from.y) - (to.y - from.y) * (point.x - from.x);
 }
@@ -32,7 +32,7 @@ void Polygon::Add(const Corner& corner) {
 }
 
 void Polygon::CutAlong(Vector from, Vector to) {
-    if (count == kMostCorners) return;  // more masks than anybody sees
+    if (count == kMostCorners) return;  // only possible with many turned masks inside each other
     const Polygon whole = std::exchange(*this, {});
     for (int i = 0; i < whole.count; ++i) {
         const Corner &a = whole.corners[i], &b = whole.corners[(i + 1) % whole.count];
@@ -46,7 +46,7 @@ void Polygon::CutAlong(Vector from, Vector to) {
     DropDoubles();
 }
 
-// A cut along a side that is there already leaves corners in one place.
+// Removes equal corners, which a cut along an existing side leaves.
 void Polygon::DropDoubles() {
     const auto isSame = [](Vector a, Vector b) {
         return std::abs(a.x - b.x) < 0.01f && std::abs(a.y - b.y) < 0.01f;
@@ -92,7 +92,8 @@ bool Polygon::Contains(Vector point) const {
     return count > 0;
 }
 
-// What lies outside the openings that are there is cut off side by side; what is left then is inside.
+// Cuts the shape along the sides of the existing openings. The pieces outside are added, and what is left at
+// the end is already covered.
 void Openings::Add(const Polygon& shape) {
     const SDL_FRect bounds = shape.Bounds();
     if (bounds.w <= 0 || bounds.h <= 0) return;

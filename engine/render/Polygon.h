@@ -8,19 +8,20 @@
 
 namespace Engine {
 
-// To whole pixels, where SDL copies instead of scaling. Halves go up, also those that rounding has made a
-// little smaller: else slow movements stutter. Half the time of std::round.
+// Rounds to whole pixels, where SDL copies instead of scaling. Halves are rounded up, even if they are
+// slightly too small by earlier rounding, because slow movements would stutter otherwise. Takes half the time
+// of std::round.
 inline float Snapped(float pixel) {
-    constexpr float kWhole = 12582912;  // beyond 2^23 a float has no fraction
+    constexpr float kWhole = 12582912;  // a float beyond 2^23 has no fraction
     return (pixel + 1 / 64.f + kWhole) - kWhole;
 }
 
-// A corner of something flat on the screen, in pixels, with its place in the texture.
+// A corner of a shape on the screen, in pixels, with its place in the texture.
 struct Corner {
     Vector at, in;
 };
 
-// A convex piece of the screen, its corners clockwise. Cutting off a side adds one corner at most.
+// A convex polygon on the screen, with its corners clockwise. A cut adds one corner at most.
 struct Polygon {
     static constexpr int kMostCorners = 32;
     Corner corners[kMostCorners];
@@ -30,10 +31,10 @@ struct Polygon {
     explicit Polygon(const SDL_FRect& rectangle);
 
     void Add(const Corner& corner);
-    void CutAlong(Vector from, Vector to);  // what lies on the left of this way goes
+    void CutAlong(Vector from, Vector to);  // removes the part on the left of this way
     void CutTo(const SDL_FRect& rectangle);
     void CutTo(const Polygon& other);
-    void Snap();  // to whole pixels: SDL's software renderer would cut off the fractions
+    void Snap();  // to whole pixels, because SDL's software renderer would round down
     SDL_FRect Bounds() const;
     bool IsEmpty() const { return count < 3; }
     bool Contains(Vector point) const;
@@ -42,16 +43,16 @@ private:
     void DropDoubles();
 };
 
-// Something is seen through it: a rectangle, or what a turned rectangle leaves of one.
+// The visible area of a mask: a rectangle, or the part of it within turned rectangles.
 struct Opening {
     SDL_FRect bounds{};
-    Polygon shape;  // empty: the rectangle itself
+    Polygon shape;  // empty if it is the whole rectangle
 };
 
-// Several that do not overlap, so that what is seen through all of them is drawn once.
+// Several openings that do not overlap, so that nothing is drawn twice.
 struct Openings {
     std::vector<Opening> all;
-    bool isTurned = false;  // one of them
+    bool isTurned = false;  // at least one of them is turned
     void Add(const Polygon& shape);
 };
 

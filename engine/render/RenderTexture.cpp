@@ -10,7 +10,7 @@ DESCRIBED(RenderTexture, Asset);
 
 namespace {
 
-// Has no pixels of its own: whatever the device loses, the next frame draws again.
+// A texture without pixels in memory. If the device is lost, the next frame draws it again.
 class DrawnTexture : public Texture {
 public:
     explicit DrawnTexture(Vector size) : _width(int(size.x)), _height(int(size.y)) {
@@ -32,7 +32,7 @@ private:
 
 }  // namespace
 
-// Other data is not loaded: it may be the one that asks for a picture of its own name.
+// Other data assets of that name are not loaded, because they may be asking for this picture.
 std::shared_ptr<RenderTexture> RenderTexture::FindAmongData(const std::string& name) {
     const ResourceFile* file = Resources::Find("data", name);
     if (!file || !Content::Parse(*file).contains("RenderTexture")) return nullptr;
@@ -50,8 +50,8 @@ void RenderTexture::ShowGround() {
     _part = {_ground.get(), {0, 0, int(_size.x), int(_size.y)}};
 }
 
-// What was drawn over nothing has been mixed with black, and no way of blending that every device has undoes
-// that.
+// Colours that were drawn over an empty ground have been mixed with black. This is undone here, because not
+// all devices can avoid it when they blend.
 void RenderTexture::ReadBack(SDL_Renderer& renderer) {
     const Pixels drawn(
         SDL_CreateRGBSurfaceWithFormat(0, int(_size.x), int(_size.y), 32, SDL_PIXELFORMAT_ARGB8888));

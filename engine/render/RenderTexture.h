@@ -11,20 +11,20 @@ namespace Engine {
 //     "Camera": {"targetTexture": "Drum1", "layers": "Strips", "background": "#f4ead0"}
 //     "SpriteRenderer": "Drum1"
 //
-// Before an opaque background it never leaves the graphics device. Else it is read back in each frame, which
-// only small ones can afford.
+// With an opaque background the picture stays on the graphics device. Otherwise it is read back in each
+// frame, which is quick enough only for small pictures.
 class RenderTexture : public Picture {
 public:
     RenderTexture() = default;
-    explicit RenderTexture(Vector size) { _size = size; }                          // a pixel for each unit
-    static std::shared_ptr<RenderTexture> FindAmongData(const std::string& name);  // or none
+    explicit RenderTexture(Vector size) { _size = size; }  // with a pixel for each unit
+    static std::shared_ptr<RenderTexture> FindAmongData(const std::string& name);  // or null
 
 private:
     friend class Renderer;
 
-    SDL_Texture* Ground();  // what the camera draws on; none: the device has no room
+    SDL_Texture* Ground();  // the texture on which the camera draws; null if the device has no memory
     void ShowGround();
-    void ReadBack(SDL_Renderer& renderer);  // while the ground is its target
+    void ReadBack(SDL_Renderer& renderer);  // called while the ground is the target
 
     std::shared_ptr<Texture> _ground;
 

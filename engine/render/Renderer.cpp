@@ -37,7 +37,7 @@ Renderer::Renderer(int width, int height, const char* driver) {
     _renderer = _window ? SDL_CreateRenderer(_window, -1, wishes) : nullptr;
     if (!_renderer) throw std::runtime_error(SDL_GetError());
     if (isForPlayer)
-        SDL_SetWindowMinimumSize(_window, 640, 360);  // where the small letters can still be read
+        SDL_SetWindowMinimumSize(_window, 640, 360);  // at which the small letters can still be read
     SDL_RendererInfo info;
     SDL_GetRendererInfo(_renderer, &info);
     _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
@@ -92,8 +92,8 @@ void Renderer::Save(const std::string& file) const {
         throw std::runtime_error("cannot write " + file + ": " + IMG_GetError());
 }
 
-// Sharp letters need the size that they are shown in. While the player drags the window's edge, the old ones
-// do.
+// Makes the letters anew for the size of the window, so that they are sharp. Waits until the player has
+// finished changing the size.
 void Renderer::FitLetters() {
     if (_framesUntilFit < 0 || _framesUntilFit-- > 0) return;
     TextStyle::FitAllTo(PixelsPerUnit());
@@ -233,7 +233,7 @@ SceneObject* Renderer::TouchedAt(SceneObject& root, Vector pixel) const {
         view.OpenMasks();
         view.Touch(root, pixel, hits);
     }
-    // Of equal ones, the last in the tree lies above the others.
+    // Among equal ones, the last in the tree is above the others.
     const Hit* uppermost = nullptr;
     for (const Hit& hit : hits)
         if (!uppermost || hit.order > uppermost->order ||

@@ -15,32 +15,33 @@ namespace Engine {
 class Camera;
 struct View;
 
-// The window, and the drawing of a tree of objects in it: camera by camera, each in the order of the tree
-// unless sorting says otherwise.
+// The window, and the drawing of a tree of objects in it. Each camera draws in the order of the tree, unless
+// objects are sorted.
 class Renderer {
 public:
-    Renderer(int width, int height, const char* driver);  // "software", "opengl"; "": the player's
+    // "software", "opengl", or "" for the window of a player.
+    Renderer(int width, int height, const char* driver);
     ~Renderer();
     Renderer(const Renderer&) = delete;
-    static Renderer* Current();  // none: nothing can be drawn
+    static Renderer* Current();  // null if there is no window
 
     void Draw(SceneObject& root, bool present = true);
-    void Save(const std::string& file) const;  // the frame that was drawn last
+    void Save(const std::string& file) const;  // saves the last frame
 
     // ---- Touches: what lies under a pixel exactly as it would be drawn now ----
 
-    // Only what takes touches. The uppermost one; may be none.
+    // The uppermost object under the pixel that takes touches, or null.
     SceneObject* TouchedAt(SceneObject& root, Vector pixel) const;
-    // Where an object lies now, on the screen: `FromPixel` leads to its own coordinates.
+    // The present place of an object on the screen. `FromPixel` leads to its own coordinates.
     Painter Of(const SceneObject& object) const;
 
     // ---- The window ----
 
     SDL_Point Size() const { return _size; }     // in pixels
-    float PixelsPerUnit() const;                 // where 1280 by 720 units fit
-    void OnWindowEvent(const SDL_Event& event);  // another size; what the device has lost is uploaded anew
+    float PixelsPerUnit() const;                 // the scale at which 1280 by 720 units fit into the window
+    void OnWindowEvent(const SDL_Event& event);  // handles a new size, and a lost device
 
-    int DisplayRate() const;  // refreshes a second; 0: presenting does not wait for them
+    int DisplayRate() const;  // refreshes a second; 0 if presenting does not wait for them
     void SetIcon(const std::string& png);
 
     // ---- For the rest of the renderer ----
@@ -50,7 +51,8 @@ public:
         return WayOf(camera, {float(_size.x), float(_size.y)});
     }
     void Forget(const Texture& texture) { _batch.Forget(texture); }
-    // For what the next frame shall not be shown without: `fetch` returns with it, and all is drawn anew.
+    // Called while drawing, if something is missing without which the frame must not be shown. `fetch` gets
+    // it, and the frame is drawn again.
     void WaitFor(std::function<void()> fetch) { _missing.push_back(std::move(fetch)); }
 
     int calls = 0, quads = 0;  // of the last frame
@@ -60,11 +62,11 @@ private:
     void FitLetters();
     Matrix ScreenWay() const;
     static Matrix WayOf(const Camera& camera, Vector size);
-    std::vector<View> Views(const SceneObject& root) const;  // from below; one at least
-    void Collect(SceneObject& root);                         // all that the frame shows
+    std::vector<View> Views(const SceneObject& root) const;  // at least one, beginning with the lowest
+    void Collect(SceneObject& root);                         // adds everything in the frame to the batch
     void DrawPicture(const Camera& camera, SceneObject& root);
 
-    Renderer* _before;  // that was the current one, as in tests that play the game beside others
+    Renderer* _before;  // the one that was current before; tests may have several
     SDL_Window* _window;
     SDL_Renderer* _renderer;
     SDL_Point _size{};

@@ -12,7 +12,7 @@ DESCRIBED(SortingGroup, Component);
 
 namespace {
 
-// {"layers": ["Default", "Overlay"]}
+// The names of the layers, from {"layers": ["Default", "Overlay"]}.
 std::vector<std::string>& Names() {
     using List = std::vector<std::string>;
     static List withoutContent{"Default"};

@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// One of the layers that content/index/sorting.json names, from the lowest to the highest. "Default" is the
-// first; for what lies in a tree it stands for the tree's own layer.
+// One of the layers in content/index/sorting.json, which are listed from the lowest to the highest. The first
+// is "Default". Below another layer, it means that layer.
 class SortingLayer {
 public:
     SortingLayer() = default;
-    explicit SortingLayer(std::string_view name);  // an unknown one lies above all others, with a warning
+    explicit SortingLayer(std::string_view name);  // an unknown layer is above all others, and logged
 
     const std::string& Name() const;
     int Place() const { return _place; }
@@ -32,7 +32,7 @@ struct Value<SortingLayer> {
     static void Copy(SortingLayer& to, const SortingLayer& from, const Copying&) { to = from; }
 };
 
-// Puts all below its object into a sorting layer, or above and below its neighbours.
+// Puts its object, with all below it, into a sorting layer, or above or below its neighbours.
 class SortingGroup : public Component {
 public:
     std::string SortingLayerName() const { return _sortingLayer.Name(); }

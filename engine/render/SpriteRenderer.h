@@ -8,7 +8,7 @@ namespace Engine {
 class SpriteRenderer : public RendererComponent {
 public:
     const std::shared_ptr<Picture>& Sprite() const { return _sprite; }
-    // The object takes the new picture's size if it had the old one's.
+    // If the object had the size of the old picture, it gets that of the new one.
     void SetSprite(std::shared_ptr<Picture> sprite);
     Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }

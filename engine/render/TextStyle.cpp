@@ -51,12 +51,12 @@ std::shared_ptr<TextStyle> TextStyle::Find(const std::string& name) {
 
 // ---- Fonts ----
 
-// Widths come from letters of one size, so that lines break alike in every window: large ones, since they are
-// measured in whole pixels.
+// The widths of letters are always measured at this scale, so that lines break alike in windows of any size.
+// It is large, because widths are in whole pixels.
 constexpr float kFine = 16;
 
 struct TextStyle::Fonts {
-    std::shared_ptr<const std::string> bytes;  // which the opened ones read from
+    std::shared_ptr<const std::string> bytes;  // the file, from which the opened fonts read
     Font measure, face, edge;
 
     Font Open(float size) const {
@@ -75,7 +75,8 @@ const TextStyle::Fonts& TextStyle::Open() {
     if (!TTF_WasInit()) TTF_Init();
     ResourceFile* file = Resources::Find("fonts", _font);
     if (!file) throw std::runtime_error("there is no font '" + _font + "'");
-    if (!file->kept) file->kept = std::make_shared<std::string>(file->Read());  // most styles share a font
+    // Is kept, because most styles share a font.
+    if (!file->kept) file->kept = std::make_shared<std::string>(file->Read());
     auto fonts = std::make_unique<Fonts>();
     fonts->bytes = std::static_pointer_cast<const std::string>(file->kept);
     fonts->measure = fonts->Open(_size * kFine);
@@ -112,12 +113,12 @@ const Glyph& TextStyle::Letter(char32_t letter) {
     return glyph;
 }
 
-// The colours are baked in: a quad of one colour is drawn fastest.
+// The letter is drawn with its colours, because quads of a single colour are the fastest.
 void TextStyle::Draw(char32_t letter, Glyph& glyph) {
     glyph.over = glyph.under = {};
     TTF_Font* font = _fonts->face.get();
     const Pixels over(TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}));
-    if (!over) return;  // a blank
+    if (!over) return;  // the letter is a blank
 
     int minX = 0;
     TTF_GlyphMetrics32(font, letter, &minX, nullptr, nullptr, nullptr, nullptr);
@@ -152,7 +153,7 @@ void TextStyle::Draw(char32_t letter, Glyph& glyph) {
 
 Part TextStyle::Put(SDL_Surface& surface) {
     if (!_atlas) {
-        static const auto others = std::make_shared<Atlas>();  // for styles that a template writes out
+        static const auto others = std::make_shared<Atlas>();  // for styles that are written in a template
         _atlas = others;
     }
     Atlas::Place place = _atlas->Add(surface);
@@ -160,13 +161,14 @@ Part TextStyle::Put(SDL_Surface& surface) {
     return {place.page.get(), place.pixels, _density};
 }
 
-// Modern fonts keep their kerning where only the shaper finds it: so a pair is measured, once.
+// Modern fonts have their kerning in tables that only the shaper reads. So each pair is measured once.
 float TextStyle::Kerning(char32_t before, char32_t letter) {
     if (before >= 128 || letter >= 128) return 0;
     const auto [known, isNew] = _kerning.try_emplace({before, letter}, 0.f);
     if (!isNew) return known->second;
     TTF_Font* font = Open().measure.get();
-    const char pair[] = {char(before), char(letter), 'H', 0};  // the last one leans over no edge
+    // Ends with a letter whose width is exactly its advance.
+    const char pair[] = {char(before), char(letter), 'H', 0};
     int both = 0, second = 0, advance = 0;
     TTF_SizeUTF8(font, pair, &both, nullptr);
     TTF_SizeUTF8(font, pair + 1, &second, nullptr);

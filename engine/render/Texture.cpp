@@ -8,8 +8,8 @@
 namespace Engine {
 namespace {
 
-// SDL's software renderer cuts coordinates down to whole pixels: a size that is no power of two must not come
-// out a hair too small.
+// SDL's software renderer rounds coordinates down to whole pixels. If the size is no power of two, the factor
+// must not be slightly too small.
 float ScaleFor(int size) {
     return std::has_single_bit(unsigned(size)) ? 1 / float(size) : (1 + 3e-7f) / float(size);
 }
@@ -22,7 +22,7 @@ void Texture::LeaveDevice() {
     if (Renderer* renderer = Renderer::Current()) renderer->Forget(*this);
     for (SDL_Texture*& made : _made)
         if (made) SDL_DestroyTexture(std::exchange(made, nullptr));
-    _scale = {};  // so that who draws it next asks for the device's texture
+    _scale = {};  // so that the next drawing uploads the texture again
 }
 
 void Texture::AllLeaveDevice() {
@@ -75,7 +75,7 @@ static void ForEachPixel(SDL_Surface& pixels, Do change) {
 void TurnGrey(SDL_Surface& pixels) {
     ForEachPixel(pixels, [](Uint32& pixel) {
         const Uint32 r = pixel >> 16 & 255, g = pixel >> 8 & 255, b = pixel & 255;
-        const Uint32 grey = (r * 77 + g * 151 + b * 28) >> 8;  // as bright as it looks
+        const Uint32 grey = (r * 77 + g * 151 + b * 28) >> 8;  // weighted as the eye sees brightness
         pixel = (pixel & 0xff000000) | grey * 0x010101;
     });
 }

@@ -14,18 +14,18 @@ struct FreeSurface {
 };
 using Pixels = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-// Pixels that quads are drawn from. The graphics device gets them when they are first drawn, and once more
-// after it was lost; until then nobody needs a device.
+// The pixels from which quads are drawn. They are sent to the graphics device when they are first drawn, and
+// again if the device was lost.
 class Texture : Listed<Texture> {
 public:
     Texture() = default;
     virtual ~Texture();
 
-    SDL_Texture* OnDevice(bool isGrey);  // none: there is no device, or there are no pixels
+    SDL_Texture* OnDevice(bool isGrey);  // null without a device or without pixels
     bool IsOnDevice() const { return _made[0] || _made[1]; }
-    virtual bool IsReady() { return true; }  // until it is, what lies on it is not drawn
+    virtual bool IsReady() { return true; }  // if false, its pictures are left out of the frame
     bool IsOpaque() const { return _isOpaque; }
-    // From pixels to the coordinates of a vertex; 0 if there are none.
+    // The factor from pixels to the coordinates of a vertex. 0 if there are no pixels.
     Vector Scale() {
         if (_scale.x == 0) OnDevice(false);
         return _scale;
@@ -35,9 +35,9 @@ public:
 
 protected:
     void LeaveDevice();
-    // Asked whenever a device needs them; none if they cannot be had.
+    // Called whenever a device needs the pixels. Answers null if there are none.
     virtual Pixels MakePixels() = 0;
-    virtual void Update(SDL_Texture*, bool /*isGrey*/) {}  // what has changed since then
+    virtual void Update(SDL_Texture*, bool /*isGrey*/) {}  // sends changed pixels to the device
     virtual SDL_Texture* Upload(bool isGrey);
 
     bool _isOpaque = false;
@@ -52,11 +52,13 @@ private:
     Vector _scale;
 };
 
-Pixels Converted(SDL_Surface* surface);  // takes it over; 32 bits a pixel, alpha first
+Pixels Converted(SDL_Surface* surface);  // to 32 bits a pixel, with alpha first; deletes `surface`
 void TurnGrey(SDL_Surface& pixels);
-void TakeOutBlack(SDL_Surface& pixels);  // that has come in where something was drawn over an empty ground
+// Removes the black that was mixed in by drawing over an empty ground.
+void TakeOutBlack(SDL_Surface& pixels);
 
-// Scaling mixes neighbours: black under the transparent ground of a picture would show as a dark seam.
+// Gives transparent pixels the colour of their neighbours. Scaling mixes them in, and black ones would show
+// as a dark edge.
 void SpreadColors(SDL_Surface& pixels);
 
 }  // namespace Engine

@@ -6,13 +6,13 @@
 
 namespace Engine {
 
-// A line through the places where its object has lately been. It starts at the object, and is cleared
-// whenever it is switched on.
+// A line through the last places of its object. The line begins at the object, and is cleared when it is
+// switched on.
 class TrailRenderer : public LineRenderer {
 public:
     float Duration() const { return _time; }
     void SetDuration(float seconds) { _time = seconds; }
-    void Clear();  // after a jump that shall leave no trace
+    void Clear();  // called after a jump of the object
 
     void OnEnabled() override { Clear(); }
     void OnLateFrame() override;
@@ -23,9 +23,9 @@ private:
         double when;
     };
 
-    float _time = 0.5f;         // how long a place is remembered
-    float _minDistance = 4;     // between two of them
-    std::deque<Trace> _traces;  // the latest first
+    float _time = 0.5f;         // in seconds, how long a place is kept
+    float _minDistance = 4;     // between two places
+    std::deque<Trace> _traces;  // beginning with the latest
 
     AUTHORED(TrailRenderer, _time, _minDistance, Clear)
 };

@@ -32,13 +32,13 @@ void View::Draw(const SceneObject& root) {
         Painter ground = start;
         ground.area.toWorld = {};
         ground._isDrawing = true;
-        ground._order = std::uint64_t(place) << 56;  // beneath all that it shows
+        ground._order = std::uint64_t(place) << 56;  // beneath everything in the view
         ground.Fill({window.x, window.y}, {window.x + window.w, window.y + window.h}, *background);
     }
     Draw(root, start);
 }
 
-// First those that change how the others are drawn.
+// Draws the components, beginning with those that change how the others are drawn.
 static bool DrawComponents(const SceneObject& object, Painter& painter) {
     bool draws = false;
     const auto& components = object.Components();

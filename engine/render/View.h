@@ -11,33 +11,35 @@ namespace Engine {
 
 class SceneObject;
 
-// Something that takes touches, with its place in the order of drawing.
+// An object that takes touches, with its place in the order of drawing.
 struct Hit {
     SceneObject* object;
     std::uint64_t order;
     float z;
 };
 
-// What one camera shows of the world, while it is being drawn or somebody asks what lies where.
+// The view of a camera, while it is drawn or searched for touched objects.
 struct View {
     Matrix way;                       // from the world to pixels
     SDL_FRect window{};               // the part of the screen that it fills
-    std::optional<Color> background;  // none: what lies beneath is seen
-    std::uint32_t layers = 0;         // of objects
-    std::uint8_t place = 0;           // among the views, from below
-    bool takesScreenTrees = false;    // what lies above all cameras is met in each view, and taken in one
-    bool filmsScreenTrees = false;    // a camera's picture: it finds its layers in these trees too
-    std::uint32_t filmedLayers = 0;   // and the screen leaves them to it
-    Matrix screenWay;                 // the same without cameras
+    std::optional<Color> background;  // if missing, lower views are seen behind it
+    std::uint32_t layers = 0;         // object layers that it shows, as bits
+    std::uint8_t place = 0;           // its number, from the lowest view
+    // Whether trees on the screen itself belong to this view; they are met in all.
+    bool takesScreenTrees = false;
+    // Draws the picture of a camera, which also shows its layers of those trees.
+    bool filmsScreenTrees = false;
+    std::uint32_t filmedLayers = 0;  // layers that are left out on the screen, because a picture shows them
+    Matrix screenWay;                // from the world to pixels for trees on the screen itself
     SDL_FRect screen{};
-    Batch* batch = nullptr;  // none: nothing is drawn
+    Batch* batch = nullptr;  // null if nothing is drawn
     bool isSoftware = false;
-    mutable std::map<int, Openings> stencils;  // what the masks of each value leave open
+    mutable std::map<int, Openings> stencils;  // for each mask number, the area that is visible
 
-    void OpenMasks();  // before anything else
+    void OpenMasks();  // called first
     void Draw(const SceneObject& root);
 
-    // Collects all that take touches under a pixel, in the order of the tree.
+    // Collects all objects under a pixel that take touches, in the order of the tree.
     void Touch(SceneObject& root, Vector pixel, std::vector<Hit>& hits) const {
         Touch(root, Start(), pixel, hits);
     }
@@ -46,7 +48,8 @@ struct View {
 private:
     Painter Start() const;
     Painter Enter(const SceneObject& object, const Painter& parent) const;
-    bool Draw(const SceneObject& object, const Painter& parent) const;  // whether there is anything to draw
+    // Answers false if nothing in the tree draws.
+    bool Draw(const SceneObject& object, const Painter& parent) const;
 
     void Touch(SceneObject& object, const Painter& parent, Vector pixel, std::vector<Hit>& hits) const;
 };

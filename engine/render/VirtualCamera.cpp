@@ -6,7 +6,7 @@ namespace Engine {
 
 DESCRIBED(VirtualCamera, Component);
 
-static std::vector<Ref<VirtualCamera>> virtualCamerasThatAreOn;  // the latest last
+static std::vector<Ref<VirtualCamera>> virtualCamerasThatAreOn;  // in the order of switching on
 
 VirtualCamera* VirtualCamera::Highest(const std::function<bool(int layer)>& isSeen) {
     VirtualCamera* highest = nullptr;

@@ -7,26 +7,28 @@
 
 namespace Engine {
 
-// A place to look at. Each camera glides to the highest one that is on and lies in a layer that it sees, of
-// equal ones to the latest, and home again when there is none.
+// A place to look at. Each camera glides to the active one with the highest priority, in a layer that the
+// camera sees. Among equal ones it is the latest. Without any the camera glides back to its own place.
 //
 //     "VirtualCamera": {"priority": 10, "orthographicSize": 300, "path": [[0, 0], [0, 720]]}
 class VirtualCamera : public Component {
 public:
     int Priority() const { return _priority; }
     void SetPriority(int priority) { _priority = priority; }
-    float OrthographicSize() const { return _orthographicSize; }  // half the height; 0: the camera's own
+    // Half the height that is shown; 0 for that of the camera.
+    float OrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }
-    Vector Offset() const { return _offset; }  // in the world, after all else
+    Vector Offset() const { return _offset; }  // in world units, added to the place
     void SetOffset(Vector offset) { _offset = offset; }
-    float BlendTime() const { return _blendTime; }  // of the way to it, and from it home
+    float BlendTime() const { return _blendTime; }  // in seconds, for the way there and back
 
-    // Its path has stops, in its object's own coordinates: 0 is the first, 1.5 half way to the third.
+    // The path is a list of points in the object's own coordinates. 0 is the first point, 1.5 is halfway
+    // between the second and the third.
     float PathPosition() const { return _pathPosition; }
     void SetPathPosition(float position) { _pathPosition = position; }
 
-    Vector Aim() const;                                                           // in the world
-    static VirtualCamera* Highest(const std::function<bool(int layer)>& isSeen);  // or none
+    Vector Aim() const;                                                           // in world coordinates
+    static VirtualCamera* Highest(const std::function<bool(int layer)>& isSeen);  // or null
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -39,7 +41,7 @@ private:
     float _blendTime = 0.6f;
     std::vector<Vector> _path;
     float _pathPosition = 0;
-    float _damping = 0.6f;  // seconds until it has all but reached a new position on its path
+    float _damping = 0.6f;  // seconds until it has nearly reached a new position on the path
     float _reached = 0;
 
     AUTHORED(VirtualCamera, _priority, _orthographicSize, _offset, _blendTime, _path, _pathPosition, _damping,

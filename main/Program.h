@@ -1,4 +1,4 @@
 #pragma once
 
-// What both entries run: the game, with its options. `prepare` comes before its first scene.
+// Runs the game with its options, for both programs. `prepare` is called before the first scene.
 int RunProgram(int count, char** arguments, void (*prepare)() = nullptr);

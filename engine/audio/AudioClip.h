@@ -8,19 +8,19 @@
 
 namespace Engine {
 
-// A sound of the content: content/sounds/NAME.ogg or .wav. Nothing of it is read before it is needed.
+// A sound of the content: content/sounds/NAME.ogg or .wav. The file is read when it is first needed.
 class AudioClip : public Asset {
 public:
-    // A sound that the content does not have is silence; that is a warning, once, and a fault of the content.
+    // If there is no such sound, this is logged once as a fault of the content, and the clip is silent.
     static std::shared_ptr<AudioClip> Find(const std::string& name);
 
-    float Length() const;  // in seconds; 0: silence
+    float Length() const;  // in seconds; 0 if it is silent
 
-    // The file as it is, for the output to decode.
+    // The bytes of the file, which the output decodes.
     std::shared_ptr<const std::string> Bytes() const;
 
 private:
-    std::string _source;  // of the content; it may have left by the time that the sound is needed
+    std::string _source;  // the content source, which may be gone when the sound is needed
     mutable std::optional<float> _length;
     mutable std::shared_ptr<const std::string> _bytes;
 };

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// A sound that belongs to an object: it begins when the object is switched on, unless content says otherwise,
-// and ends with it.
+// Plays a sound for an object. The sound begins when the object is switched on, unless content says
+// otherwise, and ends with the object.
 class AudioSource : public Component, public SoundSource {
 public:
     void SetPlayOnEnable(bool play) { _playOnEnable = play; }

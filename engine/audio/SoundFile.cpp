@@ -42,7 +42,8 @@ void SoundFile::Seek(double seconds) {
     if (_file) sf_seek(_file, sf_count_t(seconds * _info.samplerate), SEEK_SET);
 }
 
-// What was as loud as a sample can be may be a little louder once it is unpacked: it must not turn over.
+// Decoded samples may be slightly louder than the largest number. They are limited, because they would change
+// their sign otherwise.
 std::vector<std::int16_t> SoundFile::Read(std::size_t frames) {
     std::vector<float> heard(frames * std::size_t(_info.channels));
     const sf_count_t read = _file ? sf_readf_float(_file, heard.data(), sf_count_t(frames)) : 0;

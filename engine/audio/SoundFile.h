@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Reads a sound out of memory. One that is none, or is damaged, is as long as can be read.
+// Decodes a sound from memory. A damaged sound ends where it can no longer be read.
 class SoundFile {
 public:
     explicit SoundFile(std::shared_ptr<const std::string> bytes);
@@ -18,10 +18,11 @@ public:
 
     int Channels() const { return _info.channels; }
     int SampleRate() const { return _info.samplerate; }
-    double Length() const;  // in seconds; 0: it cannot be played
+    double Length() const;  // in seconds; 0 if it cannot be played
 
     void Seek(double seconds);
-    // Samples of all channels in turn; fewer than were asked for: the sound has ended.
+    // The next samples, with those of all channels in turn. If they are fewer than asked for, the sound has
+    // ended.
     std::vector<std::int16_t> Read(std::size_t frames);
 
 private:

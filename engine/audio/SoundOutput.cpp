@@ -21,7 +21,7 @@ static const bool isStep = (World::BeforeDrawing().push_back([] { TheSoundOutput
 
 // ---- What should be heard, frame by frame ----
 
-// Tests and scripted runs have no window to look at: nobody listens.
+// Tests and scripted runs have no window, and nobody listens.
 static bool HasPlayer() {
     const char* driver = SDL_GetCurrentVideoDriver();
     return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
@@ -33,7 +33,8 @@ void SoundOutput::Step() {
     if (_recorder) _recorder->Step(Time().realDelta);
 }
 
-// What was triggered after the last step comes a frame late, and must not lose its attack.
+// A sound that was started after the last step is heard a frame later. It still starts at its beginning, or
+// its attack would be lost.
 double SoundOutput::Beginning(const SoundSource& source) {
     const bool isNew = Time().real - source._since <= Time().realDelta + kTimeRounding;
     return isNew ? std::fmod(source._from, source.ClipLength()) : source.PlaybackTime();
@@ -44,7 +45,8 @@ void SoundOutput::Follow(SoundSource& source) {
     const bool isHeard = isDue && !source.IsOver();
     const bool hasJumped = std::exchange(source._hasJumped, false);
     if (source._voice && (hasJumped || !isHeard)) {
-        const bool isEnding = isDue && !hasJumped;  // by itself: then its last moments are still heard
+        // Ends by itself, so that its last moments are still to be heard.
+        const bool isEnding = isDue && !hasJumped;
         if (!isEnding) source._voice->isWanted = false;
         source._voice = nullptr;
     }
@@ -77,7 +79,7 @@ void SoundOutput::Open() {
     _thread = std::thread([this] { Run(); });
 }
 
-// What is playing begins anew where it is, so that it is heard there, too.
+// Sounds that are playing start again at their present place, so that they are recorded, too.
 void SoundOutput::Record(const std::filesystem::path& file) {
     _recorder = nullptr;
     _recorder = std::make_unique<SoundRecorder>(file);
@@ -103,7 +105,8 @@ SoundOutput::~SoundOutput() {
 
 void SoundOutput::Run() {
     ALCdevice* device = alcOpenDevice(nullptr);
-    // When much sounds at once, the sum is turned down for a moment instead of being cut off.
+    // If many sounds together are too loud, the device turns them down for a moment, and does not distort
+    // them.
     const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     ALCcontext* context = device ? alcCreateContext(device, wishes) : nullptr;
     if (!context) Log(LogLevel::Info, "Sound", "There is no sound device");

@@ -16,28 +16,29 @@ class SoundRecorder;
 class SoundSource;
 struct Voice;
 
-// Makes sources heard, if there is a device and a player who sits before the window. A thread of its own
-// decodes the sounds while they play, so neither a long piece of music nor a slow frame is noticed.
+// Plays the sounds of all sources, if there is a sound device and a window. Sounds are decoded on a thread
+// while they play, so long pieces take no time to load, and slow frames don't interrupt them.
 class SoundOutput : public Object {
 public:
     SoundOutput();
     ~SoundOutput() override;
 
-    float Volume() const { return _volume; }  // of everything
+    float Volume() const { return _volume; }  // of all sounds
     void SetVolume(float volume) { _volume = volume; }
 
-    void SetPaused(bool paused) { _isPaused = paused; }  // follows the application by itself
-    void Open();  // by itself with the first sound; without a window only when it is asked to
+    // Is set automatically when the application is paused.
+    void SetPaused(bool paused) { _isPaused = paused; }
+    void Open();  // called automatically for the first sound, but only if there is a window
 
-    // From now on, also without a window: see SoundRecorder.
+    // Records from now on, even without a window; see SoundRecorder.h.
     void Record(const std::filesystem::path& file);
     void EndRecording();
 
-    void Step();  // by the frame loop
+    void Step();  // called by the frame loop
 
 private:
     void Follow(SoundSource& source);
-    static double Beginning(const SoundSource& source);  // seconds into its clip
+    static double Beginning(const SoundSource& source);  // in seconds from the beginning of its clip
     void Start(std::shared_ptr<Voice> voice);
     void Run();
     void Play();
@@ -48,7 +49,7 @@ private:
     std::thread _thread;
     std::mutex _mutex;
     std::condition_variable _changed;
-    std::vector<std::shared_ptr<Voice>> _starting;  // for the thread to take over
+    std::vector<std::shared_ptr<Voice>> _starting;  // are taken over by the thread
     bool _isClosing = false;
 };
 SoundOutput& TheSoundOutput();

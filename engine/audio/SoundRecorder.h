@@ -15,9 +15,9 @@ namespace Engine {
 class SoundStream;
 struct Voice;
 
-// Writes what is heard into a .wav file, each frame for as long as it lasts: where time jumps, an evening is
-// recorded in minutes, and the same each time. A .txt file beside it tells from when to when each clip was
-// heard, in seconds; sound editors read it as labels.
+// Writes all sounds to a .wav file, frame by frame. In a run without a window frames take no real time, so an
+// evening is recorded in minutes, and is always the same. A .txt file beside it lists when each clip was
+// heard, in seconds, which sound editors show as labels.
 class SoundRecorder {
 public:
     explicit SoundRecorder(std::filesystem::path file);  // throws if it cannot be written
@@ -30,7 +30,7 @@ public:
 private:
     struct Heard {
         std::unique_ptr<SoundStream> stream;
-        std::optional<double> since;  // none: it is silent now
+        std::optional<double> since;  // no value while it is silent
     };
     void Note(Heard& heard, bool isHeard);
 
@@ -39,7 +39,7 @@ private:
     ALCdevice* _device = nullptr;
     ALCcontext* _context = nullptr;
     std::vector<Heard> _playing;
-    double _time = 0;  // what was recorded, in seconds
+    double _time = 0;  // recorded so far, in seconds
     std::int64_t _samples = 0;
 };
 

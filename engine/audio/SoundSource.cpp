@@ -34,7 +34,8 @@ void SoundSource::SetClip(std::shared_ptr<AudioClip> clip) {
 }
 
 void SoundSource::PlayDelayed(float seconds) {
-    ClipLength();  // reads the clip while it is there: a machine's bundle may leave before its sound is over
+    ClipLength();  // reads the clip now, because the bundle of a machine may be gone before its sound has
+                   // ended
     if (_state == State::Playing) _from = 0;
     _state = State::Playing;
     _since = Time().real + std::max(0.f, seconds);
@@ -80,7 +81,7 @@ void SoundSource::SetPitch(float pitch) {
 
 void SoundSource::SetLoop(bool loop) {
     Settle();
-    if (_loop && !loop) _from = PlaybackTime();  // this pass is the last
+    if (_loop && !loop) _from = PlaybackTime();  // the present pass is the last
     _loop = loop;
 }
 

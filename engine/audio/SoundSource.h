@@ -9,34 +9,34 @@ namespace Engine {
 
 struct Voice;
 
-// Plays one sound at a time. It keeps its own time by the frames, from the clip's length and its pitch: in a
-// run without a sound device, or faster than real time, sounds end at the same moments. They do not follow
-// the time scale: slow motion does not lower their voices.
+// Plays one sound at a time. The source counts time by frames, with the length and the pitch of the clip, so
+// sounds end at the same moments without a sound device, and in runs that are faster than real time. The time
+// scale has no effect, because slow motion would lower the pitch.
 class SoundSource : Listed<SoundSource> {
 public:
     SoundSource() = default;
     ~SoundSource();
 
     const std::shared_ptr<AudioClip>& Clip() const { return _clip; }
-    void SetClip(std::shared_ptr<AudioClip> clip);  // another one, or none, stops it
+    void SetClip(std::shared_ptr<AudioClip> clip);  // stops the sound if it is another clip or null
     float ClipLength() const { return _clip ? _clip->Length() : 0; }
 
-    // From the beginning, or from where it was paused or put.
+    // Plays from the beginning, or from the place where the sound was paused or set to.
     void Play() { PlayDelayed(0); }
     void PlayDelayed(float seconds);
     void Pause();
-    void Resume();  // only what was paused
+    void Resume();  // does nothing unless the sound was paused
     void Stop();
-    bool IsPlaying() const;  // also while it waits for its delay
+    bool IsPlaying() const;  // also true during its delay
     bool IsPaused() const { return _state == State::Paused; }
 
-    float PlaybackTime() const;  // seconds into the clip; 0 when it has ended
+    float PlaybackTime() const;  // in seconds from the beginning; 0 when it has ended
     void SetPlaybackTime(float seconds);
 
     float Volume() const { return _volume; }
     void SetVolume(float volume) { _volume = volume; }
     float Pitch() const { return _pitch; }
-    void SetPitch(float pitch);  // 2: twice as fast, an octave higher
+    void SetPitch(float pitch);  // 2 is twice as fast and an octave higher
     bool Loop() const { return _loop; }
     void SetLoop(bool loop);
     bool Mute() const { return _mute; }
@@ -52,16 +52,16 @@ private:
     friend class SoundOutput;
     enum class State { Stopped, Playing, Paused };
 
-    double Position() const;  // now, as if it had no end
+    double Position() const;  // the present place, as if the clip had no end
     bool IsOver() const;
-    void Settle();  // before something changes how fast time passes in it
+    void Settle();  // called before the speed of the sound changes
 
     State _state = State::Stopped;
-    // It is at `_from` in the clip at the moment `_since`, which is still to come while it is delayed. While
-    // it is paused, `_since` is what remains of the delay.
+    // At the moment `_since`, the sound is at `_from` in the clip. This moment is in the future during a
+    // delay. While the sound is paused, `_since` is the rest of the delay.
     double _from = 0, _since = 0;
-    std::shared_ptr<Voice> _voice;  // none: it cannot be heard
-    bool _hasJumped = false;        // what is heard has to start anew
+    std::shared_ptr<Voice> _voice;  // null if it cannot be heard
+    bool _hasJumped = false;        // the output has to start again at another place
 };
 
 }  // namespace Engine

@@ -3,13 +3,15 @@
 namespace Engine {
 namespace {
 
-// Enough to bridge a busy moment of the machine, little enough to begin at once.
+// Enough to continue while the computer is busy, and few enough to start at once.
 constexpr std::size_t kBuffers = 4, kFrames = 4096;
 
-// The device glides to a new volume while it mixes its next period, which comes within so many feeds.
+// The device changes the volume gradually while it mixes the next period, which comes within so many calls of
+// `Feed`.
 constexpr int kFadingFeeds = 10;
 
-// Who begins within a clip begins within a wave; a loop has the end of its last notes at the beginning.
+// Samples for a short fade at the start. A place within a clip is within a wave, and even the beginning of a
+// loop has the end of its last notes.
 constexpr std::size_t kFadeIn = 256;
 
 void FadeIn(std::vector<std::int16_t>& samples, std::size_t channels) {

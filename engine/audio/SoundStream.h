@@ -10,20 +10,20 @@
 
 namespace Engine {
 
-// A voice on the device. Its sound is decoded a little ahead of what is heard. However it is silenced, it
-// fades for a moment: what ends within a sample is heard as a click.
+// Plays a voice on the sound device, and decodes its sound a little ahead. A voice that is stopped fades for
+// a moment, because a sudden end is heard as a click.
 class SoundStream {
 public:
     explicit SoundStream(std::shared_ptr<Voice> voice);
     SoundStream(const SoundStream&) = delete;
     ~SoundStream();
 
-    bool Feed(bool isPaused);  // false: it is over
+    bool Feed(bool isPaused);  // false once it has ended
 
     Voice& Played() const { return *_voice; }
 
 private:
-    bool Queue(ALuint buffer);  // false: there is nothing more
+    bool Queue(ALuint buffer);  // false if the sound has ended
 
     std::shared_ptr<Voice> _voice;
     SoundFile _file;

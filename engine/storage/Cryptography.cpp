@@ -95,7 +95,8 @@ std::string FromHexadecimal(std::string_view digits) {
 }
 
 std::string Base64(std::string_view bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // with the zero that is written behind it
+    // With the zero that the library writes at the end.
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
     text.resize(EVP_EncodeBlock(Bytes(text), Bytes(bytes), int(bytes.size())));
     return text;
 }
@@ -105,7 +106,8 @@ std::optional<std::string> FromBase64(std::string_view text) {
     std::string bytes(text.size() / 4 * 3, '\0');
     if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), int(text.size())) < 0) return std::nullopt;
     bytes.resize(bytes.size() - text.ends_with("=") - text.ends_with("=="));
-    if (Base64(bytes) != text) return std::nullopt;  // the library is lenient
+    // Refuses text that the library accepts, but would not write.
+    if (Base64(bytes) != text) return std::nullopt;
     return bytes;
 }
 

@@ -33,8 +33,9 @@ public:
 
     std::string Read() {
         struct stat about {};
-        fstat(_file, &about);                                       // a wrong size, or none, costs only time
-        std::string content(std::size_t(about.st_size) + 1, '\0');  // with the end in sight, it never grows
+        fstat(_file, &about);  // a wrong size only costs time
+        // One more than needed, so that the end is noticed without growing.
+        std::string content(std::size_t(about.st_size) + 1, '\0');
         std::size_t length = 0;
         while (true) {
             if (length == content.size()) content.resize(std::max<std::size_t>(length * 2, 4096));
@@ -67,13 +68,13 @@ private:
     int _file;
 };
 
-// Two threads that write one file at once share the name of the new file.
+// Threads that write the same file take turns, because they use the same name for the new file.
 std::mutex& WritersOf(const std::filesystem::path& path) {
     static std::array<std::mutex, 16> mutexes;
     return mutexes[hash_value(path) % mutexes.size()];
 }
 
-// What is to be written later. It stays here until it is in its file.
+// Contents that are to be written later. They are kept here until they are in their files.
 class Unwritten {
 public:
     using Content = std::shared_ptr<const std::string>;
@@ -87,7 +88,8 @@ public:
         const auto found = _files.find(path);
         return found == _files.end() ? nullptr : found->second;
     }
-    void Drop(const std::filesystem::path& path, const Content& content) {  // unless there is a newer one
+    // Does nothing if there is newer content.
+    void Drop(const std::filesystem::path& path, const Content& content) {
         const std::lock_guard lock(_mutex);
         const auto found = _files.find(path);
         if (found != _files.end() && found->second == content) _files.erase(found);
@@ -104,7 +106,8 @@ private:
     std::mutex _mutex;
     std::map<std::filesystem::path, Content> _files;
 };
-Unwritten& unwritten = *new Unwritten;  // workers may outlive what is static
+// Never deleted, because workers may still run when static objects are.
+Unwritten& unwritten = *new Unwritten;
 
 void Replace(const std::filesystem::path& path, std::string_view content) {
     std::filesystem::create_directories(path.parent_path());
@@ -116,7 +119,7 @@ void Replace(const std::filesystem::path& path, std::string_view content) {
         file.Flush();
     } catch (...) {
         std::error_code ignored;
-        std::filesystem::remove(beside, ignored);  // a full storage needs the space
+        std::filesystem::remove(beside, ignored);  // frees the space if the storage is full
         throw;
     }
     std::filesystem::rename(beside, path);
@@ -135,7 +138,7 @@ bool WriteUnwritten(const std::filesystem::path& path) try {
     return false;
 }
 
-// What was to be written there must not bring it back.
+// Also drops contents that are still to be written there, because they would make the files again.
 void Remove(const std::filesystem::path& top) {
     for (const auto& path : unwritten.Below(top)) {
         const std::lock_guard lock(WritersOf(path));
@@ -164,7 +167,7 @@ void ReplaceFileLater(const std::filesystem::path& path, std::string content) {
     WorkerPool::Post([path] { WriteUnwritten(path); });
 }
 
-constexpr std::string_view kAside = ".damaged";  // and a number, from the second one on
+constexpr std::string_view kAside = ".damaged";  // followed by a number if the name is taken
 
 void PutAside(const std::filesystem::path& path) {
     std::filesystem::path aside;

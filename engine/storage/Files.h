@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// One of the game's own folders. Files in it have relative names such as "LoggedSpins/spin_Harbour.txt". A
-// name may come from outside: one that leads out of the folder is refused with an error.
+// A folder of the game. Files in it have relative names such as "LoggedSpins/spin_Harbour.txt". Names may
+// come from outside, so all functions throw if a name leads out of the folder.
 class Folder {
 public:
     explicit Folder(std::filesystem::path path) : _path(std::move(path)) {}
@@ -20,14 +20,14 @@ public:
     Folder Below(std::string_view name) const { return Folder(PathOf(name)); }
 
     bool Has(std::string_view name) const;
-    std::optional<std::string> Read(std::string_view name) const;  // none: there is no such file
+    std::optional<std::string> Read(std::string_view name) const;  // no value if there is no such file
     void Write(std::string_view name, std::string_view content) const;
     void WriteLater(std::string_view name, std::string content) const;  // see `ReplaceFileLater`
     void Append(std::string_view name, std::string_view content) const;
-    void Delete(std::string_view name) const;  // a folder with everything in it
-    void DeleteAll() const;                    // the folder itself as well; writing makes it anew
+    void Delete(std::string_view name) const;  // also deletes folders, with everything in them
+    void DeleteAll() const;                    // also deletes this folder; writing makes it again
 
-    std::uint64_t FreeSpace() const;  // in bytes, on the storage that holds the folder
+    std::uint64_t FreeSpace() const;  // in bytes, on the storage of the folder
 
 private:
     std::filesystem::path _path;
@@ -35,54 +35,53 @@ private:
 
 namespace Files {
 
-// Set once, by the application.
+// Called once by the application.
 void SetFolders(const std::filesystem::path& persistent, const std::filesystem::path& cache);
 
-const Folder& Persistent();  // what the player would miss
-const Folder& Cache();       // what can be had again
+const Folder& Persistent();  // for files that must not be lost
+const Folder& Cache();       // for files that can be downloaded or made again
 
-// Writes what is still to be written later. False, with a line in the log, if the storage refuses; it is then
-// tried again the next time.
+// Writes everything that `WriteLater` and `ReplaceFileLater` have not written yet. If this fails, it is
+// logged, tried again the next time, and the answer is false.
 bool FinishWriting();
 
 }  // namespace Files
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
 
-// Whoever reads the file finds the old content or the new one, whatever breaks off the writing. Only this
-// user can read it.
+// Writes a file so that it has either the old or the new content, even if the program or the power ends
+// meanwhile. Only this user can read the file.
 void ReplaceFile(const std::filesystem::path& path, std::string_view content);
 
-// The same on a worker, for it waits for the storage longer than a frame may take. Whoever reads the file
-// through this header finds the new content at once; of several that follow each other closely, the last is
-// written.
+// Does the same on a worker, because the storage may take longer than a frame. Functions of this header read
+// the new content at once. If a file is written several times in a row, only the last content may be written.
 void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 
-// How every file is read that the game or a local service keeps for itself. `understand` takes the content,
-// and throws if it makes no sense; it then has to leave what it fills as it was. Such a file, or one that
-// cannot even be opened, is put aside and never deleted, and the game goes on without it. It throws nothing.
-// Where the player's account is concerned, the answer says that he has to be told.
+// Reads a file that the game or a local service has written for itself. `understand` takes the content, and
+// throws if it is damaged; until then it must not change anything. A file that is damaged or cannot be opened
+// is put aside, and the game goes on without it. Never throws. If the file concerns the player's account, the
+// caller has to tell him.
 //
 //     const auto found = ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); });
 //     if (found == KeptFile::kDamaged) TellPlayer();
 //
-// Rows of a database: services/storage/Database.h.
+// For databases see services/storage/Database.h.
 enum class KeptFile { kNone, kRead, kDamaged };
 KeptFile ReadKeptFile(const std::filesystem::path& path,
                       const std::function<void(const std::string&)>& understand);
 
-// The same for a small file that the player cannot do without: a copy lies beside it, and one of the two may
-// be damaged or gone. `isWhole` tells that both are there; otherwise whoever reads it writes it again, and
-// its copy, too.
+// Reads a small and important file that has a copy beside it. One of the two may be damaged or missing.
+// `isWhole` is then set to false, and the caller should write both again.
 KeptFile ReadKeptTwice(const std::filesystem::path& path,
                        const std::function<void(const std::string&)>& understand, bool& isWhole);
 std::filesystem::path CopyOf(std::filesystem::path path);
 
-// Renames a damaged file to "NAME.damaged", so that nothing overwrites what may still be saved from it. The
-// new name is logged.
+// Renames a damaged file to "NAME.damaged", so that it is not overwritten and may still be repaired. Logs the
+// new name.
 void PutAside(const std::filesystem::path& path);
 
-// For a player who wants to be forgotten: what was put aside may tell who he is. Also in the folders below.
+// Deletes all files in the folder, and in those below, that were put aside. Used when a player has his data
+// deleted, because they may contain some.
 void DeleteWhatWasPutAside(const std::filesystem::path& folder);
 
 }  // namespace Engine

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-// A folder that cannot be made, or whose storage knows no locks, stays without: who writes there finds out.
+// If the folder cannot be made, or its storage has no locks, there is no lock. Writing there then reports the
+// error.
 FolderLock::FolderLock(const std::filesystem::path& folder) {
     std::error_code cannotBeMade;
     std::filesystem::create_directories(folder, cannotBeMade);

@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-// Keeps other games out of a folder, which it makes if need be: each would overwrite what the other saves.
-// The lock ends with its process, however that ends.
+// Locks a folder, so that two running games don't overwrite each other's files. Makes the folder if it is
+// missing. The lock ends with the process, even after a crash.
 class FolderLock {
 public:
-    explicit FolderLock(const std::filesystem::path& folder);  // throws if another one holds it
+    explicit FolderLock(const std::filesystem::path& folder);  // throws if another game has locked it
     FolderLock(const FolderLock&) = delete;
     ~FolderLock();
 

@@ -24,7 +24,7 @@ Values Load() {
     Values values;
     ReadKeptFile(Files::Persistent().PathOf(kFile), [&](const std::string& text) {
         boost::json::parse_options options;
-        options.allow_invalid_utf8 = true;  // one text that was cut within a letter must not cost all others
+        options.allow_invalid_utf8 = true;  // a single damaged letter must not cost all other values
         const boost::json::value json = boost::json::parse(text, {}, options);
         for (const auto& [key, value] : json.as_object()) {
             if (value.is_int64()) values.emplace(key, value.as_int64());

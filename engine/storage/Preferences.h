@@ -4,11 +4,11 @@
 #include <string>
 #include <string_view>
 
-// Small values under text keys that stay on the device: settings, counters, times. Changes are held in memory
-// until they are flushed. Main thread only.
+// Small values that are kept on the device, such as settings and counters. Changes stay in memory until
+// `Flush`. For the main thread only.
 namespace Engine::Preferences {
 
-// A key without a value, or with one of another kind, gives the default.
+// Answers `otherwise` if there is no value, or one of another type.
 std::int64_t GetInteger(std::string_view key, std::int64_t otherwise = 0);
 double GetFloat(std::string_view key, double otherwise = 0);
 std::string GetText(std::string_view key, std::string_view otherwise = {});
@@ -21,10 +21,10 @@ bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 
-// If anything has changed, a worker saves it. `Files::FinishWriting` waits for that.
+// Lets a worker save all changes. `Files::FinishWriting` waits for it.
 void Flush();
 
-// Forgets what is in memory, as at a new start.
+// Reads the file again, as at a new start.
 void Reload();
 
 }  // namespace Engine::Preferences

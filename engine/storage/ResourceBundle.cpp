@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view kSignature = "LQBUNDLE 1 ";
 constexpr std::size_t kLongestFirstLine = 40;
 
-// The number that the text begins with; it is taken off.
+// Takes a number off the beginning of the text.
 bool TakeNumber(std::string_view& text, std::uint64_t& number) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     text.remove_prefix(std::size_t(end - text.data()));

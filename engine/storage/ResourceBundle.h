@@ -8,13 +8,13 @@
 
 namespace Engine {
 
-// A folder of content that came as one file. tools/build_content.py packs it: a first line
-// "LQBUNDLE 1 SIZE", an index of that size with a line "SIZE PATH" for each file, and the files in that
+// A folder of content that is packed into one file by tools/build_content.py. The file has a first line
+// "LQBUNDLE 1 SIZE", an index of that size with a line "SIZE PATH" for each file, and then the files in this
 // order.
 class ResourceBundle : public ResourceSource {
 public:
-    ResourceBundle(std::string id, const std::filesystem::path& file);  // throws for one that is damaged
-    std::string Read(const std::string& path) const override;           // by any thread
+    ResourceBundle(std::string id, const std::filesystem::path& file);  // throws if the file is damaged
+    std::string Read(const std::string& path) const override;           // may be called on any thread
 
 private:
     struct Place {

@@ -23,8 +23,8 @@ std::string Lower(std::string_view text) {
 
 std::string_view LastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
-// The content build lists the files of its folders, below a checksum of the list: so a start needs not look
-// for them. A damaged list costs only time.
+// Reads the list of files that the content build writes into each folder, below a checksum. It saves the
+// search at each start. No value if the list is missing or damaged; the files are then searched.
 std::optional<std::vector<std::string>> ListedIn(const std::filesystem::path& folder) try {
     const std::string read = ReadFile(folder / kList).value_or("");
     const std::size_t end = read.find('\n');
@@ -49,7 +49,7 @@ std::vector<std::string> FoundBelow(const std::filesystem::path& folder) {
     return paths;
 }
 
-// Shows `take` the files of this name, in order, until it says that it has enough.
+// Calls `take` with the files of this name, in order, until it answers true.
 void Search(std::string_view kind, std::string_view path, const auto& take) {
     const auto ask = [&](const ResourceSource& source) {
         ResourceFile* file = source.Find(kind, path);

@@ -13,23 +13,23 @@ namespace Engine {
 
 class ResourceSource;
 
-// One file of the content. What was made of it is remembered here, so it is made once and goes with its
-// source.
+// A file of the content. Objects that were made from it are kept here, so that they are made only once, and
+// are deleted with their source.
 struct ResourceFile {
     ResourceSource* source;
-    std::string kind;  // the folder at the top: "templates", "pictures", "data"
-    std::string name;  // without folders and ending
-    std::string path;  // within its source
+    std::string kind;  // the first folder of its path: "templates", "pictures", "data"
+    std::string name;  // the file name without its ending
+    std::string path;  // in the source
 
     std::string Read() const;
     std::string Shown() const;  // for messages
 
-    std::weak_ptr<Asset> asset;  // as long as somebody uses it
-    std::shared_ptr<void> kept;  // as long as the source is there
+    std::weak_ptr<Asset> asset;  // exists while it is used
+    std::shared_ptr<void> kept;  // exists as long as the source
 };
 
-// A folder of content, or a bundle. Its files are known by kind and name, whatever their case and the folders
-// between.
+// A folder of content, or a bundle. Files are found by kind and name, without regard to upper and lower case
+// and to the folders between them.
 class ResourceSource {
 public:
     explicit ResourceSource(std::string name) : _name(std::move(name)) {}
@@ -60,19 +60,20 @@ private:
 
 namespace Resources {
 
-// The sources that are asked, in the order of mounting: first what the game ships with, then its bundles.
+// Adds a source. Sources are searched in this order: first the game's own content, then its bundles.
 void Mount(std::shared_ptr<ResourceSource> source);
 void Unmount(const ResourceSource& source);
 void UnmountAll();
 ResourceSource* FindSource(std::string_view name);
 
-// The last part of a path names the file: "Audio/AES_0_Core" is "aes_0_core".
+// Only the last part of a path counts: "Audio/AES_0_Core" finds "aes_0_core".
 ResourceFile* Find(std::string_view kind, std::string_view path);
 std::vector<ResourceFile*> All(std::string_view kind);
-// The files of this name in all sources, the one that `Find` answers first.
+// The files of this name in all sources. The first is the answer of `Find`.
 std::vector<ResourceFile*> InOrder(std::string_view kind, std::string_view path);
 
-// While something of a source is being made, that source is asked first: each machine has a picture "Wild".
+// As long as it exists, `source` is searched first. Used while a template is made, because each machine has
+// its own picture "Wild".
 class Preference {
 public:
     explicit Preference(ResourceSource* source);

@@ -10,8 +10,8 @@
 
 namespace Services {
 
-// A picture with buttons that the analytics service shows to the player, mostly to tell him of an offer.
-// Content has it as a template over "ImageMessage".
+// A picture with buttons that the analytics service shows to the player, mostly for an offer. Its template in
+// the content uses "ImageMessage".
 class ImageMessage : public Engine::Object, public std::enable_shared_from_this<ImageMessage> {
 public:
     ImageMessage(std::string templateName, boost::json::object parameters);
@@ -19,11 +19,12 @@ public:
     const boost::json::object Parameters;
 
     void Show();                                                     // above everything else
-    void Close();                                                    // nobody is told
-    Engine::SceneObject* DisplayObject() const { return _display; }  // none before it is shown, and after
+    void Close();                                                    // raises no event
+    Engine::SceneObject* DisplayObject() const { return _display; }  // null unless it is shown
 
-    Engine::Event<const std::string&> OnDismiss;                     // by the button of this id
-    Engine::Event<const std::string&, const std::string&> OnAction;  // likewise, with what the button does
+    Engine::Event<const std::string&> OnDismiss;  // with the id of the button
+    // With the id and the action of the button.
+    Engine::Event<const std::string&, const std::string&> OnAction;
 
 private:
     friend class ImageMessageButton;
@@ -33,15 +34,15 @@ private:
     Engine::Ref<Engine::SceneObject> _display;
 };
 
-// A button on it: pressed, it closes the message. Its action may be a link into the game.
+// A button of the message. It closes the message, and may have an action, such as a link into the game.
 class ImageMessageButton : public Engine::Component {
 public:
     void OnPressed();
 
-    std::shared_ptr<ImageMessage> Message;  // that is shown
+    std::shared_ptr<ImageMessage> Message;  // the message that is shown
 
 private:
-    std::string _action;  // none: it only closes
+    std::string _action;  // empty if it only closes the message
     AUTHORED(ImageMessageButton, _action, OnPressed)
 };
 

@@ -17,8 +17,8 @@ struct LocalNotification {
     std::string largeIcon;
 };
 
-// The device's reminders. On this computer nothing shows them; they lie in the file "notifications.json"
-// among the game's own, where developers and tests can read what a phone would show.
+// The reminders of the device. This computer does not show them. They are written to "notifications.json"
+// among the game's files, for developers and tests.
 namespace LocalNotifications {
 
 void Schedule(const LocalNotification& notification);

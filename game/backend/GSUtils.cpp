@@ -40,12 +40,13 @@ void Report(const std::string& failure) {
 class Sending : public std::enable_shared_from_this<Sending> {
 public:
     Sending(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
-            std::shared_ptr<const GSRequestRetry> retry, std::shared_ptr<IAuthorizationManager> manager)
+            std::shared_ptr<const GSRequestRetry> retry,
+            const std::shared_ptr<IAuthorizationManager>& manager)
         : _request(std::move(request)),
           _text(_request->Json()),
           _callBack(std::move(callBack)),
           _retry(std::move(retry)),
-          _manager(std::move(manager)) {}
+          _manager(manager) {}
 
     void Send() {
         const auto self = shared_from_this();
@@ -66,7 +67,9 @@ private:
     Task<> Begin(std::function<void(const GSData&)> takeReply) const {
         const Engine::CompletionSource<> ended;
         try {
-            const auto sent = _manager->MakeAuthorizedGameSparksRequest(*_request, std::move(takeReply));
+            const auto manager = _manager.lock();
+            if (!manager) throw Engine::TaskCancelled();
+            const auto sent = manager->MakeAuthorizedGameSparksRequest(*_request, std::move(takeReply));
             sent.ContinueWith([ended](const Task<>& task) {
                 if (task.Status() == Engine::TaskStatus::kCancelled)
                     ended.Fail(Engine::TaskCancelled());
@@ -157,7 +160,7 @@ private:
     const std::string _text;  // identifies the request for the retries
     const RawCallBack _callBack;
     const std::shared_ptr<const GSRequestRetry> _retry;
-    const std::shared_ptr<IAuthorizationManager> _manager;
+    const std::weak_ptr<IAuthorizationManager> _manager;  // weak, because it keeps the open requests
     int _attempts = 0, _openAttempt = 0;
     bool _wasUnreadable = false;  // one reply was unreadable already, so the next one is the last
 };
@@ -174,7 +177,7 @@ void SendRaw(std::shared_ptr<const GSRequest> request, RawCallBack callBack,
              std::shared_ptr<const GSRequestRetry> requestRetry,
              std::shared_ptr<IAuthorizationManager> manager) {
     std::make_shared<Sending>(std::move(request), std::move(callBack), std::move(requestRetry),
-                              manager ? std::move(manager) : authorizationManager)
+                              manager ? manager : authorizationManager)
         ->Send();
 }
 

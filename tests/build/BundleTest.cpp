@@ -139,9 +139,9 @@ TEST_F(BundleTest, OnlyWhatHasChangedIsMadeAnew) {
 TEST_F(BundleTest, TheListOfTheGamesFilesKeepsStepWithThem) {
     const auto names = [&] {
         Build();
+        const ResourceFolder game(folder / "built/game");
         std::vector<std::string> names;
-        for (const ResourceFile* file : ResourceFolder(folder / "built/game").All("texts"))
-            names.push_back(file->name);
+        for (const ResourceFile* file : game.All("texts")) names.push_back(file->name);
         return names;
     };
     EXPECT_EQ(names(), std::vector<std::string>{"Config"});

@@ -218,10 +218,8 @@ void Application::OpenForAPlayer() {
     SceneObject* const first = _firstView.empty() ? nullptr : &Content::Prototype(_firstView);
     _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");
     if (first) {
-        Content::Copy(*first);        // it stays until a scene takes its place
-        Picture::DecodeAhead(false);  // lets this frame wait for its pictures
+        Content::Copy(*first);  // it stays until a scene takes its place
         _renderer->Draw(TheWorld().Root());
-        Picture::DecodeAhead(true);
     }
     TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
     _pace.SetDisplayRate(_renderer->DisplayRate());

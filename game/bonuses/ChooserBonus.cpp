@@ -2,16 +2,12 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 
 namespace Slots {
 
 DESCRIBED(ChooserBonus, SimpleBonus);
 
-static const FramesBonus<ChooserBonus> chooserFrame({
-    .holdsNextBonus = true,
-    .atSetUp = [](GameViewUIController& view, ChooserBonus&) { view.StartThemeMusic("Scatter"); },
-});
+static const FramesBonus<ChooserBonus> chooserFrame({.beginsItsMusic = true, .holdsNextBonus = true});
 
 void ChooserBonus::BonusStart() {
     Started();

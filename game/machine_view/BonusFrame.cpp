@@ -25,7 +25,7 @@ BonusFrame BonusFrame::Of(const IBonus& bonus) {
         const BonusFrame& frame = found->second;
         for (const auto flag :
              {&BonusFrame::paysItsSpin, &BonusFrame::booksOnlyWhenLast, &BonusFrame::fadesMusic,
-              &BonusFrame::staysPaused, &BonusFrame::holdsNextBonus})
+              &BonusFrame::beginsItsMusic, &BonusFrame::staysPaused, &BonusFrame::holdsNextBonus})
             all.*flag |= frame.*flag;
         for (const auto work :
              {&BonusFrame::atMachineReady, &BonusFrame::atTrigger, &BonusFrame::atSetUp, &BonusFrame::atEnd})

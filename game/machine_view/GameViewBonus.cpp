@@ -68,6 +68,7 @@ Engine::Routine GameViewUIController::BonusStarted() {
 
     const BonusFrame frame = BonusFrame::Of(bonus);
     if (frame.atSetUp) frame.atSetUp(*this, bonus);
+    if (frame.beginsItsMusic) StartThemeMusic("Scatter");
     if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
 }
 

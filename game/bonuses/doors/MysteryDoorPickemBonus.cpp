@@ -2,7 +2,6 @@
 
 #include "engine/object/Described.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SpinResult.h"
@@ -13,10 +12,8 @@ DESCRIBED(MysteryDoorPickemBonusConfig, BaseMachineConfig);
 DESCRIBED(MysteryDoorPickemBonus, SimpleBonus);
 
 static const FeatureMappingAttribute<MysteryDoorPickemBonusConfig, MysteryDoorPickemBonus> doorPickemMapping;
-static const FramesBonus<MysteryDoorPickemBonus> doorPickemFrame({
-    .paysItsSpin = true,
-    .atSetUp = [](GameViewUIController& view, MysteryDoorPickemBonus&) { view.StartThemeMusic("Scatter"); },
-});
+static const FramesBonus<MysteryDoorPickemBonus> doorPickemFrame({.paysItsSpin = true,
+                                                                  .beginsItsMusic = true});
 
 void MysteryDoorPickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
                                         std::shared_ptr<BaseMachineConfig> config) {

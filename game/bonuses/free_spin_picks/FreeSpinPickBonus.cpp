@@ -40,10 +40,10 @@ static const PlaysFreeSpins<FreeSpinPickBonus> freeSpinPickClaim(FreeSpinPlayer:
 static const FramesBonus<FreeSpinPickBonus> freeSpinPickFrame({
     .paysItsSpin = true,
     .fadesMusic = true,
+    .beginsItsMusic = true,
     .atSetUp =
         [](GameViewUIController& view, FreeSpinPickBonus& bonus) {
             bonus.StateChanged.Add(&view, [&](auto) { FreeSpinPickBonusStateChanged(view, bonus); });
-            view.StartThemeMusic("Scatter");  // already while the player picks
         },
 });
 

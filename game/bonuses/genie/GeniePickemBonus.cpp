@@ -7,7 +7,6 @@
 #include "game/bonuses/genie/GeniePickemBonusPick.h"
 #include "game/bonuses/genie/GeniePickemMultiplierScale.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 
@@ -26,9 +25,7 @@ static void ClaimGeniePickem(SlotGame& slotGame, const SpinModel::SpinResult& sp
 
 static const FeatureMappingAttribute<GeniePickemBonusConfig, GeniePickemBonus> geniePickemMapping;
 static const BonusClaim geniePickemClaim(BonusStep::GeniePickem, ClaimGeniePickem);
-static const FramesBonus<GeniePickemBonus> geniePickemFrame({
-    .atSetUp = [](GameViewUIController& view, GeniePickemBonus&) { view.StartThemeMusic("Scatter"); },
-});
+static const FramesBonus<GeniePickemBonus> geniePickemFrame({.beginsItsMusic = true});
 
 void GeniePickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
                                   std::shared_ptr<BaseMachineConfig> config) {

@@ -8,7 +8,6 @@
 #include "game/bonuses/pickem/BankerPickemGame.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/BaseMachineConfig.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
@@ -28,9 +27,7 @@ static const FeatureMappingAttribute<BankerPickemBonusConfig, BankerPickemBonus>
 static const ClaimsBonus<BankerPickemBonus> bankerPickemClaim(
     BonusStep::BankerPickem, &SpinModel::SpinResult::PaylineToWeightedPayoutResult,
     &BankerPickemBonus::SetMessage);
-static const FramesBonus<BankerPickemBonus> bankerPickemFrame({
-    .atSetUp = [](GameViewUIController& view, BankerPickemBonus&) { view.StartThemeMusic("Scatter"); },
-});
+static const FramesBonus<BankerPickemBonus> bankerPickemFrame({.beginsItsMusic = true});
 
 constexpr std::size_t kBankerPicks = 3;
 

@@ -5,7 +5,6 @@
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/pickem/PickemGame.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/PickemBonus.h"
@@ -21,12 +20,12 @@ static const ClaimsBonus<PickemBonus> pickemClaim(BonusStep::Pickem, &SpinModel:
                                                   &PickemBonus::SetMessage);
 static const FramesBonus<PickemBonus> pickemFrame({
     .paysItsSpin = true,
+    .beginsItsMusic = true,
     .atTrigger =
         [](GameViewUIController&, PickemBonus&) {
             AudioManager::Instance()->TriggerThemedOneShot("pick_em_bonus", TheGameState().GetCurrentTheme(),
                                                            "triggered");
         },
-    .atSetUp = [](GameViewUIController& view, PickemBonus&) { view.StartThemeMusic("Scatter"); },
 });
 
 void PickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,

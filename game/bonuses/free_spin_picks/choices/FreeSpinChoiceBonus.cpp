@@ -37,10 +37,10 @@ static void FreeSpinPickPlayerAgencyStateChanged(GameViewUIController& view, Fre
 
 static const FramesBonus<FreeSpinChoiceBonus> freeSpinChoiceFrame({
     .paysItsSpin = true,
+    .beginsItsMusic = true,
     .atSetUp =
         [](GameViewUIController& view, FreeSpinChoiceBonus& bonus) {
             bonus.StateChanged.Add(&view, [&](auto) { FreeSpinPickPlayerAgencyStateChanged(view, bonus); });
-            view.StartThemeMusic("Scatter");  // whoever takes his time to choose hears it already
         },
 });
 

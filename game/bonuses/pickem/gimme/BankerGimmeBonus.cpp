@@ -7,7 +7,6 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BonusFrame.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReel.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
@@ -27,10 +26,7 @@ static const FeatureMappingAttribute<BankerGimmeBonusConfig, BankerGimmeBonus> g
 static const ClaimsBonus<BankerGimmeBonus> gimmeClaim(BonusStep::BankerGimme,
                                                       &SpinModel::SpinResult::GimmeResult,
                                                       &BankerGimmeBonus::SetMessage);
-static const FramesBonus<BankerGimmeBonus> gimmeFrame({
-    .paysItsSpin = true,
-    .atSetUp = [](GameViewUIController& view, BankerGimmeBonus&) { view.StartThemeMusic("Scatter"); },
-});
+static const FramesBonus<BankerGimmeBonus> gimmeFrame({.paysItsSpin = true, .beginsItsMusic = true});
 
 void BankerGimmeBonus::Initialize(SlotGame& _slotGame, std::shared_ptr<SpinModel::MathModel>,
                                   std::shared_ptr<BaseMachineConfig>) {

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <malloc.h>
+#include <sys/mman.h>
 
 #include <charconv>
 #include <fstream>
@@ -32,6 +33,30 @@ constexpr double kLongestFrame = 0.25;  // in seconds; after a stall no animatio
 // Runs with a seed begin on this evening, so that what depends on the date repeats too.
 constexpr Instant kScriptedStart =
     std::chrono::sys_days(std::chrono::year(2025) / 6 / 2) + std::chrono::hours(18);
+
+// Free memory from this size on goes back to the system. By default the allocator raises this limit when the
+// first large block is freed, and then keeps the memory of deleted pictures.
+constexpr int kReturnedMemory = 1 << 20;
+
+// The system hands out memory page by page, and before the first picture that takes longer than all the
+// game's own work. While this object lives, the next megabytes of the heap come in large pages.
+class LargePages {
+public:
+    LargePages() {
+        // The block must be a part of the heap, which keeps the memory when the block is freed.
+        mallopt(M_MMAP_MAX, 0);
+        mallopt(M_TRIM_THRESHOLD, 2 * kReserve);
+        void* const reserve = std::aligned_alloc(kPage, kReserve);
+        madvise(reserve, kReserve, MADV_HUGEPAGE);
+        std::free(reserve);
+        mallopt(M_MMAP_MAX, kUsualMappings);
+    }
+    ~LargePages() { mallopt(M_TRIM_THRESHOLD, kReturnedMemory); }
+    LargePages(const LargePages&) = delete;
+
+private:
+    static constexpr int kPage = 2 << 20, kReserve = 24 << 20, kUsualMappings = 1 << 16;
+};
 
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
@@ -76,9 +101,7 @@ Application& TheApplication() {
 // ---- From the command line to the end ----
 
 int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
-    // By default the allocator raises this limit when the first large block is freed, and then keeps the
-    // memory of deleted pictures.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_MMAP_THRESHOLD, kReturnedMemory);
     int code = 0;
     try {
         RunSettings settings = ReadCommandLine(count, arguments);
@@ -214,6 +237,7 @@ void Application::OpenHeadless() {
 }
 
 void Application::OpenForAPlayer() {
+    const LargePages pages;
     Picture::DecodeAhead(true);
     SceneObject* const first = _firstView.empty() ? nullptr : &Content::Prototype(_firstView);
     _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 #include <optional>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <thread>
@@ -25,10 +26,11 @@ using std::chrono::milliseconds;
 constexpr int kWidth = 1280, kHeight = 720, kRuns = 12;
 constexpr std::chrono::seconds kLongestWait(60), kUntilLobby(6);
 
-// A process that is stopped when this object is destroyed.
+// A process that gets this signal when the object is destroyed.
 class Program {
 public:
-    explicit Program(const std::vector<std::string>& command) : _process(fork()) {
+    explicit Program(const std::vector<std::string>& command, int lastSignal = SIGKILL)
+        : _process(fork()), _lastSignal(lastSignal) {
         if (_process < 0) throw std::runtime_error("no process can be started");
         if (_process > 0) return;
         std::vector<char*> arguments;
@@ -40,7 +42,7 @@ public:
     }
     Program(const Program&) = delete;
     ~Program() {
-        kill(_process, SIGKILL);
+        kill(_process, _lastSignal);
         waitpid(_process, nullptr, 0);
     }
 
@@ -52,6 +54,7 @@ public:
 
 private:
     pid_t _process;
+    int _lastSignal;
 };
 
 // An X server without a screen, which writes its picture into a file. The same server runs for all programs,
@@ -62,15 +65,17 @@ public:
         int ends[2];
         if (pipe(ends) != 0) throw std::runtime_error("no pipe");
         const std::string size = std::to_string(kWidth) + "x" + std::to_string(kHeight) + "x24";
-        _server.emplace(std::vector<std::string>{"Xvfb", "-displayfd", std::to_string(ends[1]), "-screen",
-                                                 "0", size, "-fbdir", folder, "-nolisten", "tcp",
-                                                 "-noreset"});
+        const std::vector<std::string> command{"Xvfb",    "-displayfd", std::to_string(ends[1]),
+                                               "-screen", "0",          size,
+                                               "-fbdir",  folder,       "-nolisten",
+                                               "tcp",     "-noreset"};
+        _server.emplace(command, SIGTERM);  // lets it delete its socket
         close(ends[1]);
-        char number[16]{};
-        const ssize_t count = read(ends[0], number, sizeof number - 1);
+        std::string number;  // of the display; the end of its line comes separately
+        for (char next; read(ends[0], &next, 1) == 1 && next != '\n';) number += next;
         close(ends[0]);
-        if (count <= 1) throw std::runtime_error("Xvfb does not start");
-        setenv("DISPLAY", (":" + std::string(number, std::size_t(count) - 1)).c_str(), 1);
+        if (number.empty()) throw std::runtime_error("Xvfb does not start");
+        setenv("DISPLAY", (":" + number).c_str(), 1);
 
         const std::filesystem::path file = folder / "Xvfb_screen0";
         _size = std::filesystem::file_size(file);
@@ -81,15 +86,18 @@ public:
     }
     ~Display() { munmap(const_cast<std::uint8_t*>(_picture), _size); }
 
-    // Whether most pixels of the middle row are not black.
-    bool ShowsSomething() const {
+    // Whether most pixels of the middle row are not black, and the row has at least so many colours.
+    bool Shows(std::size_t leastColours) const {
         const std::uint32_t begin = Header(0) + 12 * Header(19), row = Header(12);
         int lit = 0;
+        std::set<int> colours;
         for (int x = 0; x < kWidth; ++x) {
             const std::uint8_t* pixel = _picture + begin + row * kHeight / 2 + std::size_t(x) * 4;
-            lit += pixel[0] || pixel[1] || pixel[2];
+            const int colour = pixel[0] | pixel[1] << 8 | pixel[2] << 16;
+            lit += colour != 0;
+            colours.insert(colour);
         }
-        return lit > kWidth / 2;
+        return lit > kWidth / 2 && colours.size() >= leastColours;
     }
 
 private:
@@ -121,7 +129,7 @@ void ShowEmptyWindow() {
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
     if (count > 1 && std::string_view(arguments[1]) == "--empty") ShowEmptyWindow();
     const std::filesystem::path self = std::filesystem::canonical("/proc/self/exe"),
                                 game = self.parent_path().parent_path() / "lantern_quay",
@@ -130,15 +138,16 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(folder);
     const std::vector<std::string> commands[]{{game, "--data", folder / "player", "--level", "3"},
                                               {self, "--empty"}};
+    constexpr std::size_t leastColours[]{100, 1};  // the game's first picture is a painted one
     double fastest[]{1e9, 1e9}, megabytes[2]{};
     {
         const Display display(folder);
         for (int run = 0; run <= kRuns; ++run)
             for (const int side : {0, 1}) {
-                while (display.ShowsSomething()) std::this_thread::sleep_for(milliseconds(1));
+                while (display.Shows(1)) std::this_thread::sleep_for(milliseconds(1));
                 const auto start = Clock::now();
                 const Program program(commands[side]);
-                while (!display.ShowsSomething()) {
+                while (!display.Shows(leastColours[side])) {
                     if (Clock::now() - start > kLongestWait) throw std::runtime_error("no picture comes");
                     std::this_thread::sleep_for(milliseconds(1));
                 }
@@ -154,4 +163,7 @@ int main(int count, char** arguments) {
     Bench::Hold("memory of the lobby six seconds later / what it may take", 1, megabytes[0], 210, "MB");
     std::printf("The empty window takes %.0f MB.\n", megabytes[1]);
     return Bench::Result(count, arguments);
+} catch (const std::exception& failure) {  // without this, the programs would go on
+    std::fprintf(stderr, "%s: %s\n", arguments[0], failure.what());
+    return 1;
 }

@@ -84,6 +84,7 @@ void Image::Render(const Painter& painter) const {
     const Engine::Picture* picture = Material::PictureWith(_material.get(), Shown());
     if (!picture) return;
     Corners at{painter.Min(), painter.Max()};
+    if (at.max.x <= at.min.x || at.max.y <= at.min.y) return;  // like the fill of an empty bar
     if (_preserveAspect) at = Fitted(at, picture->Size());
     const auto draw = [&](const Painter& seen) {
         if (_tiled)

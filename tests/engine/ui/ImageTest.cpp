@@ -46,6 +46,12 @@ TEST_F(ImageTest, FillsItsRectangleInManyWays) {
     }
 }
 
+TEST_F(ImageTest, IsNotMirroredIfItsBordersLeaveNoRoom) {
+    Image& image = Make(R"("fill": "Whole")");
+    image.Host().place.size.x = -200;
+    EXPECT_EQ(Row(), "-----");
+}
+
 TEST_F(ImageTest, FillsLikeAClock) {
     Image& image = Make(R"("fill": "Clockwise")");
     const auto quarters = [&](float amount) {  // clockwise, starting at the upper right

@@ -26,6 +26,19 @@ using std::chrono::milliseconds;
 constexpr int kWidth = 1280, kHeight = 720, kRuns = 12;
 constexpr std::chrono::seconds kLongestWait(60), kUntilLobby(6);
 
+// A new folder that is deleted with this object, also when the bench fails.
+struct Folder {
+    explicit Folder(std::filesystem::path at) : path(std::move(at)) {
+        std::filesystem::create_directories(path);
+    }
+    Folder(const Folder&) = delete;
+    ~Folder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+    const std::filesystem::path path;
+};
+
 // A process that gets this signal when the object is destroyed.
 class Program {
 public:
@@ -132,16 +145,15 @@ void ShowEmptyWindow() {
 int main(int count, char** arguments) try {
     if (count > 1 && std::string_view(arguments[1]) == "--empty") ShowEmptyWindow();
     const std::filesystem::path self = std::filesystem::canonical("/proc/self/exe"),
-                                game = self.parent_path().parent_path() / "lantern_quay",
-                                folder = std::filesystem::temp_directory_path() /
-                                         ("first-picture-" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    const std::vector<std::string> commands[]{{game, "--data", folder / "player", "--level", "3"},
+                                game = self.parent_path().parent_path() / "lantern_quay";
+    const Folder folder(std::filesystem::temp_directory_path() /
+                        ("first-picture-" + std::to_string(getpid())));
+    const std::vector<std::string> commands[]{{game, "--data", folder.path / "player", "--level", "3"},
                                               {self, "--empty"}};
     constexpr std::size_t leastColours[]{100, 1};  // the game's first picture is a painted one
     double fastest[]{1e9, 1e9}, megabytes[2]{};
     {
-        const Display display(folder);
+        const Display display(folder.path);
         for (int run = 0; run <= kRuns; ++run)
             for (const int side : {0, 1}) {
                 while (display.Shows(1)) std::this_thread::sleep_for(milliseconds(1));
@@ -158,7 +170,6 @@ int main(int count, char** arguments) try {
                 megabytes[side] = program.Megabytes();
             }
     }
-    std::filesystem::remove_all(folder);
     Bench::Hold("the first picture of the game / of an empty window", 1.25, fastest[0], fastest[1], "s");
     Bench::Hold("memory of the lobby six seconds later / what it may take", 1, megabytes[0], 210, "MB");
     std::printf("The empty window takes %.0f MB.\n", megabytes[1]);

@@ -87,6 +87,8 @@ public:
     void MusicPause(std::string_view id = {});  // all music if `id` is empty
     // If `id` is empty, continues what `MusicPause` has paused without an id.
     void MusicUnPause(std::string_view id = {});
+    // Pauses the music for sounds that follow, if the player hears both. Returns whether it did.
+    bool PauseMusicForSounds();
     void MusicStop();
 
     // Fades out the music with this id, or all music, and then stops or pauses it. If it is not playing,

@@ -123,6 +123,12 @@ void AudioManager::MusicUnPause(std::string_view id) {
     if (_fadingOut.empty()) _fadeOut.Stop();
 }
 
+bool AudioManager::PauseMusicForSounds() {
+    if (!PrefsMusicEnabled() || !GetSFXEnabled()) return false;
+    MusicPause();
+    return true;
+}
+
 void AudioManager::MusicStop() {
     _musicFollowUp.Stop();
     StopFadeOut();

@@ -74,9 +74,7 @@ void GameViewUIController::RestartMusic() {
 }
 
 void GameViewUIController::PauseThemeMusic() {
-    if (bonusSequence == BonusSequence::Evaluating || !Audio().PrefsMusicEnabled()) return;
-    if (!Audio().GetSFXEnabled()) return;  // there is nothing to make way for
-    Audio().MusicPause();
+    if (bonusSequence != BonusSequence::Evaluating) Audio().PauseMusicForSounds();
 }
 
 // The next spin continues the music from where it has faded out. If the music has already stopped, the next

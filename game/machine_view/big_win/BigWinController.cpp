@@ -36,11 +36,8 @@ void BigWinController::OnStarted() {
     _hasMachine = _slotGame;
     EnableSpinButton(false);
 
-    const auto view = GameViewUIController::Instance();
-    if (!view || AudioManager::InstanceIsNull() || !AudioManager::Instance()->PrefsMusicEnabled()) return;
-    if (!AudioManager::Instance()->GetSFXEnabled()) return;  // there is nothing to make way for
-    _hasPausedMusic = true;
-    AudioManager::Instance()->MusicPause();
+    if (GameViewUIController::Instance() && !AudioManager::InstanceIsNull())
+        _hasPausedMusic = AudioManager::Instance()->PauseMusicForSounds();
 }
 
 // Dialogs are not unloaded with the machine's scene, so the celebration has to end itself when its machine is

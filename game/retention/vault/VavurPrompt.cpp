@@ -157,8 +157,8 @@ void VavurPrompt::TakeReceipt(const SpecialPurchase& purchase, const PurchaseRec
 
 Engine::Routine VavurPrompt::PauseMusicSoon() {
     co_await Engine::Seconds(1);
-    _hasPausedMusic = AudioManager::Instance()->IsMusicPlaying();
-    AudioManager::Instance()->MusicPause();
+    const bool isMusicPlaying = AudioManager::Instance()->IsMusicPlaying();
+    _hasPausedMusic = AudioManager::Instance()->PauseMusicForSounds() && isMusicPlaying;
 }
 
 // ---- Breaking it open ----

@@ -1,3 +1,4 @@
+#include "game/audio/AudioManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "tests/game/retention/ReturningPlayer.h"
 #include "tests/support/CutOffTexts.h"
@@ -56,6 +57,21 @@ TEST_F(VaultTest, StaysOpenWhileThePurchaseRunsAndNeedsNoRulesAfterIt) {
     Seconds(1);
     EXPECT_FALSE(IsShown("VavurPrompt"));
     ExpectCoins(kOpening + kEmpty);
+}
+
+TEST_F(VaultTest, MusicMakesWayOnlyForSoundsThatAreHeard) {
+    AudioManager& audio = *AudioManager::Instance();
+    for (const bool hasSounds : {true, false}) {
+        SCOPED_TRACE(hasSounds);
+        audio.SetSFXEnabled(hasSounds);
+        Press("VaultButton");
+        Buy("BuyButton");
+        Seconds(2);
+        EXPECT_EQ(audio.IsMusicPlaying(), !hasSounds);
+        PressKey("back");
+        Seconds(2);
+        EXPECT_TRUE(audio.IsMusicPlaying());
+    }
 }
 
 TEST_F(VaultTest, OpensAlthoughTheAnswerToItsPaymentIsLost) {

@@ -22,6 +22,8 @@ constexpr const char* kIdentitySteps[] = {
 )",
     // 2: an interrupted first login has left a person without a credential, as whom nobody can log in.
     "DELETE FROM person WHERE id NOT IN (SELECT person FROM credential)",
+    // 3: books have a copy, which earlier games would leave behind. So they must not open them.
+    "",
 };
 
 std::string ValueOf(const std::vector<Engine::HttpField>& fields, std::string_view name) {
@@ -66,8 +68,7 @@ std::string Signature(const std::string& secret, std::initializer_list<std::stri
 }  // namespace
 
 IdentityService::IdentityService(const std::filesystem::path& book, GameCredentials credentials)
-    : _database(book), _credentials(std::move(credentials)) {
-    _database.Upgrade(kIdentitySteps);
+    : _database(book, kIdentitySteps), _credentials(std::move(credentials)) {
     _mint = std::make_shared<const TokenMint>(MintKey());
 }
 

@@ -1,10 +1,12 @@
 #include "services/storage/Database.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include <sqlite3.h>
 
 #include "engine/object/Log.h"
+#include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
 
 namespace Services {
@@ -33,44 +35,98 @@ void KeepToOwner(const std::filesystem::path& file) {
 
 }  // namespace
 
-Database::Database(const std::filesystem::path& file) {
-    _wasDamaged = EndReplacing(file);
-    if (std::filesystem::is_directory(file)) {
-        Engine::PutAside(file);
-        _wasDamaged = true;
-    }
+Database::Database(const std::filesystem::path& file, Steps steps) : _files(file) {
+    _wasDamaged = EndRescue(file);
+    _wasDamaged |= _files.Mend();
     KeepToOwner(file);
     _wasEmpty = std::filesystem::is_empty(file);
-    if (_wasEmpty) PutLogAside(file);  // SQLite would delete it
+    if (_wasEmpty) _files.PutLogAside();  // SQLite would delete it
     try {
-        Open(file);
+        Open(steps);
     } catch (const DamagedFile& damage) {
         Engine::LogError(file.filename().string() + " is damaged: " + damage.what());
-        // The log has the latest changes. Closing must neither write them to the damaged file nor delete the
-        // log.
-        sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-        _database.reset();
-        Replace(file);
         _wasDamaged = true;
-        Open(file);
+        Rescue(steps);
+        Open(steps);
     }
+    _isBook = true;
 }
 
-void Database::Connect(const std::filesystem::path& file) {
+Database::Database(AsItIs, const std::filesystem::path& file, Steps steps) : _files(file) {
+    Connect();
+    Upgrade(steps);
+}
+
+// A closed book has no log. Then SQLite notes each change that is made without the game. If somebody else has
+// the book open, too, the log stays.
+Database::~Database() {
+    if (!_isBook) return;
+    constexpr const char* kEndLog =
+        "PRAGMA wal_checkpoint(TRUNCATE); PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
+    sqlite3_busy_timeout(_database.get(), 0);
+    sqlite3_exec(_database.get(), kEndLog, nullptr, nullptr, nullptr);
+    _files.Copy(*_database);
+}
+
+void Database::Connect() {
     sqlite3* database = nullptr;
-    const int result = sqlite3_open_v2(
-        file.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    const int result =
+        sqlite3_open_v2(_files.File().c_str(), &database,
+                        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     _database.reset(database);
     Check(result, database);
     sqlite3_busy_timeout(database, 5000);
 }
 
-void Database::Open(const std::filesystem::path& file) {
-    Connect(file);
+void Database::Open(Steps steps) {
+    Connect();
+    CheckPages();
+    Execute("PRAGMA synchronous = OFF");   // nobody relies on the next change
     Execute("PRAGMA journal_mode = WAL");  // a commit is an append to a log, and survives the process
     WaitForDisk(true);
-    auto check = Prepare("PRAGMA quick_check(1)");
+    Upgrade(steps);
+    if (!std::ranges::includes(Definitions(), Database(AsItIs(), ":memory:", steps).Definitions()))
+        throw DamagedFile("the definition of a table has changed");
+
+    GiveName();
+    if (!_files.HasTrueCopy()) _files.Copy(*_database);
+    const auto committed = [](void* self, sqlite3*, const char*, int pages) {
+        static_cast<Database*>(self)->ShortenLog(pages);
+        return SQLITE_OK;
+    };
+    sqlite3_wal_hook(_database.get(), committed, this);
+}
+
+void Database::CheckPages() {
+    auto check = Prepare("PRAGMA integrity_check(1)");
     if (check.Next() && check.Text(0) != "ok") throw DamagedFile(std::string(check.Text(0)));
+}
+
+// By its name the copy knows the book, if another player's has taken its place.
+void Database::GiveName() {
+    auto name = Prepare("PRAGMA application_id");
+    if (name.Next() && name.Number(0) != 0) return;
+    Execute("PRAGMA application_id = 0x1" + Engine::Hexadecimal(Engine::RandomBytes(3)));
+}
+
+// Of all tables and indices, but for those with rows that were put aside.
+std::set<std::string> Database::Definitions() {
+    std::set<std::string> definitions;
+    auto all = Prepare(
+        "SELECT type || name || replace(replace(coalesce(sql, ''), ' ', ''), char(10), '') "
+        "FROM sqlite_schema WHERE name NOT GLOB 'damaged_*'");
+    while (all.Next()) definitions.emplace(all.Text(0));
+    return definitions;
+}
+
+// Moves a long log into the file, as SQLite would do by itself. The log begins anew only after that, so the
+// copy is never without its changes.
+void Database::ShortenLog(int pages) {
+    constexpr int kLong = 1000;
+    if (pages < kLong) return;
+    int inLog = 0, moved = 0;
+    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &inLog, &moved);
+    if (moved == inLog) _files.Copy(*_database);
 }
 
 void Database::WaitForDisk(bool doesWait) {
@@ -82,7 +138,8 @@ std::size_t Database::Version() {
     return version.Next() ? std::size_t(version.Number(0)) : 0;
 }
 
-void Database::Upgrade(std::span<const char* const> steps) {
+void Database::Upgrade(Steps steps) {
+    if (steps.empty()) return;
     const std::size_t taken = Version();
     if (taken > steps.size())
         throw LaterVersion(std::string(sqlite3_db_filename(_database.get(), "main")) +

@@ -4,11 +4,14 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <set>
 #include <span>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "services/storage/BookFiles.h"
 
 struct sqlite3;
 struct sqlite3_stmt;
@@ -29,7 +32,10 @@ public:
     }
 
     bool Next();  // goes to the next row; false if there is none
-    void Run() { while (Next()); }
+    void Run() {
+        while (Next())
+            ;
+    }
 
     // Reads all rows. If `read` throws, the row is damaged and is skipped. It stays in the table; call
     // `PutRowsAside` before it is overwritten.
@@ -60,22 +66,28 @@ struct LaterVersion : std::runtime_error {  // the file was written by a later v
 };
 
 // A file of tables, which only this user can read. Committed transactions survive if the process is killed;
-// others are undone. All functions throw if they fail. A file that is damaged when it is opened is put aside,
-// and a new one begins with all rows that can still be read.
+// others are undone. All functions throw if they fail.
+//
+// Damage is put right when the file is opened, from its copy (`BookFiles`). If there is none, a new file
+// begins with all rows that can still be read, and the damaged one is put aside.
 class Database {
 public:
-    explicit Database(const std::filesystem::path& file);
+    // All changes of the tables since the first version. The file knows how many it has had, and gets the
+    // others, each in a transaction. So never change a step; add new ones at the end.
+    using Steps = std::span<const char* const>;
+
+    // Throws `LaterVersion` if the file has had more steps. Without any, its tables are taken as they are.
+    explicit Database(const std::filesystem::path& file, Steps steps = {});
+    ~Database();
+    Database(const Database&) = delete;
+
     bool WasDamaged() const { return _wasDamaged; }
-    bool WasEmpty() const { return _wasEmpty; }  // also true if there was no file
+    bool HasLostRows() const { return _hasLostRows; }  // there was no copy, and a part could not be read
+    bool WasEmpty() const { return _wasEmpty; }        // also true if there was no file
 
     // If true, as at first, `Commit` waits until the transaction is on the disk. If false, it is much
     // quicker, but a power cut may undo the last transactions. Use this only if no other file relies on them.
     void WaitForDisk(bool doesWait);
-
-    // Brings the tables up to date. `steps` are all changes since the first version. The file knows how many
-    // it has had, and gets the others, each in a transaction. So never change a step; add new ones at the
-    // end. Throws `LaterVersion` if the file has had more.
-    void Upgrade(std::span<const char* const> steps);
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
     template <class... Values>
@@ -95,27 +107,37 @@ public:
     void Execute(std::string_view sql);
 
 private:
-    Database() = default;
-    void Connect(const std::filesystem::path& file);
-    void Open(const std::filesystem::path& file);
+    struct AsItIs {};  // without looking for damage
+    Database(AsItIs, const std::filesystem::path& file, Steps steps = {});
+
+    void Connect();
+    void Open(Steps steps);
+    void CheckPages();
+    void GiveName();
+    void Upgrade(Steps steps);
     std::size_t Version();
+    std::set<std::string> Definitions();
+    void ShortenLog(int pages);
     std::string AsideOf(const std::string& table);
     std::vector<std::string> AllAsideOf(const std::string& table);  // the tables that exist
 
     // ---- What is left of a damaged file: DatabaseRescue.cpp ----
 
-    static void Replace(const std::filesystem::path& file);
-    static bool EndReplacing(const std::filesystem::path& file);  // false if there was nothing to do
-    static void PutLogAside(const std::filesystem::path& file);
-    void TakeTables(Database& damaged);
-    void TakeRows(Database& damaged, const std::string& table);
+    void Rescue(Steps steps);
+    static bool EndRescue(const std::filesystem::path& file);  // false if there was nothing to do
+    std::size_t StepsTaken(Steps steps);
+    void PutDefinitionsRight(Database& model);
+    bool TakeTables(Database& damaged, Steps steps);  // false if a part could not be read
+    bool TakeRows(Database& damaged, const std::string& table);
     bool TakeRowsInOrder(Database& damaged, const std::string& table, const std::string& order);
 
     struct Close {
         void operator()(sqlite3* database) const;
     };
+    BookFiles _files;
     std::unique_ptr<sqlite3, Close> _database;
-    bool _wasDamaged = false, _wasEmpty = false;
+    bool _isBook = false;  // and no part of a rescue
+    bool _wasDamaged = false, _hasLostRows = false, _wasEmpty = false;
 };
 
 // All changes until `Commit` are made together, or not at all.

@@ -1,23 +1,19 @@
 #include <sqlite3.h>
 
+#include <algorithm>
+
 #include "engine/object/Log.h"
 #include "engine/storage/Files.h"
 #include "services/storage/Database.h"
 
-// Replaces a damaged file by a new one with all rows that can still be read. The damaged file stays beside
-// it, unchanged and with its log.
+// Replaces a damaged file that has no copy by a new one with all rows that can still be read. The damaged
+// file stays beside it, with its log.
 namespace Services {
 namespace {
 
 using Path = std::filesystem::path;
 
-Path LogOf(const Path& file) { return file.string() + "-wal"; }
-Path IndexOf(const Path& file) { return file.string() + "-shm"; }  // the index of the log
-Path SuccessorOf(const Path& file) { return file.string() + ".new"; }
-
-void RemoveWithLog(const Path& file) {
-    for (const Path& part : {file, LogOf(file), IndexOf(file)}) std::filesystem::remove(part);
-}
+BookFiles SuccessorOf(const Path& file) { return BookFiles(file.string() + ".new"); }
 
 std::string Quoted(std::string_view name) {
     std::string quoted;
@@ -25,86 +21,115 @@ std::string Quoted(std::string_view name) {
     return '"' + quoted + '"';
 }
 
-// Without its first bytes, nothing of a file can be read. They are the same in all our files, so they can be
-// restored.
-void MendHeader(const Path& file) {
-    constexpr std::size_t kPage = 4096;
-    constexpr std::string_view kStart("SQLite format 3\0\x10\0\2\2\0@  ", 24);   // pages of 4 KB, with a log
-    constexpr std::string_view kFormat("\0\0\0\4\0\0\0\0\0\0\0\0\0\0\0\1", 16);  // texts are in UTF-8
-    constexpr std::size_t kLengthAt = 28, kFormatAt = 44;
+// Without the first page nothing of a file can be read. What it has to say, a new book says, too.
+void MendFirstPage(const Path& file, std::string_view newBook) {
+    constexpr std::size_t kPage = 4096, kWaysAt = 18, kLengthAt = 28, kFormatAt = 44, kFormat = 16,
+                          kTablesAt = 100;
     std::string bytes = Engine::ReadFile(file).value();
     if (bytes.size() < kPage) return;
-    bytes.replace(0, kStart.size(), kStart);
-    bytes.replace(kLengthAt, 4, 4, '\0');  // 0 lets the real length of the file count, which may be shorter
-    bytes.replace(kFormatAt, kFormat.size(), kFormat);
+    const bool hasTables = bytes[kTablesAt] == '\5' || bytes[kTablesAt] == '\r';
+    if (!hasTables) bytes.replace(0, kPage, newBook.substr(0, kPage));
+    bytes.replace(0, kLengthAt, newBook.substr(0, kLengthAt));
+    bytes.replace(kWaysAt, 2, 2, '\2');    // there may be a log
+    bytes.replace(kLengthAt, 4, 4, '\0');  // lets the real length of the file count, which may be shorter
+    bytes.replace(kFormatAt, kFormat, newBook.substr(kFormatAt, kFormat));
     Engine::ReplaceFile(file, bytes);
 }
 
 }  // namespace
 
-void Database::Replace(const Path& file) {
-    const Path copy = file.string() + ".copy", successor = SuccessorOf(file);
-    RemoveWithLog(copy);
-    RemoveWithLog(successor);
-    std::filesystem::copy_file(file, copy);
-    if (std::filesystem::exists(LogOf(file))) std::filesystem::copy_file(LogOf(file), LogOf(copy));
-    MendHeader(copy);
-    Engine::ReplaceFile(successor, "");  // makes it readable for its owner alone
+void Database::Rescue(Steps steps) {
+    // The log has the latest changes. Closing must neither write them to the damaged file nor delete the log.
+    sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    _database.reset();
+    _files.ForgetCopy();
+
+    const BookFiles rest(_files.File().string() + ".rest"), successor = SuccessorOf(_files.File());
+    rest.Remove();
+    successor.Remove();
+    std::filesystem::copy_file(_files.File(), rest.File());
+    if (std::filesystem::exists(_files.Log())) std::filesystem::copy_file(_files.Log(), rest.Log());
+    MendFirstPage(rest.File(), BookFiles::PagesOf(*Database(AsItIs(), ":memory:", steps)._database));
+    Engine::ReplaceFile(successor.File(), "");  // makes it readable for its owner alone
     {
-        Database rescued, damaged;
-        rescued.Connect(successor);
-        damaged.Connect(copy);
-        rescued.TakeTables(damaged);
+        Database damaged(AsItIs(), rest.File()), rescued(AsItIs(), successor.File());
+        _hasLostRows = !rescued.TakeTables(damaged, steps);
     }
-    RemoveWithLog(copy);
-    Engine::PutAside(file);
-    EndReplacing(file);
+    rest.Remove();
+    Engine::PutAside(_files.File());
+    EndRescue(_files.File());
 }
 
 // The damaged file is moved away only when its successor is complete. If that was interrupted, this finishes
 // it.
-bool Database::EndReplacing(const Path& file) {
-    if (std::filesystem::exists(file) || !std::filesystem::exists(SuccessorOf(file))) return false;
-    PutLogAside(file);
-    std::filesystem::rename(SuccessorOf(file), file);
+bool Database::EndRescue(const Path& file) {
+    const Path successor = SuccessorOf(file).File();
+    if (std::filesystem::exists(file) || !std::filesystem::exists(successor)) return false;
+    BookFiles(file).PutLogAside();
+    std::filesystem::rename(successor, file);
     return true;
 }
 
-void Database::PutLogAside(const Path& file) {
-    const Path log = LogOf(file);
-    if (std::filesystem::exists(log) && !std::filesystem::is_empty(log)) Engine::PutAside(log);
-    std::filesystem::remove(log);
-    std::filesystem::remove(IndexOf(file));
+bool Database::TakeTables(Database& damaged, Steps steps) try {
+    damaged.Execute("PRAGMA writable_schema = ON");  // reads the tables whose definitions are sound
+    Upgrade(steps.first(damaged.StepsTaken(steps)));
+    damaged.PutDefinitionsRight(*this);
+
+    std::vector<std::pair<std::string, std::string>> tables;
+    auto all = damaged.Prepare(
+        "SELECT name, sql FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+    while (all.Next()) tables.emplace_back(all.Text(0), all.Text(1));
+
+    bool isComplete = true;
+    Transaction transaction(*this);
+    for (const auto& [table, definition] : tables) try {
+            const bool isKnown = Prepare("SELECT 1 FROM sqlite_schema WHERE name = ?")(table).Next();
+            Execute(isKnown ? "DELETE FROM " + Quoted(table) : definition);  // the steps may have added rows
+            isComplete &= TakeRows(damaged, table);
+        } catch (const DamagedFile& damage) {
+            Engine::LogError("the table " + table + " is lost: " + damage.what());
+            isComplete = false;
+        }
+    transaction.Commit();
+    return isComplete;
+} catch (const DamagedFile& damage) {
+    Engine::LogError(std::string("nothing of it can be read: ") + damage.what());
+    return false;
 }
 
-void Database::TakeTables(Database& damaged) {
-    std::vector<std::string> tables;
-    std::string making;
-    try {
-        auto schema = damaged.Prepare(
-            "SELECT name, sql FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
-        while (schema.Next()) {
-            tables.emplace_back(schema.Text(0));
-            making += std::string(schema.Text(1)) + ";";
-        }
-        making += "PRAGMA user_version = " + std::to_string(damaged.Version());
-    } catch (const DamagedFile& damage) {
-        return Engine::LogError(std::string("nothing of it can be read: ") + damage.what());
-    }
-    Transaction transaction(*this);
-    Execute(making);
-    for (const std::string& table : tables) TakeRows(damaged, table);
-    transaction.Commit();
+// The number that the file tells may be damaged, too.
+std::size_t Database::StepsTaken(Steps steps) {
+    if (steps.empty()) return 0;
+    const std::size_t told =
+        std::clamp<std::size_t>(Version(), 1, steps.size());  // the first books tell none
+    const auto fits = [&, own = Definitions()](std::size_t taken) {
+        return Database(AsItIs(), ":memory:", steps.first(taken)).Definitions() == own;
+    };
+    std::size_t taken = fits(told) ? told : steps.size();
+    while (taken > 0 && !fits(taken)) --taken;
+    return taken > 0 ? taken : told;
+}
+
+// The tables of a book were made in the order of its steps.
+void Database::PutDefinitionsRight(Database& model) {
+    auto put = Prepare(
+        "UPDATE sqlite_schema SET type = ?2, name = ?3, tbl_name = ?4, sql = nullif(?5, '') "
+        "WHERE rowid = coalesce((SELECT rowid FROM sqlite_schema WHERE name = ?3), ?1)");
+    auto known = model.Prepare("SELECT rowid, type, name, tbl_name, sql FROM sqlite_schema");
+    while (known.Next())
+        put(known.Number(0), known.Text(1), known.Text(2), known.Text(3), known.Text(4)).Run();
+    Execute("PRAGMA writable_schema = RESET");
 }
 
 // Reads the table from both ends, up to the pages that cannot be read.
-void Database::TakeRows(Database& damaged, const std::string& table) {
-    if (TakeRowsInOrder(damaged, table, "")) return;
+bool Database::TakeRows(Database& damaged, const std::string& table) {
+    if (TakeRowsInOrder(damaged, table, "")) return true;
     std::string backwards;
     auto keys = Prepare("SELECT name FROM pragma_table_info(?) WHERE pk > 0 ORDER BY pk");
     for (keys(table); keys.Next();)
         backwards += (backwards.empty() ? " ORDER BY " : ", ") + Quoted(keys.Text(0)) + " DESC";
     if (!backwards.empty()) TakeRowsInOrder(damaged, table, backwards);
+    return false;
 }
 
 bool Database::TakeRowsInOrder(Database& damaged, const std::string& table, const std::string& order) try {

@@ -19,12 +19,15 @@ namespace {
 
 constexpr std::size_t kOrdersOnAPage = 2;
 
-constexpr const char* kLedgerTables = R"(
+constexpr const char* kLedgerSteps[] = {
+    // 1: the first ledgers have these tables, but no version.
+    R"(
     CREATE TABLE IF NOT EXISTS store (secret_key TEXT, public_key TEXT, payer TEXT);
     CREATE TABLE IF NOT EXISTS purchase (
         number INTEGER PRIMARY KEY, id TEXT UNIQUE, product TEXT, payer TEXT, token TEXT UNIQUE, paid_at INTEGER,
         custom_data TEXT, payload TEXT, receipt TEXT, signature TEXT, consumed INTEGER DEFAULT 0);
-)";
+)",
+};
 
 std::mutex installedMutex;
 std::shared_ptr<LocalAppStore> installed;
@@ -51,7 +54,7 @@ std::string AppStoreProduct::Price() const { return fmt::format("${}.{:02}", cen
 
 LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::filesystem::path& goods,
                              std::string application)
-    : _application(std::move(application)), _ledger(ledger) {
+    : _application(std::move(application)), _ledger(ledger, kLedgerSteps) {
     for (const GSData& good :
          GSData(ReadJsonFile(goods)).GetGSDataList("virtualGoods").value_or(std::vector<GSData>()))
         for (const char* store : {"googlePlayProductId", "zaviruStoreProductId", "iosAppStoreProductId"})
@@ -59,7 +62,6 @@ LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::fil
                 _products[*id] = {*id, good.GetString("title").value_or(good.GetString("name").value_or("")),
                                   good.GetString("description").value_or(""), PriceInCents(good)};
 
-    _ledger.Execute(kLedgerTables);
     auto own = _ledger.Prepare("SELECT secret_key, public_key, payer FROM store");
     own.ForEachSound([&] {
         const Engine::SigningKey key{Engine::FromHexadecimal(own.Text(0)),
@@ -121,7 +123,8 @@ void LocalAppStore::FindProducts(const std::vector<std::string>& ids,
         const auto fault = self->TakeFault(Step::kProducts);
         if (IsOffline() || (fault && (fault->kind == Fault::kRefuse || fault->kind == Fault::kBroken)))
             return failed(Trouble::kUnreachable);
-        self->Deliver(fault, [found, products] { found(products); }, failed);
+        self->Deliver(
+            fault, [found, products] { found(products); }, failed);
     });
 }
 
@@ -148,7 +151,8 @@ void LocalAppStore::Charge(const std::string& product, const std::string& custom
         forged.signature = Engine::Base64(Engine::Sign(forged.receipt, Engine::MakeSigningKey().secretKey));
         return paid(forged);
     }
-    Deliver(fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
+    Deliver(
+        fault, [paid, order = Pay(product, customData)] { paid(order); }, failed);
 } catch (...) {
     Engine::LogCurrentException("the app store, taking a payment");
     failed(Trouble::kDeclined);

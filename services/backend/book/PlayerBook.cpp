@@ -38,6 +38,8 @@ constexpr const char* kBookSteps[] = {
     UPDATE player SET details = json_set(details, '$.tutorialComplete', json('true'))
         WHERE json_valid(details) AND id IN (SELECT player FROM spin);
 )",
+    // 4: books have a copy, which earlier games would leave behind. So they must not open them.
+    "",
 };
 
 std::string MarksOf(const std::string& player) { return "marks " + player; }
@@ -67,16 +69,10 @@ void ReadBalance(const Statement& row, int column, Number& balance) {
     balance = Number(number);
 }
 
-Database Opened(const std::filesystem::path& file) {
-    Database database(file);
-    database.Upgrade(kBookSteps);
-    return database;
-}
-
 }  // namespace
 
 PlayerBook::PlayerBook(const std::filesystem::path& file)
-    : _database(Opened(file)),
+    : _database(file, kBookSteps),
       _savePlayer(_database.Prepare(
           "UPDATE player SET coins = ?, experience = ?, level = ?, vault = ?, keys = ?, league_points = ?, "
           "reward_points = ?, vaults_opened = ? WHERE id = ?")),

@@ -249,8 +249,8 @@ TEST_F(StartTest, FilesThatCannotBeOpenedCostThePlayerNothingButHisSettings) {
     EXPECT_EQ(Player(), player);
 }
 
-// The first page of these databases is intact, so they can be opened.
-TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
+// As if no copy had been made yet.
+TEST_F(StartTest, BooksThatAreDamagedWithoutACopyArePutAside) {
     ExpectLobby();
     const std::string player = Player();
     const auto damage = [&](const std::string& name) {
@@ -259,6 +259,7 @@ TEST_F(StartTest, BooksThatAreDamagedWithinArePutAside) {
         std::string bytes = Engine::ReadFile(book).value();
         std::fill(bytes.begin() + 4096, bytes.end(), 'x');
         Engine::ReplaceFile(book, bytes);
+        std::filesystem::remove(Engine::CopyOf(book));
         StartAgain();
         EXPECT_EQ(Engine::ReadFile(book.string() + ".damaged"), bytes);
     };
@@ -285,7 +286,7 @@ TEST_F(StartTest, ABookOfALaterVersionNeedsANewerGame) {
     WaitForObject("TitleText");
     EXPECT_EQ(Title(), "Update Needed");
     Engine::TheApplication().Close();
-    Services::Database(book).Execute("PRAGMA user_version = 3");
+    Services::Database(book).Execute("PRAGMA user_version = 4");
     StartAgain();
     ExpectLobby();
 }

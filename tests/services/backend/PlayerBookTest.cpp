@@ -165,8 +165,8 @@ TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowCannotBeRead) {
         EXPECT_FALSE(Ask(Login(_person, tokens)).HasErrors()) << damage;
         StartAgain();
         EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << damage;
-        EXPECT_EQ(NumberInFile("SELECT coins FROM damaged_player_3"), 7'777'777) << damage;
-        Database(_book).Execute("DROP TABLE damaged_player_3");
+        EXPECT_EQ(NumberInFile("SELECT coins FROM damaged_player_4"), 7'777'777) << damage;
+        Database(_book).Execute("DROP TABLE damaged_player_4");
     }
     StartAgain("UPDATE player SET details = '{}'; DELETE FROM machine");
     EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << "details that are missing";
@@ -217,7 +217,7 @@ TEST_F(PlayerBookTest, ADamagedRecordCostsNothingElse) {
     EXPECT_EQ(Account(_person).GetInt("stamps"), 0);
     EXPECT_EQ(Account(_person).GetString("motto"), "Anew");
     EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 1);
-    EXPECT_EQ(NumberInFile("SELECT count(*) FROM damaged_record_3"), 2);
+    EXPECT_EQ(NumberInFile("SELECT count(*) FROM damaged_record_4"), 2);
 }
 
 TEST(RecordShelf, WritesOnlyWhatDiffers) {

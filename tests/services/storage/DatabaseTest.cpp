@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <fstream>
+#include <functional>
+#include <map>
+#include <random>
 
 #include "engine/storage/Files.h"
 #include "services/storage/Database.h"
@@ -13,18 +17,19 @@ using Path = std::filesystem::path;
 
 class DatabaseTest : public testing::Test {
 protected:
-    static constexpr int kRows = 2000;
+    static constexpr int kRows = 2000, kPage = 4096;
     static constexpr const char* kSteps[] = {
         "CREATE TABLE wave (name TEXT PRIMARY KEY, height INTEGER) WITHOUT ROWID;"
-        "CREATE TABLE tide (number INTEGER PRIMARY KEY, text TEXT)"};
+        "CREATE TABLE tide (number INTEGER PRIMARY KEY, text TEXT);"
+        "CREATE TABLE buoy (number INTEGER PRIMARY KEY, name TEXT UNIQUE)"};
 
     DatabaseTest() {
-        Database book(_book);
-        book.Upgrade(kSteps);
+        Database book(_book, kSteps);
         Transaction transaction(book);
         for (int row = 0; row < kRows; ++row) {
             book.Prepare("INSERT INTO wave VALUES (?, ?)")("wave " + std::to_string(row), row).Run();
             book.Prepare("INSERT INTO tide VALUES (?, ?)")(row, std::string(100, 'x')).Run();
+            book.Prepare("INSERT INTO buoy VALUES (?, ?)")(row, "buoy " + std::to_string(row)).Run();
         }
         transaction.Commit();
     }
@@ -39,31 +44,141 @@ protected:
     const Path _book = Engine::Files::Persistent().PathOf("book.db");
 };
 
-TEST_F(DatabaseTest, SavesEveryRowOfADamagedFileThatCanBeRead) {
-    const std::string sound = Engine::ReadFile(_book).value();
+TEST_F(DatabaseTest, DamageCostsNothingWithACopyAndLittleWithout) {
+    const std::string sound = Engine::ReadFile(_book).value(),
+                      copy = Engine::ReadFile(Engine::CopyOf(_book)).value();
     const auto with = [&](std::size_t place, const std::string& bytes) {
         return std::string(sound).replace(place, bytes.size(), bytes);
     };
+    const auto zeros = [](std::size_t count) { return std::string(count, '\0'); };
     const struct {
         const char* name;
         std::string bytes;
-        int lost;  // the most rows that may be lost, of both tables together
+        int lost;  // the most rows that may be lost without a copy, of all tables together
     } kDamages[] = {
         {"its first letter", with(0, "X"), 0},
         {"the size of its pages", with(16, std::string("\x11", 1)), 0},
+        {"all that tells where its tables are", with(0, zeros(512)), 0},
+        {"a column's name", with(sound.find("height INTEGER"), "heighd"), 0},
+        {"the definition of a table", with(sound.find("TABLE wave"), "TABHE"), 0},
+        {"the name of a table", with(sound.find("wavewave"), "wale"), 0},
+        {"an index", with(sound.find("buoy 7"), "buoy 8"), 1},
         {"a page within", with(20 * 4096, std::string(4096, 'x')), 300},
         {"its end", sound.substr(0, sound.size() - 10'000), 300},
     };
-    for (const auto& [name, bytes, lost] : kDamages) {
-        SCOPED_TRACE(name);
-        Engine::ReplaceFile(_book, bytes);
-        Database book(_book);
-        book.Upgrade(kSteps);
+    for (const bool hasCopy : {true, false})
+        for (const auto& [name, bytes, lost] : kDamages) {
+            SCOPED_TRACE(std::string(name) + (hasCopy ? "" : ", without a copy"));
+            Engine::ReplaceFile(_book, bytes);
+            Engine::ReplaceFile(Engine::CopyOf(_book), hasCopy ? copy : "");
+            {
+                Database book(_book, kSteps);
+                EXPECT_TRUE(book.WasDamaged());
+                const std::int64_t all = Count(book, "wave") + Count(book, "tide") + Count(book, "buoy");
+                EXPECT_GE(all, 3 * kRows - (hasCopy ? 0 : lost));
+                EXPECT_EQ(book.HasLostRows(), !hasCopy && lost > 1);
+                book.Execute("UPDATE wave SET height = 0 WHERE name = 'none'");
+            }
+            const std::string aside = Engine::ReadFile(_book.string() + ".damaged").value();
+            EXPECT_TRUE(aside.substr(kPage) == bytes.substr(kPage));
+            std::filesystem::remove(_book.string() + ".damaged");
+        }
+}
+
+// A value that is damaged can still be read, and only the copy tells that it was another.
+TEST_F(DatabaseTest, AChangeCountsUnlessItIsDamage) {
+    const auto height = [&] {
+        Database book(_book, kSteps);
+        auto find = book.Prepare("SELECT height FROM wave WHERE name = 'wave 7'");
+        return find.Next() ? find.Number(0) : -1;
+    };
+    std::string bytes = Engine::ReadFile(_book).value();
+    const std::size_t place = bytes.find("wave 7\7");
+    ASSERT_NE(place, bytes.npos);
+    bytes[place + 6] = 5;
+    Engine::ReplaceFile(_book, bytes);
+    EXPECT_EQ(height(), 7);
+
+    std::system(
+        ("sqlite3 " + _book.string() + " \"UPDATE wave SET height = 9 WHERE name = 'wave 7'\"").c_str());
+    EXPECT_EQ(height(), 9);
+}
+
+TEST_F(DatabaseTest, GivesWayToNothingThatLiesInItsPlace) {
+    const Path other = _book.string() + "-other", log = _book.string() + "-wal";
+    Database(other, kSteps).Execute("INSERT INTO tide VALUES (1, 'another player')");
+    const std::function<void()> kObstacles[] = {
+        [&] { std::filesystem::create_directory(_book); },
+        [&] { std::filesystem::create_symlink("nowhere", _book); },
+        [&] { std::filesystem::copy_file(other, _book); },
+        [&] {},
+    };
+    for (const auto& appear : kObstacles) {
+        std::filesystem::remove(_book);
+        appear();
+        Database book(_book, kSteps);
         EXPECT_TRUE(book.WasDamaged());
-        EXPECT_GE(Count(book, "wave") + Count(book, "tide"), 2 * kRows - lost);
-        EXPECT_EQ(Engine::ReadFile(_book.string() + ".damaged"), bytes);
-        std::filesystem::remove(_book.string() + ".damaged");
+        EXPECT_EQ(Count(book, "tide"), kRows);
     }
+    std::filesystem::create_directory(log);
+    Database book(_book, kSteps);
+    EXPECT_EQ(Count(book, "tide"), kRows);
+}
+
+// ---- A process that was killed leaves a log ----
+
+class KilledBookTest : public DatabaseTest {
+protected:
+    KilledBookTest() {
+        std::filesystem::copy_file(Engine::CopyOf(_book), Engine::CopyOf(_killed));
+        Database book(_book, kSteps);
+        for (int row = 0; row < kChanges; ++row)
+            book.Prepare("UPDATE wave SET height = -1 WHERE name = ?")("wave " + std::to_string(row)).Run();
+        for (const char* part : {"", "-wal"})
+            std::filesystem::copy_file(_book.string() + part, _killed.string() + part);
+        for (const char* part : {"", "-wal", ".copy"})
+            _sound[part] = Engine::ReadFile(_killed.string() + part).value();
+    }
+    int Changed() {
+        Database book(_killed, kSteps);
+        EXPECT_EQ(Count(book, "wave"), kRows);
+        return int(Count(book, "wave WHERE height = -1"));
+    }
+    void Restore(const std::string& damagedPart, const std::string& bytes) {
+        for (const auto& [part, sound] : _sound)
+            std::ofstream(_killed.string() + part) << (part == damagedPart ? bytes : sound);
+    }
+
+    static constexpr int kChanges = 40;
+    const Path _killed = Engine::Files::Persistent().PathOf("killed.db");
+    std::map<std::string, std::string> _sound;
+};
+
+TEST_F(KilledBookTest, ABitAnywhereCostsNothing) {
+    EXPECT_EQ(Changed(), kChanges);
+    std::mt19937 chance{7};
+    for (const char* part : {"", "-wal", ".copy"})
+        for (int time = 0; time < 20; ++time) {
+            std::string bytes = _sound.at(part);
+            // Half of them among the first bytes, which say how to read the others.
+            const std::size_t place = chance() % (time % 2 == 0 ? 100 : bytes.size());
+            bytes[place] = char(bytes[place] ^ 1 << chance() % 8);
+            SCOPED_TRACE("byte " + std::to_string(place) + " of the part \"" + part + '"');
+            Restore(part, bytes);
+            EXPECT_EQ(Changed(), kChanges);
+        }
+}
+
+TEST_F(KilledBookTest, AChangeThatWasBrokenOffNeverWas) {
+    const std::string& log = _sound.at("-wal");
+    int before = -1;
+    for (std::size_t length = 0; length < log.size(); length += 7000) {
+        Restore("-wal", log.substr(0, length));
+        const int changed = Changed();
+        EXPECT_GE(changed, before);
+        before = std::max(before, changed);
+    }
+    EXPECT_GT(before, kChanges / 2);
 }
 
 TEST_F(DatabaseTest, PutsRowsAsideWhereNothingOverwritesThem) {
@@ -80,6 +195,7 @@ TEST_F(DatabaseTest, PutsRowsAsideWhereNothingOverwritesThem) {
 
 TEST_F(DatabaseTest, ALogWithoutItsFileIsKept) {
     Engine::ReplaceFile(_book, "");
+    std::filesystem::remove(Engine::CopyOf(_book));
     Engine::ReplaceFile(_book.string() + "-wal", "the latest changes");
     EXPECT_TRUE(Database(_book).WasEmpty());
     EXPECT_EQ(Engine::ReadFile(_book.string() + "-wal.damaged"), "the latest changes");

@@ -11,6 +11,7 @@
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameGroup.h"
+#include "game/slot/post_spin/PostSpinProcessor.h"
 
 namespace Slots {
 
@@ -46,6 +47,8 @@ void SlotGod::SetAssetLoader(IAssetLoader* assetLoader) { _assetLoader = assetLo
 
 void SlotGod::LoadInitialSlotGame(const std::string& machineName,
                                   std::shared_ptr<SpinModel::MathModel> mathModel) {
+    if (const auto* afterSpin = Engine::TheWorld().FindComponent<PostSpinProcessor>())
+        afterSpin->CheckTriggers();
     const SlotGame& original = _initialSlotGame ? *_initialSlotGame : *_slotGameTemplate;
     SlotGame& slotGame = Engine::Content::Copy(original);
     if (_initialSlotGame) _initialSlotGame->Host().SetActive(false);

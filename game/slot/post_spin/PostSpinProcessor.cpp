@@ -23,10 +23,14 @@ void PostSpinProcessor::TriggerPostSpinProcess(std::function<void()> onFinish) {
     _postSpinTriggers->TriggerPostSpinProcess();
 }
 
+void PostSpinProcessor::CheckTriggers() const {
+    if (!_postSpinTriggers) throw std::runtime_error("its postSpinTriggers are missing");
+}
+
 // If an event waited for a step that never reports, the whole sequence would stop there, and the spin button
 // would stay inactive. So such content is refused.
 void PostSpinProcessor::CheckContent() {
-    if (!_postSpinTriggers) throw std::runtime_error("its postSpinTriggers are missing");
+    CheckTriggers();
 
     const Engine::SceneObject* scene = &Host();
     while (scene->Holder()) scene = scene->Holder();

@@ -17,6 +17,8 @@ public:
     // `onFinish` is called once: when all steps are done, or when the player starts the next spin.
     void TriggerPostSpinProcess(std::function<void()> onFinish);
 
+    // Throws if the steps could not be read. No spin can end without them.
+    void CheckTriggers() const;
     void CheckContent() override;
 
 private:

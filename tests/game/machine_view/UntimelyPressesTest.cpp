@@ -257,6 +257,13 @@ TEST_F(WrongMachineTest, AConfigurationWithoutItsKeys) {
                      "how its reels");
 }
 
+TEST_F(WrongMachineTest, StepsAfterASpinThatCannotBeRead) {
+    const auto noSteps = std::make_shared<SlotGameConfig>();
+    auto& steps = Engine::Resources::Find("data", "AfterSpin")->asset;
+    steps = noSteps;
+    ExpectOutOfOrder([&] { steps.reset(); }, "postSpinTriggers");
+}
+
 TEST_F(WrongMachineTest, FreeSpinsOfAnUnknownModel) {
     ExpectOutOfOrder(
         [] {

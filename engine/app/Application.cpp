@@ -60,9 +60,6 @@ private:
 
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
-// SDL reports no error if it opens a window without a display.
-bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
-
 // The content is in the build folder, some folders above the program.
 std::filesystem::path FindContent() {
     char* const base = SDL_GetBasePath();
@@ -104,16 +101,11 @@ int Application::Run(int count, char** arguments, const std::function<void()>& b
     mallopt(M_MMAP_THRESHOLD, kReturnedMemory);
     int code = 0;
     try {
-        RunSettings settings = ReadCommandLine(count, arguments);
-        if (!settings.headless && !HasDisplay()) {
-            std::cout << "There is no display, so the game plays without a window." << std::endl;
-            settings.headless = true;
-        }
-        Open(settings);
+        OpenWithOrWithoutWindow(ReadCommandLine(count, arguments));
         begin();
-        if (!settings.script.empty())
-            Driver::Play(settings.script);
-        else if (settings.headless)
+        if (!_settings.script.empty())
+            Driver::Play(_settings.script);
+        else if (_settings.headless)
             PlayForAPicture();
         else
             while (!_isQuitting) Frame();
@@ -127,6 +119,16 @@ int Application::Run(int count, char** arguments, const std::function<void()>& b
     Close();
     WorkerPool::Stop();  // no worker may run while static objects are destroyed
     return code;
+}
+
+void Application::OpenWithOrWithoutWindow(RunSettings settings) {
+    try {
+        Open(settings);
+    } catch (const NoDisplay&) {
+        std::cout << "There is no display, so the game plays without a window." << std::endl;
+        settings.headless = true;
+        Open(settings);
+    }
 }
 
 void Application::PlayForAPicture() {
@@ -199,6 +201,13 @@ void Application::PrintHelp(const char* program, const std::vector<Option>& opti
 }
 
 void Application::Quit() { _isQuitting = true; }
+
+// The window was closed, or the program is ended from outside. No script may go on then: a restless player
+// opens a game again that only a button has ended.
+void Application::Stop() {
+    Quit();
+    if (!_settings.script.empty()) throw std::runtime_error("it was stopped");
+}
 
 void Application::QuitAndThen(std::function<void()> lastDeed) {
     _lastDeed = std::move(lastDeed);
@@ -308,13 +317,7 @@ void Application::Close() {
 // ---- Frames ----
 
 void Application::Frame() {
-    if (_settings.headless) {
-        WorkerPool::WaitUntilIdle();  // so that the speed of the disk changes nothing, and a run repeats
-                                      // exactly
-        TheWorld().Frame(float(kScriptedFrame));
-        TellFaults();
-        return;
-    }
+    if (_settings.headless) return HeadlessFrame();
     TakeEvents();
     while (_isPaused && !_isQuitting) {
         SDL_WaitEvent(nullptr);
@@ -322,6 +325,16 @@ void Application::Frame() {
     }
     if (_isQuitting) return;
     TheWorld().Frame(WaitForFrame());
+    TellFaults();
+}
+
+void Application::HeadlessFrame() {
+    if (SDL_QuitRequested()) {  // by Ctrl+C or SIGTERM
+        SDL_FlushEvent(SDL_QUIT);
+        return Stop();
+    }
+    WorkerPool::WaitUntilIdle();  // so that the speed of the disk changes nothing, and a run repeats exactly
+    TheWorld().Frame(float(kScriptedFrame));
     TellFaults();
 }
 
@@ -352,7 +365,7 @@ void Application::TakeEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
-            case SDL_APP_TERMINATING: Quit(); break;
+            case SDL_APP_TERMINATING: Stop(); break;
             case SDL_APP_LOWMEMORY: MemoryIsLow(); break;
             case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
             case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;

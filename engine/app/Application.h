@@ -85,7 +85,10 @@ private:
 
     RunSettings ReadCommandLine(int count, char** arguments) const;
     static void PrintHelp(const char* program, const std::vector<Option>& options);
+    void OpenWithOrWithoutWindow(RunSettings settings);
     void PlayForAPicture();
+    void HeadlessFrame();
+    void Stop();
     void OpenFolders();
     void OpenHeadless();
     void OpenForAPlayer();

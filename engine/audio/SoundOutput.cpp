@@ -8,6 +8,7 @@
 #include "engine/audio/SoundStream.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -21,14 +22,8 @@ static const bool isStep = (World::BeforeDrawing().push_back([] { TheSoundOutput
 
 // ---- What should be heard, frame by frame ----
 
-// Tests and scripted runs have no window, and nobody listens.
-static bool HasPlayer() {
-    const char* driver = SDL_GetCurrentVideoDriver();
-    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
-}
-
 void SoundOutput::Step() {
-    if (!_recorder && !_thread.joinable() && !HasPlayer()) return;
+    if (!_recorder && !_thread.joinable() && !Renderer::HasDisplay()) return;
     for (auto* listed : SoundSource::All()) Follow(listed->Self());
     if (_recorder) _recorder->Step(Time().realDelta);
 }
@@ -64,7 +59,7 @@ void SoundOutput::Follow(SoundSource& source) {
 
 void SoundOutput::Start(std::shared_ptr<Voice> voice) {
     if (_recorder) _recorder->Play(voice);
-    if (!_thread.joinable() && !HasPlayer()) return;
+    if (!_thread.joinable() && !Renderer::HasDisplay()) return;
     Open();
     {
         const std::lock_guard lock(_mutex);

@@ -14,18 +14,33 @@ namespace {
 
 Renderer* current = nullptr;
 
+// Only these show a window. If none of them could, SDL would go on to drivers that open one which nobody
+// sees.
+const char* DriversWithWindows() { return std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11"; }
+
 }  // namespace
 
 Renderer* Renderer::Current() { return current; }
+
+bool Renderer::HasDisplay() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
+}
 
 Renderer::Renderer(int width, int height, const char* driver) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     // Without a message bus SDL would try to start one, which takes long and mostly fails.
     setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", false);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
-    TTF_Init();
     const bool isForPlayer = !*driver;
+    if (isForPlayer) SDL_SetHint(SDL_HINT_VIDEODRIVER, DriversWithWindows());
+    const bool isOpen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (isForPlayer && !HasDisplay()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw NoDisplay();
+    }
+    if (!isOpen) throw std::runtime_error(SDL_GetError());
+    TTF_Init();
     const auto open = [&](Uint32 flags) {
         return SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                                 height, flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

@@ -15,6 +15,12 @@ namespace Engine {
 class Camera;
 struct View;
 
+// Thrown when a player's window is wanted and nothing could show it.
+class NoDisplay : public std::exception {
+public:
+    const char* what() const noexcept override { return "there is no display"; }
+};
+
 // The window, and the drawing of a tree of objects in it. Each camera draws in the order of the tree, unless
 // objects are sorted.
 class Renderer {
@@ -24,6 +30,7 @@ public:
     ~Renderer();
     Renderer(const Renderer&) = delete;
     static Renderer* Current();  // null if there is no window
+    static bool HasDisplay();    // false in tests and scripted runs, which nobody sees or hears
 
     void Draw(SceneObject& root, bool present = true);
     void Save(const std::string& file) const;  // saves the last frame

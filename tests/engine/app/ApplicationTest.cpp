@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <csignal>
 #include <fstream>
 
 #include "engine/app/Driver.h"
@@ -19,19 +20,23 @@ protected:
     }
 
     int Run(std::vector<std::string> arguments) {
-        arguments.insert(arguments.begin(), {"quay", "--headless", "--data", (folder / "data").string(),
-                                             "--content", (folder / "content").string()});
+        arguments.insert(arguments.begin(), {"quay", "--data", (folder / "data").string(), "--content",
+                                             (folder / "content").string()});
+        if (isHeadless) arguments.push_back("--headless");
         std::vector<char*> pointers;
         for (std::string& argument : arguments) pointers.push_back(argument.data());
         testing::internal::CaptureStderr();
-        const int code =
-            TheApplication().Run(int(pointers.size()), pointers.data(), [this] { hasBegun = true; });
+        const int code = TheApplication().Run(int(pointers.size()), pointers.data(), [this] {
+            hasBegun = true;
+            if (signal) std::raise(signal);
+        });
         errors = testing::internal::GetCapturedStderr();
         return code;
     }
 
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "application";
-    bool hasBegun = false;
+    bool isHeadless = true, hasBegun = false;
+    int signal = 0;  // comes when the game has begun
     std::string errors;
 };
 
@@ -42,6 +47,29 @@ TEST_F(ApplicationTest, EndsWithTheScript) {
     EXPECT_TRUE(hasBegun);
     EXPECT_EQ(Run({"--script", folder / "bad"}), 1);
     EXPECT_THAT(errors, HasSubstr("bad:2: press Nothing: "));
+}
+
+TEST_F(ApplicationTest, AScriptEndsWhenTheProgramIsStopped) {
+    std::ofstream(folder / "endless") << "seconds 1e9";
+    for (const int stop : {SIGTERM, SIGINT}) {
+        signal = stop;
+        EXPECT_EQ(Run({"--script", folder / "endless"}), 1);
+        EXPECT_THAT(errors, HasSubstr("it was stopped"));
+    }
+    std::ofstream(folder / "short") << "frames 3";
+    signal = 0;
+    EXPECT_EQ(Run({"--script", folder / "short"}), 0);
+}
+
+TEST_F(ApplicationTest, PlaysWithoutAWindowWhenTheDisplayIsGone) {
+    std::ofstream(folder / "script") << "frames 3";
+    isHeadless = false;
+    for (const char* variable : {"DISPLAY", "WAYLAND_DISPLAY"}) {
+        unsetenv("DISPLAY"), unsetenv("WAYLAND_DISPLAY"), unsetenv("SDL_VIDEODRIVER");
+        setenv(variable, ":4242", 1);
+        EXPECT_EQ(Run({"--script", folder / "script"}), 0) << errors;
+        EXPECT_TRUE(TheApplication().IsHeadless()) << variable;
+    }
 }
 
 TEST_F(ApplicationTest, RefusesAFolderInWhichAnotherGamePlays) {

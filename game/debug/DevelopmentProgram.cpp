@@ -13,14 +13,22 @@
 
 namespace Slots {
 
-static void PlaceTools() { Engine::TheScenes().KeepAcrossScenes(Engine::Content::Place("DebugTools")); }
+// The tools stay in all scenes, but end with the others' long-lived objects when the game begins anew.
+static void PlaceToolsInEachRun() {
+    static Engine::Object program;
+    auto& loaded = Engine::TheScenes().Loaded;
+    loaded.RemoveListenersOf(&program);
+    loaded.Add(&program, [](const std::string& scene) {
+        if (scene == "First") Engine::TheScenes().KeepAcrossScenes(Engine::Content::Place("DebugTools"));
+    });
+}
 
 void DevelopmentProgram::Begin() {
     LocalServices::IsTestAccount = true;
     Engine::Resources::Mount(
         std::make_shared<Engine::ResourceFolder>(Engine::TheApplication().ContentFolder() / "debug"));
     ChosenSpin::HookIn();
-    PlaceTools();
+    PlaceToolsInEachRun();
 }
 
 bool DevelopmentProgram::IsRunning() { return LocalServices::IsTestAccount; }
@@ -33,13 +41,6 @@ void DevelopmentProgram::LoadSample(std::string_view scene) {
     Overlays::RemoveAllOverlays();
     AudioManager::Instance()->StopAllAudio();
     Engine::TheScenes().Load(scene);
-}
-
-// The first scene creates all objects that outlive scenes, so the existing ones have to be removed before.
-void DevelopmentProgram::LoadFirstScene() {
-    for (const auto& kept : Engine::TheScenes().Persistent().Children()) Engine::Destroy(kept.get());
-    PlaceTools();
-    Engine::TheScenes().Load("First");
 }
 
 }  // namespace Slots

@@ -14,7 +14,6 @@ bool IsRunning();
 // ---- Sample scenes ----
 
 void LoadSample(std::string_view scene);
-void LoadFirstScene();  // restarts the game with new services
 
 }  // namespace DevelopmentProgram
 

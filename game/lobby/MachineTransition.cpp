@@ -30,7 +30,7 @@ void MachineTransition::OnStarted() {
         BundleManager::Instance()->UnloadBundles(bundles);
         state.CurrentMachineProfile = nullptr;
     }
-    SlotsUtils::LoadScenes(state.TargetSceneNames, nullptr, !std::exchange(state.IsReloadingApp, false));
+    SlotsUtils::LoadScenes(state.TargetSceneNames, nullptr, true);
 }
 
 void MachineTransition::LoadTransientAudioForMachine() {

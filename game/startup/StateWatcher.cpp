@@ -85,8 +85,12 @@ bool StateWatcher::IsTimeUntilAppReloads() const {
            GameUtils::TotalSeconds(Engine::Now() - timeSincePaused) >= *timeUntilAppReloads;
 }
 
+// What the game remembers belongs to its long-lived objects, so nothing of it is left when they begin anew.
 void StateWatcher::GoToLoading(bool reloadApp) {
-    TheGameState().IsReloadingApp = reloadApp;
+    if (reloadApp) {
+        Engine::TheScenes().Load("First", Engine::SceneMode::Anew);
+        return;
+    }
     TheGameState().TargetSceneNames = {std::string(MasterSceneNames::s_LoadingView)};
     Engine::TheScenes().Load(MasterSceneNames::s_MachineTransition);
 }
@@ -125,8 +129,8 @@ void StateWatcher::RefreshNotifications() try {
     const auto annuity =
         state.AnnuityDataContainer ? state.AnnuityDataContainer->currentAnnuityData : nullptr;
     if (annuity && annuity->nextCollectTime > now)
-        ScheduleLocalNotification(annuity->nextCollectTime,
-                                  "⏰ Your BONUS COINS are ready!  👉Collect Now!👈", "Play");
+        ScheduleLocalNotification(annuity->nextCollectTime, "⏰ Your BONUS COINS are ready!  👉Collect Now!👈",
+                                  "Play");
 } catch (const std::exception&) {
     // Failures are not logged, because reminders are not important. Those that were scheduled before remain.
 }

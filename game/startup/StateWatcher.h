@@ -19,6 +19,8 @@ public:
                                           const std::string& actionText);
 
     bool IsTimeUntilAppReloads() const;  // true if the player has been away long enough
+    // Begins the game anew, like a start of the program. If `reloadApp` is false, it only loads the player's
+    // data again, and goes on remembering this run.
     static void GoToLoading(bool reloadApp);
 
     void OnCreated() override;

@@ -29,10 +29,8 @@ struct LeftForLoading {
 
 // Read by "MachineTransition", the scene that is shown between two others.
 struct LeftForTransition {
-    // Set on leaving a machine, and for a reload of the game; stays.
+    // Set on leaving a machine; stays.
     std::vector<std::string> TargetSceneNames;
-    // Set for a reload of the game; the next scenes then open without a curtain.
-    bool IsReloadingApp = true;
 };
 
 // Read by the lobby.

@@ -62,6 +62,7 @@ protected:
                          }}});
     }
 
+    const std::filesystem::path& ShippedContent() const { return _shippedContent; }
     static Services::LocalBackend& Backend() { return LocalServices::Instance().Backend(); }
 
 private:

@@ -36,7 +36,7 @@ namespace {
 
 using namespace DebugRows;
 
-Row SwitchOf(std::string title, bool DebugState::* flag) {
+Row SwitchOf(std::string title, bool DebugState::*flag) {
     return Switch(
         std::move(title), [flag] { return TheGameState().DebugState.*flag; },
         [flag](bool isOn) { TheGameState().DebugState.*flag = isOn; });
@@ -182,7 +182,7 @@ DebugScrollView::Rows DebugScrollView::LobbyRows() {
         Heading("An Unfinished Tutorial"),
         SwitchOf("Skip it", &DebugState::SkipFTUE),
         SwitchOf("Use its built-in steps", &DebugState::DebugFTUE),
-        Button("Reload with these switches", [this] { LeaveFor([] { StateWatcher::GoToLoading(true); }); }),
+        Button("Reload with these switches", [this] { LeaveFor([] { StateWatcher::GoToLoading(false); }); }),
     };
 }
 

@@ -1,7 +1,6 @@
 #include "game/lobby/hud/OnLobbyEntered.h"
 
 #include "engine/object/Described.h"
-#include "engine/scene/Scenes.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSFTUEUtils.h"
@@ -21,9 +20,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(OnLobbyEntered, Component);
 
-void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
-    _greetedRun = argIsFirstTime ? nullptr : &Engine::TheScenes().Persistent();
-}
+void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) { *_hasGreeted = !argIsFirstTime; }
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
     TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
@@ -55,10 +52,10 @@ void OnLobbyEntered::Greet() {
     const bool hasChallenges =
         challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
     if (hasChallenges && challenges->displayOnSessionStart) {
-        if (!_greetedRun) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
+        if (!*_hasGreeted) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
     } else if (hasChallenges && challenges->displayAsToastsOnStart) {
         LobbyScreen::ChallengesAreDue();
-    } else if (!hasChallenges && !_greetedRun) {
+    } else if (!hasChallenges && !*_hasGreeted) {
         ShowWelcomeBonus({}, {});
     }
     if (auto* topBar = _topBarControllerRetrievalIdentifier

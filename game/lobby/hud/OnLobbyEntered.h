@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
+#include "game/core/objects/OfThisRun.h"
 
 namespace Slots {
 
@@ -26,8 +27,7 @@ private:
     void Greet();
     void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
-    // A marker object, which does not exist before the greeting, nor after a restart of the game.
-    static inline Engine::Ref<Engine::SceneObject> _greetedRun;
+    static inline OfThisRun<bool> _hasGreeted;
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;

@@ -37,7 +37,7 @@ void PreLoadingController::TellThatNothingWorks() {
     constexpr std::uint64_t kNeeded = 1'000'000;
     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay&, auto) {
         _protocol.PopProtocol();
-        Engine::TheScenes().Load("First");
+        Engine::TheScenes().Load("First", Engine::SceneMode::Anew);
     }});
     if (TheGameState().SavedGameIsOfLaterVersion)
         Overlays::ShowErrorPrompt(

@@ -95,9 +95,17 @@ TEST_F(StartTest, WaitsForLateAnswers) {
 }
 
 TEST_F(StartTest, AGameThatIsTooOldAsksForItsUpdate) {
-    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
-                         config["KillSwitchConfig"] = {{"minVersion", "999.0"}};
-                     }}});
+    const ContentChanges newerVersion{{"property_sets/GameConfig.json", [](auto& config) {
+                                           config["KillSwitchConfig"] = {{"minVersion", "999.0"}};
+                                       }}};
+    StartAgainWith({});
+    ExpectLobby();
+    const auto published = Engine::TheApplication().ContentFolder();
+    ChangeContent(ShippedContent(), published, newerVersion);
+    Engine::TheApplication().Pause(4000);  // the game stays open
+    WaitForObject("ForceUpgradePrompt");
+
+    StartAgainWith(newerVersion);
     WaitForObject("ForceUpgradePrompt");
     Engine::Driver::Seconds(20);
     EXPECT_EQ(Engine::TheScenes().Names(), std::vector<std::string>{"LoadingView"});

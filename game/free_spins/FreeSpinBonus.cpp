@@ -223,9 +223,7 @@ std::uint64_t FreeSpinBonus::WinOfTriggeringSpin() const {
 
 // Adds coins to the win that the bar beneath the reels shows.
 void FreeSpinBonus::AddToShownWin(std::int64_t coins) {
-    const auto view = GameViewUIController::Instance();
-    if (view && view->BottomBarController())
-        view->BottomBarController()->LastWinController->IncrementTotalWin(coins);
+    if (const auto bar = BottomBarController::Instance()) bar->LastWinController->IncrementTotalWin(coins);
 }
 
 // Does nothing for reels with another kind of motion, which have their own timing.
@@ -258,11 +256,10 @@ void FreeSpinBonus::BonusEnd() {
     const std::uint64_t total = m_totalReward;
     ChangeState(Resetting);
     Reset();
-    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
-        const bool isAuto = TheGameState().IsAutoSpinMode;
-        view->BottomBarController()->SetSpinButtonState(isAuto ? SpinButtonState::AutoSpin
-                                                               : SpinButtonState::Normal);
-        view->BottomBarController()->SetSpinButtonEnabled(true);
+    if (const auto bar = BottomBarController::Instance()) {
+        bar->SetSpinButtonState(TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin
+                                                              : SpinButtonState::Normal);
+        bar->SetSpinButtonEnabled(true);
     }
     Ended(total);
 }

@@ -3,6 +3,7 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/ResultMultiplier.h"
@@ -70,7 +71,7 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
             RefreshFreeSpinCounter();
             if (!AudioManager::Instance()->IsMusicPlaying(
                     AudioManager::GetThemedEventName("Music", SlotsEngineMachineName(), "Scatter")))
-                StartThemeMusic("Scatter");
+                _audio->StartThemeMusic("Scatter");
             break;
         case SpinningAfterResult:
             if (!_isFreeSpinning) bar.SetSpinButtonState(SpinButtonState::FreeSpin);
@@ -108,7 +109,7 @@ void GameViewUIController::StartFreeSpinMusic() {
     AudioManager& audio = *AudioManager::Instance();
     if (const auto config = freeSpinBonus->Config(); config && config->IntroTransitionAudioEvent())
         return audio.Trigger(config->IntroTransitionAudioEvent());
-    StartThemeMusic("Scatter");
+    _audio->StartThemeMusic("Scatter");
     audio.FadeMusicIn(AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), "Scatter"));
 }
 

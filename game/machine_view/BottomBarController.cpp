@@ -20,6 +20,11 @@ static void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, b
     for (const auto& object : objects) object->SetActive(isShown);
 }
 
+Engine::Ref<BottomBarController> BottomBarController::Instance() {
+    const auto view = GameViewUIController::Instance();
+    return view ? view->BottomBarController() : nullptr;
+}
+
 void BottomBarController::OnStarted() {
     EnableFtueObjects(FTUEManager::Instance().FunnelSpinButton());
     Show(_vipRoomOn, false);

@@ -23,6 +23,8 @@ class SpinButtonController;
 // view and the bonuses use all of them through this class.
 class BottomBarController : public Engine::Component, public IDailyChallengesListener {
 public:
+    static Engine::Ref<BottomBarController> Instance();  // null outside of a machine's scene
+
     void InitializeBottomController();  // called once by the view
 
     // ---- The spin button ----

@@ -8,6 +8,7 @@
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/backend/events/LogEventRequests.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/JackpotAward.h"
 #include "game/machine_view/PostSpinEvents.h"
@@ -146,8 +147,7 @@ void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
 }
 
 void GameViewUIController::LeavingScene() {
-    _isIntroMusicPlaying = false;
-    AudioManager::Instance()->FadeMusicOut();
+    _audio->EndMusic();
     _protocol.PopProtocol();
     GSMachineUtils::ExitMachine({});
     _instance = nullptr;

@@ -1,21 +1,32 @@
+#include "game/machine_view/GameViewAudio.h"
+
 #include <map>
 
+#include "engine/object/Described.h"
+#include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
+#include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotGameGroup.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/anticipation/AnticipationConfig.h"
+#include "game/slot/anticipation/AnticipationManager.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/GSAutoSpinConfig.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/ui/SlotsUtils.h"
 
-// The music and sounds of a machine. The names of themed events contain the machine's name; if a machine has
+// The names of themed events contain the machine's name; if a machine has
 // no event of that name, nothing is played. A machine can also replace a shared event by one with its own
 // name at the end, such as "scatter_pay_rewards_event_CompassRose".
 namespace Slots {
+
+using Engine::Component;
+DESCRIBED(GameViewAudio, Component);
+
 namespace {
 
 using enum SlotGameEventType;
@@ -35,51 +46,65 @@ void PlayThemed(std::string_view prefix, std::string_view suffix) {
 
 }  // namespace
 
+GameViewUIController& GameViewAudio::View() const { return *Get<GameViewUIController>(); }
+
+void GameViewAudio::Follow(SlotGame& machine) {
+    const auto* group = Engine::TheWorld().FindComponent<SlotGameGroup>();
+    for (const SlotGame* game : group ? group->SlotGames() : std::vector{Engine::Ref(&machine)})
+        if (game && game->ReelManager())
+            game->ReelManager()->ReelBounce.Add(this, &GameViewAudio::ReelBounced);
+    machine.TriggeredEvent.Add(this, &GameViewAudio::TriggeredSlotGameEvent);
+    if (const auto& anticipation = machine.AnticipationManager())
+        anticipation->SubscribeReelAnticipating(this, &GameViewAudio::ReelAnticipating);
+}
+
 // ---- Music ----
 
 // The lobby's music fades out during the machine's intro. Short sounds from the lobby play to their end.
-void GameViewUIController::InitializeGameAudioController() {
+void GameViewAudio::InitializeGameAudioController() {
     Audio().StopAudioLoops();
     if (!Audio().IsMusicFading()) Audio().FadeMusicOut();
     PlayEnterMachineAudio();
 }
 
 // The intro fades out in its last moments, and the music between spins fades in.
-void GameViewUIController::PlayEnterMachineAudio() {
+void GameViewAudio::PlayEnterMachineAudio() {
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
     if (!intro) return;
-    _isIntroMusicPlaying = true;
-    StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) - intro->musicFadeDuration));
+    _intro = StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) - intro->musicFadeDuration));
 }
-Engine::Routine GameViewUIController::WaitForIntroAudio(float seconds) {
+Engine::Routine GameViewAudio::WaitForIntroAudio(float seconds) {
     co_await Engine::Seconds(seconds);
-    if (!_isIntroMusicPlaying) co_return;  // the player has started a spin, or has left
-    Audio().FadeMusicOut(0, Tied(this, [this] { _isIntroMusicPlaying = false; }),
-                         AudioManager::GetThemedEventName("intro", Theme(), ""));
+    Audio().FadeMusicOut(0, {}, AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicIn(MusicId("Base"));
 }
 
 // Music that was paused continues from there. All other music fades out; the music of spins is only paused,
 // so that it can continue later.
-void GameViewUIController::StartThemeMusic(std::string_view musicIdSuffix) {
+void GameViewAudio::StartThemeMusic(std::string_view musicIdSuffix) {
+    _intro.Stop();
     Audio().TriggerThemedMusic("Music", Theme(), musicIdSuffix);
-    _isIntroMusicPlaying = false;
     for (const std::string& heard : Audio().PlayingMusic())
         if (heard != MusicId(musicIdSuffix)) Audio().FadeMusicOut(0, {}, heard, heard == MusicId(""));
 }
 
-void GameViewUIController::RestartMusic() {
-    _isIntroMusicPlaying = false;
-    Audio().TriggerMusic(MusicId(_isFreeSpinning ? "Scatter" : IsSpinning() ? "" : "Base"));
+void GameViewAudio::RestartMusic() {
+    _intro.Stop();
+    Audio().TriggerMusic(MusicId(View().IsFreeSpinning() ? "Scatter" : View().IsSpinning() ? "" : "Base"));
 }
 
-void GameViewUIController::PauseThemeMusic() {
-    if (bonusSequence != BonusSequence::Evaluating) Audio().PauseMusicForSounds();
+void GameViewAudio::EndMusic() {
+    _intro.Stop();
+    Audio().FadeMusicOut();
+}
+
+void GameViewAudio::PauseThemeMusic() {
+    if (View().bonusSequence != BonusSequence::Evaluating) Audio().PauseMusicForSounds();
 }
 
 // The next spin continues the music from where it has faded out. If the music has already stopped, the next
 // piece starts without a delay.
-void GameViewUIController::FadeThemeMusic() {
+void GameViewAudio::FadeThemeMusic() {
     if (!Audio().PrefsMusicEnabled()) return;
     const bool isHeard = Audio().IsMusicPlaying(MusicId(""));
     if (!isHeard && Audio().IsMusicPlaying(MusicId("Base"))) return;
@@ -91,24 +116,26 @@ void GameViewUIController::FadeThemeMusic() {
 // ---- The spin ----
 
 // The music returns after the jingle, even if the spin is not over yet. A bonus has its own music.
-void GameViewUIController::PlayStingerSound(StringerType type, bool pauseMusic) {
+void GameViewAudio::PlayStingerSound(StringerType type, bool pauseMusic) {
     const auto* const jingle = SlotsUtils::PlayStingerSound(type);
     if (!pauseMusic) return;
     PauseThemeMusic();
-    if (Audio().IsMusicPlaying() || HasBonus()) return;
+    if (Audio().IsMusicPlaying() || View().HasBonus()) return;
     constexpr float kHeardPart = 0.75f;  // the rest only dies away, so the music rises beneath it
     const float seconds = jingle ? kHeardPart * jingle->ClipLength() * Engine::Time().scale : 0;
     Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), seconds);
 }
 
 // The sequence of the reels' sounds starts from the beginning, and the jingle of the last win fades out.
-void GameViewUIController::StartSpinAudio() {
+void GameViewAudio::StartSpinAudio() {
     PlayThemed("reel_stop", "RESET");
     Audio().FadeActiveAudioStyle(1, eAudioEventId::Stinger, {}, true);
+    AutoSpinAudioEventOnFirstSpin();
+    StartThemeMusic();
 }
 
-void GameViewUIController::AutoSpinAudioEventOnFirstSpin() {
-    if (!std::exchange(firstAutoSpin, false) && TheGameState().IsAutoSpinMode) return;
+void GameViewAudio::AutoSpinAudioEventOnFirstSpin() {
+    if (TheGameState().IsAutoSpinMode && TheGameState().AutoSpinNumber > 0) return;
     const auto& sounds = SlotsEngineGetCurrentGame()->Config()->SlotGameAudioConfig();
     if (!sounds)
         PlayThemed("spin_button", "");
@@ -117,14 +144,14 @@ void GameViewUIController::AutoSpinAudioEventOnFirstSpin() {
                                                              : sounds->SpinAudioEvent());
 }
 
-void GameViewUIController::ReelBounced(IReel* reel) {
+void GameViewAudio::ReelBounced(IReel* reel) {
     const auto* autoSpin = TheGameState().IsAutoSpinMode ? TheGameState().AutoSpinConfig() : nullptr;
     const auto last = std::uint32_t(SlotsEngineGetCurrentGame()->ReelManager()->ReelCount()) - 1;
     if (autoSpin && autoSpin->enableAutoSpinStops && reel->Index() != last) return;
     PlayThemed("reel_stop", "");
 }
 
-void GameViewUIController::ReelAnticipating(const AnticipationState& anticipationState) {
+void GameViewAudio::ReelAnticipating(const AnticipationState& anticipationState) {
     if (anticipationState.IsAudioOverriden) return;
     const char* const sound = anticipationState.ConfigData->SymbolReelStripName() == "EMBER RUN"
                                   ? "emberrun_extended_reel_event"
@@ -228,7 +255,7 @@ void Play(const Sound& sound, const std::string& parameter) {
 
 }  // namespace
 
-void GameViewUIController::TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent) {
+void GameViewAudio::TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent) {
     const SlotGameEventType type = slotGameEvent.SlotGameEventType;
     std::string parameter = TextOf(slotGameEvent.Params);
     if (type == JackpotSelectedBetIndex) {

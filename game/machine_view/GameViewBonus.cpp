@@ -4,6 +4,7 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
@@ -68,7 +69,7 @@ Engine::Routine GameViewUIController::BonusStarted() {
 
     const BonusFrame frame = BonusFrame::Of(bonus);
     if (frame.atSetUp) frame.atSetUp(*this, bonus);
-    if (frame.beginsItsMusic) StartThemeMusic("Scatter");
+    if (frame.beginsItsMusic) _audio->StartThemeMusic("Scatter");
     if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
 }
 

@@ -2,6 +2,7 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/ResultsTextController.h"
@@ -110,7 +111,7 @@ void GameViewUIController::HandlePayout(std::function<void()> finished, bool arg
 // ---- Display ----
 
 void GameViewUIController::EventWin(StringerType stingerType, std::function<void()> finished) {
-    PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
+    _audio->PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
     StartRoutine(PayoutCoinsAfterDelay(std::move(finished)));
 }
 
@@ -180,7 +181,9 @@ void GameViewUIController::PaylineManager_CascadingStarted() {
     if (CanSkipCascades()) _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
 }
 
-void GameViewUIController::PaylineManager_CascadeStarted() { StartThemeMusic(SpinsBonus() ? "Scatter" : ""); }
+void GameViewUIController::PaylineManager_CascadeStarted() {
+    _audio->StartThemeMusic(SpinsBonus() ? "Scatter" : "");
+}
 
 void GameViewUIController::PaylineManager_CascadePayout() {
     ForceUpdateFreeSpinBonusState();
@@ -192,7 +195,7 @@ void GameViewUIController::PaylineManager_CascadePayout() {
 }
 
 void GameViewUIController::PaylineManager_CascadeWinCycleStarted() {
-    StartThemeMusic(SpinsBonus() ? "Scatter" : "");
+    _audio->StartThemeMusic(SpinsBonus() ? "Scatter" : "");
     if (CanSkipCascades())  // auto-spin may have ended since the first step
         _bottomBarController->SetSpinButtonState(SpinButtonState::Skip);
     _bottomBarController->SetSpinButtonEnabled(CanSkipCascades());

@@ -7,6 +7,7 @@
 #include "game/core/data/VariableIds.h"
 #include "game/core/text/Parse.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TimeoutPrompt.h"
@@ -86,14 +87,12 @@ bool GameViewUIController::StartSpinAction() {
     state.w->RemoveCoins(bet);
     _topBarController->UpdateCoinsText();
     UpdateSpinRelatedCurrency();
-    StartSpinAudio();
+    _audio->StartSpinAudio();
     if (std::exchange(state.RoundIncrement, false)) state.ResetRoundValues();
 
     SetAllButtonStates(false);
     FeedJackpots();
     StartResetWinPanel();
-    AutoSpinAudioEventOnFirstSpin();
-    StartThemeMusic();
     ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
     state.SaveState(false, false);
     return true;
@@ -266,10 +265,10 @@ void GameViewUIController::ReleaseControlFromSpinning() {
     if (!TheGameState().IsAutoSpinMode) {
         SetAllButtonStates(true);
         _bottomBarController->EnableBetUI(true);
-        FadeThemeMusic();
+        _audio->FadeThemeMusic();
     } else {
         const auto& result = SlotsEngineGetCurrentGame()->CurrentSpinResult();
-        if (result && result->TotalPayout == 0) FadeThemeMusic();
+        if (result && result->TotalPayout == 0) _audio->FadeThemeMusic();
     }
     _bottomBarController->RefreshRuror();
     _isSpinning = false;

@@ -16,6 +16,7 @@
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/ResultsTextController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
@@ -26,10 +27,8 @@
 #include "game/slot/NetworkController.h"
 #include "game/slot/PaytableOverlayConfig.h"
 #include "game/slot/SlotGameConfig.h"
-#include "game/slot/SlotGameGroup.h"
 #include "game/slot/SlotGod.h"
 #include "game/slot/SlotsEngine.h"
-#include "game/slot/anticipation/AnticipationManager.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
 #include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
@@ -157,7 +156,7 @@ void GameViewUIController::InitializeControllers() {
     _bottomBarController->InitializeBottomController();
     InitializeLevelExperienceUIController();
     AddWelcomeBonusProgressBar();
-    InitializeGameAudioController();
+    _audio->InitializeGameAudioController();
 }
 
 void GameViewUIController::InitializeSpinUIController() {
@@ -181,16 +180,9 @@ void GameViewUIController::InitializeSpinUIController() {
 void GameViewUIController::AddAllSlotGameDelegates() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.StateChanged.Add(this, &GameViewUIController::SlotGameStateChanged);
-    const auto* group = Engine::TheWorld().FindComponent<SlotGameGroup>();
-    for (const SlotGame* game : group ? group->SlotGames() : std::vector{Engine::Ref(&machine)})
-        if (game && game->ReelManager())
-            game->ReelManager()->ReelBounce.Add(this, &GameViewUIController::ReelBounced);
     machine.BonusController().StartNewBonus.Add(this, &GameViewUIController::BonusTriggered);
     machine.BonusController().PlayedAllBonuses.Add(this, &GameViewUIController::PlayedAllBonuses);
-    machine.TriggeredEvent.Add(this, &GameViewUIController::TriggeredSlotGameEvent);
-    if (machine.AnticipationManager())
-        machine.AnticipationManager()->SubscribeReelAnticipating(this,
-                                                                 &GameViewUIController::ReelAnticipating);
+    _audio->Follow(machine);
 }
 
 // If a developer uses the local spin service, the machine keeps it.

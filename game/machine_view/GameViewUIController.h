@@ -27,6 +27,7 @@ class BottomBarController;
 class ButtonDisableHandler;
 class CoinsBarController;
 class FreeSpinBonus;
+class GameViewAudio;
 class IBonus;
 class IPostSpinPayoutFeature;
 class ISpinsBonus;
@@ -41,7 +42,6 @@ enum class FreeSpinStates;
 enum class SpinButtonState;
 enum class StringerType;
 enum class UIAction;
-struct AnticipationState;
 struct FreeSpinBonusState;
 struct LevelInfo;
 struct SpinResultEnvelope;
@@ -71,6 +71,10 @@ public:
     Engine::Ref<Slots::BottomBarController> BottomBarController() const { return _bottomBarController; }
     Engine::Ref<Slots::CoinsBarController> GetCoinsBarController() const;
 
+    // ---- The parts beside it ----
+
+    Engine::Ref<GameViewAudio> Audio() const { return _audio; }
+
     // ---- Spinning: GameViewSpin.cpp ----
 
     // Asks `SlotsCentralMessageDispatch` first, which may refuse, for example for lack of coins.
@@ -90,7 +94,6 @@ public:
 
     void SetAutoSpin(bool isAutoSpin);
     void StopWaitingForNextSpin() { WaitForNextRoutine.Stop(); }
-    bool firstAutoSpin = false;  // true if the next spin is the first of an auto-spin
     bool PauseAutoSpin = false;  // holds back the next auto-spin
 
     void ReleaseControlFromSpinning();  // lets the player press the buttons again
@@ -173,16 +176,6 @@ public:
     Engine::Ref<Slots::FreeSpinBonus> FreeSpinBonus() const;  // the free spins in play; may be null
     // Updates it at the end of the frame, with the multiplier of the current spin.
     void RefreshFreeSpinCounter();
-
-    // ---- Sounds: GameViewAudio.cpp ----
-
-    // Empty for the music during spins, or "Scatter" for bonuses.
-    void StartThemeMusic(std::string_view musicIdSuffix = {});
-    void RestartMusic();  // plays the music that fits the current situation
-    void PauseThemeMusic();
-    void FadeThemeMusic();  // some time after the spin
-    void PlayStingerSound(StringerType type, bool pauseMusic);
-    float DelayMusicFade = 1.75f;  // in seconds
 
     // ---- Level, vault and jackpots: GameViewProgress.cpp ----
 
@@ -280,16 +273,6 @@ private:
     Engine::Routine UpdateFreeSpinSpinning();
     void FreeSpinBonusStateChanged(FreeSpinStates state);
 
-    // ---- Sounds ----
-    void InitializeGameAudioController();
-    void PlayEnterMachineAudio();
-    Engine::Routine WaitForIntroAudio(float seconds);
-    void StartSpinAudio();
-    void AutoSpinAudioEventOnFirstSpin();
-    void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
-    void ReelBounced(IReel* reel);
-    void ReelAnticipating(const AnticipationState& anticipationState);
-
     // ---- Level, vault and jackpots ----
     void ShowNormalMachineWelcomePrompt();
     void FeedJackpots();
@@ -308,6 +291,7 @@ private:
 
     static inline Engine::Ref<GameViewUIController> _instance;
 
+    Engine::Ref<GameViewAudio> _audio;
     Engine::Ref<BarUIBuilder> _barUIBuilder;
     Engine::Ref<PostSpinProcessor> _postSpinProcessor;
     Engine::OptionalRef<ResultsTextController> ResultsText;
@@ -316,8 +300,8 @@ private:
     Engine::OptionalRef<ButtonDisableHandler> DebugButton, CollectionButtonDisable;
     float ResetWinDelay = 0.25f;  // seconds from the press until the last win disappears
     std::shared_ptr<EventIdentifier> _startSpinEventIdentifier, _spinCompleteEventIdentifier, _bonusFinished;
-    AUTHORED(GameViewUIController, _barUIBuilder, _postSpinProcessor, ResultsText, sceneContainer,
-             DebugButton, CollectionButtonDisable, ResetWinDelay, DelayMusicFade, _startSpinEventIdentifier,
+    AUTHORED(GameViewUIController, _audio, _barUIBuilder, _postSpinProcessor, ResultsText, sceneContainer,
+             DebugButton, CollectionButtonDisable, ResetWinDelay, _startSpinEventIdentifier,
              _spinCompleteEventIdentifier, _bonusFinished, StartSpin, ShowPaytableOverlay, BackButtonPressed)
 
     Engine::Ref<Slots::TopBarController> _topBarController;
@@ -359,7 +343,6 @@ private:
     std::shared_ptr<FreeSpinBonusState> freeSpinBonusState;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
 
-    bool _isIntroMusicPlaying = false;
     std::shared_ptr<XPControllerProtocol> XPBarControllerProtocol;
 };
 

@@ -6,6 +6,7 @@
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
@@ -38,7 +39,7 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         BookJackpot(view, jackpot);  // the account includes the jackpot already
         return collected();
     }
-    view.PauseThemeMusic();
+    view.Audio()->PauseThemeMusic();
     const std::function<void()> collect = Tied(&view, [&view, jackpot, collected] {
         BookJackpot(view, jackpot);
         collected();

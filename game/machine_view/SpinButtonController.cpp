@@ -83,7 +83,6 @@ void SpinButtonController::Clicked() {
 void SpinButtonController::LongPressed() {
     if (_currentState != SpinButtonState::Normal || _overrideAction) return;
     if (!View().CanSpin() || TheGameState().IsAutoSpinMode) return;
-    View().firstAutoSpin = true;
     View().SetAutoSpin(true);
     TheGameState().ClearAutoSpinVariables();
     SetButtonState(SpinButtonState::AutoSpin);

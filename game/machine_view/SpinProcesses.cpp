@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SpinSpeedCycleButtonGroup.h"
 #include "game/machine_view/TopBarController.h"
@@ -94,7 +95,7 @@ void LevelUpSpinProcess::Execute() {
     // The coins fly to the top bar when the prompt has closed.
     GameView()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");
     state.SetMachineConfig();  // the new level may allow higher bets
-    GameView()->PauseThemeMusic();
+    GameView()->Audio()->PauseThemeMusic();
     const auto leagues = LeaguesSettings::Instance();
     if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {

@@ -1,7 +1,6 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/state/GameState.h"
@@ -16,8 +15,8 @@ public:
 
 private:
     static bool IsCounting() {
-        const auto view = GameViewUIController::Instance();
-        return view && view->BottomBarController()->LastWinController->IsCounting();
+        const auto bar = BottomBarController::Instance();
+        return bar && bar->LastWinController->IsCounting();
     }
 
     Engine::Routine Wait() {

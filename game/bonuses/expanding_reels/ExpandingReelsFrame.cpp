@@ -2,6 +2,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/state/GameState.h"
@@ -11,7 +12,7 @@ namespace Slots {
 namespace {
 
 void StartRideMusic(GameViewUIController& view) {
-    view.StartThemeMusic(view.FreeSpinBonus() ? "Scatter" : "");
+    view.Audio()->StartThemeMusic(view.FreeSpinBonus() ? "Scatter" : "");
 }
 
 void DozuzozuvRespinBonusStateChanged(GameViewUIController& view, ExpandingReelsBonus::FreeSpinStates state) {

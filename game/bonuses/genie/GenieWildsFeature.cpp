@@ -10,7 +10,6 @@
 #include "game/core/text/Format.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
@@ -126,9 +125,9 @@ void GenieWildsFeature::ProcessFreeSpinsRetrigger() {
 }
 
 Engine::Routine GenieWildsFeature::SeqFreeSpinsRetrigger() {
-    const auto view = GameViewUIController::Instance();
-    if (!view) co_return;
-    const Engine::Vector target = view->BottomBarController()->SpinsLeftModule->WorldPosition();
+    const auto bar = BottomBarController::Instance();
+    if (!bar) co_return;
+    const Engine::Vector target = bar->SpinsLeftModule->WorldPosition();
     std::vector<Engine::Vector> starts;
     for (const Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
         if (starts.size() < freeSpinsRetriggerEffectList.size())

@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 
 namespace Slots {
 
@@ -38,7 +37,7 @@ void ZandrelBonusBeginDialog::Show(std::int32_t freeSpinsAwarded) {
 
 void ZandrelBonusEndDialog::Show(std::uint64_t totalPayout) {
     ShowWith(*_totalPayout, ToText(totalPayout, "n0"));
-    GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
+    BottomBarController::Instance()->SetSpinButtonEnabled(false);
 }
 
 }  // namespace Slots

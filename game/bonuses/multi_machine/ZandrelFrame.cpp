@@ -2,6 +2,7 @@
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
@@ -16,7 +17,7 @@ namespace {
 // Normally a celebration counts up a big win. This bonus has none between its spins, so the panel counts.
 void CountBigWinOfMachines(GameViewUIController& view) {
     if (!IsBigWin(view.GetReelsResultPayoutType())) return;
-    view.PlayStingerSound(StringerType::Large, false);
+    view.Audio()->PlayStingerSound(StringerType::Large, false);
     view.PayoutCoins({});
 }
 

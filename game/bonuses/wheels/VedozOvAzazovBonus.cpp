@@ -127,8 +127,7 @@ Engine::Routine VedozOvAzazovBonus::OnBonusWheelLand() {
     while (_isBigWinVisible) co_await Engine::NextFrame();
     if (bigWins) bigWins->ExecutionCompleted.RemoveListenersOf(this);
     // The celebration has enabled the spin button again.
-    if (const auto view = GameViewUIController::Instance())
-        view->BottomBarController()->SetSpinButtonEnabled(false);
+    if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(false);
 }
 
 ReelsResultType VedozOvAzazovBonus::GetWheelResultType() const {

@@ -13,6 +13,7 @@
 #include "game/free_spins/FreeSpinsRetriggerDialog.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
@@ -44,14 +45,14 @@ void CascadingFreeSpinBonusStateChanged(GameViewUIController& view, const Cascad
                                         BonusState state) {
     const FreeSpinBonusState spins = bonus.GetFreeSpinBonusState();
     switch (state) {
-        case BonusState::PreIntro: return view.StartThemeMusic("Scatter");
+        case BonusState::PreIntro: return view.Audio()->StartThemeMusic("Scatter");
         case BonusState::Intro: return view.SetIsFreeSpinning(true);
         case BonusState::Spinning:
             view.FreeSpinsUpdated(int(spins.FreeSpinsRemaining), int(spins.TotalFreeSpins),
                                   spins.CurrentMultiplier);
             view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
             view.BottomBarController()->SetSpinButtonEnabled(true);
-            return view.StartThemeMusic("Scatter");
+            return view.Audio()->StartThemeMusic("Scatter");
         case BonusState::SpinningFinished: return view.StartUpdateFromFreeSpinBonus();
         case BonusState::Outro:
             AudioManager::Instance()->FadeMusicOut();
@@ -263,8 +264,7 @@ void CascadingFreeSpinBonus::BonusEnd() {
     const std::uint64_t total = _totalReward;
     ChangeState(BonusState::Resetting);
     Ended(total);
-    if (const auto view = GameViewUIController::Instance())
-        view->BottomBarController()->SetSpinButtonState(SpinButtonOfPaidSpins());
+    if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonState(SpinButtonOfPaidSpins());
 }
 
 void CascadingFreeSpinBonus::EnterResetting() {

@@ -5,7 +5,6 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/TarvoAnimation.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
@@ -71,17 +70,17 @@ private:
 
     void StartWildAnimation() {
         if (!_hippoCharacter) return;
-        GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
+        BottomBarController::Instance()->SetSpinButtonEnabled(false);
         _freeSpins.Hold();
         _hippoCharacter->Animate();
         for (const auto& wild : _multipliedSymbols) wild->PlayWildMultiplierAnimations();
     }
 
     void ResumeFreeSpins() {
-        const auto view = GameViewUIController::Instance();
-        if (!_freeSpins || !view) return;
+        const auto bar = BottomBarController::Instance();
+        if (!_freeSpins || !bar) return;
         _freeSpins.Release();
-        view->BottomBarController()->SetSpinButtonEnabled(true);
+        bar->SetSpinButtonEnabled(true);
     }
 
     Engine::Ref<TarvoAnimation> _hippoCharacter;

@@ -7,7 +7,6 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
@@ -67,7 +66,7 @@ private:
     // ---- The presentation ----
 
     Engine::Routine SeqFeature(Pearls pearls, bool isFreeSpins) {
-        const auto bar = GameViewUIController::Instance()->BottomBarController();
+        const auto bar = BottomBarController::Instance();
         if (isFreeSpins) bar->SetSpinButtonEnabled(false);  // after a paid spin the steps disable the button
         _panel->Show();
 

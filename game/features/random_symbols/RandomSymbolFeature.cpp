@@ -4,7 +4,6 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelBufferGenerator.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/FeatureMappingAttribute.h"
@@ -112,7 +111,7 @@ private:
         _triggerRoar = false;
         _view->Result = spin->ReelWindowReplacementResults;
         _freeSpins.Hold();
-        GameViewUIController::Instance()->BottomBarController()->SetSpinButtonEnabled(false);
+        BottomBarController::Instance()->SetSpinButtonEnabled(false);
         const bool isMax = ReplacementCount(spin) >= _config->MaxIdenticalSymbolCount() &&
                            spin->TotalPayout.value_or(0) >= 1;
         const auto done = Tied(this, [this] { OnPresentationDone(); });
@@ -121,8 +120,8 @@ private:
 
     // After a paid spin the button is enabled by the step that waits for the payout.
     void OnPresentationDone() {
-        if (const auto view = GameViewUIController::Instance(); view && _freeSpins)
-            view->BottomBarController()->SetSpinButtonEnabled(true);
+        if (const auto bar = BottomBarController::Instance(); bar && _freeSpins)
+            bar->SetSpinButtonEnabled(true);
         _freeSpins.Release();
         ExecutionCompleted(this);
     }

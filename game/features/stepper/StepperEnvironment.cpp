@@ -4,6 +4,7 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "game/features/stepper/StepperParts.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelWindowConfig.h"
@@ -56,7 +57,7 @@ public:
             camera.SetTargetTexture(config.ReelRenderTextures.at(reel->Index()));
         }
         slotGame.PaylineManager()->SetPaylineAnimType(PaylineManager::PaylineAnimationType::FirstCycleOnly);
-        if (const auto view = GameViewUIController::Instance()) view->DelayMusicFade = 0;
+        if (const auto view = GameViewUIController::Instance()) view->Audio()->DelayMusicFade = 0;
     }
 
     bool IsActive() const override { return _isActive; }

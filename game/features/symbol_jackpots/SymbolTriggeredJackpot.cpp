@@ -6,7 +6,6 @@
 #include "engine/ui/Canvas.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
@@ -31,8 +30,8 @@ static const FeatureClaim symbolJackpotClaim([](SlotGame& slotGame, const SpinMo
 });
 
 static void SymbolTriggeredJackpotAwarded(std::uint64_t awardedValue) {
-    if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController())
-        view->BottomBarController()->LastWinController->IncrementTotalWin(std::int64_t(awardedValue));
+    if (const auto bar = BottomBarController::Instance())
+        bar->LastWinController->IncrementTotalWin(std::int64_t(awardedValue));
 }
 
 static SpinModel::Map<SpinModel::Int64> WithNamesInCapitals(const SpinModel::Map<SpinModel::Int64>& amounts) {

@@ -8,6 +8,7 @@
 #include "game/identity/LoginViewController.h"
 #include "game/lobby/settings/DataPageSection.h"
 #include "game/lobby/settings/DataSettingsPage.h"
+#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/platform_services/support/RatingsManager.h"
 #include "game/state/GameState.h"
@@ -61,7 +62,7 @@ void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
     if (isOn && DeviceManager::IsMusicPlaying()) DeviceManager::MixWithBackgroundMusic(false);
     audio.MusicStop();
     if (TheGameState().InLobbyScene()) audio.TriggerMusic("Music_Lobby_event");
-    if (const auto view = GameViewUIController::Instance()) view->RestartMusic();
+    if (const auto view = GameViewUIController::Instance()) view->Audio()->RestartMusic();
     if (setByPlayer) LogSettingsChangedEvent("Music");
 }
 

@@ -24,9 +24,7 @@ DESCRIBED(BigWinController, Component);
 namespace {
 
 void EnableSpinButton(bool enabled) {
-    const auto view = GameViewUIController::Instance();
-    const auto bar = view ? view->BottomBarController() : nullptr;
-    if (bar) bar->SetSpinButtonEnabled(enabled);
+    if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(enabled);
 }
 
 }  // namespace

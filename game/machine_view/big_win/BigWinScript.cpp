@@ -7,7 +7,6 @@
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/state/GameState.h"
 #include "game/ui/widgets/AnimateTextCounting.h"
 #include "game/ui/widgets/DetectTouch.h"
@@ -26,8 +25,7 @@ void BigWinScript::OverlayAwake() { PayoutText->SetInitialValue(0); }
 void BigWinScript::OverlayStart() {
     if (auto* touch = Get<DetectTouch>()) touch->Touched.Add(this, &BigWinScript::SkipCelebration);
     CoinContainer->SetActive(true);
-    if (const auto view = GameViewUIController::Instance())
-        view->BottomBarController()->SetSpinButtonEnabled(false);
+    if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(false);
 }
 
 // ---- The count ----

@@ -117,8 +117,7 @@ private:
     // The player stays in the machine, and the button to the lobby goes on pulsating.
     void RemovePrompt() {
         AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
-        if (const auto view = GameViewUIController::Instance())
-            view->BottomBarController()->SetSpinButtonEnabled(true);
+        if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(true);
         RippleEffect->SetActive(true);
         Overlays::RemoveCurrentOverlay(*this);
         if (_onFinishedAction) _onFinishedAction();

@@ -2,7 +2,6 @@
 #include "game/bonuses/pickem/PickemBonus.h"
 #include "game/core/events/EventChannels.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 
@@ -29,17 +28,11 @@ public:
     }
 
     void BonusStart() override {
-        if (const auto bar = Bar()) {
+        if (const auto bar = BottomBarController::Instance()) {
             bar->SetSpinButtonState(SpinButtonState::Normal);
             bar->SetSpinButtonEnabled(false);
         }
         PickemBonus::BonusStart();
-    }
-
-private:
-    static Engine::Ref<BottomBarController> Bar() {
-        const auto view = GameViewUIController::Instance();
-        return view ? view->BottomBarController() : nullptr;
     }
 };
 DESCRIBED(VerozezizIzozoPickemBonus, PickemBonus);

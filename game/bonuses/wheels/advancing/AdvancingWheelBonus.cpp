@@ -8,7 +8,6 @@
 #include "game/core/text/Format.h"
 #include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
@@ -25,11 +24,6 @@ static const FeatureMappingAttribute<AdvancingWheelBonusConfig, AdvancingWheelBo
 static const ClaimsBonus<AdvancingWheelBonus> advancingWheelClaim(
     BonusStep::AdvancingWheel, &SpinModel::SpinResult::AdvancingWheelBonusResult,
     &AdvancingWheelBonus::SetResult);
-
-static BottomBarController* BarBelowWheels() {
-    const auto view = GameViewUIController::Instance();
-    return view ? view->BottomBarController().Get() : nullptr;
-}
 
 // ---- Building ----
 
@@ -84,7 +78,7 @@ void AdvancingWheelBonus::BonusStart() {
     AudioManager::Instance()->FadeActiveAudioStyle(kStingersFade, eAudioEventId::Stinger);
     AudioManager::Instance()->MusicStop();
     SendTo(Config->BonusGameTransitionEvent);
-    if (auto* bar = BarBelowWheels()) {
+    if (const auto bar = BottomBarController::Instance()) {
         bar->SetSpinButtonEnabled(false);
         bar->LastWinController->UpdateLastWin(0);
     }
@@ -128,7 +122,7 @@ void AdvancingWheelBonus::ShowTotal() {
 void AdvancingWheelBonus::OnEndDialogHidingFinishes() {
     EndDialog->Host().SetActive(false);
     _isCollected = true;
-    if (auto* bar = BarBelowWheels())
+    if (const auto bar = BottomBarController::Instance())
         bar->LastWinController->MultiplyTotalWin(Result.TotalMultiplier.value_or(1));
     SendTo(Config->BonusGameExitEvent);
 }

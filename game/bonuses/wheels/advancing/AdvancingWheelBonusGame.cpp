@@ -6,7 +6,6 @@
 #include "game/bonuses/wheels/advancing/AdvancingWheelBonus.h"
 #include "game/bonuses/wheels/advancing/WheelScoreCounter.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/BonusController.h"
@@ -80,9 +79,9 @@ Engine::Routine AdvancingWheelBonusGame::Spin(Entry entry) {
         co_await TurnTo(wheel, slot);
         PlayHitSound(*wheel->Prizes[slot], entry);
     }
-    const auto view = GameViewUIController::Instance();
-    if (view && PrizeTypeOf(entry) == PrizeType::Payout)
-        view->BottomBarController()->LastWinController->IncrementTotalWin(entry.Value.value_or(0));
+    const auto bar = BottomBarController::Instance();
+    if (bar && PrizeTypeOf(entry) == PrizeType::Payout)
+        bar->LastWinController->IncrementTotalWin(entry.Value.value_or(0));
     if (slot >= 0) co_await wheel->Prizes[slot]->Collect(entry);
     Score(entry);
 }

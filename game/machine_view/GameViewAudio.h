@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/scene/Component.h"
+
+namespace Slots {
+
+class GameViewUIController;
+class IReel;
+class SlotGame;
+enum class StringerType;
+struct AnticipationState;
+struct SlotGameEvent;
+
+// The machine's music, and the sounds that answer its reels and events. Each machine has three pieces: one
+// between spins, one while the reels spin, and one for its bonuses.
+class GameViewAudio : public Engine::Component {
+public:
+    void InitializeGameAudioController();  // the intro, once the machine is ready
+    void Follow(SlotGame& machine);        // from now on its reels and events are heard
+
+    void StartSpinAudio();
+
+    // Empty for the music during spins, or "Scatter" for bonuses.
+    void StartThemeMusic(std::string_view musicIdSuffix = {});
+    void RestartMusic();  // plays the music that fits the current situation
+    void PauseThemeMusic();
+    void FadeThemeMusic();  // some time after the spin
+    void EndMusic();        // the player leaves
+    void PlayStingerSound(StringerType type, bool pauseMusic);
+    float DelayMusicFade = 1.75f;  // in seconds
+
+private:
+    void PlayEnterMachineAudio();
+    Engine::Routine WaitForIntroAudio(float seconds);
+    void AutoSpinAudioEventOnFirstSpin();
+    void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
+    void ReelBounced(IReel* reel);
+    void ReelAnticipating(const AnticipationState& anticipationState);
+    GameViewUIController& View() const;
+
+    Engine::RoutineHandle _intro;
+    AUTHORED(GameViewAudio, DelayMusicFade)
+};
+
+}  // namespace Slots

@@ -80,7 +80,7 @@ void TellWeek(EventCall& call, object& reply) {
     const WeekOfWins& known = call.player.Read(kWeekOfWins);
     if (known.days.empty() || known.isAhead) {
         if (!IsReadyForFirstWeek(call)) return;
-        if (!known.Runs(call.now) && !known.HasAGift()) BeginWeek(call, "newPlayer");
+        if (known.start != BeginningOfDay(call.now)) BeginWeek(call, "newPlayer");
     }
     WeekOfWins& week = call.player.Change(kWeekOfWins);
     week.isAhead = false;
@@ -92,11 +92,12 @@ void TellWeek(EventCall& call, object& reply) {
 
 // ---- Spinning and collecting ----
 
-// The first week is shown when the player comes to the lobby, but all his spins before that count, too.
+// The first week begins when the player sees it in the lobby. The spins that he has made earlier on that day
+// count, too.
 void CountAhead(Act& act) {
     const WeekOfWins& known = act.player.Read(kWeekOfWins);
-    if (IsOfTheTown(act.player.Id()) || !(known.days.empty() || (known.isAhead && !known.Runs(act.now))))
-        return;
+    const bool isSeen = !known.days.empty() && !known.isAhead;
+    if (IsOfTheTown(act.player.Id()) || isSeen || known.start == BeginningOfDay(act.now)) return;
     BeginWeek(act, "newPlayer");
     act.player.Change(kWeekOfWins).isAhead = true;
 }

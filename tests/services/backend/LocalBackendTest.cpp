@@ -385,8 +385,10 @@ TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
 }
 
 // The week begins at level 2, and is not mentioned before.
-TEST_F(LocalBackendTest, TheWeekOfWinsHasThePlayersSpinsFromTheFirstOn) {
+TEST_F(LocalBackendTest, TheWeekOfWinsBeginsWhenItIsSeenAndHasAllSpinsOfThatDay) {
     LogIn();
+    AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});
+    Engine::HoldClock(Engine::Now() + std::chrono::days(4));
     int spins = 0;
     for (GSData reply; reply.GetGSData("player").GetInt("currency3").value_or(1) < 2; ++spins) {
         EXPECT_FALSE(AskEvent("EnterLobby").ContainsKey("welcomeBonus"));
@@ -397,7 +399,11 @@ TEST_F(LocalBackendTest, TheWeekOfWinsHasThePlayersSpinsFromTheFirstOn) {
         return reply.GetGSData("welcomeBonus").GetGSDataList("WeekData")->front().GetInt("DaySpins");
     };
     EXPECT_GT(spins, 1);
-    EXPECT_EQ(daySpins(AskEvent("EnterLobby")), spins);
+    const GSData seen = AskEvent("EnterLobby");
+    EXPECT_EQ(daySpins(seen), spins);
+    const auto today = floor<std::chrono::days>(Engine::Now()).time_since_epoch();
+    EXPECT_EQ(seen.GetGSData("welcomeBonus").GetString("StartDate"),
+              MomentText(today / std::chrono::seconds(1)));
     EXPECT_EQ(daySpins(AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}})), spins + 1);
 }
 

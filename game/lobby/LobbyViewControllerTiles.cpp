@@ -19,7 +19,6 @@
 #include "game/lobby/old_quay/LobbyTileController.h"
 #include "game/lobby/tiles/LobbyTileBanner.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
-#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/state/GameState.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -173,7 +172,6 @@ void LobbyViewController::PlayMachine(const std::string& machineName) {
         if (LobbyTileController* tile = TileOf(machineName)) tile->ShowLockedAnimation();
         return;
     }
-    CrashlyticsExtender::AddKey("Machine", machineName);
     if (FTUEManager& tutorial = FTUEManager::Instance(); tutorial.Enabled) {
         AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateFTUEEvent("EnterMachine", "", "", "1"));
         tutorial.EnteredMachine();
@@ -224,7 +222,6 @@ Engine::Routine LobbyViewController::LoadMachineScene(std::string machineName) {
     co_await BundlesReady(MachineEntry::Bundles(*_profiles.at(machineName)));
     if (!Engine::Scenes::Exists(machineName))
         co_return Overlays::ShowLoadingFailedPrompt(ServerErrors::CDSDownload, true);
-    TheGameState().ReloadAllMachineStates();
     LoadScene(machineName);
 }
 

@@ -4,6 +4,7 @@
 
 #include "game/core/files/GarbageFile.h"
 #include "game/core/text/Format.h"
+#include "game/platform_services/CrashlyticsExtender.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/state/player/FTUEManager.h"
@@ -38,6 +39,7 @@ void Record(const std::string& machineId) {
     state.RoundMachinesPlayed.push_back(machineId);
     state.UniqueMachinesPlayed.insert(machineId);
     FTUEManager::Instance().EnteredMachine();
+    for (const char* key : {"Machine", "Location"}) CrashlyticsExtender::AddKey(key, machineId);
 }
 
 }  // namespace Slots::MachineEntry

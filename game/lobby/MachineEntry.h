@@ -16,6 +16,7 @@ std::vector<std::string> Bundles(
 // Returns whether there is enough storage for a machine. If not, the player is told.
 bool DeviceHasEnoughStorage();
 
-void Record(const std::string& machineId);  // records that the player has played this machine
+// Records that the player goes into this machine, also for reports of crashes.
+void Record(const std::string& machineId);
 
 }  // namespace Slots::MachineEntry

@@ -91,6 +91,7 @@ Engine::Routine MachineLoadingHelper::LoadMachine(std::string machineName, Machi
     Overlays::ShowLoadingIndicatorOverlay();
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
     TheGameState().SwitchTheme(machine->name);
+    TheGameState().ReloadAllMachineStates();
     const auto isIn = std::make_shared<std::optional<bool>>();
     GSMachineUtils::EnterMachine(machineName, [isIn](bool isWelcome) { *isIn = isWelcome; });
 

@@ -30,6 +30,7 @@ void CrashlyticsExtender::InitializeSlotUtils() {
                [](const std::string& scene) { AddKey("Location", scene); });
     ListenOnce(V4VCController::WatchingChanged,
                [](bool isWatching) { AddKey("Is_Watching_V4VC", isWatching ? "true" : "false"); });
+    AddKey("Is_Watching_V4VC", "false");
     ListenOnce(Engine::TheApplication().MemoryIsLow, [] {
         if (const auto& observer = LowMemoryObserver::Instance())
             AddKey("Low_Memory_Count", std::to_string(observer->ObservationCount));

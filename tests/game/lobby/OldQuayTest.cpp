@@ -4,6 +4,7 @@
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GameState.h"
 #include "game/ui/deep_links/DeepLinkListener.h"
+#include "services/storage/ServiceRecord.h"
 #include "tests/game/social/QuayFixture.h"
 
 namespace Slots {
@@ -17,6 +18,14 @@ protected:
         Press("OldQuaySign");
         WaitForScene("LobbyView");
         Seconds(2);
+    }
+
+    // What a report would say if the game crashed now: the machine, and the place.
+    static std::string PlaceOfCrash() {
+        boost::json::object keys;
+        for (const auto& change : Services::ServiceRecord("crash_reports/running.jsonl").Read())
+            for (const auto& [key, value] : change) keys[key] = value;
+        return std::string(keys["Machine"].as_string()) + " in " + keys["Location"].as_string().c_str();
     }
 
     static std::string PromoOnShow() {
@@ -37,10 +46,13 @@ TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
     WaitForObject("DownloadProgressPanel");
     WaitForScene("HarbourLights");
     WaitUntilIdle();
+    EXPECT_EQ(PlaceOfCrash(), "HarbourLights in HarbourLights");
+    Press("BetUp");
     Press("SpinButton");
     Seconds(1);
     WaitUntilIdle();
     Coins();
+    const std::string bet = TextOf("BetText");
     Press("BackButton");
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
@@ -48,6 +60,8 @@ TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
     GoThere();  // by now the content is on the device
     Press("HarbourLights");
     WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    EXPECT_EQ(TextOf("BetText"), bet);
 }
 
 TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {

@@ -21,8 +21,9 @@ TEST_F(CrashReportsTest, TellWhereThePlayerWas) {
     Services::Crashlytics::RecordCustomException("Fault", "reason", "trace");
     const auto known = reports.Read();
     ASSERT_EQ(known.size(), 1u);
-    EXPECT_EQ(known[0].at("keys"),
-              (boost::json::object{{"Location", "OverlayView"}, {"Overlay_Visible", "ErrorPrompt"}}));
+    EXPECT_EQ(known[0].at("keys"), (boost::json::object{{"Is_Watching_V4VC", "false"},
+                                                        {"Location", "OverlayView"},
+                                                        {"Overlay_Visible", "ErrorPrompt"}}));
     EXPECT_EQ(known[0].at("log").as_array().back(), "the last word");
 
     Overlays::RemoveAllOverlays();

@@ -36,7 +36,7 @@ namespace {
 
 using namespace DebugRows;
 
-Row SwitchOf(std::string title, bool DebugState::*flag) {
+Row SwitchOf(std::string title, bool DebugState::* flag) {
     return Switch(
         std::move(title), [flag] { return TheGameState().DebugState.*flag; },
         [flag](bool isOn) { TheGameState().DebugState.*flag = isOn; });

@@ -87,11 +87,20 @@ void SettingsViewManager::Show(GameLocation settingsPageType, UIAction uiAction)
                                                                : MainPage);
 }
 
-// If the player returns with the back key, the location has been reset already.
 void SettingsViewManager::LeaveView(UIAction uiAction) {
-    if (std::exchange(leaving, true)) return;
-    TheGameState().ChangeLocation(_startingLocation, uiAction);
+    if (leaving) return;
+    ReturnToStart(uiAction);
     HidePrompt(Close);
+}
+
+void SettingsViewManager::ReturnToStart(UIAction uiAction) {
+    if (!std::exchange(leaving, true)) TheGameState().ChangeLocation(_startingLocation, uiAction);
+}
+
+// Also called when the player returns with the back key.
+void SettingsViewManager::WillDismiss(OverlayResultButtonType result) {
+    ReturnToStart(UIAction::Button);
+    Overlay::WillDismiss(result);
 }
 
 // ---- Pages ----

@@ -36,6 +36,7 @@ public:
     void WebButtonClicked(std::string url);
 
     void OverlayAwake() override;
+    void WillDismiss(OverlayResultButtonType result) override;
 
 protected:
     // ---- For derived settings ----
@@ -59,6 +60,7 @@ protected:
     Engine::Ref<LoginViewController> _loginViewController;
 
 private:
+    void ReturnToStart(UIAction uiAction);
     void ShowAccount();
     void WireButtons();
     void ShowPageAt(GameLocation location, SettingsPage* page);

@@ -40,7 +40,7 @@ public:
     // For dialogs with animations of their own. `Dismiss` is for closing without an animation; the others are
     // called when the animation begins and when it ends.
     void Dismiss(OverlayResultButtonType result = Close);
-    void WillDismiss(OverlayResultButtonType result = Close);
+    virtual void WillDismiss(OverlayResultButtonType result = Close);
     void DidDismiss();
 
     // `view` slides in, and `darkBackdrop` darkens the screen behind it. Both may be null.

@@ -64,6 +64,10 @@ TEST_F(SettingsTest, ThePlayerGoesFromPageToPageAndBackToWhereHeWas) {
     EXPECT_EQ(Location(), GameLocation::GameView);
     Zoom();
     EXPECT_FALSE(Manager().ShowingOverlay());
+
+    Open();
+    PressBack();
+    EXPECT_EQ(Location(), GameLocation::GameView);
 }
 
 TEST_F(SettingsTest, SwitchesKeepWhatThePlayerHasChosen) {

@@ -2,6 +2,8 @@
 
 #include "engine/object/Described.h"
 #include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/SlotGame.h"
@@ -9,6 +11,7 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/player/Credit.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -25,20 +28,32 @@ bool InsufficientFundsPostSpinEvent::ShouldExecute() const {
 }
 
 void InsufficientFundsPostSpinEvent::Execute() {
-    constexpr float kWinDelay = 1, kNoWinDelay = 0.5f;  // in seconds; a win should be seen first
     ++TheGameState().SessionInsufficientFundCount;
     ++TheGameState().RoundInsufficientFundCount;
-
-    const auto view = GameViewUIController::Instance();
-    const float delay = view && view->PreviousReelsWin() > 0 ? kWinDelay : kNoWinDelay;
-    StartRoutine(AnalyticsDispatcher::DispatchAfterDelay(
-        AnalyticsDispatcher::CreateBasicEvent("outOfCoins").AddParameter("betAmount", CurrentBet()), delay));
-    StartRoutine(CompleteAfter(delay));
+    StartRoutine(ReportSoon());
 }
 
-Engine::Routine InsufficientFundsPostSpinEvent::CompleteAfter(float seconds) {
-    co_await Engine::Seconds(seconds);
+Engine::Routine InsufficientFundsPostSpinEvent::ReportSoon() {
+    constexpr float kWinDelay = 1, kNoWinDelay = 0.5f;  // in seconds; a win should be seen first
+    const auto view = GameViewUIController::Instance();
+    co_await Engine::Seconds(view && view->PreviousReelsWin() > 0 ? kWinDelay : kNoWinDelay);
+    Report();
     ExecutionCompleted(this);
+}
+
+// A smaller bet may still be open to the player. Auto-spin goes on to the prompt, whose end is reported
+// again.
+static bool IsSavedByAFilm() {
+    return CoinsToSpend() < SlotsEngineCurrentGameGetMinBetAmount() && !TheGameState().IsAutoSpinMode &&
+           !OverlayManager::Instance()->ShowingOverlay() &&
+           ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation().IsVideoAvailable(
+               V4VCSource::IAM);
+}
+
+void InsufficientFundsPostSpinEvent::Report() {
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("outOfCoins")
+                                      .AddParameter("betAmount", CurrentBet())
+                                      .AddParameter("needsFilm", IsSavedByAFilm()));
 }
 
 }  // namespace Slots

@@ -12,8 +12,11 @@ public:
     bool ShouldExecute() const override;
     void Execute() override;
 
+    // Tells the analytics, which offer a film if nothing else keeps the player afloat.
+    static void Report();
+
 private:
-    Engine::Routine CompleteAfter(float seconds);
+    Engine::Routine ReportSoon();
 };
 
 }  // namespace Slots

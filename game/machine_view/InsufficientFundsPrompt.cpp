@@ -8,6 +8,7 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/InsufficientFundsPostSpinEvent.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
@@ -46,6 +47,8 @@ static const AfterDialog<GameViewUIController, InsufficientFundsPrompt> buyOrBet
         }
         if (TheGameState().w->CheckCoins(SlotsEngineCurrentGameGetMinBetAmount()))
             view.BottomBarController()->AutoAdjustBet();
+        else if (button == Overlay::Close)
+            InsufficientFundsPostSpinEvent::Report();
     });
 
 }  // namespace Slots

@@ -1,5 +1,4 @@
 #include "engine/audio/SoundOutput.h"
-#include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
@@ -106,11 +105,46 @@ TEST_F(VideoTest, DoublesTheHourlyCoinsOnce) {
     ExpectCoins(kOpening + 2 * hourly);
 }
 
-TEST_F(VideoTest, IsOfferedToAPlayerWhoHasRunDry) {
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("outOfCoins"));
-    Press("Picture/Button");
+// The smallest bet is 100 coins.
+TEST_F(VideoTest, IsOfferedWhenNoBetIsSmallEnough) {
+    const auto isOffered = [] {
+        Seconds(4);
+        return IsShown("Picture/Button");
+    };
+    const auto enter = [] {
+        Arrive();
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    };
+    const auto lose = [&] {
+        Do("outcome Loss");
+        Press("SpinButton");
+        return isOffered();
+    };
+    Engine::TheApplication().Close();
+    std::filesystem::remove_all(settings.data);
+    LocalServices::FirstCoins = 350;
+    StartAgain();
+    LocalServices::FirstCoins.reset();
+    enter();
+    Press("BetUp");
+    EXPECT_FALSE(lose()) << "150 coins are left for a smaller bet";
+    Press("BetDown");
+    EXPECT_TRUE(lose());
+
+    StartAgain();
+    enter();
+    EXPECT_FALSE(isOffered());
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        Press("SpinButton");
+        WaitForDialog("InsufficientFundsPrompt");
+        Press("Panel/CloseButton");
+        EXPECT_TRUE(isOffered());
+        attempt == 0 ? Press("Picture/CloseButton") : Press("Picture/Button");
+    }
     WaitForDialog("PurchasePrompt");
-    ExpectCoins(kOpening + kFilm);
+    ExpectCoins(50 + kFilm);
 }
 
 }  // namespace

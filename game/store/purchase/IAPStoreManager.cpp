@@ -67,7 +67,7 @@ ProductDefinition DefinitionOf(const StoreTransaction& transaction) {
 
 IAPStoreManager::IAPStoreManager(std::shared_ptr<IIAPStore> store, std::shared_ptr<IIAPCatalog> catalog,
                                  std::shared_ptr<IIAPReceiptValidator> receiptValidator,
-                                 std::function<void()> creditedUnawaited)
+                                 CreditedListener creditedUnawaited)
     : _store(std::move(store)),
       _catalog(std::move(catalog)),
       _receiptValidator(std::move(receiptValidator)),
@@ -271,7 +271,7 @@ void IAPStoreManager::ProcessDetachedPurchase(const std::string& json) {
     }
     if (!transaction) return;
     ValidateAndFinish(transaction).ContinueWith([self = shared_from_this()](const ReceiptTask& ended) {
-        if (ended.Status() == TaskStatus::kSucceeded) return self->TellCredited();
+        if (ended.Status() == TaskStatus::kSucceeded) return self->TellCredited(ended.Result());
         const AggregateError failure = ended.Error();
         for (const auto& cause : failure.Causes())
             managerLogger.Error("Validating old purchase failed. " + TextOf(cause));
@@ -326,7 +326,7 @@ Task<> IAPStoreManager::ProcessRestoredTransaction(const std::shared_ptr<StoreTr
     const auto self = shared_from_this();
     const Task<> credited = ThenTryWith(Validate(transaction),
                                         [self, transaction](const std::shared_ptr<PurchaseReceipt>& receipt) {
-                                            self->TellCredited();
+                                            self->TellCredited(receipt);
                                             self->FinishRestored(*transaction, *receipt);
                                         });
     return ThenCatchWith(credited, [self, transaction](const AggregateError& error) {
@@ -358,8 +358,8 @@ void IAPStoreManager::FinishRestored(const StoreTransaction& transaction, const 
     }
 }
 
-void IAPStoreManager::TellCredited() const {
-    if (_creditedUnawaited) Engine::MainThread::Post(_creditedUnawaited);
+void IAPStoreManager::TellCredited(const std::shared_ptr<PurchaseReceipt>& receipt) const {
+    if (_creditedUnawaited) Engine::MainThread::Post([tell = _creditedUnawaited, receipt] { tell(receipt); });
 }
 
 }  // namespace Slots

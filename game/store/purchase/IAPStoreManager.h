@@ -19,7 +19,7 @@ public:
     // `creditedUnawaited` is called on the main thread for each purchase that was credited without a caller.
     IAPStoreManager(std::shared_ptr<IIAPStore> store, std::shared_ptr<IIAPCatalog> catalog,
                     std::shared_ptr<IIAPReceiptValidator> receiptValidator,
-                    std::function<void()> creditedUnawaited = {});
+                    CreditedListener creditedUnawaited = {});
 
     Engine::Task<ProductList> FetchProducts() override;
     ReceiptTask InitiatePurchase(std::shared_ptr<Product> product) override;
@@ -45,12 +45,12 @@ private:
     void HandleRestorePurchasesResult(const StoreTransactions& transactions);
     Engine::Task<> ProcessRestoredTransaction(const std::shared_ptr<StoreTransaction>& transaction);
     void FinishRestored(const StoreTransaction& transaction, const PurchaseReceipt& receipt);
-    void TellCredited() const;
+    void TellCredited(const std::shared_ptr<PurchaseReceipt>& receipt) const;
 
     const std::shared_ptr<IIAPStore> _store;
     const std::shared_ptr<IIAPCatalog> _catalog;
     const std::shared_ptr<IIAPReceiptValidator> _receiptValidator;
-    const std::function<void()> _creditedUnawaited;
+    const CreditedListener _creditedUnawaited;
     std::atomic<bool> _mayHoldPaidPurchase = false;
 };
 

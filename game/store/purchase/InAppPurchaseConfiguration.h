@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/scene/SceneObject.h"
+#include "game/store/purchase/PurchaseContracts.h"
 
 namespace Slots {
 
@@ -38,7 +39,7 @@ struct InAppPurchaseConfiguration {
     std::shared_ptr<IIAPCatalog> InAppPurchaseCatalogOverride;
     std::shared_ptr<IIAPReceiptValidator> InAppPurchaseIapReceiptValidatorOverride;
 
-    std::function<void()> CreditedUnawaited;  // called for restored purchases, which no caller waits for
+    CreditedListener CreditedUnawaited;  // called for restored purchases, which no caller waits for
 };
 
 struct GoogleAndroidInAppPurchaseConfiguration : InAppPurchaseConfiguration {

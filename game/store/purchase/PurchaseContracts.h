@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -17,6 +18,7 @@ using ProductList = std::vector<std::shared_ptr<Product>>;
 using StoreTransactions = std::vector<std::shared_ptr<StoreTransaction>>;
 using TransactionTask = Engine::Task<std::shared_ptr<StoreTransaction>>;
 using ReceiptTask = Engine::Task<std::shared_ptr<PurchaseReceipt>>;
+using CreditedListener = std::function<void(const std::shared_ptr<PurchaseReceipt>& receipt)>;
 
 class IIAPCatalog {
 public:

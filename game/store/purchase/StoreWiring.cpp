@@ -8,6 +8,7 @@
 #include "game/store/purchase/AskAuthorized.h"
 #include "game/store/purchase/IAPStoreManager.h"
 #include "game/store/purchase/InAppPurchaseInstaller.h"
+#include "game/store/purchase/LatePurchases.h"
 #include "game/store/purchase/StoreErrors.h"
 #include "game/store/purchase/catalog/Catalogs.h"
 #include "game/store/purchase/stores/StoreExternals.h"
@@ -119,7 +120,10 @@ void StoreWiring::Install(Container& container, Engine::SceneObject& persistentO
         configuration = std::make_shared<GoogleAndroidInAppPurchaseConfiguration>(
             catalog, validator, base64Key, &persistentObject);
     configuration->UseSandbox = useSandbox;
-    configuration->CreditedUnawaited = [] { Settle(); };
+    configuration->CreditedUnawaited = [](const auto& receipt) {
+        Settle();
+        if (const auto& late = LatePurchases::Instance()) late->Tell(receipt);
+    };
 
     const auto pump = container.Resolve<IVexelSafeAsyncManager>();
     const ReceiptValidatorOptions options(TheSecrets().storeSharedSecret);

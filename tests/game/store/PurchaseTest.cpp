@@ -130,8 +130,12 @@ TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
         WaitUntilIdle();
         ExpectCoins(before);
 
-        Do("pause 1900");
-        Seconds(2);
+        if (fault == "AppStore silent")
+            Do("pause 1900");
+        else
+            StartAgain();
+        WaitForDialog("PurchasePrompt");
+        EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
         Arrive();
         ExpectCoins(before + kHandful);
         EXPECT_EQ(AppStore().Held(), 0u) << fault;

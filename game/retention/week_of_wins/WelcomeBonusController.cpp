@@ -23,6 +23,12 @@ namespace Slots {
 
 DESCRIBED(WelcomeBonusController, Overlay);
 
+// Nothing is left to do before tomorrow.
+static bool IsTodayDone(const WelcomeBonusData& week) {
+    const auto today = week.GetCurrentWelcomeBonusWeekData();
+    return today && today->IsComplete() && !week.IsRewardReady();
+}
+
 static void PlayWeekSound(const char* id) { AudioManager::Instance()->TriggerOneShot(id); }
 
 // ---- The seven days ----
@@ -38,13 +44,10 @@ void WelcomeBonusController::Initialize(std::shared_ptr<WelcomeBonusData> week,
     _remindMeToCollectToggle->Set(TheGameState().CanSendWelcomBonusNotifications, false);
     SetupData(week);
 
-    const auto today = week->GetCurrentWelcomeBonusWeekData();
-    if (week->IsRewardReady())
-        PlayWeekSound("week_of_wins_show_collect_event");
-    else if (today && today->IsComplete())
+    if (IsTodayDone(*week))
         ShowWelomeBonusCompleted();
     else
-        PlayWeekSound("week_of_wins_show_event");
+        PlayWeekSound(week->IsRewardReady() ? "week_of_wins_show_collect_event" : "week_of_wins_show_event");
 }
 
 void WelcomeBonusController::SetupData(std::shared_ptr<WelcomeBonusData> week) {
@@ -123,7 +126,10 @@ void WelcomeBonusController::ArgCollectCallback() {
     if (_OnRewardCollected) _OnRewardCollected();
     Engine::Destroy(&_welcomeBonusRewardOverlay->Host());
     _parentContent->SetActive(true);
-    if (const auto& week = TheGameState().WelcomeBonusData) SetupData(week);
+    const auto& week = TheGameState().WelcomeBonusData;
+    if (!week) return;
+    SetupData(week);
+    if (IsTodayDone(*week)) ShowWelomeBonusCompleted();
 }
 
 // ---- Leaving ----

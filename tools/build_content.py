@@ -92,6 +92,7 @@ def check_names(files):
 def build_folders(sources, sounds, store):
     """Yields each source with the contents of its built files, by their paths. Everything is ordered from the store first,
     so that it is made side by side."""
+    import figures
     import pictures
     import recordings
     made, drawings = {}, {}
@@ -110,7 +111,9 @@ def build_folders(sources, sounds, store):
         drawings[name] = [pictures.Drawing(file, materials, store) for path, file in own.items() if path not in made[name]]
         if "index/styles.json" in files:
             for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
-                made[name][f"fonts/{font}.ttf"] = find_font(font)
+                file = find_font(font)
+                key = hash_of(file.read_bytes(), (TOOLS / "figures.py").read_bytes())
+                made[name][f"fonts/{font}.ttf"] = store.order(f"{key}.ttf", figures.with_high_figures, file)
     for name, drawn in drawings.items():
         symbols = {Path(path).stem.removeprefix("Symbol_") for path in sources[name] if "/Symbol_" in path}
         made[name] |= pictures.lay_out(drawn, symbols, name == "game", store) if drawn else {}
@@ -221,7 +224,7 @@ def main():
     before = json.loads(saved.read_text()) if saved.exists() else {"sounds": {}, "keys": {}, "hashes": {}}
     sounds = find_sounds(before["sounds"])
     sources = {name: {} for name in sounds["of"]} | find_sources()
-    tools = hash_of_files({file.name: file for file in [*sorted(TOOLS.glob("*.py")), MATERIALS] if file.exists()})
+    tools = hash_of_files({file.name: file for file in [*sorted(TOOLS.glob("*.py")), TOOLS / "figures.conf", MATERIALS] if file.exists()})
     keys = {name: hash_of(tools, hash_of_files(files), sounds["of"].get(name)) for name, files in sources.items()}
     remote = Remote(target / "remote")
     hashes = {bundle: before["hashes"].get(bundle) for name in sorted(sources) if (bundle := name.partition(" ")[2])}

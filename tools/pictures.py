@@ -1,6 +1,7 @@
 """Draws pictures and packs them on atlas pages, in the form that the engine's renderer needs."""
 import io
 import json
+import os
 import re
 import subprocess
 from functools import cache
@@ -19,6 +20,7 @@ PAGE, ALONE = 1024, 128 * 128
 MACHINE_PAGE, MACHINE_ALONE = 2048, 1280 * 600
 MARGIN = 1          # pixels around each picture that repeat its edge, so that scaling never mixes in its neighbour
 TOOL = hash_of(Path(__file__).read_bytes())
+FIGURES = Path(__file__).with_name("figures.conf")
 
 ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
 
@@ -36,11 +38,13 @@ class Drawing:
         svg = with_materials(source.read_text(), materials)
         head = re.search(r"<svg[^>]*>|$", svg)[0]
         self.notes = {note: float(text) for note, text in re.findall(r'data-(slice|scale|alone)="([\d.]+)"', head)}
-        self.file = store.order(f"{hash_of(svg)}.png", draw, source, svg, self.notes.get("scale", 1))
+        key = hash_of(svg, FIGURES.read_bytes()) if "<text" in svg else hash_of(svg)
+        self.file = store.order(f"{key}.png", draw, source, svg, self.notes.get("scale", 1))
 
 
 def draw(source, svg, scale):
-    drawing = subprocess.run(["rsvg-convert", "-z", str(scale)], input=svg.encode(), capture_output=True)
+    drawing = subprocess.run(["rsvg-convert", "-z", str(scale)], input=svg.encode(), capture_output=True,
+                             env=os.environ | {"FONTCONFIG_FILE": str(FIGURES)})
     if drawing.returncode:
         raise Fault(f"{source}: {drawing.stderr.decode().strip()}")
     return drawing.stdout

@@ -120,6 +120,16 @@ static std::string FindScene(const std::string& machineId) {
     return scenes && !scenes->empty() ? scenes->front() : "";
 }
 
+// The machine asks for its symbols only when it starts. By then their pictures are ready, so that it stands
+// there as a whole as soon as the loading picture is gone.
+static void FetchSymbols(const std::string& machineId) {
+    const auto model = MathModelRepository::GetBaseGameMathModel(machineId);
+    if (!model || !model->SymbolDetails) return;
+    for (const auto& [name, detail] : *model->SymbolDetails)
+        BundleManager::Instance()->LoadTemplate(
+            machineId, Format("{0}/Symbols/Prefabs/Symbol_{1}", machineId, name), true, false);
+}
+
 Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
     MachineTransition::LoadTransientAudioForMachine();
@@ -135,19 +145,19 @@ Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
         co_return Fail();
     }
 
+    FetchSymbols(machineId);
     const auto loading = Engine::TheScenes().Load(scene);
     loading->AllowActivation(false);
     _loadingSceneStarted();
     while (!loading->IsDone()) {
         _loadingSceneProgress(loading->Progress());
         _totalLoadingProgress(_requiredDownload ? loading->Progress() / 2 + 0.5f : loading->Progress());
-        loading->AllowActivation(loading->Progress() >= 0.9f);
+        loading->AllowActivation(loading->Progress() >= 0.9f && Engine::Picture::AreAllReady());
         co_await Engine::NextFrame();
     }
     _loadingSceneProgress(1);
     _totalLoadingProgress(1);
-    // The scene creates its machine when it starts, and the machine requests the pictures of its symbols only
-    // then.
+    // What the machine itself asks for when it starts.
     for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
     while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
     _loadingSceneFinished();

@@ -13,8 +13,11 @@
 #include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/IDailyChallengesListener.h"
+#include "game/machine_view/big_win/BigWinController.h"
 #include "game/retention/challenges/DailyChallengesToastController.h"
+#include "game/slot/SlotGame.h"
 #include "game/slot/SlotsEngine.h"
+#include "game/slot/dialogs/DialogManager.h"
 #include "game/state/GameState.h"
 #include "game/state/ScriptMessages.h"
 #include "game/state/player/Credit.h"
@@ -83,9 +86,16 @@ AnalyticsEvent DailyChallengesToastManager::SetCommonDailyChallengesEventParamet
 
 // ---- Showing ----
 
+// A celebration lies above the toasts.
+static bool IsCelebrating() {
+    const auto machine = SlotsEngineGetCurrentGame();
+    return Engine::TheWorld().FindComponent<BigWinController>() ||
+           (machine && machine->DialogManager().DialogsShowing() > 0);
+}
+
 // A toast must not reveal a result that the reels have not shown yet.
 static bool IsMomentForToasts() {
-    if (Overlays::CoverControllerIsShowing()) return false;
+    if (Overlays::CoverControllerIsShowing() || IsCelebrating()) return false;
     const auto view = GameViewUIController::Instance();
     if (!view) return true;
     const auto state = SlotsEngineCurrentGameState();
@@ -121,6 +131,7 @@ Engine::Routine DailyChallengesToastManager::ShowDailyChallengesToasts() {
             co_await Engine::Until(IsMomentForToasts);
             due = toasts.size();
         }
+        co_await Engine::Until([] { return !IsCelebrating(); });
         const DailyChallengesQueueElement element = std::move(toasts.front());
         toasts.pop_front();
         const auto toast = ShowChallengeToast(element);

@@ -175,6 +175,7 @@ private:
     Engine::Routine ShowAllPaylines();  // only their strokes
     Engine::Routine ShowAllPaylineWins(bool loop);
     Engine::Routine ShowIndividualPaylineWins(bool loop, Callback callback);
+    void LightAllWinners();
     void PlayPaylineAudio() const;
     void LightSkittle(PaylineSkittle* skittle);  // switches off the previous marker; null only does that
     void ResetPresentation();

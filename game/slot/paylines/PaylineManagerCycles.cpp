@@ -238,6 +238,7 @@ Routine PaylineManager::CycleAllPaylinesNormal(PaylineResultList paylineResults,
         StartRoutine(ShowIndividualPaylineWins(true, {}));
         // Not shown by an earlier step, and the machine waits for the end.
     } else if (_paylineAnimType == FirstCycleOnly) {
+        PrepareActiveSymbols();
         StartRoutine(ShowIndividualPaylineWins(false, [this] { CountCycle(); }));
     }
 }
@@ -303,7 +304,16 @@ Routine PaylineManager::ShowIndividualPaylineWins(bool loop, Callback callback) 
         }
         if (loop && !_skip && frame == Engine::Time().number) co_await Engine::NextFrame();
     } while (loop && !_skip && SpinModel::HasAny(_paylineResults));
+    if (_paylineAnimType == FirstCycleOnly) LightAllWinners();
     if (callback) callback();
+}
+
+// The lines are not shown again, so their symbols shine until the next spin.
+void PaylineManager::LightAllWinners() {
+    _inactiveSymbols.clear();
+    if (_paylineResults)
+        for (const auto& result : *_paylineResults) ShowIndicatorsAndPaylines(*result, true);
+    ClearPaylineStrokes();
 }
 
 void PaylineManager::LightSkittle(PaylineSkittle* skittle) {

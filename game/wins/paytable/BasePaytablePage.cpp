@@ -151,6 +151,8 @@ void BasePaytablePage::FillIn(Engine::Label* label, std::initializer_list<TextVa
     if (label) label->SetText(FormatAll(label->Text(), values));
 }
 
+std::string BasePaytablePage::Decimal(SpinModel::Int32 value) { return value ? ToText(*value, "n0") : ""; }
+
 void BasePaytablePage::ShowLabel(Engine::Label* label, bool show) {
     if (label) label->Host().SetActive(show);
 }

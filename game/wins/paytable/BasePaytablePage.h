@@ -62,7 +62,7 @@ protected:
     static void ShowLabel(Engine::Label* label, bool show);
     // Writes the payouts of a symbol into the labels, the highest first. Surplus labels keep their text.
     static void ShowPays(std::string_view symbolName, const Labels& labels);
-    static std::string Decimal(SpinModel::Int32 value) { return value ? std::to_string(*value) : ""; }
+    static std::string Decimal(SpinModel::Int32 value);
 
     // ---- The current machine; missing parts are null ----
 

@@ -21,6 +21,12 @@ struct QuadKind {
     bool operator==(const QuadKind&) const = default;
 };
 
+struct Quad {
+    QuadKind kind;
+    std::size_t number;  // in the order of the tree
+    std::array<SDL_Vertex, 4> corners;
+};
+
 // The quads of a frame. They are added in the order of the tree, which is nearly always the order of drawing.
 class Batch {
 public:
@@ -35,6 +41,7 @@ public:
         return std::span(_vertices).subspan(quad * 4, (_quads - quad) * 4);
     }
     void DrawOn(SDL_Renderer& renderer);  // then clears the batch
+    std::vector<Quad> InOrderOfDrawing();
     void Clear() { _runs.clear(), _quads = 0; }
     void Forget(const Texture& texture);
 
@@ -42,6 +49,8 @@ public:
     std::size_t Runs() const { return _runs.size(); }
 
 private:
+    void Sort();
+
     struct Run {
         QuadKind kind;
         std::size_t first, count;

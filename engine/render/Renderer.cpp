@@ -189,20 +189,29 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
 // ---- Drawing, and what lies where ----
 
 void Renderer::Draw(SceneObject& root, bool present) {
-    FitLetters();
     Collect(root);
-    if (!_missing.empty()) {
-        for (const auto& fetch : std::exchange(_missing, {})) fetch();
-        Collect(root);
-    }
     quads = int(_batch.Quads());
     calls = int(_batch.Runs());
     _batch.DrawOn(*_renderer);
     if (present) SDL_RenderPresent(_renderer);
 }
 
-void Renderer::Collect(SceneObject& root) {
+std::vector<Quad> Renderer::Quads(SceneObject& root, std::vector<Share>& shares) {
+    Collect(root, &shares);
+    return _batch.InOrderOfDrawing();
+}
+
+void Renderer::Collect(SceneObject& root, std::vector<Share>* shares) {
+    FitLetters();
+    CollectOnce(root, shares);
+    if (_missing.empty()) return;
+    for (const auto& fetch : std::exchange(_missing, {})) fetch();
+    CollectOnce(root, shares);
+}
+
+void Renderer::CollectOnce(SceneObject& root, std::vector<Share>* shares) {
     _batch.Clear();
+    if (shares) shares->clear();
     for (const Camera* camera : Camera::InRunningScenes())
         if (camera->TargetTexture() && camera->IsActiveAndEnabled()) DrawPicture(*camera, root);
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
@@ -210,6 +219,7 @@ void Renderer::Collect(SceneObject& root) {
     for (View& view : Views(root)) {
         view.OpenMasks();
         view.batch = &_batch;
+        view.shares = shares;
         view.Draw(root);
     }
 }

@@ -13,6 +13,7 @@
 namespace Engine {
 
 class Camera;
+struct Share;
 struct View;
 
 // Thrown when a player's window is wanted and nothing could show it.
@@ -34,6 +35,8 @@ public:
 
     void Draw(SceneObject& root, bool present = true);
     void Save(const std::string& file) const;  // saves the last frame
+    // For tests: all that `Draw` would draw now, and whose it is.
+    std::vector<Quad> Quads(SceneObject& root, std::vector<Share>& shares);
 
     // ---- Touches: what lies under a pixel exactly as it would be drawn now ----
 
@@ -70,7 +73,9 @@ private:
     Matrix ScreenWay() const;
     static Matrix WayOf(const Camera& camera, Vector size);
     std::vector<View> Views(const SceneObject& root) const;  // at least one, beginning with the lowest
-    void Collect(SceneObject& root);                         // adds everything in the frame to the batch
+    // Fills the batch with the frame.
+    void Collect(SceneObject& root, std::vector<Share>* shares = nullptr);
+    void CollectOnce(SceneObject& root, std::vector<Share>* shares);
     void DrawPicture(const Camera& camera, SceneObject& root);
 
     Renderer* _before;  // the one that was current before; tests may have several

@@ -39,7 +39,7 @@ void View::Draw(const SceneObject& root) {
 }
 
 // Draws the components, beginning with those that change how the others are drawn.
-static bool DrawComponents(const SceneObject& object, Painter& painter) {
+bool View::DrawComponents(const SceneObject& object, Painter& painter) const {
     bool draws = false;
     const auto& components = object.Components();
     for (const bool isShaping : {true, false}) {
@@ -48,6 +48,7 @@ static bool DrawComponents(const SceneObject& object, Painter& painter) {
             if (!component->Draws() || (components.size() > 1 && component->ShapesDrawing() != isShaping))
                 continue;
             draws = true;
+            if (shares) shares->push_back({batch->Quads(), component.get()});
             try {
                 component->OnDraw(painter);
             } catch (...) {

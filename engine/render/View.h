@@ -9,7 +9,14 @@
 
 namespace Engine {
 
+class Component;
 class SceneObject;
+
+// The first of the quads that a component has added to the frame. They end where the next one's begin.
+struct Share {
+    std::size_t first;
+    const Component* component;
+};
 
 // An object that takes touches, with its place in the order of drawing.
 struct Hit {
@@ -32,7 +39,8 @@ struct View {
     std::uint32_t filmedLayers = 0;  // layers that are left out on the screen, because a picture shows them
     Matrix screenWay;                // from the world to pixels for trees on the screen itself
     SDL_FRect screen{};
-    Batch* batch = nullptr;  // null if nothing is drawn
+    Batch* batch = nullptr;                // null if nothing is drawn
+    std::vector<Share>* shares = nullptr;  // for tests: whose quads are in the batch
     bool isSoftware = false;
     mutable std::map<int, Openings> stencils;  // for each mask number, the area that is visible
 
@@ -48,6 +56,7 @@ struct View {
 private:
     Painter Start() const;
     Painter Enter(const SceneObject& object, const Painter& parent) const;
+    bool DrawComponents(const SceneObject& object, Painter& painter) const;
     // Answers false if nothing in the tree draws.
     bool Draw(const SceneObject& object, const Painter& parent) const;
 

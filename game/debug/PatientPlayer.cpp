@@ -31,10 +31,17 @@ using Buttons = std::vector<const SceneObject*>;
 constexpr double kBetweenLooks = 0.1;  // checking what a finger can reach takes longer than a frame
 constexpr double kAfterPress = 0.75;   // time for the last press to take effect
 
-Buttons PressableBelow(const SceneObject& top) {
+bool IsOutsideBars(const SceneObject& object) {
+    return !object.GetInParents<TopBarController>() && !object.GetInParents<BottomBarController>();
+}
+
+bool IsAny(const SceneObject&) { return true; }
+
+Buttons PressableBelow(const SceneObject& top, bool (*isWanted)(const SceneObject&) = IsAny) {
     Buttons pressable;
     for (const auto* button : top.GetAllInChildren<Engine::Button>())
-        if (button->IsInteractable() && Engine::Driver::CanBePressed(button->Host()))
+        if (button->IsInteractable() && isWanted(button->Host()) &&
+            Engine::Driver::CanBePressed(button->Host()))
             pressable.push_back(&button->Host());
     return pressable;
 }
@@ -124,10 +131,7 @@ void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     if (!IsReadyToLook() || PickInFilm()) return;
 
     const SpinButtonController* spinButton = SpinButtonOf(view);
-    Buttons buttons = PressableBelow(Engine::TheWorld().Root());
-    std::erase_if(buttons, [](const SceneObject* button) {
-        return button->GetInParents<TopBarController>() || button->GetInParents<BottomBarController>();
-    });
+    Buttons buttons = PressableBelow(Engine::TheWorld().Root(), IsOutsideBars);
     if (spinButton && spinButton->IsAwaitedByBonus()) buttons.push_back(&spinButton->Host());
     if (buttons.empty()) return;
     const SceneObject* choice =

@@ -5,6 +5,7 @@
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/backend/events/GSWeekOfWinsUtils.h"
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "game/machine_view/big_win/BigWinController.h"
 #include "game/retention/challenges/DailyChallengesToastController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
@@ -271,6 +272,20 @@ TEST_F(LeagueWeeksTest, TellsOfChallengesWhileAutoSpinRuns) {
         [] { return OverlayManager::Instance()->OverlayExists<DailyChallengesToastController>(); }, "a toast",
         200);
     EXPECT_TRUE(TheGameState().IsAutoSpinMode);
+}
+
+TEST_F(LeagueWeeksTest, TellsOfAChallengeAfterTheCelebrationOfAWin) {
+    const auto isCelebrating = [] { return Engine::TheWorld().FindComponent<BigWinController>() != nullptr; };
+    Enter();
+    Backend().SetOutcome("BigWin");
+    Press("SpinButton");
+    Engine::Driver::WaitUntil(isCelebrating, "the celebration");
+    Backend().Push({{"@class", ".ScriptMessage_DailyChallengesUpdate"},
+                    {"data", boost::json::parse(R"({"updatedChallenges": [{"title": "Win", "goal": 2}]})")}});
+    Engine::Driver::WaitUntil(
+        [] { return OverlayManager::Instance()->OverlayExists<DailyChallengesToastController>(); },
+        "a toast");
+    EXPECT_FALSE(isCelebrating());
 }
 
 TEST_F(LeagueWeeksTest, ShowsWhatIsPushedInItsOrderAndOutlivesNonsense) {

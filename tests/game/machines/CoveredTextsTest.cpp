@@ -42,9 +42,18 @@ std::string NameOf(const testing::TestParamInfo<std::tuple<Machine, Screen>>& te
     return fmt::format("{}_{}x{}", machine, screen.first, screen.second);
 }
 
+// Under the sanitizers, all outcomes are played by `NamedOutcomesTest`.
+std::vector<Machine> MachinesToLookAt() {
+    std::vector<Machine> machines = PlayableMachines();
+#if __has_feature(address_sanitizer)
+    machines.resize(1);
+#endif
+    return machines;
+}
+
 const std::vector<Screen> screens{{1280, 720}, {1024, 768}, {1600, 720}};
 INSTANTIATE_TEST_SUITE_P(Machines, CoveredTextsTest,
-                         testing::Combine(testing::ValuesIn(PlayableMachines()), testing::ValuesIn(screens)),
+                         testing::Combine(testing::ValuesIn(MachinesToLookAt()), testing::ValuesIn(screens)),
                          NameOf);
 
 TEST_P(CoveredTextsTest, NoneWhileTheNamedOutcomesPlay) {

@@ -145,7 +145,8 @@ void RecyclingList::OnLateFrame() {
 }
 
 void RecyclingList::Update() {
-    const float from = ScrollPosition() - _padding.Before(Along()), to = from + ViewLength();
+    const float start = ScrollPosition() - _padding.Before(Along());
+    const float from = start - _ahead, to = start + ViewLength() + _ahead;
     const int knownFirst = _first, knownEnd = _end;
     _first = _end = int(std::ranges::upper_bound(_ends, from) - _ends.begin());
     while (_end < NumberOfCells() && StartOf(_end) < to) ++_end;

@@ -24,7 +24,8 @@ enum class ListDirection { Vertical, Horizontal };
 BOOST_DESCRIBE_ENUM(ListDirection, Vertical, Horizontal)
 
 // A list with cells for those entries only that can be seen, however many there are. A scroll view on the
-// same object, written before it, moves it. Positions count in units from its beginning.
+// same object, written before it, moves it. Positions count in units from its beginning. Entries whose
+// content takes a while to come have their cells `ahead`: so many units before they scroll into view.
 class RecyclingList : public Component {
 public:
     // Loads the entries at once, or as soon as the list is switched on.
@@ -60,7 +61,7 @@ public:
     // ---- What it shows ----
 
     int NumberOfCells() const { return int(_ends.size()); }
-    CellView* GetCellViewAtDataIndex(int dataIndex) const;  // null if it cannot be seen
+    CellView* GetCellViewAtDataIndex(int dataIndex) const;  // null if it has none now
     std::vector<CellView*> ActiveCellViews() const;         // in the order of the list
     Engine::ScrollRect& ScrollRect() const;
 
@@ -89,14 +90,14 @@ private:
     float StartOf(int dataIndex) const;
 
     ListDirection _direction = ListDirection::Vertical;
-    float _spacing = 0;
+    float _spacing = 0, _ahead = 0;
     Padding _padding;
-    AUTHORED(RecyclingList, _direction, _spacing, _padding, ReloadData)
+    AUTHORED(RecyclingList, _direction, _spacing, _ahead, _padding, ReloadData)
 
     Ref<IListSource> _source;
     std::optional<float> _reloadAt;  // set when the data have changed: where the list will stand
     std::vector<float> _ends;        // of the cells, as positions
-    int _first = 0, _end = 0;        // of the cells that can be seen
+    int _first = 0, _end = 0;        // of the entries that have a cell
     std::vector<Ref<CellView>> _shown, _waiting;
     Ref<CellView> _handedOut;  // until the source gives it back
     bool _isUpdating = false;  // while the source or a listener is called

@@ -1,13 +1,15 @@
 #include "game/lobby/tiles/TileBundles.h"
 
 #include "game/core/content/BundleManager.h"
+#include "game/core/content/BundlesReady.h"
 
 namespace Slots {
 
-// Unloads a bundle; tiles that still show its picture keep it. Returns false if the bundle is not loaded yet.
+// Unloads a bundle; tiles that still show its picture keep it. Returns false if the bundle is not loaded yet,
+// or if another tile waits to take its picture.
 static bool Release(const std::string& bundle) {
     BundleManager& content = *BundleManager::Instance();
-    if (!content.IsBundleLoadedRightNow(bundle)) return false;
+    if (!content.IsBundleLoadedRightNow(bundle) || IsBundleAwaited(bundle)) return false;
     if (content.LoadFromAssetBundles()) content.UnloadBundles({bundle}, false);
     return true;
 }

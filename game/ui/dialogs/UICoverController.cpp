@@ -1,5 +1,7 @@
 #include "game/ui/dialogs/UICoverController.h"
 
+#include <malloc.h>
+
 #include "engine/animation/Animator.h"
 #include "engine/animation/SimpleStateMachineBehavior.h"
 #include "engine/object/Described.h"
@@ -8,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioEvent.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/content/BundlesReady.h"
 
 namespace Slots {
 
@@ -41,9 +44,17 @@ void UICoverController::Hide(std::function<void()> newFinished) {
     _opening = StartRoutine(OpenOnWholePictures(std::move(newFinished)));
 }
 
+// The screen behind it first gets a frame to ask for its pictures. A slow connection doesn't hold the player
+// up.
 Engine::Routine UICoverController::OpenOnWholePictures(std::function<void()> newFinished) {
+    constexpr double kLongestWait = 5;  // seconds
     finished = nullptr;
-    while (!Engine::Picture::AreAllReady()) co_await Engine::NextFrame();
+    const double start = Engine::Time().real;
+    co_await Engine::EndOfFrame();
+    while ((AreBundlesAwaited() || !Engine::Picture::AreAllReady()) &&
+           Engine::Time().real - start < kLongestWait)
+        co_await Engine::NextFrame();
+    malloc_trim(0);  // gives back what the old screen and the decoding of pictures have left
     _isClosed = false;
     Play("Hide", HideSound, std::move(newFinished));
 }

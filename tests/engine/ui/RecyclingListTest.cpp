@@ -188,6 +188,18 @@ TEST_F(RecyclingListTest, ACellThatFailsLeavesItsPlaceEmpty) {
     EXPECT_EQ(LoggedProblems().size(), 1u);
 }
 
+TEST_F(RecyclingListTest, HasCellsBeforeTheyScrollIntoView) {
+    SceneObject& view = Place(R"({
+        "size": [400, 500], "ScrollRect": {}, "RecyclingList": {"ahead": 150},
+        "Source": {"row": "@RowCell", "divider": "@DividerCell"}, "children": {"Content": {}}
+    })");
+    RecyclingList& list = *view.Get<RecyclingList>();
+    list.SetSource(view.Get<Source>());
+    EXPECT_EQ(list.ActiveCellViews().size(), 7u) << "two below";
+    list.JumpToDataIndex(10);
+    EXPECT_EQ(list.ActiveCellViews().size(), 9u) << "two on either side";
+}
+
 TEST_F(RecyclingListTest, RunsHorizontallyToo) {
     SceneObject& view = Place(R"({
         "size": [450, 200], "ScrollRect": {}, "RecyclingList": {"direction": "Horizontal", "spacing": 10, "padding": 20},

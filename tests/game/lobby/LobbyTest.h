@@ -4,6 +4,7 @@
 
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Rectangle.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
@@ -81,10 +82,14 @@ protected:
         }
         return machines;
     }
+    // The strip has further tiles beside the screen.
     static std::vector<std::string> PicturedOnStrip() {
         std::vector<std::string> machines;
+        const auto view = WorldCorners(Strip().ScrollRect().ViewRect());
         for (const auto* cell : Strip().ActiveCellViews())
-            std::ranges::copy(Pictured(cell->Host()), std::back_inserter(machines));
+            if (const auto corners = WorldCorners(cell->Host());
+                corners[0].x < view[2].x && corners[2].x > view[0].x)
+                std::ranges::copy(Pictured(cell->Host()), std::back_inserter(machines));
         return machines;
     }
 };

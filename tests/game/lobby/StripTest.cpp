@@ -1,7 +1,10 @@
 #include "engine/object/Log.h"
 #include "game/core/content/BundleManager.h"
+#include "game/core/content/BundlesReady.h"
 #include "game/lobby/tiles/TileBundles.h"
 #include "game/state/ScriptMessages.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "game/ui/dialogs/UICoverController.h"
 #include "tests/game/lobby/LobbyTest.h"
 #include "tests/support/ManyMachines.h"
 
@@ -19,6 +22,32 @@ TEST_F(StripTest, HasATileForEveryMachine) {
         EXPECT_THAT(PicturedOnStrip(), testing::Contains(machine->MachineId()));
     }
     EXPECT_THAT(Engine::LoggedProblems(), testing::IsEmpty());
+}
+
+TEST_F(StripTest, IsUncoveredWithAllItsPictures) {
+    Overlays::ShowCoverController({});
+    Engine::Driver::Seconds(1);
+    const auto& wing = *Overlays::GetCoverController()->Host().Find("Gate/Left");
+    const float closed = wing.place.position.x;
+    Strip().JumpToDataIndex(Strip().NumberOfCells() - 1);
+    Overlays::HideCoverController();
+    WaitUntil([&] { return wing.place.position.x != closed; }, "the curtain opens");
+    EXPECT_GE(PicturedOnStrip().size(), 4u);
+}
+
+// A tile waits for two bundles. The first must not be released before the second is there.
+TEST_F(StripTest, KeepsTheBundlesThatATileStillWaitsFor) {
+    const auto bundles = TileBundles::OfTallTile("WinterFleet");
+    const auto isThere = [&](int i) { return BundleManager::Instance()->IsBundleLoadedRightNow(bundles[i]); };
+    TileBundles ofStrip;
+    ofStrip.Add(bundles);
+    const auto waiting = Strip().StartRoutine(BundlesReady(bundles));
+    WaitUntil([&] { return isThere(0); }, "the first bundle");
+    ofStrip.ReleaseAllBut("");
+    EXPECT_TRUE(isThere(0));
+    WaitUntil([&] { return !waiting.IsRunning(); }, "the second bundle");
+    ofStrip.ReleaseAllBut("");
+    EXPECT_FALSE(isThere(0) || isThere(1));
 }
 
 TEST_F(StripTest, NamesTheLevelThatOpensAMachine) {

@@ -6,6 +6,7 @@
 #include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
+#include "game/state/social/GiftingRecords.h"
 
 namespace Slots {
 
@@ -23,12 +24,20 @@ void GameSparksInboxAccess::RetrieveInboxItems(
 }
 
 void GameSparksInboxAccess::Recount(const InboxMessageWrapper& inbox) {
-    _unreadMessagesCount = _unreadGiftsCount = 0;
-    for (const auto& message : inbox.Messages) {
-        if (message->HasBeenSeen) continue;
-        _unreadMessagesCount += message->Category == InboxMessage::CATEGORY_INBOX;
-        _unreadGiftsCount += message->Category == InboxMessage::CATEGORY_GIFT;
-    }
+    const auto unread = [&](std::string_view category) {
+        return int(std::ranges::count_if(inbox.Messages, [&](const auto& message) {
+            return !message->HasBeenSeen && message->Category == category;
+        }));
+    };
+    _unreadMessagesCount = unread(InboxMessage::CATEGORY_INBOX);
+    CountGifts(unread(InboxMessage::CATEGORY_GIFT));
+}
+
+// The window "Gifts" shows the same gifts, and has a badge of its own.
+void GameSparksInboxAccess::CountGifts(int gifts) {
+    _unreadGiftsCount = gifts;
+    if (const auto& player = SlotsGSPlayerState::CurPlayerState; player && player->giftingData)
+        player->giftingData->giftsAvailable = gifts;
     OnInboxUpdateAction();
 }
 
@@ -46,8 +55,7 @@ void GameSparksInboxAccess::CollectGift(
     AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
                    auto collected = CreditGifts<CollectGiftResponseData>(scriptData);
-                   self->_unreadGiftsCount = std::max(0, self->_unreadGiftsCount - 1);
-                   self->OnInboxUpdateAction();
+                   self->CountGifts(std::max(0, self->_unreadGiftsCount - 1));
                    return collected;
                },
                {.pays = true});
@@ -57,8 +65,7 @@ void GameSparksInboxAccess::CollectAllGifts(
     std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) {
     AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(OwnPlayerId()), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
-                   self->_unreadGiftsCount = 0;
-                   self->OnInboxUpdateAction();
+                   self->CountGifts(0);
                    return CreditGifts<CollectAllGiftResponseData>(scriptData);
                },
                {.pays = true});

@@ -26,6 +26,7 @@ public:
 
 private:
     void Recount(const InboxMessageWrapper& inbox);
+    void CountGifts(int gifts);
     bool ForgetMessage();
 
     std::int32_t _unreadMessagesCount = 0, _unreadGiftsCount = 0;

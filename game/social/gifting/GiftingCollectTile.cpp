@@ -7,6 +7,8 @@
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/ServerErrors.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSGiftingUtils.h"
 #include "game/core/text/Format.h"
 #include "game/social/gifting/CollectGiftingPage.h"
@@ -96,6 +98,7 @@ void GiftingCollectTile::FinishedCollectingGift(Engine::Ref<CollectGiftingPage> 
     else
         --dialog.Gifts->giftsAvailable;
     SlotsGSPlayerState::CurPlayerState->giftingData = dialog.Gifts;  // the lobby's badge counts these gifts
+    ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});  // and the inbox's badge too
     page->CheckGiftsLimit();
 }
 

@@ -6,7 +6,7 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/friends/Friends.h"
 #include "services/backend/friends/Profiles.h"
-#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/gifting/Gifts.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -15,15 +15,12 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 
-constexpr Seconds kMailIsKept = 7 * kDay;
-
 struct Inbox {
     std::vector<Mail> mail;  // the oldest first
     std::int64_t posted = 0;
 };
 BOOST_DESCRIBE_STRUCT(Inbox, (), (mail, posted))
 constexpr Personal<Inbox> kInbox{"inbox"};
-constexpr Mark<Seconds> kNextGifts{"next inbox gifts"};
 
 }  // namespace
 
@@ -75,57 +72,64 @@ object MessageOf(const Mail& mail, const EventCall& call) {
     return message;
 }
 
+// The newest first. Of the gifts, only today's are shown.
+std::vector<const Mail*> ShownMail(const Act& act) {
+    const auto gifts = GiftsOfToday(act);
+    auto mail = MailOf(act.player, act.now);
+    std::erase_if(mail, [&](const Mail* each) {
+        return each->kind == Mail::kGift && std::ranges::count(gifts, each) == 0;
+    });
+    return mail;
+}
+
+// Now, if a friend has not had today's gift yet.
+Seconds NextGifts(const Act& act) {
+    const GiftingDay today = TodayOf(act);
+    const Friendships& friends = FriendsOf(act.player);
+    const auto hasGift = [&](const auto& each) {
+        return std::ranges::count(today.recipients, each.first) > 0;
+    };
+    return !friends.empty() && std::ranges::all_of(friends, hasGift) ? (today.day + 1) * kDay : act.now;
+}
+
 object GetInboxMessages(EventCall& call) {
     if (call.request.ContainsKey("PlayerId")) RequireCaller(call, "PlayerId");
     array messages;
-    for (const Mail* mail : MailOf(call.player, call.now)) messages.push_back(MessageOf(*mail, call));
-    const Seconds next = call.player.Read(kNextGifts);
+    for (const Mail* mail : ShownMail(call)) messages.push_back(MessageOf(*mail, call));
+    const Seconds next = NextGifts(call);
     return {{"result",
              {{"messages", std::move(messages)},
               {"giftingInfo",
                {{"nextGiftSendCoolDown", MomentText(next)}, {"canSendGifts", call.now >= next}}}}}};
 }
 
-Mail TakeNamedMail(EventCall& call, bool isGift) {
-    const auto id = call.Text("MessageId");
-    for (const Mail* waiting : MailOf(call.player, call.now)) {
-        if (waiting->id != id || (waiting->kind == Mail::kGift) != isGift) continue;
-        Mail taken = *waiting;
-        RemoveMail(call.player, [&](const Mail& mail) { return mail.id == id; });
-        return taken;
-    }
-    throw Refusal("MessageId", "UNKNOWN");
-}
-
 object DeleteInboxMessage(EventCall& call) {
-    TakeNamedMail(call, false);
+    const auto id = call.Text("MessageId");
+    const auto isMeant = [&](const Mail& mail) { return mail.id == id && mail.kind != Mail::kGift; };
+    const auto isThere = [&](const Mail* mail) { return isMeant(*mail); };
+    if (std::ranges::none_of(MailOf(call.player, call.now), isThere)) throw Refusal("MessageId", "UNKNOWN");
+    RemoveMail(call.player, isMeant);
     return {};
 }
 
 // ---- Gifts ----
 
-// The league's bonus is rounded up, as the gift's row shows it.
-Coins PayGift(Act& act, const Mail& gift) {
-    return Pay(act.player,
-               gift.coins + Coins(std::ceil(float(gift.coins) * LeagueBenefit(act, "giftCoinBonus"))));
+object CollectInboxGift(EventCall& call) {
+    const auto gift = OpenGift(call, call.Text("MessageId"));
+    if (!gift) throw Refusal("MessageId", "UNKNOWN");
+    return {{"result", {{"coins", gift->coins}, {"compoundCoins", gift->paid}}}};
 }
 
 object CollectGifts(Act& act) {
-    Coins coins = 0, paid = 0;
-    int count = 0;
-    for (const Mail* mail : MailOf(act.player, act.now)) {
-        if (mail->kind != Mail::kGift) continue;
-        coins += mail->coins;
-        paid += PayGift(act, *mail);
-        ++count;
-    }
-    RemoveMail(act.player, [](const Mail& mail) { return mail.kind == Mail::kGift; });
-    return {{"coins", coins}, {"compoundCoins", paid}, {"giftsCollected", count}};
-}
-
-object CollectInboxGift(EventCall& call) {
-    const Mail gift = TakeNamedMail(call, true);
-    return {{"result", {{"coins", gift.coins}, {"compoundCoins", PayGift(call, gift)}}}};
+    std::vector<std::string> ids;
+    for (const Mail* mail : GiftsOfToday(act)) ids.push_back(mail->id);
+    OpenedGift sum;
+    for (const std::string& id : ids)
+        if (const auto gift = OpenGift(act, id)) {
+            sum.coins += gift->coins;
+            sum.paid += gift->paid;
+        }
+    return {{"coins", sum.coins}, {"compoundCoins", sum.paid}, {"giftsCollected", ids.size()}};
 }
 
 object CollectAllInboxGifts(EventCall& call) {
@@ -136,36 +140,29 @@ object CollectAllInboxGifts(EventCall& call) {
     return {{"result", CollectGifts(call)}};
 }
 
-// The gifts cost the sender nothing. Answers the ids of those who got one.
-std::vector<std::string> SendGifts(Act& act, Coins coins) {
+// Answers the ids of those who got one.
+std::vector<std::string> SendGifts(Act& act) {
     std::vector<std::string> recipients;
-    if (act.now < act.player.Read(kNextGifts)) return recipients;
     for (const auto& [id, since] : FriendsOf(act.player))
-        if (Player* recipient = act.book.FindPlayer(id)) {
-            Post(*recipient, {.kind = Mail::kGift, .sender = act.player.Id(), .coins = coins}, act.now);
+        if (Player* recipient = act.book.FindPlayer(id); recipient && SendGift(act, *recipient))
             recipients.push_back(id);
-        }
-    if (!recipients.empty()) act.player.Change(kNextGifts) = (act.now / kDay + 1) * kDay;
     return recipients;
 }
 
-Coins GiftCoins(const Offers& offers) { return NumberIn<Coins>(offers.Document("townsfolk"), "giftCoins"); }
-
 object SendInboxGifts(EventCall& call) {
     if (call.request.ContainsKey("PlayerId")) RequireCaller(call, "PlayerId");
-    const Coins coins = GiftCoins(call.offers);
     array sent;
-    for (const auto& id : SendGifts(call, coins)) sent.push_back({{"playerId", id}, {"coins", coins}});
+    for (const auto& id : SendGifts(call))
+        sent.push_back({{"playerId", id}, {"coins", GiftingNumber(call, "friendGiftCoins")}});
     return {{"result",
-             {{"nextGiftSendCooldown", MomentText(call.player.Read(kNextGifts))},
+             {{"nextGiftSendCooldown", MomentText(NextGifts(call))},
               {"sentGiftsCount", sent.size()},
               {"giftsSent", !sent.empty()},
               {"sentGiftsData", sent}}}};
 }
 
 object DebugAllFriendsSendInboxGifts(EventCall& call) {
-    for (const auto& [id, since] : FriendsOf(call.player))
-        Post(call.player, {.kind = Mail::kGift, .sender = id, .coins = GiftCoins(call.offers)}, call.now);
+    for (const auto& [id, since] : FriendsOf(call.player)) PostGift(call, call.player, id);
     return {};
 }
 
@@ -174,7 +171,7 @@ object DebugAllFriendsSendInboxGifts(EventCall& call) {
 void LookAfterMail(Visit& visit) {
     CollectGifts(visit);
     RemoveMail(visit.player, [](const Mail& mail) { return mail.kind != Mail::kFriendRequest; });
-    SendGifts(visit, GiftCoins(visit.offers));
+    SendGifts(visit);
 }
 
 // Posts them last, because the newest stands first.
@@ -213,9 +210,7 @@ void ForgetSender(Act& act) {
         RemoveMail(*player, [&](const Mail& mail) { return mail.sender == act.player.Id(); });
 }
 
-void CountMail(EventCall& call, object& reply) {
-    reply["inboxMessageCount"] = MailOf(call.player, call.now).size();
-}
+void CountMail(EventCall& call, object& reply) { reply["inboxMessageCount"] = ShownMail(call).size(); }
 
 [[maybe_unused]] const bool inboxes =
     AddEvents({{"GetInboxMessages", GetInboxMessages},

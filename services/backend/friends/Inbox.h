@@ -7,6 +7,8 @@
 
 namespace Services {
 
+constexpr Seconds kMailIsKept = 7 * 24 * 3600;
+
 // A message in an inbox, where it stays for a week at most. A friend request exists only as its message.
 struct Mail {
     enum Kind { kAnnouncement, kLetter, kFriendRequest, kGift };  // a letter is opened to be read

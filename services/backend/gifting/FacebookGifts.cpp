@@ -4,11 +4,12 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/friends/Friends.h"
 #include "services/backend/friends/Profiles.h"
-#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/gifting/Gifts.h"
 #include "services/backend/town/Townsfolk.h"
 #include "services/social/FacebookPeople.h"
 
-// Gifts between Facebook friends who play, and the daily gift of the house. Gifts cost the sender nothing.
+// The window "Gifts", which opens for players on Facebook: their friends there can be given gifts too, and
+// the house has one every day.
 namespace Services {
 namespace {
 
@@ -17,41 +18,20 @@ using boost::json::object;
 
 constexpr const char* kHouseGift = "vavur";
 constexpr std::size_t kMostRecipients = 50;  // in one request
-constexpr Seconds kGiftIsKept = 7 * kDay;
 
-struct FacebookGift {
-    std::string id, sender;
+// Older books keep the gifts of Facebook friends in a box of their own.
+struct OldGift {
+    std::string sender;
     Seconds sent = 0;
 };
-BOOST_DESCRIBE_STRUCT(FacebookGift, (), (id, sender, sent))
-struct GiftBox {
-    std::vector<FacebookGift> gifts;  // the oldest first
-    std::int64_t received = 0;
+BOOST_DESCRIBE_STRUCT(OldGift, (), (sender, sent))
+struct OldGiftBox {
+    std::vector<OldGift> gifts;
 };
-BOOST_DESCRIBE_STRUCT(GiftBox, (), (gifts, received))
-constexpr Personal<GiftBox> kGiftBox{"facebook gifts"};
-
-// What a player has done on a certain day. Counts only on that day.
-struct GiftingDay {
-    Seconds day = 0;
-    int collected = 0;
-    bool hasHouseGift = false;
-    std::vector<std::string> recipients{};
-};
-BOOST_DESCRIBE_STRUCT(GiftingDay, (), (day, collected, hasHouseGift, recipients))
-constexpr Mark<GiftingDay> kGiftingDay{"gifting day"};
-
-GiftingDay TodayOf(const Act& act) {
-    const GiftingDay& last = act.player.Read(kGiftingDay);
-    return last.day == act.now / kDay ? last : GiftingDay{act.now / kDay};
-}
+BOOST_DESCRIBE_STRUCT(OldGiftBox, (), (gifts))
+constexpr Personal<OldGiftBox> kOldGiftBox{"facebook gifts"};
 
 // ---- Questions ----
-
-Coins GiftingNumber(const Act& act, std::string_view name) {
-    const auto* config = act.offers.PropertySet("GameConfig").if_contains("GiftingConfig");
-    return config ? NumberIn<Coins>(config->as_object(), name) : 0;
-}
 
 bool IsOnFacebook(const Player& player) { return !player.Details().facebookId.empty(); }
 
@@ -65,57 +45,25 @@ std::vector<Player*> FacebookFriendsOf(const Act& act) {
     return friends;
 }
 
-std::vector<FacebookGift> WaitingGifts(const Act& act) {
-    auto gifts = act.player.Read(kGiftBox).gifts;
-    std::erase_if(gifts, [&](const FacebookGift& gift) { return gift.sent + kGiftIsKept <= act.now; });
-    return gifts;
-}
-
-// The numbers for badges. They count only gifts that can be collected today.
+// The numbers for badges.
 object CountsOf(const Act& act) {
-    const GiftingDay today = TodayOf(act);
-    const Coins allowance =
-        std::max<Coins>(GiftingNumber(act, "friendGiftsCollectLimit") - today.collected, 0);
-    return {{"giftsAvailable", std::min<Coins>(allowance, std::ssize(WaitingGifts(act)))},
-            {"canRedeemVavur", IsOnFacebook(act.player) && !today.hasHouseGift}};
+    return {{"giftsAvailable", GiftsOfToday(act).size()},
+            {"canRedeemVavur", IsOnFacebook(act.player) && !TodayOf(act).hasHouseGift}};
 }
 
 // ---- The rules ----
 
-void PutIntoBox(Player& recipient, const Player& sender, Seconds now) {
-    GiftBox& box = recipient.Change(kGiftBox);
-    if (box.gifts.size() >= kLongestList) box.gifts.erase(box.gifts.begin());
-    box.gifts.push_back({recipient.Id() + "-gift-" + std::to_string(++box.received), sender.Id(), now});
-}
-
-// Does nothing if the friend has already had his gift today.
-void SendFacebookGift(Act& act, Player& recipient) {
-    GiftingDay today = TodayOf(act);
-    if (std::ranges::count(today.recipients, recipient.Id()) > 0) return;
-    today.recipients.push_back(recipient.Id());
-    act.player.Change(kGiftingDay) = today;
-    PutIntoBox(recipient, act.player, act.now);
-}
-
 // Answers the coins, or no value if the player has no such gift now.
 std::optional<Coins> CollectFacebookGift(Act& act, const std::string& id) {
     if (!IsOnFacebook(act.player)) return {};
-    GiftingDay today = TodayOf(act);
-    Coins coins = 0;
-    if (id == kHouseGift) {
-        if (std::exchange(today.hasHouseGift, true)) return {};
-        coins = GiftingNumber(act, "houseGiftCoins");
-    } else {
-        auto gifts = WaitingGifts(act);
-        if (today.collected++ >= GiftingNumber(act, "friendGiftsCollectLimit") ||
-            std::erase_if(gifts, [&](const FacebookGift& gift) { return gift.id == id; }) == 0)
-            return {};
-        act.player.Change(kGiftBox).gifts = std::move(gifts);
-        coins = GiftingNumber(act, "friendGiftCoins");
-        coins += LeagueBonus(act, "giftCoinBonus", coins);
+    if (id != kHouseGift) {
+        const auto gift = OpenGift(act, id);
+        return gift ? std::optional(gift->paid) : std::nullopt;
     }
-    act.player.Change(kGiftingDay) = today;
-    return Pay(act.player, coins);
+    GiftingDay today = TodayOf(act);
+    if (std::exchange(today.hasHouseGift, true)) return {};
+    act.player.Change(kGiftingDay) = std::move(today);
+    return Pay(act.player, GiftingNumber(act, "houseGiftCoins"));
 }
 
 // ---- Their events ----
@@ -129,16 +77,16 @@ object GetGiftingData(EventCall& call) {
             sendable.push_back({{"fbId", other->Details().facebookId},
                                 {"profilePic", FacebookPeople::PortraitAddress(other->Details().facebookId)},
                                 {"displayName", NameOf(*other)}});
-    for (const FacebookGift& gift : WaitingGifts(call)) {
-        const Player* sender = call.book.FindPlayer(gift.sender);
-        const bool isKnown = sender && IsOnFacebook(*sender);
-        gifts.push_back({{"id", gift.id},
+    for (const Mail* gift : GiftsOfToday(call)) {
+        const Player* sender = call.book.FindPlayer(gift->sender);
+        const bool hasPortrait = sender && IsOnFacebook(*sender);
+        gifts.push_back({{"id", gift->id},
                          {"collected", false},
-                         {"senderName", isKnown ? NameOf(*sender) : ""},
+                         {"senderName", sender ? NameOf(*sender) : ""},
                          {"senderProfileUrl",
-                          isKnown ? FacebookPeople::PortraitAddress(sender->Details().facebookId) : ""},
-                         {"timeSent", MomentText(gift.sent)},
-                         {"coins", GiftingNumber(call, "friendGiftCoins")}});
+                          hasPortrait ? FacebookPeople::PortraitAddress(sender->Details().facebookId) : ""},
+                         {"timeSent", MomentText(gift->sent)},
+                         {"coins", gift->coins}});
     }
     object data = CountsOf(call);
     data["sendGiftsFriendsLimit"] = kMostRecipients;
@@ -161,7 +109,7 @@ object SendGiftData(EventCall& call) {
     if (ids.get_array().size() > kMostRecipients) throw Refusal("FbIds", "TOO_MANY");
     for (Player* other : FacebookFriendsOf(call))
         if (std::ranges::count(ids.get_array(), boost::json::value(other->Details().facebookId)) > 0) {
-            SendFacebookGift(call, *other);
+            SendGift(call, *other);
             Summon(call, other->Id());
         }
     return {};
@@ -184,16 +132,21 @@ object FacebookConnectSocialMigration(EventCall& call) {
 // Begins a new day, with a gift from each friend.
 object DebugResetGiftData(EventCall& call) {
     call.player.Change(kGiftingDay) = {};
-    call.player.Change(kGiftBox).gifts.clear();
-    for (const Player* other : FacebookFriendsOf(call)) PutIntoBox(call.player, *other, call.now);
+    RemoveMail(call.player, [](const Mail& mail) { return mail.kind == Mail::kGift; });
+    for (const Player* other : FacebookFriendsOf(call)) PostGift(call, call.player, other->Id());
     return {};
 }
 
 // ---- Its share in the rest ----
 
+void EmptyOldGiftBox(EventCall& call, object&) {
+    if (call.player.Read(kOldGiftBox).gifts.empty()) return;
+    for (const OldGift& gift : std::exchange(call.player.Change(kOldGiftBox).gifts, {}))
+        if (gift.sent + kMailIsKept > call.now) PostGift(call, call.player, gift.sender);
+}
+
 void LookAfterFacebookGifts(Visit& visit) {
-    for (const FacebookGift& gift : WaitingGifts(visit)) CollectFacebookGift(visit, gift.id);
-    for (Player* other : FacebookFriendsOf(visit)) SendFacebookGift(visit, *other);
+    for (Player* other : FacebookFriendsOf(visit)) SendGift(visit, *other);
 }
 
 void TellGiftCounts(const Act& act, object& block) {
@@ -206,7 +159,7 @@ void TellGiftCounts(const Act& act, object& block) {
                {"SendGiftData", SendGiftData},
                {"FacebookConnectSocialMigration", FacebookConnectSocialMigration},
                {"DebugResetGiftData", DebugResetGiftData}}) &&
-    AddFeature("facebook gifts", {.describePlayer = TellGiftCounts}) &&
+    AddFeature("facebook gifts", {.describePlayer = TellGiftCounts, .enterLobby = EmptyOldGiftBox}) &&
     AddHabit("facebook gifts", {.visit = LookAfterFacebookGifts});
 
 }  // namespace

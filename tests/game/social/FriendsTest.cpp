@@ -66,8 +66,9 @@ protected:
 
 TEST_F(FriendsTest, ANewFriendSendsCoinsWhichAreBookedOnce) {
     EXPECT_EQ(TextOf("InboxButton/Badge"), "4");
-    Do({"press InboxButton", "press Mira Saltmarsh/RespondButton", "press YesButton", "press BackButton",
-        "pause 259200", "wait idle"});
+    Do({"press InboxButton", "press Mira Saltmarsh/RespondButton", "press YesButton",
+        "press Finn Halyard/RespondButton", "press YesButton", "press BackButton", "pause 259200",
+        "wait idle"});
     const auto before = Coins();
     Do({"press InboxButton", "press GiftsTab", "press Mira Saltmarsh/CollectButton"});
     EXPECT_EQ(Coins(), before + 500);
@@ -77,7 +78,8 @@ TEST_F(FriendsTest, ANewFriendSendsCoinsWhichAreBookedOnce) {
     Do({"press SendGiftsButton"});
     EXPECT_TRUE(Shows("GiftCountdownTimer"));
 
-    Do({"service CollectInboxGift late 3", "press Mira Saltmarsh/CollectButton", "press BackButton",
+    EXPECT_FALSE(Shows("Mira Saltmarsh/CollectButton")) << "the gifts of other days are for other days";
+    Do({"service CollectInboxGift late 3", "press Finn Halyard/CollectButton", "press BackButton",
         "seconds 8"});
     EXPECT_EQ(Coins(), before + 1000) << "the window had gone";
 }
@@ -166,10 +168,10 @@ TEST_F(FriendsTest, FindsAFriendByHisCode) {
 // The backend does not accept such names from players, so the test writes one into its data.
 TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
     const std::string name = "<size=400>WWWWWW";
-    StartAgainWith({{"townsfolk.json", [&](auto& town) {
-                         town["people"].as_array().push_back(
-                             {{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
-                     }}});
+    StartAgainWith(
+        {{"townsfolk.json", [&](auto& town) {
+              town["people"].as_array().push_back({{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
+          }}});
     Do({"wait scene Lobby HUD", "wait idle"});
     MakeFriend("rogue");
     const auto check = [&](const char* window) {

@@ -46,7 +46,7 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Press("GiftsButton");
     Look("gifts-collect");
     const auto gifts = Engine::TheWorld().FindComponent<GiftingOverlay>()->Gifts->gifts;
-    ASSERT_EQ(gifts.size(), 4u);  // each friend may send one a day; gifts from strangers are dropped
+    ASSERT_EQ(gifts.size(), 2u);
     EXPECT_EQ(As("wanda", "CollectGiftData", R"({"GiftRecordId": ")" + gifts[0]->id + "\"}")
                   .at("result")
                   .at("success"),
@@ -65,13 +65,34 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Press("Wanda Tide");
     Press("HouseGiftTile");
     Look("gifts-collected");
-    EXPECT_FALSE(CanBePressed(WaitForObject("Mira Saltmarsh")));
     WaitUntilIdle();
     EXPECT_EQ(Coins(), before + 3000);
 
     for (const bool isFirst : {true, false})
         EXPECT_EQ(As("nell", "CollectGiftData", R"({"GiftRecordId": "vavur"})").at("result").at("success"),
                   isFirst);
+}
+
+// Gifts of strangers are dropped. What is opened in one window is gone from the other.
+TEST_F(GiftingTest, TheInboxHasTheSameGifts) {
+    LogIn();
+    for (const char* sender : {"jonas", "jonas", "wanda", "hugo"}) As(sender, "SendGiftData", kToThePlayer);
+    const auto before = Coins();
+    for (const char* step : {"press InboxButton", "press GiftsTab", "press Jonas Keel/CollectButton",
+                             "seconds 2", "key back", "wait idle"})
+        Do(step);
+    EXPECT_EQ(Coins(), before + 500);
+    EXPECT_EQ(TextOf("GiftsButton/Bubble"), "2") << "Wanda's and the house's";
+
+    Press("GiftsButton");
+    Seconds(2);
+    const auto gifts = Engine::TheWorld().FindComponent<GiftingOverlay>()->Gifts->gifts;
+    ASSERT_EQ(gifts.size(), 1u);
+    for (const char* step :
+         {"press Wanda Tide", "seconds 3", "key back", "wait idle", "press InboxButton", "press GiftsTab"})
+        Do(step);
+    EXPECT_EQ(Coins(), before + 1000);
+    WaitForObject("EmptyNotice");
 }
 
 TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadIsAskedForAgain) {
@@ -100,13 +121,17 @@ TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
     Write("SearchFriendsInputField", "ti");
     EXPECT_EQ(Count(FriendsFilterType::All), 1u);
     EXPECT_EQ(Count(FriendsFilterType::Selected), 0u);
+    const auto giftsOf = [](const char* friendly) {
+        return As(friendly, "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size();
+    };
+    const auto ofWanda = giftsOf("wanda"), ofJonas = giftsOf("jonas");
     Press("Wanda Tide");
     Press("SendPage/ConfirmButton");
     Seconds(2);
     Press("ClearTextButton");
     EXPECT_EQ(Count(FriendsFilterType::All), 11u);
-    EXPECT_EQ(As("wanda", "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size(), 1u);
-    EXPECT_EQ(As("jonas", "GetGiftingData", "{}").at("giftData").at("gifts").as_array().size(), 0u);
+    EXPECT_EQ(giftsOf("wanda"), ofWanda + 1);
+    EXPECT_EQ(giftsOf("jonas"), ofJonas);
 
     Press("InviteFriendsTab");
     Look("gifts-invite");

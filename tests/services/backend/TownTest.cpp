@@ -141,6 +141,21 @@ TEST_F(TownTest, GiftsGoOnceADayAndPayOnce) {
     EXPECT_EQ(_backend->CoinsInBook(), kCoins + 500);
 }
 
+TEST_F(TownTest, ADayHasOneGiftFromEachFriend) {
+    Accept("town-mira");
+    Accept("town-finn");
+    const auto waiting = [&] { return Messages("GIFT").size(); };
+    for (int day = 0; day < 3; ++day) {
+        for (const char* friendly : {"mira", "finn", "mira"}) As(friendly, "SendInboxGifts", {});
+        Pass(kDay);
+    }
+    ASSERT_EQ(waiting(), 2u) << "the older days' gifts wait for their turn";
+    AskEvent("CollectInboxGift", {{"MessageId", *Messages("GIFT").at(0).GetString("messageId")}});
+    EXPECT_EQ(waiting(), 1u);
+    Pass(kDay);
+    EXPECT_EQ(waiting(), 2u);
+}
+
 TEST_F(TownTest, NobodyDoesWhatIsAnothers) {
     AskEvent("UpdatePlayerProfile", Update("Marina"));
     const auto request = *Messages("FRIENDREQUEST").at(0).GetString("messageId");

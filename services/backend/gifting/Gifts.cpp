@@ -1,0 +1,66 @@
+#include "services/backend/gifting/Gifts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "services/backend/store/LeagueBonus.h"
+#include "services/backend/town/Townsfolk.h"
+
+namespace Services {
+
+GiftingDay TodayOf(const Act& act) {
+    const GiftingDay& last = act.player.Read(kGiftingDay);
+    return last.day == act.now / kDay ? last : GiftingDay{act.now / kDay};
+}
+
+Coins GiftingNumber(const Act& act, std::string_view name) {
+    const auto* config = act.offers.PropertySet("GameConfig").if_contains("GiftingConfig");
+    return config ? NumberIn<Coins>(config->as_object(), name) : 0;
+}
+
+bool SendGift(Act& act, Player& recipient) {
+    GiftingDay today = TodayOf(act);
+    if (std::ranges::count(today.recipients, recipient.Id()) > 0) return false;
+    today.recipients.push_back(recipient.Id());
+    act.player.Change(kGiftingDay) = std::move(today);
+    PostGift(act, recipient, act.player.Id());
+    return true;
+}
+
+void PostGift(const Act& act, Player& recipient, const std::string& sender) {
+    const Coins coins = GiftingNumber(act, "friendGiftCoins");
+    Post(recipient, {.kind = Mail::kGift, .sender = sender, .coins = coins}, act.now);
+}
+
+// The oldest are allowed first, because they are the next to be thrown away.
+std::vector<const Mail*> GiftsOfToday(const Act& act) {
+    const auto limit = std::size_t(std::max<Coins>(GiftingNumber(act, "friendGiftsCollectLimit"), 0));
+    std::vector<std::string> givers = TodayOf(act).givers;
+    std::vector<const Mail*> gifts = MailOf(act.player, act.now);
+    std::ranges::reverse(gifts);
+    std::erase_if(gifts, [&](const Mail* mail) {
+        if (mail->kind != Mail::kGift || givers.size() >= limit ||
+            std::ranges::count(givers, mail->sender) > 0)
+            return true;
+        givers.push_back(mail->sender);
+        return false;
+    });
+    std::ranges::reverse(gifts);
+    return gifts;
+}
+
+// The league's bonus is rounded up, as the gift's row shows it.
+std::optional<OpenedGift> OpenGift(Act& act, std::string_view id) {
+    const auto gifts = GiftsOfToday(act);
+    const auto found = std::ranges::find(gifts, id, &Mail::id);
+    if (found == gifts.end()) return {};
+    const Mail gift = **found;
+    GiftingDay today = TodayOf(act);
+    today.givers.push_back(gift.sender);
+    act.player.Change(kGiftingDay) = std::move(today);
+    RemoveMail(act.player, [&](const Mail& mail) { return mail.id == gift.id; });
+    const auto bonus = Coins(std::ceil(float(gift.coins) * LeagueBenefit(act, "giftCoinBonus")));
+    return OpenedGift{gift.coins, Pay(act.player, gift.coins + bonus)};
+}
+
+}  // namespace Services

@@ -94,11 +94,13 @@ void LeaguePlacementController::ShowZones(const LeagueData& standing) {
     _demoteRequirement->SetText(Format("Rank {0}-", _moveDownRank));
 }
 
+// A row has only marks that the zones beside the list explain.
 LeagueMovement LeaguePlacementController::GetRankMovement(const LeagueData* argLeagueData) const {
     if (!argLeagueData) return LeagueMovement::None;
     const int rank = argLeagueData->LeagueRank;
     if (rank <= _moveUpRank && argLeagueData->LeaguePoints > 0) return LeagueMovement::PROMOTE;
-    const bool isSafe = (rank < _moveDownRank || _moveDownRank < 1) && argLeagueData->LeaguePoints != 0;
+    if (_moveDownRank < 1) return LeagueMovement::None;
+    const bool isSafe = rank < _moveDownRank && argLeagueData->LeaguePoints != 0;
     const bool isLowest = argLeagueData->LeagueName() == "Bronze" && argLeagueData->LeagueStars == 1;
     return isSafe || isLowest ? LeagueMovement::None : LeagueMovement::DEMOTE;
 }

@@ -35,7 +35,7 @@ public:
     void Show(bool GPSDisabled) {
         if (GPSDisabled)
             ErrorText->SetText(
-                "Error Retreveing Location please check you have GPS enabled in High Accuracy or Battery "
+                "Error Retrieving Location please check you have GPS enabled in High Accuracy or Battery "
                 "Saving mode");
         Open("rwr_geo_window_bad_news_event");
     }

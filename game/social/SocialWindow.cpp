@@ -1,6 +1,5 @@
 #include "game/social/SocialWindow.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
@@ -25,12 +24,12 @@ void SocialWindow::OnClosePressed() {
     Dismiss();
 }
 
-void SocialWindow::OverlayUpdate() { _isOnTop = OverlayManager::Instance()->TopOverlay().Get() == this; }
+void SocialWindow::OverlayUpdate() { _hearsBackKey = IsShowing() && IsMeantByBackKey(); }
 
 // Closes at the end of the frame. Until then the windows below are still covered, and so ignore the same key
 // press.
 void SocialWindow::OnLateFrame() {
-    if (_isOnTop && IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OnClosePressed();
+    if (std::exchange(_hearsBackKey, false)) OnBackKey();
 }
 
 void SocialWindow::LoadSounds(const char* path) {

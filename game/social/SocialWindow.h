@@ -21,6 +21,7 @@ public:
     virtual void OnClosePressed();  // closes at once, without an animation
 
     bool blockSoftBackButton() const override { return true; }
+    void OnBackKey() override { OnClosePressed(); }
     void OverlayAwake() override;
     void OverlayStart() override { ShowPrompt(false); }
     void OverlayUpdate() override;
@@ -35,7 +36,7 @@ private:
     AUTHORED(SocialWindow, _backButton, OnClosePressed)
 
     std::shared_ptr<AudioEventSet> _loadedAes;
-    bool _isOnTop = false;
+    bool _hearsBackKey = false;
 };
 
 // Fetches a player's profile and opens it. Further calls are ignored until the answer has come; if the

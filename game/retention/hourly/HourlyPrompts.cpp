@@ -25,6 +25,9 @@ public:
     }
 
     void CloseClicked() { HideOverlay(Close, true); }
+    void OnFrame() override {
+        if (IsMeantByBackKey()) CloseClicked();
+    }
     void WatchClicked() {
         const auto view = LobbyViewController::Instance();
         if (leaving || !view) return;

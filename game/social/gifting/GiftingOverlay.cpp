@@ -1,7 +1,6 @@
 #include "game/social/gifting/GiftingOverlay.h"
 
 #include "engine/app/Device.h"
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
@@ -145,9 +144,7 @@ void GiftingOverlay::InviteTabPressed() { ShowPage(InviteFriendsTab); }
 // ---- Leaving ----
 
 void GiftingOverlay::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back) &&
-        OverlayManager::Instance()->TopOverlay().Get() == this)
-        CloseButtonPressed();
+    if (IsMeantByBackKey()) CloseButtonPressed();
 }
 
 void GiftingOverlay::CloseButtonPressed() {

@@ -71,9 +71,11 @@ void InboxMenuController::OnAnnouncementItemDeleted(Message message) {
 void InboxMenuController::OnFriendRequestRespondPressed(Message message) {
     PlayEvent(_generalSelectAudioEventName);
     Overlays::ShowDecisionDialog(
-        "Friend Request Received", "Would you like to accept this friend request?", 0,
+        "Friend Request Received",
+        Format("Would you like to accept the friend request of {0}?", message->HeaderText), 0,
         Engine::Tied(this, [this, message](int) { OnConfirmFriendRequest(message); }),
         Engine::Tied(this, [this, message](int) { OnDenyFriendRequest(message); }));
+    Redraw();  // the row can be answered again if the question stays open
 }
 
 void InboxMenuController::OnConfirmFriendRequest(Message message) {

@@ -47,6 +47,13 @@ void RewardsLeagueFTUEPrompt::OnPreviousButtonPressed() {
     if (windowPromptIndex > 0) ShowWindow(windowPromptIndex - 1);
 }
 
+// Turns back a page, and leaves from the first one.
+void RewardsLeagueFTUEPrompt::OnBackKey() {
+    if (FullscreenTakeoverPrompt->IsActive()) return DismissTakeoverPrompt();
+    if (!MultiWindowPrompt->IsActive()) return;
+    windowPromptIndex > 0 ? OnPreviousButtonPressed() : DismissMultiWindowPrompt();
+}
+
 void RewardsLeagueFTUEPrompt::ShowWindow(int index) {
     windowPromptIndex = index;
     for (int page = 0; const auto& window : promptWindows) window->SetActive(page++ == index);

@@ -29,6 +29,7 @@ public:
     void DismissTooltip();
 
     bool IsShowing() const override { return true; }
+    void OnBackKey() override;
     bool IsInNobodysWay() const override { return tooltipActive; }
     void OverlayStart() override;
 

@@ -31,6 +31,7 @@ public:
     void OnEditProfileButtonPressed();
     void ForceEditProfileButton();  // without the sound
     void OnBackButtonPressed();
+    void OnBackKey() override;
     void OnConnectToFacebook();
     void LongButtonPressTriggered(LongPressButton&) override;
     void OnClosePressed() override;
@@ -179,6 +180,11 @@ void PlayerProfileController::ForceEditProfileButton() {
     _playerEditProfileController->Show();
     _editProfileBackButton->SetActive(true);
     ShowButtons(false);
+}
+
+// Leads out of a page like the button there, and from the others out of the window.
+void PlayerProfileController::OnBackKey() {
+    _editProfileBackButton->IsActive() ? OnBackButtonPressed() : OnClosePressed();
 }
 
 void PlayerProfileController::OnBackButtonPressed() {

@@ -20,6 +20,7 @@ public:
                     std::string argBodyText2);
 
     bool IsShowing() const override { return true; }
+    void OnBackKey() override { Dismiss(); }  // leaves the question open
 
 private:
     void OnYesPressed();

@@ -19,6 +19,7 @@ public:
               std::string argBody1, std::string argBody2);
 
     bool IsShowing() const override { return true; }
+    void OnBackKey() override { OnOkPressed(); }
 
 private:
     void OnOkPressed();

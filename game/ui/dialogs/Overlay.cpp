@@ -5,8 +5,10 @@
 #include "engine/render/RendererComponent.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
 #include "game/audio/AudioManager.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/ui/dialogs/PromptScript.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
@@ -71,8 +73,23 @@ void Overlay::SetDeaf(bool isDeaf) {
     _pane->SetAsLastSibling();
 }
 
-static bool HasOpenList(const Engine::SceneObject& dialog) {
-    return std::ranges::any_of(dialog.GetAllInChildren<Engine::Dropdown>(), &Engine::Dropdown::IsOpen);
+// A list that is open, or a field that the player types into, takes the back key for itself.
+static bool HasOpenEntry(const Engine::SceneObject& dialog) {
+    return std::ranges::any_of(dialog.GetAllInChildren<Engine::Dropdown>(), &Engine::Dropdown::IsOpen) ||
+           std::ranges::any_of(dialog.GetAllInChildren<Engine::InputField>(), &Engine::InputField::IsFocused);
+}
+
+bool Overlay::HearsBackKey() const {
+    return Engine::TheInput().WentDown(Engine::Key::Back) && !HasOpenEntry(Host());
+}
+
+bool Overlay::IsMeantByBackKey() const {
+    if (!HearsBackKey()) return false;
+    const auto& stack = OverlayManager::Instance()->OverlayStack();
+    const auto own = std::ranges::find_if(stack, [this](const auto& each) { return each.Get() == this; });
+    return std::all_of(own, stack.end(), [this](const auto& above) {
+        return !above || above.Get() == this || above->IsInNobodysWay();
+    });
 }
 
 void Overlay::OnFrame() {
@@ -86,9 +103,7 @@ void Overlay::OnFrame() {
         DidFinishHidingPrompt();
     }
     const bool isDeaf = _pane && _pane->IsActive();
-    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton() && !isDeaf &&
-        !HasOpenList(Host()))
-        HidePrompt(Close);
+    if (!isDeaf && !blockSoftBackButton() && HearsBackKey()) OnBackKey();
     OverlayUpdate();
 }
 

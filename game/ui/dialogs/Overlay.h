@@ -62,6 +62,7 @@ public:
     // ---- For derived dialogs ----
 
     virtual bool blockSoftBackButton() const { return false; }
+    virtual void OnBackKey() { HidePrompt(Close); }
     // If one of these is true, the player may leave a machine while the dialog is open: because it is only a
     // toast, or because it asks about leaving.
     virtual bool IsInNobodysWay() const { return false; }
@@ -76,6 +77,10 @@ public:
     virtual void DidFinishHidingPrompt();  // removes the dialog; overrides have to call it
 
 protected:
+    // Whether the back key goes down in this frame, and no list or field in the dialog takes it for itself.
+    bool HearsBackKey() const;
+    bool IsMeantByBackKey() const;  // the same, for a dialog that heeds those above it
+
     // Switches off effects in the world a little later, because they cannot fade with the dialog.
     Engine::Routine HideWorldObjectsAfterDelay();
 

@@ -1,6 +1,5 @@
 #include "game/retention/rewards/dialogs/RewardDialog.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/retention/rewards/RewardTools.h"
@@ -16,8 +15,7 @@ void RewardDialog::OnCreated() {
 }
 
 void RewardDialog::OnFrame() {
-    const bool isListening = IsShowing() && !_isLeaving && IsOnTop();
-    if (isListening && Engine::TheInput().WentDown(Engine::Key::Back)) CloseButtonPressed();
+    if (IsShowing() && !_isLeaving && IsMeantByBackKey()) CloseButtonPressed();
     Overlay::OnFrame();
 }
 

@@ -1,5 +1,6 @@
 #include "game/retention/rewards/store/RealWorldRewardsStoreContainer.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -45,6 +46,7 @@ void RealWorldRewardsStoreContainer::OnFrame() {
         _topBarController->UpdateCoinsText();
     }
     DressTopBar(true);
+    if (Engine::TheInput().WentDown(Engine::Key::Back)) OnBackClicked();
 }
 
 void RealWorldRewardsStoreContainer::DressTopBar(bool isOpen) {

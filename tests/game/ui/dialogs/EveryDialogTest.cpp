@@ -158,5 +158,31 @@ TEST_F(EveryDialogTest, OpensThroughTheFacade) {
             ADD_FAILURE() << file->name << " has no row in this test";
 }
 
+// These pass by themselves, have several pages, or have to be answered.
+const std::set<std::string> kStayOnTheBackKey = {
+    "ShowToast",          "LoadingIndicator",   "VavurLoadingIndicator",   "KeyFTUEAnimation",
+    "GDPRConsentPrompt",  "ForceUpgradePrompt", "RewardsLeagueFTUEPrompt", "MinorJackpotPrefab",
+    "MajorJackpotPrefab", "GrandJackpotPrefab",
+};
+
+TEST_F(EveryDialogTest, ClosesWithTheBackKey) {
+    Engine::Driver::WaitForScene("Lobby HUD");
+    Engine::Driver::WaitUntilIdle();
+    for (const auto& [name, open] : WaysToDialogs()) {
+        if (kStayOnTheBackKey.contains(name)) continue;
+        SCOPED_TRACE(name);
+        open();
+        Engine::Driver::Seconds(2);
+        const auto dialog = OverlayManager::Instance()->TopOverlay();
+        ASSERT_TRUE(dialog);
+        Engine::Driver::PressKey("back");
+        Engine::Driver::Seconds(3);
+        EXPECT_FALSE(dialog);
+        Overlays::RemoveAllOverlays();
+        Engine::Driver::WaitForScene("Lobby HUD");
+        Engine::Driver::WaitUntilIdle();
+    }
+}
+
 }  // namespace
 }  // namespace Slots

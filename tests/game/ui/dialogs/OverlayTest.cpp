@@ -162,10 +162,7 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
     Seconds(5);
     PressBack();
     Zoom();
-    while (Manager().OverlayExists<Overlay>()) {  // the dialogs that the back key doesn't close
-        Press("YesButton");
-        Frames(1);
-    }
+    EXPECT_FALSE(Manager().OverlayExists<Overlay>());
     EXPECT_GT(answered, 100);
     for (const std::string& problem : Engine::LoggedProblems())
         EXPECT_FALSE(problem.starts_with("error")) << problem;

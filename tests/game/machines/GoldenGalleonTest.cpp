@@ -1,6 +1,8 @@
+#include "engine/input/Pointers.h"
 #include "engine/render/Camera.h"
 #include "game/bonuses/wheels/WheelSpinBonusWheelOverlay.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
+#include "game/lobby/preview/PreviewWindowController.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "tests/game/machines/SettledMachineTest.h"
@@ -76,6 +78,22 @@ TEST_F(HelmTest, EndsAlsoIfItsResultIsNotWhole) {
     WaitUntilIdle();
     EXPECT_EQ(std::exchange(Engine::LoggedProblems(), {}).size(), 1u);
     TheGameState().w->AddCoins(payout);  // the reply did not contain this win
+}
+
+// ---- The way in ----
+
+class LoadingPictureTest : public MachineGameTest {};
+
+TEST_F(LoadingPictureTest, CoversTheMachineUntilItIsGone) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("GoldenGalleon");
+    WaitForScene("GoldenGalleon");
+    const auto touched = [] { return Engine::TouchedAt(MiddleOf(WaitForObject("SpinButton"))); };
+    EXPECT_TRUE(touched()->GetInParents<PreviewWindowController>());
+    WaitUntilIdle();
+    Seconds(1);
+    EXPECT_FALSE(touched()->GetInParents<PreviewWindowController>());
 }
 
 // ---- Jackpots ----

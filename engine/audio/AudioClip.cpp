@@ -1,5 +1,7 @@
 #include "engine/audio/AudioClip.h"
 
+#include <numeric>
+
 #include "engine/audio/SoundFile.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
@@ -49,6 +51,30 @@ float AudioClip::Length() const {
         if (*_length == 0) LogWarning("The sound \"" + Name() + "\" cannot be played");
     }
     return *_length;
+}
+
+static bool IsLoud(const std::vector<std::int16_t>& samples) {
+    constexpr double kEcho = 0.05 * 32767;
+    const double energy = std::transform_reduce(samples.begin(), samples.end(), 0., std::plus(),
+                                                [](double sample) { return sample * sample; });
+    return energy > kEcho * kEcho * double(samples.size());
+}
+
+// Searches from the end, because decoding the whole of a long piece would be felt as a late frame.
+float AudioClip::HeardLength() const {
+    if (_heardLength) return *_heardLength;
+    constexpr double kMoment = 0.05;
+    constexpr int kMomentsAtOnce = 10;
+    SoundFile file(Bytes());
+    const auto frames = std::size_t(kMoment * file.SampleRate());
+    for (double to = file.Length(); to > 0 && !_heardLength; to -= kMomentsAtOnce * kMoment) {
+        const double from = std::max(0., to - kMomentsAtOnce * kMoment);
+        file.Seek(from);
+        for (double end = from + kMoment; end < to + kMoment; end += kMoment)
+            if (IsLoud(file.Read(frames))) _heardLength = std::min(Length(), float(end));
+    }
+    if (!_heardLength) _heardLength = Length();  // a soft sound is heard as a whole
+    return *_heardLength;
 }
 
 static const Content::Check check("sounds", [](ResourceFile& file) {

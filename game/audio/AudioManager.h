@@ -141,6 +141,7 @@ public:
 
         void Reset();
         bool IsOver(int sound) const;  // a paused sound is not over
+        bool HasDiedAway() const;
         void SetEffectiveVolume(bool isOn, float settingsLevel);
         void SetEffectiveSFXVolume();
         void SetEffectiveMusicVolume();

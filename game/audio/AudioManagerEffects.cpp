@@ -113,11 +113,11 @@ Routine AudioManager::RelieveOlder(AudioSourceController* channel) {
             StartRoutine(FadeOneShotOut(&older, kLetRing, {}));
 }
 
-// Lowers all other sounds quickly, and raises them slowly when the sound is over, even if it was stopped.
+// Lowers all other sounds quickly, and raises them slowly as the sound dies away or is stopped.
 void AudioManager::FollowDucking() {
     constexpr float kFall = 0.15f, kRise = 0.6f;  // seconds for a change between silence and full volume
     const bool isHeard = GetSFXEnabled() && _duckingChannel && !_duckingChannel->IsOver(_duckingSound) &&
-                         _duckingChannel->fade > 0;
+                         _duckingChannel->fade > 0 && !_duckingChannel->HasDiedAway();
     if (!isHeard) _duckedTo = 1;
     const float away = _duckedTo - _duckedVolumePercentage;
     if (away == 0) {
@@ -128,6 +128,10 @@ void AudioManager::FollowDucking() {
     _duckedVolumePercentage =
         std::abs(away) <= step ? _duckedTo : _duckedVolumePercentage + std::copysign(step, away);
     ReapplyVolumeLevels();
+}
+
+bool AudioManager::AudioSourceController::HasDiedAway() const {
+    return audioSource.Clip() && audioSource.PlaybackTime() > audioSource.Clip()->HeardLength();
 }
 
 void AudioManager::StopOneShots() {

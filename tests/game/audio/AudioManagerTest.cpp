@@ -23,12 +23,14 @@ protected:
         for (const auto& [name, seconds] :
              {std::pair{"Tick", 0.5f}, {"Tock", 0.5f}, {"Tack", 0.5f}, {"Tune", 10.f}})
             Record(_folder / "sounds" / (std::string(name) + ".wav"), seconds);
+        Record(_folder / "sounds/Gong.wav", 0.5f, 2);
     }
 
-    static void Record(const std::string& path, float seconds) {
+    static void Record(const std::string& path, float seconds, float echo = 0) {
         SF_INFO info{0, 8000, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
         SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
-        const std::vector<float> samples(std::size_t(8000 * seconds), 0.5f);
+        std::vector<float> samples(std::size_t(8000 * seconds), 0.5f);
+        samples.resize(samples.size() + std::size_t(8000 * echo), 0.03f);
         sf_writef_float(file, samples.data(), sf_count_t(samples.size()));
         sf_close(file);
     }
@@ -205,6 +207,18 @@ TEST_F(AudioManagerTest, AnImportantSoundLowersAllOthers) {
     Seconds(0.5f);
     EXPECT_FLOAT_EQ(wind->Volume(), 0.4f);
     EXPECT_FLOAT_EQ(tune.Volume(), 0.5f);
+}
+
+TEST_F(AudioManagerTest, AnEchoLowersNothing) {
+    Load(R"("gong": {"audioClip": "Gong", "bDuckAudio": true, "DuckingVolume": 0.4},
+            "tune": {"style": "MusicLoop", "audioClip": "Tune", "volume": 0.5})");
+    const SoundSource& tune = Audio().TriggerMusic("tune")->audioSource;
+    Audio().TriggerOneShot("gong");
+    Seconds(0.4f);
+    EXPECT_FLOAT_EQ(tune.Volume(), 0.2f);
+    Seconds(0.6f);
+    EXPECT_FLOAT_EQ(tune.Volume(), 0.5f);
+    EXPECT_TRUE(Audio().IsOneShotPlaying("gong"));
 }
 
 TEST_F(AudioManagerTest, ALinkedEventFollowsWhenItsSoundIsOver) {

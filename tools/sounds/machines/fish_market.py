@@ -1,7 +1,7 @@
 """The fish market: a jig for the stalls, crates and the auctioneer's bell. A beat is an eighth."""
 import numpy as np
 
-from ..effects import chord as play_chord, sweep, welcome
+from ..effects import chord as play_chord, sweep
 from ..instruments import accordion, bass, bell, brush, chime, drum, guitar, mandolin, marimba, pitch, whistle, wood
 from ..music import Band
 from ..studio import Effect, Music, Track, ramp
@@ -47,6 +47,19 @@ def early_morning():
     return band.each_bar(accompany).pad(0.04, "D4", accordion).track.in_room(2, 0.35)
 
 
+def welcome():
+    """The auctioneer rings, and the band strikes up the jig."""
+    track, eighth = Track(4.2), 60 / 324
+    for at in 0, 2 * eighth:
+        track.add(bell(pitch("A5"), 1.6), at, 0.14, 0.4)
+    for place, name in enumerate("D5 F#5 A5 F#5 D5 A4".split(), 4):
+        track.add(mandolin(pitch(name)), place * eighth, 0.34, -0.2)
+    for place, low in (4, "D3"), (7, "A2"), (10, "D3"):
+        track.add(bass(pitch(low)), place * eighth, 0.5).add(wood(900), (place + 2) * eighth, 0.1, -0.4)
+    play_chord(track, accordion, "D4 F#4 A4 D5", 10 * eighth, 1.1, 0.15)
+    return track.in_room(1.6, 0.28)
+
+
 def crate_lands(frequency):
     return Track(0.4).add(wood(frequency), 0, 0.6).add(drum(frequency / 3, 0.15), 0, 0.4).in_room(0.4, 0.15)
 
@@ -71,7 +84,7 @@ SOUNDS = {"FishMarket": {
     "market_feast": Music(jig, tempo=345, auction=True),
     "market_tune": Music(jig),
     "market_quiet": Music(early_morning),
-    "market_welcome": Effect(welcome, "D4 A4 D5 F#5 A5 D6", mandolin),
+    "market_welcome": Effect(welcome),
     **{f"market_crate_{number + 1}": Effect(crate_lands, 260 + 36 * number) for number in range(4)},
     "market_rung": Effect(rung),
     "market_wipe": Effect(slate_is_wiped),

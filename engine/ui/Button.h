@@ -8,6 +8,8 @@ namespace Engine {
 class Button : public Selectable {
 public:
     Event<>& OnClick() { return _onClick; }
+    // Raised after any button's own listeners. A button without any is only a picture.
+    static Event<>& AnyClicked();
 
     void OnPointerClick(const PointerEvent& event) override;
 

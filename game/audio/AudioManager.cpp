@@ -4,6 +4,7 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/core/content/BundleManager.h"
 
@@ -25,6 +26,7 @@ AudioManager* AudioManager::Instance() {
 
 void AudioManager::OnCreated() {
     for (AudioSourceController& channel : _music) _musicLoopsPool.push_back(&channel);
+    Engine::Button::AnyClicked().Add(this, &AudioManager::AnswerClick);
     StartRoutine(LoadCoreSets());
 }
 

@@ -161,6 +161,7 @@ private:
     };
 
     Engine::Routine LoadCoreSets();
+    void AnswerClick();
     void RebuildDictionary();
     AudioInst* FindEvent(std::string_view id, std::string_view suffix = {});
 

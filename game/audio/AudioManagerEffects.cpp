@@ -102,6 +102,14 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     return &channel->audioSource;
 }
 
+// Each click is heard: a button whose listeners have played nothing has the sound that most buttons have.
+void AudioManager::AnswerClick() {
+    const bool hasOwnSound = std::ranges::any_of(_oneShots, [](const AudioSourceController& channel) {
+        return channel.audioSource.IsPlaying() && channel.beginning >= Engine::Time().real;
+    });
+    if (!hasOwnSound) TriggerOneShot("button_press_event");
+}
+
 // Fades out older sounds of the same clip as soon as this one begins. If it is stopped before, they go on.
 Routine AudioManager::RelieveOlder(AudioSourceController* channel) {
     const int sound = channel->soundCount;

@@ -544,5 +544,21 @@ TEST_F(AudioManagerTest, AnObjectSoundsWhenItAppearsOrIsClicked) {
     EXPECT_TRUE(Audio().IsOneShotPlaying("press"));
 }
 
+TEST_F(AudioManagerTest, EachButtonIsHeardOnce) {
+    Audio().LoadAudioEventSet(WriteSet(
+        R"("button_press_event": {"audioClip": "Tick"}, "bell": {"audioClip": "Tock"})", "AES_Test"));
+    const auto heard = [&](const char* authored, bool doesAnything = true) {
+        auto* const button = Place(authored).Get<Engine::Button>();
+        if (doesAnything) button->OnClick().Add(button, [] {});
+        Seconds(1);
+        button->OnPointerClick({});
+        return std::pair(Audio().IsOneShotPlaying("button_press_event"), Audio().IsOneShotPlaying("bell"));
+    };
+    EXPECT_EQ(heard(R"({"Button": {}})"), std::pair(true, false));
+    EXPECT_EQ(heard(R"({"Button": {}, "AudioControl": {"audioEventRef": "bell", "bOnClick": true}})"),
+              std::pair(false, true));
+    EXPECT_EQ(heard(R"({"Button": {}})", false), std::pair(false, false));
+}
+
 }  // namespace
 }  // namespace Slots

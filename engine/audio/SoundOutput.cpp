@@ -36,7 +36,8 @@ double SoundOutput::Beginning(const SoundSource& source) {
 }
 
 void SoundOutput::Follow(SoundSource& source) {
-    const bool isDue = source._state == SoundSource::State::Playing && Time().real >= source._since;
+    const bool isDue =
+        source._state == SoundSource::State::Playing && Time().real >= source._since && !source._mute;
     const bool isHeard = isDue && !source.IsOver();
     const bool hasJumped = std::exchange(source._hasJumped, false);
     if (source._voice && (hasJumped || !isHeard)) {
@@ -51,7 +52,7 @@ void SoundOutput::Follow(SoundSource& source) {
     if (isNew)
         source._voice =
             std::make_shared<Voice>(source._clip->Name(), source._clip->Bytes(), Beginning(source));
-    source._voice->gain = source._mute ? 0 : source._volume * _volume;
+    source._voice->gain = source._volume * _volume;
     source._voice->pitch = source._pitch;
     source._voice->loop = source._loop;
     if (isNew) Start(source._voice);

@@ -142,7 +142,7 @@ void AudioManager::SetSFXVolume(float volume) {
 
 void AudioManager::FollowMusicSettings() {
     for (AudioSourceController* channel : _musicLoops) {
-        PrefsMusicEnabled() ? channel->audioSource.Resume() : channel->audioSource.Pause();
+        channel->audioSource.SetMute(!PrefsMusicEnabled());
         channel->SetEffectiveMusicVolume();
     }
 }
@@ -221,6 +221,8 @@ void AudioManager::SetUp(AudioSourceController& channel, AudioInst& registered) 
     channel.musicFadeDuration = event.musicFadeDuration * timeScale;
     channel.fadeCurveEnabled = event.fadeCurveEnabled;
     channel.fadeCurve = event.fadeCurve;
+    channel.isJingle = event.style == eAudioEventId::Stinger;
+    channel.isFanfare = channel.isJingle || event.bDuckAudio;
     channel.audioSource.SetClip(ChooseClip(registered));
     channel.audioSource.SetPitch(event.pitch);
 }

@@ -87,7 +87,7 @@ public:
     void MusicPause(std::string_view id = {});  // all music if `id` is empty
     // If `id` is empty, continues what `MusicPause` has paused without an id.
     void MusicUnPause(std::string_view id = {});
-    // Pauses the music for sounds that follow, if the player hears both. Returns whether it did.
+    // Pauses the music for sounds that follow, if the player hears them. Returns whether it did.
     bool PauseMusicForSounds();
     void MusicStop();
 
@@ -138,6 +138,7 @@ public:
         // Counts the sounds on this channel, so that a routine notices when its own is over.
         int soundCount = 0;
         bool isHeldBack = false;  // paused together with all music
+        bool isJingle = false, isFanfare = false;
 
         void Reset();
         bool IsOver(int sound) const;  // a paused sound is not over

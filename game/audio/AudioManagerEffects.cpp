@@ -110,14 +110,16 @@ void AudioManager::AnswerClick() {
     if (!hasOwnSound) TriggerOneShot("button_press_event");
 }
 
-// Fades out older sounds of the same clip as soon as this one begins. If it is stopped before, they go on.
+// As soon as this sound begins, older ones of the same clip fade out, and a fanfare also ends older jingles,
+// which may have another key. If it is stopped before, they go on.
 Routine AudioManager::RelieveOlder(AudioSourceController* channel) {
     const int sound = channel->soundCount;
     while (!channel->IsOver(sound) && Engine::Time().real < channel->beginning) co_await Engine::NextFrame();
     if (channel->IsOver(sound)) co_return;
     for (AudioSourceController& older : _oneShots)
-        if (older.audioSource.IsPlaying() && older.audioSource.Clip() == channel->audioSource.Clip() &&
-            older.beginning + kLetRing < channel->beginning)
+        if (older.audioSource.IsPlaying() && older.beginning + kLetRing < channel->beginning &&
+            (older.audioSource.Clip() == channel->audioSource.Clip() ||
+             (channel->isFanfare && older.isJingle)))
             StartRoutine(FadeOneShotOut(&older, kLetRing, {}));
 }
 

@@ -2,7 +2,8 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/collections/Lists.h"
 
-// Music has two channels, so that one piece can fade into the next.
+// Music has two channels, so that one piece can fade into the next. While music is switched off, its pieces
+// change silently, so that the right one is heard when it is switched on.
 namespace Slots {
 
 using Engine::Routine;
@@ -15,7 +16,6 @@ AudioManager::AudioSourceController* AudioManager::TriggerThemedMusic(std::strin
 
 AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view id, float delay,
                                                                 bool stopAllOtherMusic) {
-    if (!PrefsMusicEnabled()) return nullptr;
     ReleaseFinishedMusic();
     for (AudioSourceController* channel : _musicLoops) {
         if (channel->id != id) continue;
@@ -39,6 +39,7 @@ AudioManager::AudioSourceController* AudioManager::TriggerMusic(std::string_view
     const std::shared_ptr<AudioEvent> event = found->AudioEventReference;
     SetUp(*channel, *found);
     channel->audioSource.SetLoop(event->loops);
+    channel->audioSource.SetMute(!PrefsMusicEnabled());
     Start(*channel, *found, DelayOf(*event, delay));
     channel->SetEffectiveMusicVolume();
     if (event->linkedEvent) _musicFollowUp = StartRoutine(FollowUp(channel, event->linkedEvent));
@@ -101,7 +102,6 @@ void AudioManager::FadeForgottenMusic(AudioSourceController& channel) {
 void AudioManager::MusicPause(std::string_view id) {
     StopFadeOut();
     StopFadeIn();
-    if (!PrefsMusicEnabled()) return;
     // Pieces that are already paused must not return with the piece that plays now.
     const bool isAnyHeard = IsMusicPlaying();
     for (AudioSourceController* channel : _musicLoops) {
@@ -113,7 +113,6 @@ void AudioManager::MusicPause(std::string_view id) {
 
 void AudioManager::MusicUnPause(std::string_view id) {
     StopFadeIn();
-    if (!PrefsMusicEnabled()) return;
     for (AudioSourceController* channel : _musicLoops) {
         if (id.empty() ? !channel->isHeldBack : channel->id != id) continue;
         // It was being faded out in order to be paused.
@@ -124,7 +123,7 @@ void AudioManager::MusicUnPause(std::string_view id) {
 }
 
 bool AudioManager::PauseMusicForSounds() {
-    if (!PrefsMusicEnabled() || !GetSFXEnabled()) return false;
+    if (!GetSFXEnabled()) return false;
     MusicPause();
     return true;
 }

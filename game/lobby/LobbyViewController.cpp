@@ -16,6 +16,7 @@
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/backend/events/GSV4VCUtils.h"
+#include "game/lobby/LobbyMusic.h"
 #include "game/lobby/MachineLoadingHelper.h"
 #include "game/lobby/old_quay/CollectCoinsController.h"
 #include "game/lobby/old_quay/LobbyTileController.h"
@@ -110,16 +111,11 @@ Engine::Routine LobbyViewController::Enter() {
 }
 
 void LobbyViewController::Initialize() {
-    constexpr const char *LOBBY_MUSIC = "Music_Lobby_event",
-                         *WELCOME_VO_KEY = "VO_LAST_PLAYED_WELCOME_TO_EMBER_RUN";
+    constexpr const char* WELCOME_VO_KEY = "VO_LAST_PLAYED_WELCOME_TO_EMBER_RUN";
     constexpr double kMinutesBetweenWelcomes = 86400;
     constexpr float kArrival = 0.75f;  // seconds
     GameState& state = TheGameState();
-    AudioManager& audio = *AudioManager::Instance();
-    if (!audio.IsMusicPlaying(LOBBY_MUSIC) || audio.IsMusicFading()) {
-        audio.StopAllAudio();
-        audio.TriggerMusic(LOBBY_MUSIC);
-    }
+    LobbyMusic::Begin();
 
     RefreshMachineTiles();
     ScrollToStartingMachine();
@@ -129,7 +125,7 @@ void LobbyViewController::Initialize() {
     Loader->DownloadFinished.Add(this, &LobbyViewController::FinishedDownloading);
 
     if (!state.CheckActionReady(WELCOME_VO_KEY, kMinutesBetweenWelcomes) && state.IsCollectionTimerReady())
-        audio.TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
+        AudioManager::Instance()->TriggerOneShot("tkrn_dx_FreeBonusCoins_b_event");
     state.WelcomeSoundPlayedThisSession = true;
     state.FirstLobbyStartUpQueue = false;
     state.SaveState(true, true);

@@ -1,6 +1,9 @@
 #include "engine/scene/Scenes.h"
+#include "game/core/collections/Lists.h"
+#include "game/lobby/LobbyMusic.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/state/MasterSceneNames.h"
 #include "game/ui/IGameController.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/deep_links/DeepLinkActionManager.h"
@@ -36,6 +39,9 @@ void LoadScenes(const std::vector<std::string>& sceneNames, const UICoverControl
 
 void LoadScenes(const std::vector<std::string>& sceneNames) {
     DeepLinkActionManager::DeepLinkHandler = nullptr;
+    using namespace MasterSceneNames;
+    for (const std::string_view lobby : {s_Lobby_Hud, s_LobbyView})
+        if (Contains(sceneNames, std::string(lobby))) LobbyMusic::Begin();
     auto mode = Engine::SceneMode::Alone;
     for (const std::string& name : sceneNames)
         Engine::TheScenes().Load(name, std::exchange(mode, Engine::SceneMode::Added));

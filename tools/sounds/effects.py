@@ -218,6 +218,14 @@ def alarm():
     return track.in_room(1.3, 0.22)
 
 
+def gangway():
+    """A gangway is lowered. It has no key, because the next music may have any."""
+    track = Track(1.1).add(sweep(0.4, 500, 2400, np.random.default_rng(3)) * ramp(0.4, 0.12, 0.2), 0, 0.14)
+    for place, frequency in enumerate((420, 360, 310)):
+        track.add(wood(frequency), 0.06 + 0.09 * place, 0.3, -0.3 + 0.3 * place)
+    return track.add(wood(190), 0.4, 0.6).add(drum(58, 0.4), 0.4, 0.7).add(brush(), 0.42, 0.1).in_room(0.8, 0.2)
+
+
 def welcome(names, instrument):
     """A machine greets its guests; then its music fades in."""
     track = Track(4.2)
@@ -235,6 +243,7 @@ SOUNDS = {
         "toggle": Effect(toggle),
         "board_in": Effect(board, rises=True),
         "board_out": Effect(board, rises=False),
+        "gangway": Effect(gangway),
         "coin": Effect(one_coin),
         "coin_shower": Effect(coin_shower),
         "counting": Effect(counting),

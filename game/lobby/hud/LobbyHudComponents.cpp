@@ -2,7 +2,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/state/GameState.h"
@@ -94,24 +93,6 @@ private:
     AUTHORED(LobbyBottomHudSetup, _finishedSetup)
 };
 DESCRIBED(LobbyBottomHudSetup, Component);
-
-// The lobby's music, which plays as long as the player is in the lobby.
-class LobbyMusic : public Component {
-public:
-    void Play() {
-        AudioManager& audio = *AudioManager::Instance();
-        if (!audio.IsMusicPlaying(kMusic)) audio.MusicStop();  // stops the music of the last scene
-        audio.TriggerMusic(kMusic);
-    }
-    void OnDisabled() override {
-        if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->FadeMusicOut(0, {}, kMusic);
-    }
-
-private:
-    static constexpr const char* kMusic = "Music_Lobby_event";
-    AUTHORED(LobbyMusic, Play)
-};
-DESCRIBED(LobbyMusic, Component);
 
 // ---- Badges ----
 

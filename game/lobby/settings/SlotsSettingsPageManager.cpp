@@ -8,8 +8,6 @@
 #include "game/identity/LoginViewController.h"
 #include "game/lobby/settings/DataPageSection.h"
 #include "game/lobby/settings/DataSettingsPage.h"
-#include "game/machine_view/GameViewAudio.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/platform_services/support/RatingsManager.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
@@ -57,12 +55,8 @@ void SlotsSettingsPageManager::CreateSettingsList() {
 }
 
 void SlotsSettingsPageManager::SetMusicEnabled(bool isOn, bool setByPlayer) {
-    AudioManager& audio = *AudioManager::Instance();
-    audio.SetMusicEnabled(isOn);
+    AudioManager::Instance()->SetMusicEnabled(isOn);
     if (isOn && DeviceManager::IsMusicPlaying()) DeviceManager::MixWithBackgroundMusic(false);
-    audio.MusicStop();
-    if (TheGameState().InLobbyScene()) audio.TriggerMusic("Music_Lobby_event");
-    if (const auto view = GameViewUIController::Instance()) view->Audio()->RestartMusic();
     if (setByPlayer) LogSettingsChangedEvent("Music");
 }
 

@@ -3,7 +3,6 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/audio/AudioManager.h"
 #include "game/core/events/AnimatorStates.h"
 #include "game/retention/daily_wheel/SlotsDailySpinManager.h"
 
@@ -41,11 +40,9 @@ void DailySpinPremiumPrompt::Buy() {
 }
 
 void DailySpinPremiumPrompt::Decline() {
-    constexpr float kMusicStays = 1;  // seconds
     if (std::exchange(_isAnswered, true)) return;
     _manager->EventOccurred(DailySpinEvent::DeclinedPremiumOffer);
     _finished(false);
-    AudioManager::Instance()->FadeLoopedSFX(SlotsDailySpinManager::s_PremiumAudioMainLoop, kMusicStays);
 }
 
 void DailySpinPremiumPrompt::OnState(const Engine::StateInfo& state) {

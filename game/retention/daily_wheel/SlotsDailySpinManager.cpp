@@ -81,7 +81,7 @@ void SlotsDailySpinManager::Started() {
     audio.LoadAudioEventSet(BundleManager::Instance()->LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE,
                                                                                 "Audio/AES_0_DailySpin"),
                             true);
-    audio.TriggerLoopedSFX(s_DailyAudioMainLoop);
+    audio.TriggerMusic(s_DailyAudioMainLoop);
     const int day =
         std::clamp(currentConsecutiveDay + 1, s_MinDailyNotificationDay, s_MaxDailyNotificationDay);
     Overlays::HideCoverController(
@@ -208,7 +208,7 @@ void SlotsDailySpinManager::EventOccurred(DailySpinEvent event, DailySpinPayload
                                      : play("slots_dailyspin_08_looping_win_fade_event");
         case ShowPremium:
             audio.StopSound(s_DailyAudioMainLoop);
-            audio.TriggerLoopedSFX(s_PremiumAudioMainLoop);
+            audio.TriggerMusic(s_PremiumAudioMainLoop);
             return;
         case AcceptedPremiumOffer: return play(s_PremiumOfferAccepted);
         case DeclinedPremiumOffer: return play(s_PremiumOfferDeclined);

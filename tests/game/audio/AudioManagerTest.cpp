@@ -130,6 +130,19 @@ TEST_F(AudioManagerTest, ASoundFadesWhenItsClipIsHeardAgainAndNotBefore) {
     EXPECT_EQ(bell->Volume(), 0);
 }
 
+TEST_F(AudioManagerTest, AJingleGivesWayToTheNextFanfareAndOtherSoundsDoNot) {
+    Load(R"("jingle": {"style": "Stinger", "audioClip": "Tune", "volume": 0.8},
+            "press": {"audioClip": "Tick"}, "fanfare": {"audioClip": "Gong", "bDuckAudio": true})");
+    const auto* const jingle = Audio().TriggerOneShot("jingle");
+    Seconds(1);
+    Audio().TriggerOneShot("press");
+    Seconds(1);
+    EXPECT_FLOAT_EQ(jingle->Volume(), 0.8f);
+    Audio().TriggerOneShot("fanfare");
+    Seconds(1);
+    EXPECT_EQ(jingle->Volume(), 0);
+}
+
 TEST_F(AudioManagerTest, ClipsTakeTurnsUntilTheSequenceIsReset) {
     Load(
         R"("stop": {"playbackRule": "Sequentially", "audioClips": ["Tick", "Tock", "Tack"], "audioClip": "Tune"},
@@ -518,16 +531,23 @@ TEST_F(MusicTest, SwitchedOffSoundsComeBackWithTheSwitch) {
     Audio().SetMusicEnabled(false);
     Audio().SetSFXEnabled(false);
     Audio().ReapplyVolumeLevels();  // as happens when ducking ends
-    EXPECT_EQ(Audio().TriggerMusic("base"), nullptr);
-    EXPECT_TRUE(shot->IsPlaying());
-    EXPECT_FALSE(loop->IsPlaying() || spin.IsPlaying());
+    EXPECT_TRUE(shot->IsPlaying() && spin.Mute());
+    EXPECT_FALSE(loop->IsPlaying());
     Seconds(1);
     Audio().SetMusicEnabled(true);
     Audio().SetSFXEnabled(true);
-    EXPECT_NEAR(spin.PlaybackTime(), 1, 0.01f);
-    EXPECT_FLOAT_EQ(spin.Volume(), 0.5f);
+    EXPECT_FALSE(spin.Mute());
     EXPECT_TRUE(loop->IsPlaying());
     EXPECT_FLOAT_EQ(loop->Volume(), 0.25f);
+}
+
+TEST_F(MusicTest, SwitchedOnItIsThePieceThatWouldPlay) {
+    Audio().TriggerMusic("spin");
+    Audio().SetMusicEnabled(false);
+    EndSpin();
+    Seconds(4);
+    Audio().SetMusicEnabled(true);
+    EXPECT_THAT(Audio().PlayingMusic(), ElementsAre("base"));
 }
 
 // ---- Authored sounds ----

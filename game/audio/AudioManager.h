@@ -66,6 +66,7 @@ public:
     bool IsOneShotPlaying(std::string_view id) const;
     bool IsLoopedSFXPlaying(std::string_view id) const;
     std::vector<std::string> PlayingLoops() const;  // the names of their events
+    bool AreSoundsHeard() const;                    // any effects, apart from echoes
 
     // Makes an event with several clips start with its first one again.
     void ResetAudioEventSequence(std::string_view id);

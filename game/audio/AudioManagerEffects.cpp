@@ -213,6 +213,15 @@ std::vector<std::string> AudioManager::PlayingLoops() const {
     return ids;
 }
 
+bool AudioManager::AreSoundsHeard() const {
+    const auto isHeard = [](const AudioSourceController& channel) {
+        return channel.audioSource.IsPlaying() && channel.fade > 0 && !channel.HasDiedAway();
+    };
+    return GetSFXEnabled() && (std::ranges::any_of(_oneShots, isHeard) ||
+                               std::ranges::any_of(_loops, &Engine::SoundSource::IsPlaying,
+                                                   &AudioSourceController::audioSource));
+}
+
 void AudioManager::FadeLoopedSFX(std::string_view id, float delay, std::function<void()> finished) {
     StopLoopFade();
     const auto channel = std::ranges::find(_loops, id, &AudioSourceController::id);

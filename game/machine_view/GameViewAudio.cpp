@@ -40,6 +40,11 @@ std::string MusicId(std::string_view suffix) {
     return AudioManager::GetThemedEventName("Music", Theme(), suffix);
 }
 
+// How long a sound that begins now is heard, in game time. Music rises beneath its echo.
+float HeardSeconds(const Engine::SoundSource* sound) {
+    return sound && sound->Clip() ? sound->Clip()->HeardLength() * Engine::Time().scale : 0;
+}
+
 void PlayThemed(std::string_view prefix, std::string_view suffix) {
     Audio().TriggerThemedOneShot(prefix, Theme(), suffix);
 }
@@ -62,6 +67,7 @@ void GameViewAudio::Follow(SlotGame& machine) {
 
 // The lobby's music fades out during the machine's intro. Short sounds from the lobby play to their end.
 void GameViewAudio::InitializeGameAudioController() {
+    _isHeard = true;
     Audio().StopAudioLoops();
     if (!Audio().IsMusicFading()) Audio().FadeMusicOut();
     PlayEnterMachineAudio();
@@ -71,7 +77,7 @@ void GameViewAudio::InitializeGameAudioController() {
 void GameViewAudio::PlayEnterMachineAudio() {
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
     if (!intro) return;
-    _intro = StartRoutine(WaitForIntroAudio(Audio().GetClipLength(intro->id) - intro->musicFadeDuration));
+    _intro = StartRoutine(WaitForIntroAudio(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration));
 }
 Engine::Routine GameViewAudio::WaitForIntroAudio(float seconds) {
     co_await Engine::Seconds(seconds);
@@ -88,14 +94,36 @@ void GameViewAudio::StartThemeMusic(std::string_view musicIdSuffix) {
         if (heard != MusicId(musicIdSuffix)) Audio().FadeMusicOut(0, {}, heard, heard == MusicId(""));
 }
 
-void GameViewAudio::RestartMusic() {
-    _intro.Stop();
-    Audio().TriggerMusic(MusicId(View().IsFreeSpinning() ? "Scatter" : View().IsSpinning() ? "" : "Base"));
+// Signs that stay until the player answers outlast their jingles, and the music of their bonus has ended. The
+// music between spins fills such silences until another piece begins.
+void GameViewAudio::OnFrame() {
+    constexpr float kSilence = 0.25f;  // in seconds; shorter ones belong to the sounds around them
+    AudioManager& audio = Audio();
+    const bool isSilent = _isHeard && !audio.IsMusicPlaying() && !audio.AreSoundsHeard();
+    _silence = isSilent ? _silence + Engine::Time().realDelta : 0;
+    if (_fillsSilence) return GiveWay();
+    if (_silence < kSilence) return;
+    _fillsSilence = true;
+    audio.FadeMusicIn(MusicId("Base"));
+}
+
+void GameViewAudio::GiveWay() {
+    const std::string calm = MusicId("Base");
+    const std::vector<std::string> heard = Audio().PlayingMusic();
+    if (heard.size() == 1 && heard.front() == calm) return;
+    _fillsSilence = false;
+    if (!Audio().IsMusicFading()) Audio().FadeMusicOut(0, {}, calm);
 }
 
 void GameViewAudio::EndMusic() {
+    _isHeard = false;
     _intro.Stop();
     Audio().FadeMusicOut();
+}
+
+// The music between spins may play already, beneath the sign with the bonus's sum.
+void GameViewAudio::EndBonusMusic() {
+    if (!Audio().IsMusicPlaying(MusicId("Base"))) Audio().MusicStop();
 }
 
 void GameViewAudio::PauseThemeMusic() {
@@ -105,7 +133,6 @@ void GameViewAudio::PauseThemeMusic() {
 // The next spin continues the music from where it has faded out. If the music has already stopped, the next
 // piece starts without a delay.
 void GameViewAudio::FadeThemeMusic() {
-    if (!Audio().PrefsMusicEnabled()) return;
     const bool isHeard = Audio().IsMusicPlaying(MusicId(""));
     if (!isHeard && Audio().IsMusicPlaying(MusicId("Base"))) return;
     const float delay = isHeard ? DelayMusicFade * Engine::Time().scale : 0;
@@ -120,10 +147,11 @@ void GameViewAudio::PlayStingerSound(StringerType type, bool pauseMusic) {
     const auto* const jingle = SlotsUtils::PlayStingerSound(type);
     if (!pauseMusic) return;
     PauseThemeMusic();
-    if (Audio().IsMusicPlaying() || View().HasBonus()) return;
-    constexpr float kHeardPart = 0.75f;  // the rest only dies away, so the music rises beneath it
-    const float seconds = jingle ? kHeardPart * jingle->ClipLength() * Engine::Time().scale : 0;
-    Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), seconds);
+    if (!Audio().IsMusicPlaying() && !View().HasBonus()) ReturnMusicAfter(jingle);
+}
+
+void GameViewAudio::ReturnMusicAfter(const Engine::SoundSource* jingle) {
+    Audio().FadeMusicIn(MusicId(TheGameState().IsAutoSpinMode ? "" : "Base"), HeardSeconds(jingle));
 }
 
 // The sequence of the reels' sounds starts from the beginning, and the jingle of the last win fades out.
@@ -211,7 +239,6 @@ const std::map<SlotGameEventType, std::vector<Sound>> kSounds{
     {FreeSpinBonusRetrigger,
      {{Sound::kStopScatterMusic}, {Sound::kOneShot, "scatter_pay_notification_event"}}},
     {FreeSpinBonusIntroAnim, {{Sound::kThemed, kScatter, "02_stacks"}}},
-    {ProgressiveJackpotOutroOverlayHide, {{Sound::kThemed, "tkrn_mx_stingers", "c"}}},
     {SymbolTriggeredJackpotWinAll, {{Sound::kThemed, kScatter, "04_all3_jackpot04"}}},
     {SymbolTriggeredJackpotWinPic2, {{Sound::kThemed, kScatter, "05_pic2"}}},
     {SymbolTriggeredJackpotWinPic3, {{Sound::kThemed, kScatter, "05_pic3"}}},
@@ -247,9 +274,7 @@ void Play(const Sound& sound, const std::string& parameter) {
         case Sound::kLoop: Audio().TriggerLoopedSFX(sound.id); break;
         case Sound::kStop: Audio().StopSound(sound.id); break;
         case Sound::kMusic: Audio().TriggerThemedMusic(sound.id, Theme(), sound.suffix); break;
-        case Sound::kStopScatterMusic:
-            if (Audio().PrefsMusicEnabled()) Audio().StopSound(MusicId("Scatter"));
-            break;
+        case Sound::kStopScatterMusic: Audio().StopSound(MusicId("Scatter")); break;
     }
 }
 

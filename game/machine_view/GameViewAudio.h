@@ -4,6 +4,10 @@
 
 #include "engine/scene/Component.h"
 
+namespace Engine {
+class SoundSource;
+}
+
 namespace Slots {
 
 class GameViewUIController;
@@ -24,14 +28,18 @@ public:
 
     // Empty for the music during spins, or "Scatter" for bonuses.
     void StartThemeMusic(std::string_view musicIdSuffix = {});
-    void RestartMusic();  // plays the music that fits the current situation
+    void EndBonusMusic();
     void PauseThemeMusic();
     void FadeThemeMusic();  // some time after the spin
     void EndMusic();        // the player leaves
     void PlayStingerSound(StringerType type, bool pauseMusic);
-    float DelayMusicFade = 1.75f;  // in seconds
+    void ReturnMusicAfter(const Engine::SoundSource* jingle);  // at once if it is null
+    float DelayMusicFade = 1.75f;                              // in seconds
+
+    void OnFrame() override;
 
 private:
+    void GiveWay();  // to another piece of music
     void PlayEnterMachineAudio();
     Engine::Routine WaitForIntroAudio(float seconds);
     void AutoSpinAudioEventOnFirstSpin();
@@ -41,6 +49,9 @@ private:
     GameViewUIController& View() const;
 
     Engine::RoutineHandle _intro;
+    bool _isHeard = false;  // from the intro until the player leaves
+    float _silence = 0;     // seconds without any sound so far
+    bool _fillsSilence = false;
     AUTHORED(GameViewAudio, DelayMusicFade)
 };
 

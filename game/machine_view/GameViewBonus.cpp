@@ -102,7 +102,7 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
     const std::int64_t amount = frame.booksOnlyWhenLast && !isLast ? 0 : GameUtils::Convert(payout);
     _holdsNextBonus = frame.holdsNextBonus && !bonuses.TriggeredBonuses().empty();
     AudioManager& audio = *AudioManager::Instance();
-    if (isLast) audio.MusicStop();
+    if (isLast) _audio->EndBonusMusic();
     audio.StopSound("scatter_pay_coin_loop_event");
 
     if (currentBonus) {

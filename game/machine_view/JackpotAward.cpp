@@ -29,10 +29,16 @@ static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJ
                                       .AddParameter("tier", jackpot.TierName));
 }
 
+using Celebration = std::function<void(const SpinResultProgressiveJackpot&, std::function<void()> collected)>;
+
+static void ShowJackpotOverlay(const SpinResultProgressiveJackpot& jackpot, std::function<void()> collected) {
+    Overlays::ShowJackpotAnimationOverlays(jackpot.TierName, jackpot.Reward, std::move(collected));
+}
+
 // Resets the jackpot counters behind the dialog. If the backend does not answer, the values from the spin's
 // reply are used.
 static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJackpot jackpot,
-                           std::function<void()> collected) {
+                           const Celebration& celebrate, std::function<void()> collected) {
     if (!view.JackpotPanel()) {
         Engine::LogWarning(
             "Spin result has progressiveJackpot, but SlotsEngine cannot get ProgressiveJackpotFeature");
@@ -44,13 +50,13 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         BookJackpot(view, jackpot);
         collected();
     });
-    GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(&view, [&view, jackpot, collect] {
+    GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(&view, [&view, jackpot, celebrate, collect] {
         // The player has left, and the wallet was set from his account.
         if (!GameViewUIController::Instance()) return;
         const auto& player = SlotsGSPlayerState::CurPlayerState;
         if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)
             view.JackpotPanel()->UpdateProgressiveStartTime(*state);
-        Overlays::ShowJackpotAnimationOverlays(jackpot.TierName, jackpot.Reward, [collect] {
+        celebrate(jackpot, [collect] {
             if (GameViewUIController::Instance()) collect();
         });
     }));
@@ -60,7 +66,7 @@ void JackpotSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
-    PresentJackpot(*view, *_jackpot, Tied(this, [this, view] {
+    PresentJackpot(*view, *_jackpot, ShowJackpotOverlay, Tied(this, [this, view] {
         view->GetCoinsBarController()->AnimateCoinsWithPayout(Tied(this, [this] { FinishEvent(); }));
     }));
 }
@@ -74,10 +80,17 @@ void JackpotSpinProcess::Execute() {
     const auto view = GameViewUIController::Instance();
     const SpinResultProgressiveJackpot jackpot = *view->JackpotToShow();
     view->ClearJackpotToShow();
-    PresentJackpot(*view, jackpot, Tied(this, [this, view] {
+    const auto celebrate =
+        Tied(this, [this](const auto& won, auto collected) { Celebrate(won, std::move(collected)); });
+    PresentJackpot(*view, jackpot, celebrate, Tied(this, [this, view] {
         view->GetCoinsBarController()->AnimateCoinsWithPayout();
         ExecutionCompleted(this);
     }));
+}
+
+void JackpotSpinProcess::Celebrate(const SpinResultProgressiveJackpot& jackpot,
+                                   std::function<void()> collected) {
+    ShowJackpotOverlay(jackpot, std::move(collected));
 }
 
 }  // namespace Slots

@@ -30,6 +30,10 @@ class JackpotSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;
     void Execute() override;
+
+protected:
+    // Shows the jackpot until the player collects it. A machine may do this in a look of its own.
+    virtual void Celebrate(const SpinResultProgressiveJackpot& jackpot, std::function<void()> collected);
 };
 
 }  // namespace Slots

@@ -10,6 +10,7 @@
 #include "game/bonuses/multi_machine/ZandrelWatermarkPool.h"
 #include "game/features/stacked_reels/StackedReelsFeature.h"
 #include "game/features/watermarks/ZandrelWatermarkController.h"
+#include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
 #include "game/reels/masks/MaskManager.h"
@@ -268,18 +269,7 @@ void ZandrelBonus::OnReelBounce(IReel* reel) {
         Tell(SlotGameEventType::ScatterSymbolLand, _countScatter);
 
     if (_countScatter < kScattersNeeded || reel != _slotGame->ReelManager()->Children().back().Get()) return;
-    if (hasLanded)
-        // The routine runs on the machine, because the bonus itself is switched off until it is won.
-        _slotGame->StartRoutine(DelaySoundEffect());
-    else
-        Tell(SlotGameEventType::ScatterAllSymbolsLandShared);
-}
-
-Engine::Routine ZandrelBonus::DelaySoundEffect() {
-    co_await Engine::Seconds(0.5f);
-    Tell(SlotGameEventType::ScatterAllSymbolsLandShared);
-    co_await Engine::Seconds(1);
-    Tell(SlotGameEventType::ScatterAllSymbolsLandUnique);
+    BaseScatterController::AnnounceBonus(_slotGame, hasLanded);
 }
 
 }  // namespace Slots

@@ -122,7 +122,6 @@ private:
 
     // ---- The scatters of the parent machine ----
     void OnReelBounce(IReel* reel);
-    Engine::Routine DelaySoundEffect();
 
     Engine::Event<FreeSpinStates> _stateAssigned;
     PausableStates<FreeSpinStates> _states{this, _stateAssigned, StateChanged, &ZandrelBonus::EnterState};

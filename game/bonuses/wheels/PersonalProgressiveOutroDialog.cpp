@@ -12,11 +12,11 @@
 #include "game/core/text/Format.h"
 #include "game/effects/object_config/GameObjectConfigHandler.h"
 #include "game/free_spins/FreeSpinsDialog.h"
-#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/JackpotAward.h"
 #include "game/reels/visuals/UIAudioData.h"
 #include "game/slot/SlotsEngine.h"
-#include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/state/machines/ProgressiveRecords.h"
+#include "game/wins/jackpots/JackpotFanfare.h"
 
 namespace Slots {
 
@@ -47,6 +47,7 @@ void PersonalProgressiveOutroDialog::Show(const std::string& tierName, std::int6
         if (!data->DataLongs.empty()) data->DataLongs[0].value = value;
     }
     if (auto* handler = Get<GameObjectConfigHandler>()) handler->FireAnimationEvent(tierName);
+    PlayJackpotFanfare(tierName);
 }
 
 void PersonalProgressiveOutroDialog::ShowingFinished() {
@@ -63,26 +64,20 @@ void PersonalProgressiveOutroDialog::HidingFinished() {
     Engine::Destroy(&Host());
 }
 
-// Shows the dialog, as the step before the one that pays the jackpot.
-class PersonalProgressiveOutroProcess : public Component, public IPostSpinProcess {
-public:
-    bool ShouldExecute() const override {
-        const auto view = GameViewUIController::Instance();
-        return view && view->JackpotToShow();
-    }
-    void Execute() override {
-        const auto& jackpot = *GameViewUIController::Instance()->JackpotToShow();
+// Celebrates the jackpots of a machine with this dialog.
+class PersonalProgressiveOutroProcess : public JackpotSpinProcess {
+protected:
+    void Celebrate(const SpinResultProgressiveJackpot& jackpot, std::function<void()> collected) override {
         SlotGame& machine = *SlotsEngineGetCurrentGame();
         auto& dialog = Engine::Content::Copy(*_dialog, &machine.DialogCanvas()->Host());
         dialog.Initialize(&machine, nullptr);
-        dialog.Show(jackpot.TierName, GameUtils::Convert(jackpot.Reward),
-                    Tied(this, [this] { ExecutionCompleted(this); }));
+        dialog.Show(jackpot.TierName, GameUtils::Convert(jackpot.Reward), std::move(collected));
     }
 
 private:
     Engine::Ref<PersonalProgressiveOutroDialog> _dialog;  // a template
     AUTHORED(PersonalProgressiveOutroProcess, _dialog)
 };
-DESCRIBED(PersonalProgressiveOutroProcess, Component);
+DESCRIBED(PersonalProgressiveOutroProcess, JackpotSpinProcess);
 
 }  // namespace Slots

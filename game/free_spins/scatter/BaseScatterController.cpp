@@ -43,6 +43,14 @@ void BaseScatterController::DelaySoundEffect(Engine::Ref<SlotGame> machine, floa
         RaiseLater(machine, delayTime, SlotGameEvent(type, argScatterCount), std::move(callback)));
 }
 
+void BaseScatterController::AnnounceBonus(Engine::Ref<SlotGame> machine, bool isOnLastReel) {
+    using enum SlotGameEventType;
+    constexpr float kDialog = 1.5f;  // seconds after the last reel has stopped
+    const float alarm = isOnLastReel ? 0.5f : 0;
+    DelaySoundEffect(machine, alarm, ScatterAllSymbolsLandShared, 0,
+                     [=] { DelaySoundEffect(machine, kDialog - alarm, ScatterAllSymbolsLandUnique, 0); });
+}
+
 // ---- Whether enough symbols can still land ----
 
 bool BaseScatterController::CanTriggerSymbolLand(const IReel& stoppedReel,

@@ -22,6 +22,10 @@ public:
     void OnStarted() override;
     Slots::Symbol* Symbol() const { return _symbol; }
 
+    // All scatters of a bonus have landed: an alarm, and then the machine's fanfare together with the bonus's
+    // dialog. Without a scatter on the last reel, the alarm answers that reel at once.
+    static void AnnounceBonus(Engine::Ref<SlotGame> machine, bool isOnLastReel);
+
     // The routine runs on the machine, because the symbol may have left the reels before the delay is over.
     static void DelaySoundEffect(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEventType type,
                                  std::uint32_t argScatterCount, std::function<void()> callback = {});

@@ -91,26 +91,17 @@ void BonusSymbolScatterController::OnReelStopped(IReel* argReel) {
     if (std::ranges::any_of(spin.reels, &ScatterLandings::Reel::didFastStop)) {
         if (!IsEnough() && CountFreeSpinPickScatter() < SymbolTriggerCount)
             return Announce(ScatterSymbolLand, CountFreeSpinPickScatter());
-        if (reel.didScatterLand)
-            return AnnounceInTurn(ScatterSymbolLand, CountFreeSpinPickScatter(), ScatterAllSymbolsLandShared);
-        return Announce(ScatterAllSymbolsLandShared);
+        if (reel.didScatterLand) Announce(ScatterSymbolLand, CountFreeSpinPickScatter());
+        return AnnounceBonus(_slotGame, reel.didScatterLand);
     }
     if (!IsEnough()) return;
     const auto* anticipation = FindAnticipation(_slotGame->MathModel()->Id.value_or(""));
     if (anticipation && anticipation->ConfigData()->SkipScatterTriggerWinSfx()) return;
-    if (reel.didScatterLand)
-        return AnnounceInTurn(ScatterAllSymbolsLandShared, 0, ScatterAllSymbolsLandUnique);
-    Announce(ScatterAllSymbolsLandShared);
+    AnnounceBonus(_slotGame, reel.didScatterLand);
 }
 
 void BonusSymbolScatterController::Announce(SlotGameEventType type, SlotGameEvent::Parameters count) const {
     _slotGame->TriggeredEvent(SlotGameEvent(type, std::move(count)));
-}
-
-void BonusSymbolScatterController::AnnounceInTurn(SlotGameEventType first, std::uint32_t count,
-                                                  SlotGameEventType second) const {
-    DelaySoundEffect(_slotGame, 0.5f, first, count,
-                     [machine = _slotGame, second] { DelaySoundEffect(machine, 1, second, 0); });
 }
 
 }  // namespace Slots

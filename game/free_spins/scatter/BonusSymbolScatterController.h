@@ -28,8 +28,6 @@ private:
     bool IsEnough() const;  // whether enough symbols have landed to win the bonus
 
     void Announce(SlotGameEventType type, SlotGameEvent::Parameters count = {}) const;
-    // Raises the two events one after the other, and late enough for the sound of the landing to end.
-    void AnnounceInTurn(SlotGameEventType first, std::uint32_t count, SlotGameEventType second) const;
 
     // For symbols that fill whole reels: only one symbol of a reel sounds.
     bool _playAudioOnReelLandOnly = false;

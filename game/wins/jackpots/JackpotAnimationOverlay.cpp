@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
-#include "game/state/GameState.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/widgets/AnimateLabelCounting.h"
+#include "game/wins/jackpots/JackpotFanfare.h"
 
 namespace Slots {
 
@@ -38,14 +38,12 @@ private:
 DESCRIBED(JackpotAnimationOverlay, Overlay);
 
 void JackpotAnimationOverlay::Show(std::uint64_t reward, std::function<void()> finished) {
-    constexpr const char* kStingers[] = {"jackpot_03_grand_event", "jackpot_02_major_event",
-                                         "jackpot_01_minor_event"};
     _finishedAction = std::move(finished);
     _collectButton->OnClick().Add(this, &JackpotAnimationOverlay::OnCollectButton);
     _jackpotTextCounting->StartAnimating(0, GameUtils::Convert(reward));
     AudioManager::Instance()->TriggerLoopedSFX(kCoinLoop);
-    AudioManager::Instance()->TriggerOneShot(kStingers[int(_jackpotTier)],
-                                             '_' + TheGameState().GetCurrentTheme(), _jackpotAudioDelay);
+    constexpr std::string_view kTiers[] = {"Grand", "Major", "Minor"};
+    PlayJackpotFanfare(kTiers[int(_jackpotTier)], _jackpotAudioDelay);
 }
 
 void JackpotAnimationOverlay::OnCollectButton() {
@@ -53,7 +51,8 @@ void JackpotAnimationOverlay::OnCollectButton() {
     _jackpotTextCounting->StopAnimating();
     if (const auto finished = std::exchange(_finishedAction, nullptr)) finished();
     AudioManager::Instance()->TriggerOneShot("jackpot_collect_button_event");
-    AudioManager::Instance()->FadeLoopedSFX(kCoinLoop);
+    if (AudioManager::Instance()->IsLoopedSFXPlaying(kCoinLoop))
+        AudioManager::Instance()->FadeLoopedSFX(kCoinLoop);
     Get<Engine::Animator>()->SetBool("Skip", true);
 }
 

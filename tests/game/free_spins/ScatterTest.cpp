@@ -49,13 +49,15 @@ TEST_F(ScatterTest, EachThatLandsRingsAndTheLastReelSoundsTheAlarm) {
         bool isFast = false;
     } cases[] = {
         {"11001", "1 2 3 all(0) more(0) "},
-        {"11100", "1 2 3 all "},
+        {"11100", "1 2 3 all(0) more(0) "},
         {"11000", "1 2 "},
         {"00011", ""},  // after the fourth reel, three can no longer land
         {"11100", "1 2 3 ", "", ", \"skipScatterTriggerWinSfx\": true"},
         {"10000", "1 ", "", "", true},
-        {"11001", "3 all(0) ", "", "", true},
-        {"22200", "1 2 3 all ", ", \"playAudioOnReelLandOnly\": true"},  // scatters that fill whole reels
+        {"11001", "3 all(0) more(0) ", "", "", true},
+        {"11100", "all(0) more(0) ", "", "", true},
+        {"22200", "1 2 3 all(0) more(0) ",
+         ", \"playAudioOnReelLandOnly\": true"},  // scatters that fill whole reels
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.symbols + c.controller + c.anticipation + (c.isFast ? " fast" : ""));

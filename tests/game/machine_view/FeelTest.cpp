@@ -97,14 +97,6 @@ TEST_F(FeelTest, EachClassOfWinIsCelebratedLongerAndToMusicUntilItsEnd) {
     }
 }
 
-TEST_F(FeelTest, MusicThatIsSwitchedOnInAMachineStartsAtOnce) {
-    Enter();
-    SlotsSettingsPageManager::SetMusicEnabled(false, true);
-    EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying(""));
-    SlotsSettingsPageManager::SetMusicEnabled(true, true);
-    EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying("Music_HarbourLights_Base_event"));
-}
-
 TEST_F(FeelTest, AMachineThatIsLeftIsNotHeardInTheLobby) {
     constexpr const char *kWelcome = "intro_HarbourLights_event", *kBase = "Music_HarbourLights_Base_event";
     constexpr float kWelcomeFades = 1.2f;

@@ -114,6 +114,21 @@ protected:
         return both;
     }
 
+    // Finds fanfares that sound together for longer than one takes to give way.
+    std::vector<std::string> FanfaresAtOnce() const {
+        constexpr double kGivesWay = 0.6;
+        std::vector<std::string> both;
+        const auto isFanfare = [](const Heard& heard) {
+            return heard.clip.ends_with("_win") || heard.clip.starts_with("win_") ||
+                   heard.clip.starts_with("jackpot_");
+        };
+        for (std::size_t i = 0; i < _heard.size(); ++i)
+            for (std::size_t j = i + 1; j < _heard.size() && _heard[j].from + kGivesWay < _heard[i].to; ++j)
+                if (isFanfare(_heard[i]) && isFanfare(_heard[j]))
+                    both.push_back(_heard[i].clip + " and " + _heard[j].clip);
+        return both;
+    }
+
     double LoudestMoment(double from, double to) const {
         constexpr std::size_t kMoment = kRate * 2 * 4 / 10;
         double loudest = 0;
@@ -172,7 +187,7 @@ TEST_F(HeardEveningTest, HasMusicAllTheTimeNoClicksAndNothingTwice) {
 
     EXPECT_THAT(Cuts(0.04f), testing::IsEmpty());
     EXPECT_THAT(Doubled(), testing::IsEmpty());
-    EXPECT_LT(LongestGap(), 2);
+    EXPECT_LT(LongestGap(), 0.3);
     EXPECT_LT(LoudestMoment(wins["Win"].first, wins["Win"].second) + 2,
               LoudestMoment(wins["BigWin"].first, wins["BigWin"].second));
 }
@@ -200,6 +215,60 @@ TEST_F(HeardEveningTest, HearsEachMomentOnceAndOnePieceOfMusicAtATime) {
         EXPECT_LT(LongestGap(), 2);
         View().LeaveView(true);
     }
+}
+
+TEST_F(HeardEveningTest, HearsOneFanfareAtATime) {
+    for (const auto& [machine, outcome] : {std::pair("GoldenGalleon", "Minor"),
+                                           {"GoldenGalleon", "Grand"},
+                                           {"BottlePost", "Major"},
+                                           {"FishMarket", "BigWin"}}) {
+        SCOPED_TRACE(std::string(machine) + " " + outcome);
+        Enter(machine);
+        Record();
+        Play(outcome);
+        Listen();
+        EXPECT_THAT(FanfaresAtOnce(), testing::IsEmpty());
+        View().LeaveView(true);
+    }
+}
+
+// The signs with a bonus's sum and with a jackpot stay until the player collects.
+TEST_F(HeardEveningTest, ASignThatStaysHasMusicAndNoRattle) {
+    for (const auto& [machine, outcome, sign] : {std::tuple("BottlePost", "Major", "JackpotAnimationOverlay"),
+                                                 {"GoldenGalleon", "Major", "JackpotChest"}}) {
+        SCOPED_TRACE(machine);
+        Enter(machine);
+        Start(outcome);
+        if (sign == std::string("JackpotChest")) Press("SpinHelmButton");
+        WaitForObject(sign);
+        Seconds(5.5f);
+        EXPECT_TRUE(IsThere(sign));
+        EXPECT_EQ(AudioManager::Instance()->PlayingMusic().size(), 1u);
+        EXPECT_THAT(AudioManager::Instance()->PlayingLoops(), testing::IsEmpty());
+        WaitUntilIdle();
+        View().LeaveView(true);
+    }
+}
+
+TEST_F(HeardEveningTest, MusicThatIsSwitchedOnAgainIsThePieceOfTheMoment) {
+    AudioManager& audio = *AudioManager::Instance();
+    constexpr const char *kFlames = "Music_WinterFleet_Flame_event", *kSpins = "Music_WinterFleet_event";
+    Enter("WinterFleet");
+    Start("Flame");
+    WaitUntil([&] { return audio.IsMusicPlaying(kFlames); }, "the flames");
+    audio.SetMusicEnabled(false);
+    Seconds(1);
+    audio.SetMusicEnabled(true);
+    Seconds(1.5f);
+    EXPECT_THAT(audio.PlayingMusic(), testing::ElementsAre(kFlames));
+
+    audio.SetMusicEnabled(false);
+    WaitUntilIdle();
+    Start("Loss");
+    Seconds(1.5f);
+    audio.SetMusicEnabled(true);
+    EXPECT_TRUE(audio.IsMusicPlaying(kSpins));
+    WaitUntilIdle();
 }
 
 TEST_F(HeardEveningTest, HasMusicAtEverySpeed) {

@@ -1,4 +1,5 @@
 """Golden Galleon: a galliard from the wreck, on guitars and horns."""
+from ..celebrations import rocket
 from ..effects import chord as play_chord, welcome
 from ..instruments import bass, bell, brass, chime, drum, guitar, mandolin, wood
 from ..music import Band
@@ -56,6 +57,14 @@ def helm_ticks():
     return Track(0.2).add(wood(720), 0, 0.6)
 
 
+def fireworks():
+    """Rockets for a jackpot, whose fanfare follows."""
+    track = Track(4)
+    for place in range(6):
+        track.add(rocket(place % 3).samples, 0.42 * place, 0.5 + 0.08 * place, 0.5 * (-1) ** place)
+    return track
+
+
 SOUNDS = {"GoldenGalleon": {
     "galleon_chase": Music(galliard, tempo=184, lead=brass),  # played while the helm turns
     "galleon_treasure": Music(galliard, tempo=160, lead=brass),
@@ -63,6 +72,7 @@ SOUNDS = {"GoldenGalleon": {
     "galleon_wreck": Music(becalmed_wreck),
     "galleon_welcome": Effect(welcome, "D4 A4 D5 F5 A5 D6", guitar),
     "galleon_helm_stops": Fanfare(helm_stops),
+    "galleon_fireworks": Effect(fireworks),
     "galleon_helm_ticks": Effect(helm_ticks),
     **own_sounds("F C A Dm", guitar, figure=(0, 2, 1), has_jackpots=True),
 }}

@@ -71,7 +71,6 @@ void BankerGimmeBonus::EnterReset() {
 // ---- The sound of scatters that land ----
 
 void BankerGimmeBonus::OnReelBounce(IReel* reelObj) {
-    using enum SlotGameEventType;
     constexpr std::uint32_t kNeeded = 3, kSounds = 5;
     const bool hasLanded = reelObj->IsSymbolVisible("SCATTER");
     _countSymbol += hasLanded;
@@ -82,11 +81,7 @@ void BankerGimmeBonus::OnReelBounce(IReel* reelObj) {
 
     if (_countSymbol < kNeeded || std::int32_t(reelObj->Index()) + 1 != slotGame->ReelManager()->ReelCount())
         return;
-    if (!hasLanded) return slotGame->TriggeredEvent(SlotGameEvent(ScatterAllSymbolsLandShared));
-    BaseScatterController::DelaySoundEffect(
-        slotGame, 0.5f, ScatterAllSymbolsLandShared, 0, [machine = slotGame] {
-            BaseScatterController::DelaySoundEffect(machine, 1, ScatterAllSymbolsLandUnique, 0);
-        });
+    BaseScatterController::AnnounceBonus(slotGame, hasLanded);
 }
 
 }  // namespace Slots

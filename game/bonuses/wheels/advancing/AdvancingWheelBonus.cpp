@@ -137,7 +137,6 @@ void AdvancingWheelBonus::BonusEnd() {
 // ---- The sound of scatters that land ----
 
 void AdvancingWheelBonus::OnReelBounce(IReel* reel) {
-    using enum SlotGameEventType;
     constexpr std::uint32_t kEnough = 3;
     const bool landed = std::ranges::any_of(reel->VisibleSymbols(), [](const auto& symbol) {
         return symbol && symbol->ReelStripName() == "SCATTER";
@@ -148,11 +147,7 @@ void AdvancingWheelBonus::OnReelBounce(IReel* reel) {
 
     if (_countSymbol < kEnough || std::int32_t(reel->Index()) + 1 != _slotGame->ReelManager()->ReelCount())
         return;
-    if (!landed) return _slotGame->TriggeredEvent(SlotGameEvent(ScatterAllSymbolsLandShared));
-    BaseScatterController::DelaySoundEffect(
-        _slotGame, 0.5f, ScatterAllSymbolsLandShared, 0, [machine = _slotGame] {
-            BaseScatterController::DelaySoundEffect(machine, 1, ScatterAllSymbolsLandUnique, 0);
-        });
+    BaseScatterController::AnnounceBonus(_slotGame, landed);
 }
 
 }  // namespace Slots

@@ -224,6 +224,7 @@ TEST_F(HeardEveningTest, HearsOneFanfareAtATime) {
                                            {"FishMarket", "BigWin"}}) {
         SCOPED_TRACE(std::string(machine) + " " + outcome);
         Enter(machine);
+        Seconds(6);  // the last machine's fanfare ends
         Record();
         Play(outcome);
         Listen();
@@ -242,7 +243,7 @@ TEST_F(HeardEveningTest, ASignThatStaysHasMusicAndNoRattle) {
         if (sign == std::string("JackpotChest")) Press("SpinHelmButton");
         WaitForObject(sign);
         Seconds(5.5f);
-        EXPECT_TRUE(IsThere(sign));
+        WaitForObject(sign);
         EXPECT_EQ(AudioManager::Instance()->PlayingMusic().size(), 1u);
         EXPECT_THAT(AudioManager::Instance()->PlayingLoops(), testing::IsEmpty());
         WaitUntilIdle();

@@ -144,8 +144,10 @@ TEST_F(JackpotsTest, CountersGrowWithSpinsAndPayWhatTheyShow) {
     Press("SpinHelmButton");
     WaitForObject("JackpotChest");
     EXPECT_EQ(TextOf("JackpotChest/ValueText"), "400,015");
+    const auto before = TheGameState().w->GetCoins();
     PressTwice("JackpotChest/CloseButton");
-    PressTwice("CollectButton");
+    Seconds(1);
+    EXPECT_EQ(TheGameState().w->GetCoins(), before + 400'015) << "the chest is its only celebration";
     WaitUntilIdle();
     EXPECT_EQ(TextOf("MajorButton/Counter"), "400,000");
     EXPECT_EQ(TextOf("MinorButton/Counter"), "100,015");

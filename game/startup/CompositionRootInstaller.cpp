@@ -47,6 +47,9 @@ void CompositionRootInstaller::OnCreated() {
         Get<SlotsGlobalsInjector>()->Inject(_container);
     } catch (const std::exception& failure) {
         TheGameState().SavedGameIsOfLaterVersion = dynamic_cast<const Services::LaterVersion*>(&failure);
+        if (const auto* closed = dynamic_cast<const std::filesystem::filesystem_error*>(&failure))
+            TheGameState().WhySavedGameIsClosed =
+                fmt::format("{}: {}", closed->path1().string(), closed->code().message());
         Engine::LogError(std::string("The game's services cannot be made: ") + failure.what());
         Host().SetActive(false);  // no component of this object may start without the services
         Engine::Destroy(&Host());
@@ -99,17 +102,31 @@ void CompositionRootInstaller::SetUpAsyncRules() {
     AsyncManagerInstaller(AsyncManagerConfiguration(&Host())).InstallBindings(_container);
 }
 
-// Nothing is imported here, because no older account system exists on this platform.
+static std::optional<std::string> PersonIn(const std::shared_ptr<IApplicationDataStore>& store) {
+    const auto record = IdentityDataStoreAccess(store).GetIdentityRecord();
+    return record ? std::optional(std::string(record->PersonId.Text())) : std::nullopt;
+}
+
+// No older account system exists on this platform. But the services on this machine know its player, too.
 void CompositionRootInstaller::SetUpDataStoresRules() {
     const auto store = std::make_shared<AndroidApplicationFileDataStore>(
         DeviceManager::Instance().BundleIdentifier(), "encryptedData", IdentityDataStoreAccess::Check);
-    bool& wasDamaged = TheGameState().SavedAccountWasDamaged;
-    wasDamaged |= store->WasDamaged();  // this store contains the identity of the player
-    if (wasDamaged) Engine::Preferences::SetInteger(StartupController::kMustTellOfDamage, 1);
-    Engine::Preferences::Flush();
-    wasDamaged = Engine::Preferences::Has(StartupController::kMustTellOfDamage);
+    const auto* services = Get<LocalServices>();
+    const auto known = services ? services->FindPlayer() : nullptr;
     _container.Bind<IApplicationDataStore>(store);
-    _container.Bind<ILegacyDataStoreAccess>(nullptr);
+    _container.Bind<ILegacyDataStoreAccess>(known);
+    if (services) services->LookForLosses(PersonIn(store));
+    if (store->WasDamaged() && !known) TheGameState().NoteLoss(SavedGameLoss::Account);
+    RememberLoss();
+}
+
+void CompositionRootInstaller::RememberLoss() {
+    const char* const name = StartupController::kMustTellOfDamage;
+    if (const auto untold = Engine::Preferences::GetInteger(name))
+        TheGameState().NoteLoss(SavedGameLoss(untold));
+    if (const auto loss = TheGameState().SavedGameLoss; loss != SavedGameLoss::None)
+        Engine::Preferences::SetInteger(name, std::int64_t(loss));
+    Engine::Preferences::Flush();
 }
 
 void CompositionRootInstaller::SetUpGameSparksRules() {

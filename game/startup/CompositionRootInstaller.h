@@ -29,6 +29,7 @@ private:
     void SetUpApplicationCredentialsRules();
     void SetUpAsyncRules();
     void SetUpDataStoresRules();
+    static void RememberLoss();
     void SetUpGameSparksRules();
     void SetUpFacebookRules();
     void SetUpIdentityRules();

@@ -1,6 +1,7 @@
 #include "game/startup/LocalServices.h"
 
 #include "engine/app/Application.h"
+#include "engine/app/Device.h"
 #include "engine/http/Http.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
@@ -10,6 +11,7 @@
 #include "game/core/rest/WebAddresses.h"
 #include "game/core/stores/Secrets.h"
 #include "game/identity/IdentityConfiguration.h"
+#include "game/identity/storage/LegacyDataStoreAccess.h"
 #include "game/state/GameState.h"
 #include "services/backend/LocalBackend.h"
 #include "services/data_protection/DataProtectionService.h"
@@ -25,6 +27,30 @@ namespace Slots {
 
 using Engine::Component;
 DESCRIBED(LocalServices, Component);
+
+namespace {
+
+// Answers like the older account system, from which the game takes the ids of a player whom it does not know.
+class KnownPlayer : public ILegacyDataStoreAccess {
+public:
+    KnownPlayer(std::optional<Guid> guest, std::optional<Guid> person) : _guest(guest), _person(person) {}
+
+    std::optional<Guid> GetApplicationGuestId() override { return _guest; }
+    std::optional<Guid> GetApplicationPersonId() override { return _person; }
+    std::optional<Guid> GetSharedGuestId() override { return std::nullopt; }
+    std::optional<Guid> GetSharedPersonId() override { return std::nullopt; }
+
+private:
+    std::optional<Guid> _guest, _person;
+};
+
+std::vector<std::string> PersonsOf(Services::IdentityService& identity) {
+    std::vector<std::string> persons;
+    for (auto& guest : identity.GuestsOfDevice()) persons.push_back(std::move(guest.person));
+    return persons;
+}
+
+}  // namespace
 
 LocalServices::~LocalServices() = default;
 
@@ -59,7 +85,6 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     settings.apiKey = apiKey;
     settings.apiSecret = apiSecret;
     _backend = std::make_unique<Services::LocalBackend>(settings, _identity->Mint());
-    TheGameState().SavedAccountWasDamaged |= _backend->HasLostAccountOf(_identity->GuestsOfDevice());
     _backend->SetUnlinking(
         [identity = _identity](const std::string& person) { identity->UnlinkFacebook(person); });
     Services::GS::ConnectThrough(_backend->Lines());
@@ -90,6 +115,29 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
                                                           _backend->Errands());
     Engine::Http::Serve(_rewardsAddress, _rewards);
     Services::LocalLocation::OnThisDevice() = Services::LocalLocation(books.PathOf("location_permission"));
+}
+
+void LocalServices::LookForLosses(std::optional<std::string> player) const {
+    const auto appStore = Services::LocalAppStore::OnThisDevice();
+    for (const Services::AppStoreOrder& order : appStore->Ledger())
+        if (_backend->HasLostBookingOf(order)) appStore->HoldAgain(order);
+
+    std::vector<std::string> players = PersonsOf(*_identity);
+    if (player) players.push_back(*player);
+    if (_backend->HasLostAccountOf(players))
+        TheGameState().NoteLoss(SavedGameLoss::Account);
+    else if (_backend->HasLostRows())
+        TheGameState().NoteLoss(SavedGameLoss::Part);
+    if (appStore->MayHaveLostOrders(_backend->HasSold())) TheGameState().NoteLoss(SavedGameLoss::Purchases);
+}
+
+std::shared_ptr<ILegacyDataStoreAccess> LocalServices::FindPlayer() const {
+    if (!_identity->KnowsDevice(Engine::TheDevice().UniqueId())) return nullptr;
+    const std::string player = _backend->NewestAccountOf(PersonsOf(*_identity));
+    for (const auto& guest : _identity->GuestsOfDevice())
+        if (guest.person == player)
+            return std::make_shared<KnownPlayer>(Guid::Parse(guest.id), Guid::Parse(player));
+    return nullptr;
 }
 
 void LocalServices::OnDestroyed() {

@@ -17,6 +17,7 @@ class RewardsService;
 namespace Slots {
 
 struct ApplicationCredentials;
+class ILegacyDataStoreAccess;
 
 // Local stand-ins for the services in the cloud, which know who the player is and what he owns. They store
 // their data in the folder "services" among the game's files. Without this component the game calls the real
@@ -35,6 +36,14 @@ public:
     // The services accept only a game with these keys.
     void Start(const ApplicationCredentials& identity, const std::string& apiKey,
                const std::string& apiSecret);
+
+    // The ids of this device's player, for a game whose own record of them is lost. Null if the device is
+    // new, or has no account.
+    std::shared_ptr<ILegacyDataStoreAccess> FindPlayer() const;
+
+    // Notes what is missing in the books, unless another one still knows it. The game itself knows its
+    // player's id, if that is not lost, too.
+    void LookForLosses(std::optional<std::string> player) const;
 
     static LocalServices& Instance();  // throws if there are no local services
     Services::LocalBackend& Backend() const { return *_backend; }

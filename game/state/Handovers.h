@@ -14,6 +14,9 @@ namespace Slots {
 struct DeepLinkData;
 struct MachineProfile;
 
+// What is missing of the saved game, the gravest first. The number is kept until the player has been told.
+enum class SavedGameLoss { None, Account, Part, Purchases };
+
 // Read by the loading scene and by its login.
 struct LeftForLoading {
     // Set by a screen on which the player wants to connect with Facebook. The game is then loaded anew, and
@@ -22,9 +25,13 @@ struct LeftForLoading {
     // True while a guest logs in to Facebook, because he earns coins for it.
     bool facebookIncentive = false;
     bool AnotherPlayerLoggedIntoAccount = false;  // on another device, which has ended this session
-    // The player has to start anew, and the login waits until he has been told.
-    bool SavedAccountWasDamaged = false;
+    // The login waits until the player has been told. If several things are missing, it is the gravest.
+    Slots::SavedGameLoss SavedGameLoss = Slots::SavedGameLoss::None;
+    void NoteLoss(Slots::SavedGameLoss loss) {
+        if (SavedGameLoss == Slots::SavedGameLoss::None || loss < SavedGameLoss) SavedGameLoss = loss;
+    }
     bool SavedGameIsOfLaterVersion = false;  // this version of the game cannot open it
+    std::string WhySavedGameIsClosed;        // why the device doesn't let the game use its files
 };
 
 // Read by "MachineTransition", the scene that is shown between two others.

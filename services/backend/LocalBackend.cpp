@@ -7,6 +7,7 @@
 #include "engine/storage/Cryptography.h"
 #include "engine/tasks/MainThread.h"
 #include "engine/tasks/WorkerPool.h"
+#include "services/backend/store/Goods.h"
 #include "services/backend/town/Town.h"
 
 namespace Services {
@@ -100,16 +101,31 @@ LocalBackend::LocalBackend(const BackendSettings& settings, std::shared_ptr<cons
 LocalBackend::~LocalBackend() { _work.Close(); }
 
 bool LocalBackend::HasLostAccountOf(const std::vector<std::string>& players) {
-    if (players.empty())
-        return _book.WasDamaged() && std::ranges::all_of(_book.Everybody(), [](const Player* player) {
-                   return IsOfTheTown(player->Id());
-               });
-    // In a sound book a missing player only means that the first login was interrupted.
-    const bool isIncomplete = _book.WasDamaged() || _book.WasEmpty();
+    const auto isOfTheTown = [](const Player* player) { return IsOfTheTown(player->Id()); };
+    if (players.empty()) return _book.WasDamaged() && std::ranges::all_of(_book.Everybody(), isOfTheTown);
+    // In a sound book a missing player only means that the first login was interrupted, unless the book
+    // belongs to somebody else.
+    const bool isForeign =
+        NewestAccountOf(players).empty() && !std::ranges::all_of(_book.Everybody(), isOfTheTown);
+    const bool isIncomplete = _book.WasDamaged() || _book.WasEmpty() || isForeign;
     return std::ranges::any_of(players, [&](const std::string& player) {
         return !_book.Has(player) && (isIncomplete || _book.HasTracesOf(player));
     });
 }
+
+std::string LocalBackend::NewestAccountOf(const std::vector<std::string>& players) {
+    std::string newest;
+    Seconds latest = 0;
+    for (const std::string& id : players)
+        if (const Player* player = _book.FindPlayer(id); player && player->Details().created > latest) {
+            newest = id;
+            latest = player->Details().created;
+        }
+    return newest;
+}
+
+bool LocalBackend::HasSold() { return HasReceipts(_book); }
+bool LocalBackend::HasLostBookingOf(const AppStoreOrder& order) { return HasLostBooking(_book, order); }
 
 GS::SocketMaker LocalBackend::Lines() {
     return [this](const std::string&, std::function<void(std::string)> messageReceived, std::function<void()>,

@@ -17,6 +17,8 @@
 
 namespace Services {
 
+struct AppStoreOrder;
+
 class Town;
 
 struct BackendSettings {
@@ -42,6 +44,11 @@ public:
     // True if one of these players has played, but is no longer in the book. With an empty list: if the book
     // was damaged and has no player left.
     bool HasLostAccountOf(const std::vector<std::string>& players);
+    bool HasLostRows() const { return _book.HasLostRows(); }
+    // The one of these players whose account is the latest. Empty if none has one.
+    std::string NewestAccountOf(const std::vector<std::string>& players);
+    bool HasSold();                                     // has booked an order, at any time
+    bool HasLostBookingOf(const AppStoreOrder& order);  // see `HasLostBooking`
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
     ErrandRunner Errands();   // for other services that use the book

@@ -13,6 +13,8 @@ namespace {
 using Engine::HttpReply;
 using Engine::HttpRequest;
 
+constexpr std::string_view kGuest = "guest:";
+
 constexpr const char* kIdentitySteps[] = {
     // 1: the first files have these tables, but no version.
     R"(
@@ -138,15 +140,16 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     const auto session = ValueOf(request.query, "sessionId");
     if (!IsGuid(guest) || !IsGuid(id)) return Reply(400);
 
-    const std::string credential = "guest:" + guest;
+    const std::string credential = std::string(kGuest) + guest;
     auto owner = FindOwner(credential);
     if (!owner) {
         // An unknown device brings a new player. It cannot claim a known one by his id alone, unless the book
         // is damaged and has lost to whom the device belongs.
         owner = FindPerson(id);
-        if (owner && !IsKnown(credential) && !HasDamagedCopy(credential, id))
-            return Unauthorized("GuestId", "Guest is unknown.");
+        const auto damaged = owner ? FindDamagedCopy(credential, id) : std::nullopt;
+        if (owner && !damaged) return Unauthorized("GuestId", "Guest is unknown.");
         Transaction transaction(_database);
+        if (damaged) _database.PutRowsAside("credential", "name = ?", *damaged);
         if (!owner) _database.Prepare("INSERT INTO person VALUES (?, 1, '')")(id).Run();
         Link(credential, id);
         transaction.Commit();
@@ -238,30 +241,43 @@ bool IdentityService::IsKnown(const std::string& credential) {
     return _database.Prepare("SELECT 1 FROM credential WHERE name = ?")(credential).Next();
 }
 
-// Nobody can guess a credential but for a few letters, so a similar one is a damaged copy. A person without
-// any credential has lost it by damage, too.
-bool IdentityService::HasDamagedCopy(const std::string& credential, const std::string& person) {
-    constexpr int kDamagedLetters = 4;
+// Nobody can guess half of a credential, so one that is so similar is a damaged copy, and so is one that no
+// guest can have. A person without any credential has lost it by damage, too: then the name is empty.
+std::optional<std::string> IdentityService::FindDamagedCopy(const std::string& credential,
+                                                            const std::string& person) {
+    if (IsKnown(credential)) return credential;  // but not to whom it belongs
+    constexpr int kDamagedLetters = 18;
     auto credentials = _database.Prepare("SELECT name FROM credential WHERE person = ?");
     bool hasAny = false;
     for (credentials(person); credentials.Next();) {
         hasAny = true;
         const std::string_view name = credentials.Text(0);
+        const bool isGuest = name.starts_with(kGuest) && IsGuid(name.substr(kGuest.size()));
+        if (!isGuest && !name.starts_with("facebook:")) return std::string(name);
         if (name.size() == credential.size() &&
             std::inner_product(name.begin(), name.end(), credential.begin(), 0, std::plus(),
                                std::not_equal_to()) <= kDamagedLetters)
-            return true;
+            return std::string(name);
     }
-    return !hasAny;
+    return hasAny ? std::nullopt : std::optional<std::string>("");
 }
 
-std::vector<std::string> IdentityService::GuestsOfDevice() {
+bool IdentityService::KnowsDevice(const std::string& id) {
     const std::scoped_lock lock(_mutex);
-    std::vector<std::string> guests;
-    auto credentials = _database.Prepare("SELECT person FROM credential WHERE name LIKE 'guest:%'");
+    constexpr const char* kName = "device";
+    auto find = _database.Prepare("SELECT value FROM setting WHERE name = ?");
+    const std::string known = find(kName).Next() ? std::string(find.Text(0)) : "";
+    if (known != id) _database.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)")(kName, id).Run();
+    return known.empty() || known == id;
+}
+
+std::vector<IdentityService::Guest> IdentityService::GuestsOfDevice() {
+    const std::scoped_lock lock(_mutex);
+    std::vector<Guest> guests;
+    auto credentials = _database.Prepare("SELECT name, person FROM credential WHERE name LIKE 'guest:%'");
     while (credentials.Next())
-        if (const auto person = FindPerson(std::string(credentials.Text(0))))
-            guests.push_back(Survivor(*person));
+        if (const auto person = FindPerson(std::string(credentials.Text(1))))
+            guests.push_back({std::string(credentials.Text(0).substr(kGuest.size())), Survivor(*person)});
     return guests;
 }
 

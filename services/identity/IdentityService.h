@@ -41,7 +41,11 @@ public:
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
     void UnlinkFacebook(const std::string& person);  // also for persons who were merged into this one
 
-    std::vector<std::string> GuestsOfDevice();  // the persons that its guests now belong to
+    struct Guest {
+        std::string id, person;  // the person that the guest now belongs to
+    };
+    std::vector<Guest> GuestsOfDevice();
+    bool KnowsDevice(const std::string& id);  // false if the last start was on another one
 
     // ---- For tests and scripts ----
 
@@ -67,7 +71,7 @@ private:
     // lost.
     std::optional<Person> FindOwner(const std::string& credential);
     bool IsKnown(const std::string& credential);
-    bool HasDamagedCopy(const std::string& credential, const std::string& person);
+    std::optional<std::string> FindDamagedCopy(const std::string& credential, const std::string& person);
     void Link(const std::string& credential, const std::string& person);
     std::string Survivor(const Person& person);  // the person who is left after all merges
     Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cstring>
 #include <memory>
 #include <set>
 #include <stdexcept>
@@ -42,6 +43,7 @@ std::string WithoutMarks(std::string_view page) {
 }
 
 bool AreAlike(std::string_view file, std::string_view copy, const std::set<std::uint32_t>& pagesOfLog) {
+    if (file.size() < kPage) return false;  // without its first page, its log does not count
     const std::size_t size = std::max(file.size(), copy.size());
     for (std::size_t at = 0, number = 1; at < size; at += kPage, ++number) {
         if (pagesOfLog.contains(std::uint32_t(number))) continue;
@@ -60,6 +62,16 @@ bool IsChangedElsewhere(std::string_view file, std::string_view copy) {
         (ways == kNoLog || ways == kHasLog) && ChangesOf(file) == file.substr(kChangesAgainAt, 4);
     const bool isThisBook = name == kNoName || name == NameOf(copy);
     return isWhole && isThisBook && (ways == kHasLog || ChangesOf(file) != ChangesOf(copy));
+}
+
+// The index of a log begins with its length in frames. It is written twice, for readers who come in between.
+std::size_t LengthIn(std::string_view index) {
+    constexpr std::size_t kIndexHeader = 48, kLengthAt = 16;
+    std::uint32_t length = 0;
+    if (index.size() < 2 * kIndexHeader) return 0;
+    if (index.substr(0, kIndexHeader) != index.substr(kIndexHeader, kIndexHeader)) return 0;
+    std::memcpy(&length, index.data() + kLengthAt, sizeof length);
+    return length;
 }
 
 // Something else may lie in the place of a file: a folder, a link that leads nowhere, or a file that belongs
@@ -92,8 +104,9 @@ bool BookFiles::Mend() {
     return wasDamaged;
 }
 
-bool BookFiles::MendLog() const {
+bool BookFiles::MendLog() {
     const BookLog log(Engine::ReadFile(Log()).value_or(""));
+    _hasLostChanges = LengthIn(Engine::ReadFile(IndexOfLog()).value_or("")) > log.Length();
     if (!log.IsDamaged()) return false;
     Engine::PutAside(Log());
     std::filesystem::remove(IndexOfLog());

@@ -25,6 +25,9 @@ public:
     // was damaged. The damaged files are kept beside it.
     bool Mend();
 
+    // The log had more once. If it is damaged too much, its last changes are nowhere else.
+    bool HasLostChanges() const { return _hasLostChanges; }
+
     bool HasTrueCopy() const { return _hasTrueCopy; }
     void Copy(sqlite3& book);  // never throws: the book can be used without a copy
     void ForgetCopy();         // an old one would bring back what is no longer true
@@ -35,12 +38,12 @@ public:
     void Remove() const;
 
 private:
-    bool MendLog() const;
+    bool MendLog();
     bool MendPages();
     std::filesystem::path CopyPath() const { return _file.string() + ".copy"; }
 
     std::filesystem::path _file;
-    bool _hasTrueCopy = false;
+    bool _hasTrueCopy = false, _hasLostChanges = false;
 };
 
 }  // namespace Services

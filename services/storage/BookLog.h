@@ -17,6 +17,7 @@ public:
 
     const std::set<std::uint32_t>& Pages() const { return _pages; }  // the pages that it brings, from 1
     bool IsDamaged() const { return _length > _lengthForSqlite; }    // it has more than SQLite would read
+    std::size_t Length() const { return _length; }                   // of all whole transactions, in frames
     std::string Mended() const;
 
 private:
@@ -38,7 +39,7 @@ private:
 
     std::vector<Frame> _frames;
     std::string _salt;
-    std::size_t _length = 0, _lengthForSqlite = 0;  // up to the last commit, in frames
+    std::size_t _length = 0, _lengthForSqlite = 0;
     std::set<std::uint32_t> _pages;
 };
 

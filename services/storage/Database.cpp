@@ -18,6 +18,10 @@ void Check(int result, sqlite3* database) {
     // SQLITE_ERROR counts, too: the statement is valid, so the tables of the file must be damaged.
     const bool isDamage = result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_ERROR;
     if (isDamage) throw DamagedFile(reason);
+    const int kind = result & 0xff;
+    if (kind == SQLITE_READONLY || kind == SQLITE_CANTOPEN || kind == SQLITE_PERM)
+        throw std::filesystem::filesystem_error(reason, sqlite3_db_filename(database, "main"),
+                                                std::make_error_code(std::errc::permission_denied));
     throw std::runtime_error(reason);
 }
 
@@ -28,9 +32,10 @@ void KeepToOwner(const std::filesystem::path& file) {
     const std::string name = file.filename();
     const auto folder = file.has_parent_path() ? file.parent_path() : std::filesystem::path(".");
     Engine::Folder(folder).Append(name, "");  // makes the file readable for its owner alone
+    std::error_code notOurs;
     for (const auto& entry : std::filesystem::directory_iterator(folder))
         if (entry.is_regular_file() && entry.path().filename().string().starts_with(name))
-            std::filesystem::permissions(entry, owner_read | owner_write);
+            std::filesystem::permissions(entry, owner_read | owner_write, notOurs);
 }
 
 }  // namespace

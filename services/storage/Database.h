@@ -82,8 +82,8 @@ public:
     Database(const Database&) = delete;
 
     bool WasDamaged() const { return _wasDamaged; }
-    bool HasLostRows() const { return _hasLostRows; }  // there was no copy, and a part could not be read
-    bool WasEmpty() const { return _wasEmpty; }        // also true if there was no file
+    bool HasLostRows() const { return _hasLostRows || _files.HasLostChanges(); }  // nothing else had them
+    bool WasEmpty() const { return _wasEmpty; }  // also true if there was no file
 
     // If true, as at first, `Commit` waits until the transaction is on the disk. If false, it is much
     // quicker, but a power cut may undo the last transactions. Use this only if no other file relies on them.

@@ -72,6 +72,7 @@ LocalAppStore::LocalAppStore(const std::filesystem::path& ledger, const std::fil
         _payer = own.Text(2);
     });
     if (_payer.empty()) BeginLedger();
+    MendOrders();
 }
 
 void LocalAppStore::BeginLedger() {
@@ -90,6 +91,38 @@ void LocalAppStore::BeginLedger() {
                 _payer, Engine::Base64(Engine::Sign(order.receipt, _key.secretKey)), order.number)
             .Run();
     transaction.Commit();
+}
+
+// One damaged order must not keep back the others, which the game gets with it.
+void LocalAppStore::MendOrders() {
+    for (const AppStoreOrder& written : Select("NOT consumed", {})) {
+        const AppStoreOrder order = Mended(written);
+        if (order == written) continue;
+        Engine::LogError("the order " + order.id + " was damaged");
+        Transaction transaction(_ledger);
+        _ledger.PutRowsAside("purchase", "number = ?", written.number);
+        Write(order);
+        transaction.Commit();
+    }
+}
+
+// What the game needs of an order is written down twice: in the receipt, and beside it. The signature tells
+// whether it is the receipt that can be trusted.
+AppStoreOrder LocalAppStore::Mended(AppStoreOrder order) const {
+    order.payer = _payer;
+    if (!order.customData.empty() && !GSData::Parse(order.customData)) order.customData.clear();
+    const auto signature = Engine::FromBase64(order.signature);
+    if (!signature || !Engine::Verify(order.receipt, *signature, _key.publicKey)) {
+        Sign(order);
+        return order;
+    }
+    const GSData receipt = GSData::Parse(order.receipt);
+    order.id = receipt.GetString("orderId").value_or(order.id);
+    order.product = receipt.GetString("productId").value_or(order.product);
+    order.token = receipt.GetString("purchaseToken").value_or(order.token);
+    order.payload = receipt.GetString("developerPayload").value_or(order.payload);
+    order.paidAt = receipt.GetLong("purchaseTime").value_or(order.paidAt * 1000) / 1000;
+    return order;
 }
 
 void LocalAppStore::Install(std::shared_ptr<LocalAppStore> store) {
@@ -161,15 +194,19 @@ void LocalAppStore::Charge(const std::string& product, const std::string& custom
 AppStoreOrder LocalAppStore::Pay(const std::string& product, const std::string& customData) {
     const AppStoreOrder order = MakeOrder(product, customData);
     const std::scoped_lock lock(_mutex);
+    Write(order);
+    return order;
+}
+
+void LocalAppStore::Write(const AppStoreOrder& order) {
     _ledger
         .Prepare(
-            "INSERT INTO purchase (id, product, payer, token, paid_at, custom_data, payload, receipt, "
-            "signature) "
-            "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)")(order.id, order.product, order.payer, order.token,
-                                                  order.paidAt, order.customData, order.payload,
-                                                  order.receipt, order.signature)
+            "INSERT INTO purchase (number, id, product, payer, token, paid_at, custom_data, payload, "
+            "receipt, "
+            "signature) VALUES (nullif(?, 0), ?, ?, ?, ?, ?, ?, ?, ?, ?)")(
+            order.number, order.id, order.product, order.payer, order.token, order.paidAt, order.customData,
+            order.payload, order.receipt, order.signature)
         .Run();
-    return order;
 }
 
 AppStoreOrder LocalAppStore::MakeOrder(const std::string& product, const std::string& customData) const {
@@ -180,14 +217,18 @@ AppStoreOrder LocalAppStore::MakeOrder(const std::string& product, const std::st
                         .paidAt = Engine::Now().time_since_epoch() / std::chrono::seconds(1),
                         .customData = customData};
     order.payload = GSData::Parse(customData).GetString("KVNTransactionId").value_or(order.id);
+    Sign(order);
+    return order;
+}
+
+void LocalAppStore::Sign(AppStoreOrder& order) const {
     order.receipt = boost::json::serialize(boost::json::object{{"orderId", order.id},
                                                                {"packageName", _application},
-                                                               {"productId", product},
+                                                               {"productId", order.product},
                                                                {"purchaseTime", order.paidAt * 1000},
                                                                {"developerPayload", order.payload},
                                                                {"purchaseToken", order.token}});
     order.signature = Engine::Base64(Engine::Sign(order.receipt, _key.secretKey));
-    return order;
 }
 
 void LocalAppStore::Deliver(const std::optional<Fault>& fault, std::function<void()> answer, Failed failed) {
@@ -222,6 +263,11 @@ void LocalAppStore::Consume(const std::string& token) {
     _ledger.Prepare("UPDATE purchase SET consumed = 1 WHERE token = ?")(token).Run();
 }
 
+void LocalAppStore::HoldAgain(const AppStoreOrder& order) {
+    const std::scoped_lock lock(_mutex);
+    _ledger.Prepare("UPDATE purchase SET consumed = 0 WHERE number = ?")(order.number).Run();
+}
+
 std::optional<AppStoreOrder> LocalAppStore::FindOrder(const std::string& id) {
     return FirstOf(Select("id = ?", id));
 }
@@ -242,10 +288,11 @@ std::optional<AppStoreOrder> LocalAppStore::FindSigned(const std::string& receip
 
 std::vector<AppStoreOrder> LocalAppStore::Select(const char* condition, std::optional<std::string> value) {
     const std::scoped_lock lock(_mutex);
-    auto rows = _ledger.Prepare(fmt::format(
-        "SELECT number, id, product, payer, token, paid_at, custom_data, payload, receipt, signature "
-        "FROM purchase WHERE {} ORDER BY number",
-        condition));
+    auto rows =
+        _ledger.Prepare(fmt::format("SELECT number, id, product, payer, token, CAST(paid_at AS INTEGER), "
+                                    "custom_data, payload, receipt, signature "
+                                    "FROM purchase WHERE {} ORDER BY number",
+                                    condition));
     if (value) rows(*value);
     std::vector<AppStoreOrder> orders;
     const auto text = [&](int column) { return std::string(rows.Text(column)); };

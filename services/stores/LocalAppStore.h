@@ -33,11 +33,13 @@ struct AppStoreProduct {
 struct AppStoreOrder {
     std::int64_t number = 0;  // a running number
     std::string id{}, product{}, payer{};
-    std::string token{};                  // known only to the payer
-    std::int64_t paidAt = 0;              // seconds since 1970
+    std::string token{};      // known only to the payer
+    std::int64_t paidAt = 0;  // seconds since 1970
     // Data that the game has added, and the game's own id, which is part of them.
     std::string customData{}, payload{};
     std::string receipt{}, signature{};  // the purchase data, and the store's signature of them
+
+    bool operator==(const AppStoreOrder&) const = default;
 };
 
 // The app store of this machine. It sells the backend's goods for play money, signs the receipts, and keeps a
@@ -78,6 +80,13 @@ public:
     Page HeldAfter(std::int64_t number);
 
     void Consume(const std::string& token);
+    void HoldAgain(const AppStoreOrder& order);
+
+    // Some orders may be missing: a part of the ledger could not be read, or it is new although something was
+    // sold.
+    bool MayHaveLostOrders(bool hasSold) const {
+        return _ledger.HasLostRows() || (_ledger.WasEmpty() && hasSold);
+    }
 
     // ---- For those who check receipts: none if the store does not vouch for it ----
 
@@ -106,9 +115,13 @@ public:
 
 private:
     void BeginLedger();
+    void MendOrders();
+    AppStoreOrder Mended(AppStoreOrder order) const;
+    void Write(const AppStoreOrder& order);
     void Charge(const std::string& product, const std::string& customData,
                 std::function<void(const AppStoreOrder&)> paid, Failed failed);
     AppStoreOrder MakeOrder(const std::string& product, const std::string& customData) const;
+    void Sign(AppStoreOrder& order) const;
     void Deliver(const std::optional<Fault>& fault, std::function<void()> answer, Failed failed);
     std::vector<AppStoreOrder> Select(const char* condition, std::optional<std::string> value);
 

@@ -34,7 +34,7 @@ std::string Key() {
     return Engine::DeriveKey(TheSecrets().dataStorePassword, TheSecrets().dataStoreSalt, Iterations,
                              ByteSize);
 }
-std::string Trailer() { return Engine::Sha1(ToUtf16(TheSecrets().dataStoreMarker)); }
+std::string TrailerFor(std::string_view marker) { return Engine::Sha1(ToUtf16(marker)); }
 
 // Half of the vector is a checksum of the text. Other readers of such files take it for an ordinary random
 // vector.
@@ -74,12 +74,17 @@ BaseEncryptedFileDataStore::BaseEncryptedFileDataStore(const std::optional<std::
     LoadData(check);
 }
 
-bool BaseEncryptedFileDataStore::IsDataEncrypted(std::string_view data) { return data.ends_with(Trailer()); }
+bool BaseEncryptedFileDataStore::IsDataEncrypted(std::string_view data) {
+    return IsEncryptedWith(TheSecrets().dataStoreMarker, data);
+}
+bool BaseEncryptedFileDataStore::IsEncryptedWith(std::string_view marker, std::string_view data) {
+    return data.ends_with(TrailerFor(marker));
+}
 
 std::string BaseEncryptedFileDataStore::Encode(const std::string& text) const {
     const std::string plain = ToUtf16(text), key = Key();
     const std::string vector = VectorFor(plain, Engine::RandomBytes(kDrawnSize), key);
-    return Engine::EncryptAes(plain, key, vector) + vector + Trailer();
+    return Engine::EncryptAes(plain, key, vector) + vector + TrailerFor(TheSecrets().dataStoreMarker);
 }
 
 std::string BaseEncryptedFileDataStore::Decode(const std::string& bytes) const {

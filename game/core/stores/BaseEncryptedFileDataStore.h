@@ -17,6 +17,7 @@ namespace Slots {
 class BaseEncryptedFileDataStore : public BaseFileDataStore {
 public:
     static bool IsDataEncrypted(std::string_view data);
+    static bool IsEncryptedWith(std::string_view marker, std::string_view data);
 
 protected:
     explicit BaseEncryptedFileDataStore(const std::optional<std::filesystem::path>& path,

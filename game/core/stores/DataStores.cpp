@@ -17,6 +17,12 @@ AndroidApplicationFileDataStore::AndroidApplicationFileDataStore(const std::stri
     : BaseEncryptedFileDataStore(GetInternalPersistentDataPath({"data", "data", packageName, "files"}),
                                  fileName, check) {}
 
+std::optional<std::filesystem::path> AndroidApplicationFileDataStore::PathFor(
+    const std::string& packageName) {
+    const auto folder = GetInternalPersistentDataPath({"data", "data", packageName, "files"});
+    return folder ? std::optional(*folder / kFile) : std::nullopt;
+}
+
 std::optional<std::filesystem::path> AndroidApplicationFileDataStore::GetInternalPersistentDataPath(
     std::initializer_list<std::string> components) {
     try {

@@ -16,8 +16,10 @@ class SharedMemoryDataStore : public BaseDataStore, public ISharedDataStore {};
 class AndroidApplicationFileDataStore : public BaseEncryptedFileDataStore, public IApplicationDataStore {
 public:
     explicit AndroidApplicationFileDataStore(const std::string& packageName,
-                                             const std::string& fileName = "encryptedData",
+                                             const std::string& fileName = kFile,
                                              const StoreCheck& check = {});
+    static constexpr const char* kFile = "encryptedData";
+    static std::optional<std::filesystem::path> PathFor(const std::string& packageName);  // of that file
 
     // Empty, with the reason in the log, if the folder is not writable.
     static std::optional<std::filesystem::path> GetInternalPersistentDataPath(

@@ -7,7 +7,9 @@
 
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/json/Record.h"
+#include "game/core/stores/DataStores.h"
 #include "game/core/text/Guid.h"
 
 namespace Slots {
@@ -71,16 +73,35 @@ std::string CheckOf(const boost::json::object& settings) {
     return Engine::Hexadecimal(Engine::Sha256(secrets)).substr(0, 16);
 }
 
-boost::json::object ReadSettings(bool& isWhole) {
-    boost::json::object settings;
-    const auto understand = [&](const std::string& text) {
-        boost::json::object read = boost::json::parse(text).as_object();
-        const auto* check = read.if_contains(kCheck);
-        if (check && check->as_string() != CheckOf(read)) throw std::runtime_error("a secret has changed");
-        settings = std::move(read);
-    };
-    Engine::ReadKeptTwice(Engine::Files::Persistent().PathOf(kFile), understand, isWhole);
+boost::json::object Understand(const std::string& text) {
+    boost::json::object settings = boost::json::parse(text).as_object();
+    const auto* check = settings.if_contains(kCheck);
+    if (check && check->as_string() != CheckOf(settings)) throw std::runtime_error("a secret has changed");
     return settings;
+}
+
+// Whether the file with the player's identity was written with these secrets.
+bool OpenDataStore(const boost::json::object& settings) try {
+    const auto file = AndroidApplicationFileDataStore::PathFor(DeviceManager::Instance().BundleIdentifier());
+    const auto* marker = settings.if_contains("dataStoreMarker");
+    return file && marker && marker->is_string() &&
+           BaseEncryptedFileDataStore::IsEncryptedWith(marker->get_string(),
+                                                       Engine::ReadFile(*file).value_or(""));
+} catch (const std::exception&) {  // the file cannot be opened
+    return false;
+}
+
+// If file and copy differ, one of them may belong to another player. What they open tells which.
+boost::json::object ReadSettings(bool& isWhole) {
+    const std::filesystem::path file = Engine::Files::Persistent().PathOf(kFile);
+    boost::json::object settings, copy;
+    Engine::ReadKeptTwice(
+        file, [&](const std::string& text) { settings = Understand(text); }, isWhole);
+    if (isWhole) return settings;
+    Engine::ReadKeptFile(Engine::CopyOf(file), [&](const std::string& text) { copy = Understand(text); });
+    if (!OpenDataStore(copy) || OpenDataStore(settings)) return settings;
+    if (std::filesystem::exists(file)) Engine::PutAside(file);
+    return copy;
 }
 
 std::optional<std::string> ValueOf(const Secret& secret, const boost::json::value& written) try {

@@ -12,9 +12,9 @@ namespace Slots {
 DESCRIBED(LoginObserver, LoadingStep);
 
 Engine::Routine LoginObserver::Work() {
-    // Waits until the player has read the notice about the damaged account, because the login could not
+    // Waits until the player has read the notice about what is lost, because the login could not
     // receive answers to its own prompts before.
-    while (TheGameState().SavedAccountWasDamaged) co_await Engine::NextFrame();
+    while (TheGameState().SavedGameLoss != SavedGameLoss::None) co_await Engine::NextFrame();
     co_await Engine::Until([] {
         const auto& consent = SlotsGlobals::GDPRUtil;
         return consent && (!consent->GDPREnabled() || consent->ConsentGiven());

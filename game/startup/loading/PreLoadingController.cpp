@@ -47,7 +47,7 @@ void PreLoadingController::TellThatNothingWorks() {
     else if (Engine::Files::Persistent().FreeSpace() < kNeeded)
         Overlays::ShowOutOfSpacePrompt();
     else
-        Overlays::ShowIOErrorPrompt();
+        Overlays::ShowIOErrorPrompt(TheGameState().WhySavedGameIsClosed);
 }
 
 Engine::Routine PreLoadingController::AskForConsent() {

@@ -27,6 +27,22 @@ namespace {
 
 constexpr int kFramesPerSecond = 60;
 
+void TellOf(SavedGameLoss loss) {
+    if (loss == SavedGameLoss::Account)
+        return Overlays::ShowGenericePrompt(
+            "Saved Game Damaged",
+            "Your saved account could not be read, so you begin anew. What is "
+            "left of it is kept on this device.");
+    if (loss == SavedGameLoss::Part)
+        return Overlays::ShowGenericePrompt(
+            "Saved Game Damaged",
+            "A part of your saved game could not be read, so something may be missing. You go on with "
+            "all the rest.");
+    Overlays::ShowGenericePrompt("Purchases Damaged",
+                                 "The list of your purchases could not be read. You keep all that you have "
+                                 "received. If a purchase has not arrived, please contact Customer Support.");
+}
+
 }  // namespace
 
 // These prompts have only one button, so the back key does the same as the button.
@@ -48,18 +64,15 @@ void StartupController::OnStarted() {
     Engine::TheApplication().SetScreenSleep(false);
     if (DebugButton) DebugButton->Host().SetActive(false);
 
-    if (TheGameState().SavedAccountWasDamaged) {
+    if (const auto loss = TheGameState().SavedGameLoss; loss != SavedGameLoss::None) {
         const auto goOn = [this] {
-            TheGameState().SavedAccountWasDamaged = false;
+            TheGameState().SavedGameLoss = SavedGameLoss::None;
             Engine::Preferences::Delete(kMustTellOfDamage);
             Engine::Preferences::Flush();
             StartRoutine(PerformStartup());
         };
         GoOnAfter(ErrorPromptType::NoInternet, Tied(this, goOn));
-        return Overlays::ShowGenericePrompt(
-            "Saved Game Damaged",
-            "Your saved account could not be read, so you begin anew. What is "
-            "left of it is kept on this device.");
+        return TellOf(loss);
     }
     if (!std::exchange(TheGameState().AnotherPlayerLoggedIntoAccount, false)) {
         StartRoutine(PerformStartup());

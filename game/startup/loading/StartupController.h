@@ -25,8 +25,8 @@ public:
     // True if the game has completed the sequence before in this run.
     static inline bool IsInitialized = false;
 
-    // The name of a preference. It stays set until the player has read the notice, because he may close the
-    // game before.
+    // The name of a preference, a `SavedGameLoss`. It stays set until the player has read the notice, because
+    // the game may be closed before.
     static constexpr const char* kMustTellOfDamage = "MustTellOfDamage";
 
     // Shows an error with a button that loads the scene "LoadingView".

@@ -94,7 +94,10 @@ void ShowNoInternetPrompt() {
                     "airplane mode? \nCheck your wireless settings and signal strength.");
 }
 void ShowOutOfSpacePrompt() { ShowErrorPrompt(AppStore, "IO Error", "Your device is out of space."); }
-void ShowIOErrorPrompt() { ShowErrorPrompt(AppStore, "IO Error", "An IO Error has occurred."); }
+void ShowIOErrorPrompt(const std::string& reason) {
+    ShowErrorPrompt(AppStore, "IO Error",
+                    "An IO Error has occurred." + (reason.empty() ? "" : "\n" + reason));
+}
 
 static const char* Advice(const Engine::AggregateError* exception) {
     const bool isConnection = exception && !exception->Causes().empty() &&

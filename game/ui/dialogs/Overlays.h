@@ -89,7 +89,7 @@ void ShowGenericePrompt(std::string titleText, std::string descriptionText, std:
 void ShowServerDownPrompt();
 void ShowNoInternetPrompt();
 void ShowOutOfSpacePrompt();
-void ShowIOErrorPrompt();
+void ShowIOErrorPrompt(const std::string& reason = {});
 void ShowAppStoreErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
 void ShowNoProductsErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
 void ShowDailyChallengesErrorPrompt(Action action = {});

@@ -9,8 +9,9 @@ namespace {
 // A lost answer is asked for again within minutes, so only the last ones are kept.
 constexpr std::int64_t kAnswersKept = 256;
 
-// The year 2200; only a damaged book has such a time, and waits would never end.
-constexpr Seconds kNoSuchTime = 7'258'118'400;
+// The years 2025 and 2200. A device's clock that tells more is wrong. Earlier games have believed such a
+// clock, so a book may be some decades further.
+constexpr Seconds kFirstTime = 1'735'689'600, kLastTime = 7'258'118'400, kLastInBook = 9'000'000'000;
 
 // The records of features need no steps; see `RecordShelf`.
 constexpr const char* kBookSteps[] = {
@@ -95,7 +96,7 @@ void PlayerBook::LoadClock() {
     auto clock = _database.Prepare("SELECT latest, ahead FROM clock");
     clock.ForEachSound([&] {
         const Seconds latest = clock.Number(0), ahead = clock.Number(1);
-        if (latest < 0 || ahead < 0 || latest > kNoSuchTime || ahead > kNoSuchTime)
+        if (latest < 0 || latest > kLastInBook || std::abs(ahead) > kLastInBook)
             throw std::runtime_error("there is no such time");
         _latest = latest;
         _ahead = ahead;
@@ -105,7 +106,10 @@ void PlayerBook::LoadClock() {
 Seconds PlayerBook::Now(Seconds deviceTime) {
     // Once the device's clock has caught up with the book, it is trusted again. This happens only at a start,
     // because the running game has been told how far the two clocks differ.
-    if (!std::exchange(_hasToldTime, true) && deviceTime >= _latest) _ahead = 0;
+    const bool isFirst = !std::exchange(_hasToldTime, true);
+    const bool isWrong = deviceTime > kLastTime;
+    if (isWrong && (isFirst || _ahead >= 0)) _ahead = std::max(_latest, kFirstTime) - deviceTime;
+    if (!isWrong && isFirst && deviceTime >= _latest) _ahead = 0;
     _ahead = std::max(_ahead, _latest - deviceTime);
     return _latest = deviceTime + _ahead;
 }

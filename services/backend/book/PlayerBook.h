@@ -32,14 +32,16 @@ public:
     // The file was damaged; this book has what could be saved.
     bool WasDamaged() const { return _database.WasDamaged(); }
     bool WasEmpty() const { return _database.WasEmpty(); }
+    bool HasLostRows() const { return _database.HasLostRows(); }
 
     // The answer that a request got when it first came. Only requests that have changed something are
     // remembered; the others can be answered anew.
     std::optional<std::string> FindAnswer(std::string_view request);
 
     // The backend's time. It follows the device's clock, but never goes back: if that clock is behind the
-    // latest time in the book, time goes on from there.
+    // latest time in the book, or far in the future, time goes on from there.
     Seconds Now(Seconds deviceTime);
+    Seconds LatestTime() const { return _latest; }  // 0 in a new book
 
     // Makes an empty account for a new player; may throw `Unreadable`.
     Player& Open(const std::string& player);

@@ -48,6 +48,14 @@ object Deliver(Act& act, const PaidGood& paid) {
                                   {"supplementalInfo", listOf(std::move(delivery.details))}}}};
 }
 
+// The receipt may be damaged, but the buyer's own record was written with it.
+bool HasBought(const Player& player, const AppStoreOrder& order, const std::string& shortCode,
+               Seconds paidAt) {
+    return std::ranges::any_of(PurchasesOf(player), [&](const PastPurchase& past) {
+        return past.order.empty() ? past.shortCode == shortCode && past.at == paidAt : past.order == order.id;
+    });
+}
+
 object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, const std::string& store) {
     if (!order) throw Unverified(kInvalidReceipt);
     if (call.book.Find(kReceipts, order->id)) throw Unverified(kAlreadyBooked);
@@ -56,10 +64,12 @@ object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, con
 
     // The app store uses the device's clock, which may have been set back, even since the payment.
     const Seconds paidAt = std::min(call.now, order->paidAt + call.now - SecondsNow());
+    const std::string shortCode = TextIn(*good, "shortCode");
+    if (HasBought(call.player, *order, shortCode, paidAt)) throw Unverified(kAlreadyBooked);
     call.book.WaitForDisk();  // once it is booked, the app store consumes the purchase
     call.book.Change(kReceipts, order->id) = {call.player.Id(), store};
     call.player.Change(kPurchaseHistory)
-        .purchases.push_back({TextIn(*good, "shortCode"), PriceInCents(*good), paidAt});
+        .purchases.push_back({shortCode, PriceInCents(*good), paidAt, order->id});
     return Deliver(call, {*good, order->id, paidAt});
 }
 
@@ -105,6 +115,12 @@ const object* FindGood(const Offers& offers, std::string_view member, std::strin
     for (const auto& good : offers.Store().at("virtualGoods").as_array())
         if (TextIn(good.as_object(), member) == text) return &good.as_object();
     return nullptr;
+}
+
+bool HasReceipts(PlayerBook& book) { return !book.Keys(kReceipts).empty(); }
+
+bool HasLostBooking(PlayerBook& book, const AppStoreOrder& order) {
+    return book.LatestTime() != 0 && order.paidAt > book.LatestTime() && !book.Find(kReceipts, order.id);
 }
 
 const std::vector<PastPurchase>& PurchasesOf(const Player& player) {

@@ -12,6 +12,8 @@
 //     const bool vaultGoods = AddGoods("vavur", OpenVault);
 namespace Services {
 
+struct AppStoreOrder;
+
 struct PaidGood {
     const boost::json::object& good;  // the entry in store.json
     std::string orderId;
@@ -35,9 +37,15 @@ struct PastPurchase {
     std::string shortCode;
     std::int64_t cents = 0;
     Seconds at = 0;
+    std::string order;  // the app store's id; earlier games have not written it
 };
-BOOST_DESCRIBE_STRUCT(PastPurchase, (), (shortCode, cents, at))
+BOOST_DESCRIBE_STRUCT(PastPurchase, (), (shortCode, cents, at, order))
 
 const std::vector<PastPurchase>& PurchasesOf(const Player& player);
+
+bool HasReceipts(PlayerBook& book);
+// True if the end of the book is lost, and with it the booking of this order. The game may have had it
+// consumed.
+bool HasLostBooking(PlayerBook& book, const AppStoreOrder& order);
 
 }  // namespace Services

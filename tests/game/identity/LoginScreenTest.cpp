@@ -38,7 +38,8 @@ protected:
     // Continues on another device, whose guest is a different player.
     void TakeNewDevice() {
         Engine::TheApplication().Close();
-        for (const char* own : {"files/data", "files/preferences.json", "files/services/facebook.json"})
+        for (const char* own :
+             {"files/data", "files/device-id", "files/preferences.json", "files/services/facebook.json"})
             std::filesystem::remove_all(settings.data / own);
         StartAgain();
         ReachLobby();

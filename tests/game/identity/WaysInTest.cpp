@@ -152,14 +152,15 @@ TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
 }
 
 // The device has lost the player's identity, but Facebook still knows him.
-TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeyIsDamaged) {
+TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeysAreDamaged) {
     Arrive();
     LogIn();
     WaitUntilIdle();
     const std::int64_t linked = Backend().CoinsInBook();
     const Engine::Folder device = Engine::Files::Persistent();
     Engine::TheApplication().Close();
-    for (const char* file : {"secrets.json", "secrets.json.copy"}) device.Write(file, "{ damaged");
+    for (const char* file : {"secrets.json", "secrets.json.copy", "device-id"})
+        device.Write(file, "{ damaged");
     StartAgain();
     Seconds(3);
     EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array({"ErrorPrompt"}));

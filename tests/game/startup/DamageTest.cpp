@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <fstream>
 #include <random>
 #include <set>
 
@@ -9,6 +10,7 @@
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/storage/Database.h"
+#include "services/stores/LocalAppStore.h"
 #include "tests/support/GameTest.h"
 
 // Damages stored data in many ways. The game must always start, and the player must not lose more than the
@@ -19,56 +21,97 @@ namespace {
 using namespace Engine::Driver;
 using Path = std::filesystem::path;
 
+// A player with something in every kind of stored data: a purchase that is paid and not booked, one that is
+// booked and not consumed, and free spins under way.
 class DamageTest : public GameTest {
 protected:
     DamageTest() : GameTest(10) {}
 
-    // Plays until the player has something in every kind of stored data.
     void Play() {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
+        Do("service AppStoreConsuming refuse");
+        Buy("coins_3");
+        Do("service AppStore silent");
+        Do("service .GooglePlayBuyGoodsRequest refuse");
+        Buy("coins_1");
+        Seconds(Services::LocalAppStore::kPatience + 2);
+        WaitUntilIdle();
+        ASSERT_EQ(Services::LocalAppStore::OnThisDevice()->Held(), 2u);
+
         Press("HarbourLights");
         WaitForScene("HarbourLights");
         WaitUntilIdle();
-        Press("SpinButton");
-        WaitUntilIdle();
-        Press("BackButton");
-        WaitForScene("Lobby HUD");
-        WaitUntilIdle();
+        Do("outcome FreeSpins");
+        Do("press SpinButton");
+        Do("seconds 8");
+        _player = SlotsGSPlayerState::CurPlayerState->userId;
+        Engine::Files::FinishWriting();
+        Copy(settings.data, _killed);  // with the logs of its books
+        Engine::TheApplication().Close();
+        Copy(settings.data, _closed);
+        std::filesystem::copy_file(settings.data / "clock", _closed / "clock");
+        std::filesystem::copy_file(settings.data / "clock", _killed / "clock");
+    }
+    static void Buy(const char* product) {
         Press("StoreButton");
-        Press("coins_3");
+        Press(product);
         Press("PayButton");
         WaitUntilIdle();
-        _player = SlotsGSPlayerState::CurPlayerState->userId;
-        _coins = Backend().CoinsInBook();
-        Engine::TheApplication().Close();
-        std::filesystem::remove_all(_sound);
-        std::filesystem::copy(_files, _sound, std::filesystem::copy_options::recursive);
     }
 
-    void Restore() {
+    static void Copy(const Path& from, const Path& to) {
+        std::filesystem::remove_all(to / "files");
+        std::filesystem::create_directories(to);
+        std::filesystem::copy(from / "files", to / "files", std::filesystem::copy_options::recursive);
+    }
+    void Restore(const Path& sound) {
         Engine::TheApplication().Close();
-        std::filesystem::remove_all(_files);
-        std::filesystem::copy(_sound, _files, std::filesystem::copy_options::recursive);
+        Copy(sound, settings.data);
+        std::filesystem::remove(settings.data / "clock");
+        std::filesystem::copy_file(sound / "clock", settings.data / "clock");
     }
 
-    // Starts the game and answers its prompts. Returns their titles.
-    std::set<std::string> Start() {
-        std::set<std::string> titles;
+    // What the player has after a start, and the titles of the prompts that told of a loss.
+    struct Found {
+        std::string player;
+        std::int64_t coins = 0;
+        std::size_t held = 0;
+        std::set<std::string> told;
+    };
+    Found Start() {
+        Found found;
         StartAgain();
         WaitUntil(
             [&] {
                 const auto* prompt =
                     dynamic_cast<const ErrorPrompt*>(OverlayManager::Instance()->TopOverlay().Get());
                 const auto* title = prompt ? prompt->Host().FindBelow("TitleText") : nullptr;
-                if (title) titles.insert(title->GetInChildren<Engine::Label>()->Text());
-                return WhatGoesOn().empty() && Engine::TheScenes().IsLoaded("Lobby HUD");
+                if (title) found.told.insert(title->GetInChildren<Engine::Label>()->Text());
+                return WhatGoesOn().empty() && !Engine::TheScenes().IsLoaded("LoadingView") &&
+                       SlotsGSPlayerState::CurPlayerState;
             },
             "the game has started", 90);
-        return titles;
+        found.player = SlotsGSPlayerState::CurPlayerState->userId;
+        found.coins = Backend().CoinsInBook();
+        found.held = Services::LocalAppStore::OnThisDevice()->Held();
+        return found;
     }
 
-    const Path _files = settings.data / "files", _sound = settings.data / "sound";
+    // Nothing is paid twice in any case.
+    void ExpectAll(const Found& found) const {
+        EXPECT_EQ(found.player, _player);
+        EXPECT_EQ(found.coins, _coins);
+        EXPECT_EQ(found.held, 0u);
+        EXPECT_TRUE(found.told.empty()) << testing::PrintToString(found.told);
+    }
+    void ExpectAllOrWord(const Found& found) const {
+        EXPECT_LE(found.coins, _coins);
+        EXPECT_TRUE((found.player == _player && found.coins == _coins) || !found.told.empty());
+    }
+
+    const Path _files = settings.data / "files", _killed = settings.data / "killed",
+               _closed = settings.data / "closed";
     std::string _player;
     std::int64_t _coins = 0;
 };
@@ -78,31 +121,40 @@ protected:
 struct Damage {
     std::string name;  // describes the damage in failure messages
     std::function<void()> happen;
-    bool concernsAccount = false;  // true if the account may be lost; the player must then be told
+    bool mayCost = false;  // the player must then be told
 };
 
 std::vector<Path> FilesIn(const Path& folder) {
     std::vector<Path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) files.push_back(entry.path());
+        if (entry.is_regular_file() && entry.path().extension() != ".db-shm") files.push_back(entry.path());
     std::ranges::sort(files);
     return files;
 }
 
-std::vector<Damage> DamagesOf(const Path& file, std::mt19937& chance) {
-    const std::string bytes = Engine::ReadFile(file).value(), name = file.filename();
-    const bool concernsAccount = name == "accounts.db" || name == "encryptedData" || name == "secrets.json";
-    const auto write = [file](const std::string& content) {
-        return [=] { Engine::ReplaceFile(file, content); };
+// Half of the places are in the first page or line, which says how to read the others.
+Damage DamageAt(const Path& file, std::mt19937& chance) {
+    constexpr std::size_t kPage = 4096;
+    std::string bytes = Engine::ReadFile(file).value();
+    const std::size_t size = std::max<std::size_t>(bytes.size(), 1),
+                      place = chance() % (chance() % 2 == 0 ? size : std::min(size, kPage)),
+                      length = std::min(chance() % 600, size - place);
+    const auto write = [&](const std::string& damage, const std::string& content, bool isLarge = true) {
+        return Damage{file.filename().string() + " " + damage + " " + std::to_string(place),
+                      [=] { std::ofstream(file) << content; },
+                      isLarge && file.extension() == ".db-wal"};  // the latest changes are nowhere else
     };
-    const std::size_t size = std::max<std::size_t>(bytes.size(), 1), place = chance() % size,
-                      length = chance() % size;
-    std::string flipped = bytes;
-    if (!bytes.empty()) flipped[place] = char(flipped[place] ^ 1 << chance() % 8);
-    return {{name + " has another bit in byte " + std::to_string(place), write(flipped), concernsAccount},
-            {name + " ends after byte " + std::to_string(length), write(bytes.substr(0, length)),
-             concernsAccount},
-            {name + " is empty", write(""), concernsAccount}};
+    if (bytes.empty()) return write("stays empty", "");
+    switch (chance() % 8) {
+        case 0: return write("ends at byte", bytes.substr(0, place));
+        case 1:
+            return write(std::to_string(length) + " zeros from byte",
+                         bytes.replace(place, length, length, '\0'));
+        case 2: return write("is empty, not of", "");
+        default: break;
+    }
+    bytes[place] = char(bytes[place] ^ 1 << chance() % 8);
+    return write("has another bit in byte", bytes, false);
 }
 
 std::vector<std::string> Texts(Services::Database& database, const std::string& question) {
@@ -133,7 +185,7 @@ std::vector<Damage> DamagedRowsOf(const Path& file, std::mt19937& chance) {
                 broken + " || '~' || substr(" + column + ", length(" + column + ") / 2 + 2)";
             const std::string number = column == keys[0] ? column + " + 1000" : "'none'";
             const std::string change =
-                chance() % 4 == 0
+                chance() % 4 == 0 && table != "purchase"  // nothing else knows of an order that is not booked
                     ? "DELETE FROM " + table
                     : "UPDATE OR REPLACE " + table + " SET " + column + " = iif(typeof(" + column +
                           ") = 'text', " +
@@ -150,39 +202,54 @@ std::vector<Damage> DamagedRowsOf(const Path& file, std::mt19937& chance) {
     return damages;
 }
 
-std::vector<Damage> EveryDamage(const Path& folder, std::mt19937& chance) {
-    std::vector<Damage> damages;
-    for (const Path& file : FilesIn(folder)) {
-        std::ranges::move(DamagesOf(file, chance), std::back_inserter(damages));
-        if (file.extension() == ".db")
-            std::ranges::move(DamagedRowsOf(file, chance), std::back_inserter(damages));
-    }
-    return damages;
+// Set DAMAGED_PLACES to 1000 for a longer search, and DAMAGE_SEED for another one.
+int Wish(const char* name, int otherwise) {
+    const char* wish = std::getenv(name);
+    return wish ? std::atoi(wish) : otherwise;
 }
 
-// Set DAMAGE_SEEDS to 100 for a longer search.
-TEST_F(DamageTest, CostsNoMoreThanItself) {
+TEST_F(DamageTest, CostsNothingThatIsReadableSomewhere) {
     Play();
-    const char* asked = std::getenv("DAMAGE_SEEDS");
-    for (int seed = 1; seed <= (asked ? std::atoi(asked) : 1); ++seed) {
-        std::mt19937 chance{std::uint32_t(seed)};
-        const auto damages = EveryDamage(_files, chance);
-        EXPECT_GT(damages.size(), 50u);
-        for (const Damage& damage : damages) {
-            SCOPED_TRACE(damage.name + ", seed " + std::to_string(seed));
+    std::mt19937 chance{std::uint32_t(Wish("DAMAGE_SEED", 1))};
+    for (const Path& sound : {_killed, _closed}) {
+        Restore(sound);
+        _coins = Start().coins;
+        const int places = Wish("DAMAGED_PLACES", 50) / 2;
+        for (int place = 0; place < places; ++place) {
+            Restore(sound);
+            const auto files = FilesIn(_files);
+            const Damage damage = DamageAt(files[chance() % files.size()], chance);
+            SCOPED_TRACE(damage.name + (sound == _killed ? ", after a kill" : ""));
             damage.happen();
             try {
-                const auto told = Start();
-                const bool hasAll = SlotsGSPlayerState::CurPlayerState->userId == _player &&
-                                    Backend().CoinsInBook() >= _coins;
-                if (damage.concernsAccount)
-                    EXPECT_TRUE(hasAll || told.contains("Saved Game Damaged"));
-                else
-                    EXPECT_TRUE(hasAll && told.empty()) << testing::PrintToString(told);
+                const Found found = Start();
+                damage.mayCost ? ExpectAllOrWord(found) : ExpectAll(found);
             } catch (const std::exception& failure) {
                 ADD_FAILURE() << failure.what();
             }
-            Restore();
+        }
+    }
+}
+
+// What is changed within a book may be meant so, and no copy brings it back.
+TEST_F(DamageTest, ARowCostsNoMoreThanItself) {
+    Play();
+    std::mt19937 chance{std::uint32_t(Wish("DAMAGE_SEED", 1))};
+    Restore(_closed);
+    _coins = Start().coins;
+    Restore(_closed);
+    for (const Path& file : FilesIn(_files)) {
+        if (file.extension() != ".db") continue;
+        for (const Damage& damage : DamagedRowsOf(file, chance)) {
+            SCOPED_TRACE(damage.name);
+            Restore(_closed);
+            damage.happen();
+            try {
+                const Found found = Start();
+                damage.mayCost ? ExpectAllOrWord(found) : ExpectAll(found);
+            } catch (const std::exception& failure) {
+                ADD_FAILURE() << failure.what();
+            }
         }
     }
 }

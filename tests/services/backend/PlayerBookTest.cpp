@@ -269,6 +269,20 @@ TEST_F(PlayerBookTest, ItsClockNeverGoesBack) {
     EXPECT_EQ(PlayerBook(_book).Now(2060), 6060) << "also while the game is off";
     EXPECT_EQ(PlayerBook(_book).Now(10), 5060);
     EXPECT_EQ(PlayerBook(_book).Now(9000), 9000) << "the device is right again";
+
+    constexpr Seconds kWrong = 8'000'000'000;  // the year 2223
+    {
+        PlayerBook book(_book);
+        book.Now(2'000'000'000);
+        EXPECT_EQ(book.Now(kWrong), 2'000'000'000);
+        EXPECT_EQ(book.Now(kWrong + 60), 2'000'000'060) << "it goes on, too";
+        keep(book);
+    }
+    EXPECT_EQ(PlayerBook(_book).Now(kWrong + 90), 2'000'000'060);
+    EXPECT_EQ(PlayerBook(_book).Now(2'000'086'400), 2'000'086'400) << "the next day";
+
+    Database(_book).Execute("UPDATE clock SET latest = 8000000000, ahead = 0");  // by an earlier game
+    EXPECT_EQ(PlayerBook(_book).Now(2'000'086'400), kWrong);
 }
 
 TEST_F(PlayerBookTest, ALateAnswerBringsItsMessages) {

@@ -137,6 +137,8 @@ TEST_F(IdentityServiceTest, ADamagedRowLocksNobodyOut) {
     for (const char* damage :
          {"DELETE FROM person", "DELETE FROM credential", "UPDATE credential SET person = 'nobody'",
           "UPDATE credential SET name = substr(name, 1, 20) || '~' || substr(name, 22)",
+          "UPDATE OR REPLACE credential SET name = substr(name, 1, 30) || '000000000000'",
+          "UPDATE OR REPLACE credential SET name = 'x'",
           "UPDATE person SET enabled = 'x'", "UPDATE person SET merged_into = 'nobody'",
           "UPDATE setting SET value = ''"}) {
         SCOPED_TRACE(damage);

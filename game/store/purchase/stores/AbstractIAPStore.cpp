@@ -156,10 +156,12 @@ std::string AbstractIAPStore::GenerateCustomData(const std::string& kvnTransacti
 
 void AbstractIAPStore::ReadCustomData(StoreTransaction& transaction, const std::string& customData,
                                       const std::string& kvnTransactionId, ProductDefinition definition) {
-    if (!customData.empty()) {
-        transaction = FromJson<StoreTransaction>(customData);
-        return;
-    }
+    if (!customData.empty()) try {
+            transaction = FromJson<StoreTransaction>(customData);
+            return;
+        } catch (const std::exception& damage) {
+            appStoreLogger.Error(std::string("A purchase has lost its custom data: ") + damage.what());
+        }
     transaction.KVNTransactionId = kvnTransactionId;
     transaction.Product = std::make_shared<Product>();
     transaction.Product->Definition = std::make_shared<ProductDefinition>(std::move(definition));

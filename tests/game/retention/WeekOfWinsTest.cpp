@@ -79,20 +79,17 @@ TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     StartAgainWith({{"property_sets/GameConfig.json",
                      [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1; }}});
     Arrive();
-    const auto play = [] {
-        Press("HarbourLights");
-        WaitForScene("HarbourLights");
-        WaitUntilIdle();
-    };
     ComeBackToWheel();
     Arrive();
-    play();
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    // The player stays in the machine until the next day, so no greeting unwraps the gift.
     Press("SpinButton");
     WaitUntilIdle();
-    Press("BackButton");
-    ComeBackToWheel();
-    Arrive();
-    play();
+    for (int nap = 0; nap < 12 * 3; ++nap) StayAway(kHour / 3);
+    Press("SpinButton");
+    WaitUntilIdle();
 
     const auto before = Figure("account");
     Press("WeekButton");
@@ -104,6 +101,7 @@ TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     Press("TakeButton");
     Seconds(1);
     EXPECT_FALSE(IsShown("CollectGiftButton"));
+    EXPECT_TRUE(IsShown("Praise")) << "today's spins are made";
     ExpectBalancesAgree();
 }
 

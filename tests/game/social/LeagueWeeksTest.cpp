@@ -317,6 +317,13 @@ TEST_F(LeagueWeeksTest, ShowsWhatIsPushedInItsOrderAndOutlivesNonsense) {
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
     for (int day = 0; day < 2; ++day) {
         PassDays(1);
+        if (day == 1) {  // the lobby greets him with the first gift, which stays where it is
+            Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
+            Press("CollectGiftButton");
+            Engine::Driver::Seconds(1);
+            EXPECT_FALSE(OverlayManager::Instance()->TopOverlay()->blockSoftBackButton());
+            Engine::Driver::PressKey("back");
+        }
         WaitUntilIdle();
         GSWeekOfWinsUtils::CheatWeekOfWinsSpinsRequired(2, {});
         WaitUntilIdle();
@@ -327,15 +334,9 @@ TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
         WaitUntilIdle();
     }
     PassDays(1);
-    Enter();
     const auto before = Backend().CoinsInBook();
-    Press("WeekButton");
     Look("week");
     Engine::Driver::PressKey("back");
-    Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
-    Press("CollectGiftButton");
-    Engine::Driver::Seconds(1);
-    EXPECT_FALSE(OverlayManager::Instance()->TopOverlay()->blockSoftBackButton());
     for (int gift = 0; gift < 2; ++gift) {
         Press("CollectGiftButton");
         Look("gift");

@@ -39,7 +39,7 @@ void FreeSpinsInPlay::Leave() {
     bonus->OnStateAssigned.RemoveListenersOf(this);
     bonus->StateChanged.RemoveListenersOf(this);
     bonus->Ended.RemoveListenersOf(this);
-    _held = nullptr;
+    _hold.Forget();
     Ended();
 }
 
@@ -50,12 +50,10 @@ const std::shared_ptr<SpinModel::SpinResult>& FreeSpinsInPlay::SpinInPlay() cons
 }
 
 void FreeSpinsInPlay::Hold() {
-    _held = _bonus ? Engine::Ref<IPausable>(_bonus) : Engine::Ref<IPausable>(_machine);
-    _held->Pause();
-}
-
-void FreeSpinsInPlay::Release() {
-    if (const auto held = std::exchange(_held, nullptr)) held->Resume();
+    if (_bonus)
+        _hold.Take(*_bonus);
+    else
+        _hold.Take(*_machine);
 }
 
 Engine::Routine FreeSpinsInPlay::HoldFor(Engine::Routine show) {

@@ -4,12 +4,12 @@
 
 #include "engine/object/Event.h"
 #include "engine/object/Routine.h"
+#include "game/slot/Hold.h"
 
 namespace Slots {
 
 class FreeSpinBonus;
 class IBonus;
-class IPausable;
 class SlotGame;
 enum class FreeSpinStates;
 namespace SpinModel {
@@ -44,8 +44,8 @@ public:
 
     const std::shared_ptr<SpinModel::SpinResult>& SpinInPlay() const;  // may be null
     void Hold();                                                       // pauses it
-    void Release();  // resumes it, but only if it was paused by this object
-    bool IsHolding() const { return _held; }
+    void Release() { _hold.Release(); }  // resumes it, unless another feature still holds it
+    bool IsHolding() const { return bool(_hold); }
     Engine::Routine HoldFor(Engine::Routine show);
 
 private:
@@ -54,7 +54,7 @@ private:
 
     Engine::Ref<SlotGame> _machine;
     Engine::Ref<FreeSpinBonus> _bonus;
-    Engine::Ref<IPausable> _held;
+    Slots::Hold _hold;
     bool _onlyPlain = false, _isNewState = false;
 };
 

@@ -2,7 +2,7 @@
 
 namespace Slots {
 
-// Something whose progress can be paused.
+// Something whose progress can be paused. Features do that with a `Hold`, because several may do it at once.
 class IPausable {
 public:
     virtual ~IPausable() = default;

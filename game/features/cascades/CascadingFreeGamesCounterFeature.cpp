@@ -10,6 +10,7 @@
 #include "game/reels/MathModelRepository.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/Hold.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
@@ -84,13 +85,15 @@ private:
     }
 
     Engine::Routine SeqHoldBonus(Engine::Ref<CascadingFreeSpinBonus> bonus) {
-        bonus->Pause();
+        Hold hold;
+        hold.Take(*bonus);
         co_await Engine::Seconds(config->PreBonusDelay);
-        if (bonus) bonus->Resume();
+        hold.Release();
     }
 
     Engine::Routine SeqAnimateBonusTrigger(Engine::Ref<CascadingFreeSpinBonus> bonus) {
-        bonus->Pause();
+        Hold hold;
+        hold.Take(*bonus);
         const Engine::Vector from = controller->GetCurrentPosition()->WorldPosition();
         const Engine::Vector to = controller->GetTargetPosition()->WorldPosition();
         _marker->SetActive(true);
@@ -104,7 +107,7 @@ private:
                 from + (to - from) * config->BonusTriggerPrefabTrajectory.Evaluate(flown / duration));
             co_await Engine::NextFrame();
         }
-        if (bonus) bonus->Resume();
+        hold.Release();
         co_await Engine::Seconds(config->PostBonusTriggerDelay);
         _marker->SetActive(false);
     }

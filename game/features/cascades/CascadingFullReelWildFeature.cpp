@@ -10,6 +10,7 @@
 #include "game/reels/cascading/CascadingSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/Hold.h"
 #include "game/wins/paytable/SlideshowPaytablePage.h"
 
 namespace Slots {
@@ -98,7 +99,8 @@ private:
     // The new wilds stay invisible for a frame, until their animators have moved them to their starting
     // points.
     Engine::Routine SeqCreateWildSymbols() {
-        cascadingPaylineController->Pause();
+        Hold hold;
+        hold.Take(*cascadingPaylineController);
         if (!_showAudioEventName.empty())
             AudioManager::Instance()->TriggerThemedOneShot("symbol", slotGame->MachineName(),
                                                            _showAudioEventName);
@@ -111,7 +113,7 @@ private:
         for (const auto& wild : std::exchange(listCreatedSymbols, {}))
             while (wild && wild->Host().IsActive() && !wild->IsAnimationComplete())
                 co_await Engine::NextFrame();
-        cascadingPaylineController->Resume();
+        hold.Release();
     }
 
     // Unlocks every reel with a winning symbol, including reels that were filled by earlier cascades.

@@ -10,6 +10,7 @@
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/Hold.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/Multipliers.h"
@@ -49,10 +50,10 @@ protected:
         for (auto* reveal :
              _badge->MultiplierAnimator().GetBehaviours<Engine::SimpleStateMachineBehavior>()) {
             reveal->StateEnter.Add(this, [this](const auto&) {
-                if (_held) Play(_shared->OnRandomMultiplierAnticipationAudioEvent);
+                if (_awaitsReveal) Play(_shared->OnRandomMultiplierAnticipationAudioEvent);
             });
             reveal->StateExit.Add(this, [this](const auto&) {
-                if (_held) StartRoutine(Reveal(std::exchange(_held, nullptr)));
+                if (std::exchange(_awaitsReveal, false)) StartRoutine(Reveal());
             });
         }
     }
@@ -61,8 +62,8 @@ protected:
     bool HoldForReveal(IPausable& spinner, const std::shared_ptr<SpinModel::SpinResult>& spin) {
         if (!spin || !spin->MultiplierResult) return false;
         _multiplier = spin->MultiplierResult->Multiplier;
-        _held = &spinner;
-        spinner.Pause();
+        _hold.Take(spinner);
+        _awaitsReveal = true;
         _badge->ShowMultiplier();
         return true;
     }
@@ -79,7 +80,7 @@ protected:
     Engine::Ref<RandomMultiplier> _badge;
 
 private:
-    Engine::Routine Reveal(Engine::Ref<IPausable> spinner) {
+    Engine::Routine Reveal() {
         const int tier = RandomMultiplier::TierOf(_multiplier.value_or(1));
         _badge->SetMultiplier(_multiplier);
         PlayTierSound(tier);
@@ -88,11 +89,12 @@ private:
         co_await Engine::Seconds(_shared->AdditionalSpinTime);
         for (const auto& reel : _slotGame->ReelManager()->Children())
             if (const auto motion = reel->SpinMotion()) motion->ResetMotionTime();
-        if (spinner) spinner->Resume();
+        _hold.Release();
     }
 
     std::shared_ptr<RandomMultiplierFeatureConfig> _shared;
-    Engine::Ref<IPausable> _held;
+    Hold _hold;
+    bool _awaitsReveal = false;
     std::optional<int> _multiplier;
 };
 

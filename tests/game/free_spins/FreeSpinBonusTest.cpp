@@ -248,6 +248,34 @@ TEST_F(FreeSpinBonusTest, AFeatureFollowsThemAndHoldsThemForItsShowAlone) {
     EXPECT_EQ(Engine::LoggedProblems().size(), 2u);
 }
 
+TEST_F(FreeSpinBonusTest, TheLastFeatureThatHoldsASpinResumesIt) {
+    BuildBonus(false);
+    FreeSpinsInPlay mystery, pearls;
+    for (FreeSpinsInPlay* feature : {&mystery, &pearls}) feature->Follow(*game);
+    mystery.StateEntered.Add(game, [&](State state) {
+        if (state == SpinningFinished) mystery.Hold();
+    });
+    pearls.StateAssigned.Add(game, [&](State state) {
+        if (state == Evaluating) pearls.Hold();
+    });
+    const auto holdBoth = [&] {
+        while (!pearls.IsHolding()) Frames(1);
+        EXPECT_TRUE(mystery.IsHolding());
+    };
+    Start(2, {Spin(10), Spin(100)});
+    for (const auto& [first, last] : {std::pair(&mystery, &pearls), std::pair(&pearls, &mystery)}) {
+        holdBoth();
+        first->Release();
+        Frames(60);
+        EXPECT_EQ(bonus->CurrentState(), Evaluating);
+        EXPECT_TRUE(bonus->IsPaused());
+        last->Release();
+        EXPECT_FALSE(bonus->IsPaused());
+    }
+    PlayToTheEnd();
+    EXPECT_EQ(totals, std::vector<std::uint64_t>{115});
+}
+
 TEST_F(FreeSpinBonusTest, MissingResultsEndItWithWhatWasWon) {
     BuildBonus();
     Start(5, {Spin(10), Spin(100)});

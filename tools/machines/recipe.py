@@ -1,8 +1,7 @@
 """Makes a machine's math from its recipe. It drafts the strips from counts of their symbols, adjusts them to their targets,
 chooses the weights of the reel sets so that the machine pays back 95 %, measures that, and finds the named outcomes.
 
-The recipes of all machines lie beside this file. They need the tool that is built as the target "machines". The same
-seeds always give the same machine.
+The recipes of all machines lie beside this file. The same seeds always give the same machine.
 """
 import argparse
 import json
@@ -13,7 +12,7 @@ from dataclasses import dataclass, field
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
-BUILD_THE_TOOL = "cmake --preset release && cmake --build --preset release --target machines"
+BUILD_THE_TOOL = "source tools/prepare.sh && prepare release machines"
 
 USUAL_OUTCOMES = ["Loss", "Win", "BigWin", "FreeSpins", "FreeSpinsWithWin"]
 
@@ -190,13 +189,14 @@ def outcome(entry):
 
 
 def read_options():
-    built = sorted(ROOT.glob("build/*/machines"), key=lambda tool: tool.stat().st_mtime)
     parser = argparse.ArgumentParser(description=__doc__)
-    parser.add_argument("--tool", default=built[-1] if built else None, help="the latest built")
+    parser.add_argument("--tool", type=Path, help="measures in place of the one that is built from the present rules")
     parser.add_argument("--threads", default="2")
     parser.add_argument("--draft", action="store_true", help="weigh roughly and prove nothing: for trying things out")
     parser.add_argument("--folder", type=Path, help="in place of the machine's own")
     options = parser.parse_args()
     if not options.tool:
-        sys.exit(f"The tool that fits and measures machines is not built yet. In {ROOT}:\n\n    {BUILD_THE_TOOL}\n")
+        if subprocess.run(["bash", "-c", BUILD_THE_TOOL, sys.argv[0]], cwd=ROOT).returncode:
+            sys.exit(1)
+        options.tool = ROOT / "build/release/machines"
     return options

@@ -43,11 +43,20 @@ class Drawing:
 
 
 def draw(source, svg, scale):
+    check_names(source, svg)
     drawing = subprocess.run(["rsvg-convert", "-z", str(scale)], input=svg.encode(), capture_output=True,
                              env=os.environ | {"FONTCONFIG_FILE": str(FIGURES)})
     if drawing.returncode:
         raise Fault(f"{source}: {drawing.stderr.decode().strip()}")
     return drawing.stdout
+
+
+def check_names(source, svg):
+    """The drawing program leaves out whatever refers to a missing filter, colour or shape, and says nothing."""
+    there = set(re.findall(r'\bid="([^"]+)"', svg))
+    for field, link, name in re.findall(r'(?:([\w-]+)[=:]\s*"?url\(|(href)=")#([\w.-]+)', svg):
+        if name not in there:
+            raise Fault(f'{source}: {field or link}: nothing is called "{name}"')
 
 
 def with_materials(svg, materials):

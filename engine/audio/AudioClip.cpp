@@ -25,10 +25,7 @@ std::shared_ptr<AudioClip> AudioClip::Find(const std::string& name) {
         return clip;
     }
     clip->_length = 0;
-    static std::set<std::string> missed;
-    if (missed.insert(name).second) LogWarning("There is no sound \"" + name + "\"");
-    const std::string fault = "there is no sound '" + name + "'";
-    if (!std::ranges::count(Content::Faults(), fault)) Content::Faults().push_back(fault);
+    Content::AddFault("there is no sound \"" + name + "\"");
     return clip;
 }
 

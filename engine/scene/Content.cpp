@@ -191,11 +191,13 @@ struct Builder {
     void ReadFields(Component& component, const json::object& fields) {
         const Class& type = ClassOf(component);
         Reading reading{&component.Host()};
+        const BeingRead inFile(file, BeingRead::File), inClass(type.name);
         for (const Field& field : type.fields) {
             const auto* given = fields.if_contains(field.name);
             if (!given && !field.mustBeSettled) continue;
             std::string called(field.name);
             called[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(called[0])));
+            const BeingRead inField(field.name);
             Try(component.Host(), type.name + "." + std::string(field.name), [&] {
                 field.type->read(field.at(component), given ? *given : json::value(called), reading);
             });
@@ -249,6 +251,18 @@ std::vector<Check*>& Checks() {
 std::vector<std::string>& Faults() {
     static std::vector<std::string> faults;
     return faults;
+}
+
+std::string BeingRead::Shown() {
+    std::string path;
+    for (const BeingRead* part = innermost; part; part = part->_kind == File ? nullptr : part->_outer)
+        path.insert(0, std::string(part->_name) + ": ");
+    return path;
+}
+
+void AddFault(const std::string& reason) {
+    const std::string fault = BeingRead::Shown() + reason;
+    if (!std::ranges::count(Faults(), fault)) Faults().push_back(fault);
 }
 
 static json::object Parsed(const std::string& text, const std::string& shownName) {
@@ -347,6 +361,7 @@ std::shared_ptr<Asset> MakeAsset(const Class& type, const json::object& fields) 
     for (const auto& [name, value] : fields) {
         const Field* field = type.FindField(name);
         if (!field) ThrowNoSuchMember(name);
+        const BeingRead inField(name);
         try {
             field->type->read(field->at(*asset), value, reading);
         } catch (const std::exception& e) {
@@ -368,6 +383,8 @@ std::shared_ptr<Asset> MakeAsset(const json::object& asWritten) {
 std::shared_ptr<Asset> LoadData(ResourceFile& file) {
     if (const auto known = file.asset.lock()) return known;
     const Resources::Preference preference(file.source);
+    const std::string shown = file.Shown();
+    const BeingRead inFile(shown, BeingRead::File);
     std::shared_ptr<Asset> asset = MakeAsset(Parse(file));
     asset->SetName(file.name);
     file.asset = asset;
@@ -474,7 +491,8 @@ std::shared_ptr<Asset> Reading::ReadAsset(const boost::json::value& json, const 
         return Content::MakeAsset(written);
     const Class* type = FindClass(declared);
     if (!type) throw std::runtime_error("there is no DESCRIBED line for " + NameOf(declared));
-    return Content::MakeAsset(*type, written);
+    const bool mustNameItsClass = !type->create;
+    return mustNameItsClass ? Content::MakeAsset(written) : Content::MakeAsset(*type, written);
 }
 
 // Reads "Lamp.Flash", {"Door.SetActive": false} or "@PromptAnswered.SendToReceivers". Without a target, the

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "engine/scene/ContentChecks.h"
 #include "game/audio/AudioEventSet.h"
 
 namespace Slots {
@@ -28,6 +29,7 @@ void ReadFields(AudioEvent& event, const boost::json::object& fields, Engine::Re
     for (const auto& [name, value] : fields) {
         const Engine::Field* field = Engine::ClassOf(event).FindField(name);
         if (!field) Engine::ThrowNoSuchMember(name);
+        const Engine::Content::BeingRead inField(name);
         field->type->read(field->at(event), value, reading);
     }
 }
@@ -58,6 +60,7 @@ void Engine::Value<Slots::AudioEventList>::Read(Slots::AudioEventList& events, c
     const auto* outer = std::exchange(Slots::setBeingRead, &events);
     const std::shared_ptr<void> whenDone(nullptr, [=](void*) { Slots::setBeingRead = outer; });
     for (const auto& event : events) try {
+            const Content::BeingRead inEvent(event->Name());
             Slots::ReadFields(*event, json.at(event->Name()).as_object(), reading);
         } catch (const std::exception& e) {
             throw std::runtime_error(event->Name() + ": " + e.what());

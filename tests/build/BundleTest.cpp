@@ -32,11 +32,14 @@ protected:
         std::ofstream(folder / "content" / path) << text;
     }
 
+    int RunTool(const std::string& target = "built") const {
+        const std::string command = "tools/build_content.py " + (folder / target).string() + " " +
+                                    folder.string() + " > " + (folder / "said").string() + " 2>&1";
+        return std::system(command.c_str());
+    }
     // Builds the project, and returns the hash of each bundle by its id.
     std::map<std::string, std::string> Build(const std::string& target = "built") {
-        const std::string command = "tools/build_content.py " + (folder / target).string() + " " +
-                                    folder.string() + " > " + (folder / "said").string();
-        EXPECT_EQ(std::system(command.c_str()), 0);
+        EXPECT_EQ(RunTool(target), 0) << Said();
         remote = folder / target / "remote/7/android";
         const auto manifest = boost::json::parse(ReadFile(remote / "manifests/manifest.json").value_or("{}"));
         EXPECT_EQ(manifest.at("ProtocolVersion"), 1);
@@ -150,6 +153,14 @@ TEST_F(BundleTest, TheListOfTheGamesFilesKeepsStepWithThem) {
     std::filesystem::remove(folder / "content/texts/Welcome.txt");
     EXPECT_EQ(names(), std::vector<std::string>{"Config"});
     EXPECT_TRUE(std::filesystem::exists(folder / "built/game/files.txt"));
+}
+
+TEST_F(BundleTest, APictureThatRefersToNothingIsNamed) {
+    Write("pictures/Lamp.svg", R"svg(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">
+        <rect width="9" height="9" fill="#ffcc00" filter="url(#glwo)"/></svg>)svg");
+    EXPECT_NE(RunTool(), 0);
+    EXPECT_NE(Said().find("pictures/Lamp.svg: filter: nothing is called \"glwo\""), std::string::npos)
+        << Said();
 }
 
 // Downloaded data may be cut off or changed.

@@ -114,7 +114,8 @@ TEST_F(AudioTest, AMissingSoundIsSilence) {
         EXPECT_FALSE(source.IsPlaying());
         AudioClip::Find(name)->Length();
     }
-    EXPECT_EQ(LoggedProblems().size(), 2u);
+    EXPECT_EQ(LoggedProblems().size(), 1u);
+    EXPECT_EQ(Content::Faults(), std::vector<std::string>{"there is no sound \"Nowhere\""});
 
     // A clip can outlive the bundle that it belongs to.
     const auto clip = Record("Leaving", 1);

@@ -44,12 +44,19 @@ public:
 };
 DESCRIBED(Bell, Asset);
 
+class Tune : public Asset {
+public:
+    virtual int Notes() const = 0;
+};
+DESCRIBED(Tune, Asset);
+
 class Ringer : public Component {
 public:
     std::shared_ptr<Bell> bell;
+    std::shared_ptr<Tune> tune;
     Event<int> pulled;
     Ref<Recorder> watcher;
-    AUTHORED(Ringer, bell, pulled, watcher)
+    AUTHORED(Ringer, bell, tune, pulled, watcher)
 };
 DESCRIBED(Ringer, Component);
 
@@ -189,6 +196,7 @@ TEST_F(SceneTest, NamesWhatContentGotWrong) {
         {R"({"Ringer": {}})", "Ringer.watcher: no fitting object is called 'Watcher'"},
         {R"({"Ringer": {"bell": "Nowhere", "watcher": null}})",
          "Ringer.bell: there is no data asset \"Nowhere\""},
+        {R"({"Ringer": {"tune": {"Shanti": {}}, "watcher": null}})", "Ringer.tune: no such class 'Shanti'"},
         {R"({"Recorder": {"friendly": "B"}, "children": {"A": {"children": {"B": {"Recorder": {}}}}, "B": {"Recorder": {}}}})",
          "Recorder.friendly: several are called 'B': "},
         {R"({"children": {"A": {}, "A": {}}})", "two members are called 'A'"},

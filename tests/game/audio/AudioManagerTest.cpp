@@ -194,6 +194,15 @@ TEST_F(AudioManagerTest, WhatFindsNoChannelIsDropped) {
     EXPECT_NE(Audio().TriggerMusic("song"), nullptr);  // the jingle is over
 }
 
+TEST_F(AudioManagerTest, AMisspeltSoundCostsNoOther) {
+    const auto set =
+        WriteSet(R"("bell": {"audioClip": "Tikc"}, "wind": {"audioClip": "Tune"})", "AES_Harbour");
+    EXPECT_THAT(Engine::Content::Faults(),
+                testing::ElementsAre(testing::EndsWith(
+                    "AES_Harbour.json: AudioEvents: bell: audioClip: there is no sound \"Tikc\"")));
+    EXPECT_GT(set->AudioEvents[1]->audioClip->Length(), 0);
+}
+
 TEST_F(AudioManagerTest, AnImportantSoundLowersAllOthers) {
     Load(R"("bell": {"audioClip": "Tick", "volume": 0.8, "bDuckAudio": true, "DuckingVolume": 0.4},
             "wind": {"audioClip": "Tune", "volume": 0.8}, "tune": {"style": "MusicLoop", "audioClip": "Tune", "volume": 0.5})");

@@ -16,8 +16,8 @@ fail() {
 }
 
 prepare() {
-    mkdir -p "$logs"
-    exec 9>"$root/build/.lock"
+    { mkdir -p "$logs" && exec 9>"$root/build/.lock"; } 2>/dev/null ||
+        fail "the project belongs to another user, and cannot be built here. Copy it to a folder of your own: $root"
     flock 9 # a second command waits for the first one's build
     install_packages
     build "$@"

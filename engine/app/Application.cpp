@@ -60,13 +60,17 @@ private:
 
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
+bool HasContent(const std::filesystem::path& folder) {
+    return std::filesystem::is_directory(folder / "game");
+}
+
 // The content is in the build folder, some folders above the program.
 std::filesystem::path FindContent() {
     char* const base = SDL_GetBasePath();
     std::filesystem::path folder = base ? base : ".";
     SDL_free(base);
     for (; folder != folder.root_path(); folder = folder.parent_path())
-        if (std::filesystem::is_directory(folder / "content" / "game")) return folder / "content";
+        if (HasContent(folder / "content")) return folder / "content";
     throw std::runtime_error("the game's content has not been built; ./play builds it");
 }
 
@@ -224,6 +228,7 @@ void Application::Open(const RunSettings& settings) {
     _settings = settings;
     OpenFolders();
     _content = settings.content.empty() ? FindContent() : settings.content;
+    if (!HasContent(_content)) throw std::runtime_error("no content has been built in " + _content.string());
     Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
     if (settings.seed) SeedRandom(*settings.seed);
 

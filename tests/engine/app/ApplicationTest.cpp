@@ -106,6 +106,13 @@ TEST_F(ApplicationTest, NamesUnreadableContentBeforeAnythingOpens) {
     EXPECT_THAT(errors, HasSubstr("game/templates/Prompt.json:2: "));
 }
 
+TEST_F(ApplicationTest, RefusesAFolderWithoutBuiltContent) {
+    std::filesystem::remove_all(folder / "content/game");
+    EXPECT_EQ(Run({}), 1);
+    EXPECT_FALSE(hasBegun);
+    EXPECT_THAT(errors, HasSubstr("no content has been built in " + (folder / "content").string()));
+}
+
 TEST_F(ApplicationTest, ReadsItsOptions) {
     std::string coins;
     TheApplication().AddOption("coins", "N", "the opening balance", [&](auto& value) { coins = value; });

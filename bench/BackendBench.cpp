@@ -108,6 +108,7 @@ public:
           _addSpin(_database.Prepare("INSERT INTO spin (player, machine, bet, win, award, experience, at) "
                                      "VALUES (?, ?, ?, ?, ?, ?, ?)")),
           _saveAnswer(_database.Prepare("INSERT OR REPLACE INTO answer VALUES (?, ?, ?, ?)")) {
+        _database.WaitForDisk(false);  // a spin doesn't, either
         auto answers = _database.Prepare("SELECT request, answer FROM answer ORDER BY place");
         while (answers.Next()) _answers.emplace_back(answers.Text(0), answers.Text(1));
         auto machine = _database.Prepare("SELECT state FROM machine WHERE name = ?");

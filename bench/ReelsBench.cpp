@@ -1,5 +1,6 @@
 // The cost of spinning reels, compared with drawing the same pictures by hand.
 #include "bench/Compare.h"
+#include "engine/object/LogRoute.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Scenes.h"
@@ -86,7 +87,9 @@ private:
 };
 
 void MeasureReels(Engine::Renderer& renderer) {
+    Engine::KeepConsoleLines();  // without its scene the machine misses much, but its reels don't
     SlotGame& machine = OpenMachine();
+    Engine::TakeConsoleLines();
     machine.Host().Find("VisualsRoot")->SetActive(false);
     machine.ReelManager()->SpinReels(0, 0);  // the reels spin until a result comes, and none does
     const auto frame = [&] {

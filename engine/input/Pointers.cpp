@@ -1,8 +1,8 @@
 #include "engine/input/Pointers.h"
 
-#include "engine/input/EventSystem.h"
 #include "engine/object/Log.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -58,7 +58,7 @@ Vector PointerEvent::PositionIn(const SceneObject& object) const {
 }
 
 void Pointers::Step(const std::vector<Touch>& touches) {
-    const bool isBlocked = EventSystem::BlocksTouches();
+    const bool isBlocked = TheScenes().IsLeaving();
     for (const Touch& touch : touches) {
         const auto known = std::ranges::find(_pointers, touch.finger, [](auto& p) { return p.event.finger; });
         if (touch.phase == TouchPhase::Began) {
@@ -134,7 +134,7 @@ void Pointers::MoveOnto(Pointer& pointer, SceneObject* touched) {
 }
 
 void Pointers::Scroll(Vector position, Vector steps) {
-    if (EventSystem::BlocksTouches()) return;
+    if (TheScenes().IsLeaving()) return;
     SceneObject* scrolled = Nearest<IScrollHandler>(TouchedAt(position));
     Tell(scrolled, &IScrollHandler::OnScroll, {kMouse, position, position, steps * kWheelStep});
 }

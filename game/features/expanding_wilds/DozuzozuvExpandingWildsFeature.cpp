@@ -19,7 +19,8 @@ namespace Slots {
 using Elevators = DozuzozuvExpandingWildsFeature;
 DESCRIBED(DozuzozuvExpandingWildsFeatureConfig, BaseMachineConfig);
 DESCRIBED(DozuzozuvExpandingWildsFeature, TallWildsFeature);
-static const FeatureMappingAttribute<DozuzozuvExpandingWildsFeatureConfig, Elevators> elevatorsMapping;
+static const FeatureMappingAttribute<DozuzozuvExpandingWildsFeatureConfig, DozuzozuvExpandingWildsFeature>
+    elevatorsMapping;
 
 // Opens the doors after the spin of a bonus, before its win is paid.
 class DozuzozuvExpandingWildsSpinEvent : public PostSpinEvent {

@@ -2,7 +2,6 @@
 
 #include <SDL.h>
 
-#include "engine/input/EventSystem.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/object/Described.h"
 #include "tests/support/ScreenTest.h"
@@ -139,22 +138,6 @@ TEST_F(InputTest, AControlMayHideOrFailWhileItIsPressed) {
     Release(_alpha);
     EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aclick Aexit ");
     EXPECT_EQ(LoggedProblems().size(), 1u);
-}
-
-TEST_F(InputTest, AnEventSystemThatIsOffBlocksAllTouches) {
-    SceneObject& system = Place(R"({"EventSystem": {}})");
-    Press(_alpha);
-    system.SetActive(false);
-    Frames(1);
-    EXPECT_EQ(Heard(), "Aenter Adown touched Aup Aexit ");
-    Release(_alpha);
-    Press(_beta);
-    EXPECT_EQ(TheInput().Touches().size(), 1u);  // the game can still read the touches
-    system.SetActive(true);
-    Release(_beta);
-    EXPECT_EQ(Heard(), "");
-    Press(_beta);
-    EXPECT_EQ(Heard(), "Benter Bdown touched ");
 }
 
 TEST_F(InputTest, TheWheelReachesWhatIsUnderIt) {

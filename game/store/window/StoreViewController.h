@@ -40,6 +40,7 @@ public:
     void LeagueBadgeSoundTrigger();
 
     bool blockSoftBackButton() const override { return true; }  // handles the back key itself
+    void OverlayStart() override {}  // opens when its goods have come
     void OverlayUpdate() override;
     void OnDestroyed() override;
 

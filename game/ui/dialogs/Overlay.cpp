@@ -44,7 +44,13 @@ void Overlay::AddOverlayAnimation(Engine::SceneObject* view, Engine::SceneObject
     showOverlayView->DarkBackdrop = darkBackdrop;
 }
 
+// Without a zoom there is nothing to open: toasts and indicators are seen at once.
+void Overlay::OverlayStart() {
+    if (!_wasOpened && mPromptScript->HasAnimators()) ShowPrompt();
+}
+
 void Overlay::ShowPrompt(bool withSound, float autoDismissTime) {
+    _wasOpened = true;
     sound = withSound;
     PlayShowSound();
     mShowingPrompt = false;

@@ -15,8 +15,8 @@ class ShowOverlayView;
 // The base of every dialog, prompt, toast and full-screen view. `Overlays` shows them.
 //
 // A new dialog needs a class with fields for its labels and buttons, and a template of the same name that
-// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens with
-// `ShowPrompt` and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
+// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens when it is
+// shown and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
 // answered.
 //
 // Buttons ignore presses until the dialog has zoomed in, and again when it starts to close.
@@ -69,7 +69,8 @@ public:
     virtual bool AsksAboutLeaving() const { return false; }
     virtual void OverlayAwake() {}
     void OnCreated() override;
-    virtual void OverlayStart() {}
+    // Opens the dialog, unless that was done before its first frame. Override it to open later.
+    virtual void OverlayStart();
     void OnStarted() override;
     virtual void OverlayUpdate() {}
     void OnFrame() override;
@@ -99,7 +100,7 @@ private:
     Engine::RoutineHandle autoDimissPrompt;
     Engine::Ref<Engine::SceneObject> _pane;  // takes the presses while the buttons ignore them
     OverlayResultButtonType overlayResultButtonType = Close;
-    bool mShowingPrompt = false;
+    bool mShowingPrompt = false, _wasOpened = false;
 
     AUTHORED(Overlay, _loadingDataHelper, HideWorldObjectsDelay)
 };

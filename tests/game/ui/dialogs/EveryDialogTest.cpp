@@ -116,8 +116,6 @@ std::vector<WayToDialog> WaysToDialogs() {
              ShowOtherPlayerProfile(profile, false);
          }},
         {"GiftingOverlay", [] { ShowGiftingOverlay(); }},
-
-        // For developers
     };
 }
 
@@ -128,6 +126,9 @@ const std::set<std::string> kNotOfTheFacade = {
     "LeagueWeeklyRewardsOverlay",     "ClubSearchWindow",       "ClubCreationWindow",
     "ClubConfirmationWindow",         "ClubViewWindow",         "ClubDonationWindow",
 };
+
+const std::set<std::string> kOnlyWatched = {"ShowToast", "LoadingIndicator", "VavurLoadingIndicator",
+                                            "KeyFTUEAnimation"};
 
 class EveryDialogTest : public GameTest {
 protected:
@@ -146,9 +147,15 @@ TEST_F(EveryDialogTest, OpensThroughTheFacade) {
         ASSERT_TRUE(authored);
         open();
         Engine::Driver::Frames(30);
-        EXPECT_TRUE(std::ranges::any_of(OverlayManager::Instance()->OverlayStack(), [&](const auto& shown) {
+        const auto& stack = OverlayManager::Instance()->OverlayStack();
+        const auto found = std::ranges::find_if(stack, [&](const auto& shown) {
             return shown && &Engine::ClassOf(*shown) == &Engine::ClassOf(*authored);
-        })) << "it is not on the screen";
+        });
+        ASSERT_TRUE(found != stack.end()) << "it is not on the screen";
+        const Engine::Ref<Overlay> dialog = *found;
+        if (!kOnlyWatched.contains(name))
+            Engine::Driver::WaitUntil([&] { return dialog && dialog->IsShowing(); },
+                                      std::string(name) + " can be seen and answered");
         Overlays::RemoveAllOverlays();
         Engine::Driver::Frames(1);
     }

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/Overlay.h"
 
 #include "engine/object/Described.h"
+#include "engine/ui/Button.h"
 #include "game/ui/dialogs/ErrorPrompt.h"
 #include "game/ui/dialogs/NamedDialog.h"
 #include "game/ui/dialogs/RetryPrompt.h"
@@ -169,6 +170,32 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
 }
 
 // ---- Dialogs of other folders ----
+
+// A dialog that leaves all to its base.
+class TideWarning : public Overlay {
+public:
+    void OverlayAwake() override {
+        _okayButton->OnClick().Add(this, [this] { HidePrompt(RightOrCenter); });
+    }
+
+private:
+    Engine::Ref<Engine::Button> _okayButton;
+    AUTHORED(TideWarning, _okayButton)
+};
+DESCRIBED(TideWarning, Overlay);
+
+TEST_F(OverlayTest, ADialogOpensWhenItIsShown) {
+    Write("templates", R"({"use": "Prompt", "TideWarning": {}, "children": {
+        "Panel/OkayButton": {"use": "BrassButton", "at": "bottom", "move": [0, 58]}}})",
+          "TideWarning");
+    Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("build/content/game"));
+    NamedDialog("TideWarning").Show();
+    Zoom();
+    EXPECT_TRUE(Top().IsShowing());
+    Press("OkayButton");
+    Zoom();
+    EXPECT_FALSE(Manager().ShowingOverlay());
+}
 
 class StormWarning : public Overlay {
 public:

@@ -54,7 +54,7 @@ function(run_as_test program)
 endfunction()
 
 # The tests of a part are one program: `tests/engine/scene` becomes `engine_scene_test`. It is linked with its
-# own layer and those above it, or, while the rest of its layer is not needed, with the PARTS that are named.
+# own layer and those below it, or, while the rest of its layer is not needed, with the PARTS that are named.
 function(add_part_test layer name)
     cmake_parse_arguments(PARSE_ARGV 2 given "" "" "PARTS")
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/${name}/*.cpp)

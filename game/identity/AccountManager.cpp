@@ -113,9 +113,9 @@ void AccountManager::ForgetFacebook() {
     if (_facebookAccess && _facebookAccess->IsLoggedIn()) _facebookAccess->LogOut();
 }
 
-// ---- Merging: first the players are merged, then the game moves their data, then this device changes over
-// ----
+// ---- Merging ----
 
+// First the players are merged, then the game moves their data, then this device changes over.
 Task<> AccountManager::ResolveAccountLinkConflict(
     const NonReversibleDecisionToDeleteThisAccountAndMergeData& decisionToDeleteAccount) {
     if (decisionToDeleteAccount.OtherAccountsPersonToken.empty())

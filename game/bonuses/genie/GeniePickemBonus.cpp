@@ -9,6 +9,7 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotGame.h"
 
 namespace Slots {
 

@@ -162,9 +162,9 @@ private:
         hidden->Host().SetActive(true);
     }
 
-    // ---- After the reels have stopped. The bonus waits for new copies to land, and then for their reveal
-    // ----
+    // ---- After the reels have stopped ----
 
+    // The bonus waits for new copies to land, and then for their reveal.
     void ReelManagerOnReelsStopped() {
         if (!_isActive) return;
         for (Lock& lock : _locks) Cover(lock);

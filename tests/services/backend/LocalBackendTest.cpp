@@ -523,7 +523,6 @@ TEST_F(LocalBackendTest, ConnectsOneFacebookAccountWithOnePlayer) {
     EXPECT_EQ(connect("Ada", other).Errors().GetString("errorOnSwitch"), "ACCOUNT_SWITCH");
 }
 
-// Each jackpot grows with the bets that take part in it. When it is won, it is paid and starts anew.
 TEST_F(LocalBackendTest, ForgetsWhoAPlayerIsButNoCoin) {
     LogIn();
     const auto block = [this] {
@@ -543,6 +542,7 @@ TEST_F(LocalBackendTest, ForgetsWhoAPlayerIsButNoCoin) {
     EXPECT_EQ(coins(after), coins(before));
 }
 
+// Each jackpot grows with the bets that take part in it. When it is won, it is paid and starts anew.
 TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
     Stop();
     _offers = _folder / "offers";

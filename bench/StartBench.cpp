@@ -1,6 +1,6 @@
 // The cost of a start, from the beginning of the process to the lobby, for a player's first start and for the
-// next one. It shows the seconds that he waits, step by step on the scripted clock, the processor's time, and
-// the memory that the lobby needs.
+// next one. It shows the seconds that players wait, step by step on the scripted clock, the processor's time,
+// and the memory that the lobby needs.
 #include <cstdio>
 #include <ctime>
 #include <fstream>

@@ -60,7 +60,7 @@ void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 // Reads a file that the game or a local service has written for itself. `understand` takes the content, and
 // throws if it is damaged; until then it must not change anything. A file that is damaged or cannot be opened
 // is put aside, and the game goes on without it. Never throws. If the file concerns the player's account, the
-// caller has to tell him.
+// caller has to tell them.
 //
 //     const auto found = ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); });
 //     if (found == KeptFile::kDamaged) TellPlayer();
@@ -80,7 +80,7 @@ std::filesystem::path CopyOf(std::filesystem::path path);
 // new name.
 void PutAside(const std::filesystem::path& path);
 
-// Deletes all files in the folder, and in those below, that were put aside. Used when a player has his data
+// Deletes all files in the folder, and in those below, that were put aside. Used when players have their data
 // deleted, because they may contain some.
 void DeleteWhatWasPutAside(const std::filesystem::path& folder);
 

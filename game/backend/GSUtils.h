@@ -59,7 +59,7 @@ inline std::function<void(const std::string&)> OnLogEventRequestFailure;
 
 void RememberError(const std::string& errorMessage);  // keeps the last one, for screens that show it
 
-// Whether the error means that the player should check his connection. Derived exceptions don't count.
+// Whether the error means that the player should check the connection. Derived exceptions don't count.
 bool IsConnectionException(const std::exception_ptr& exception);
 // Lets other code add its own exceptions to these.
 bool AddConnectionExceptions(std::initializer_list<std::type_index> exceptions);

@@ -30,7 +30,7 @@ MachineText ResetOf(std::string_view tierName) {
     return tierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
 }
 
-// The data of a player don't include the jackpots that all players share, so these are copied from his
+// The data of a player don't include the jackpots that all players share, so these are copied from the
 // previous state.
 void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState& machine) {
     const auto information =

@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// The base of choosers, in which the player finds out which of several bonuses he has won. A chooser plays
+// The base of choosers, in which the player finds out which of several bonuses was won. A chooser plays
 // before that bonus, and pays nothing itself.
 class ChooserBonus : public SimpleBonus {
 public:

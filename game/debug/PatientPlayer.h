@@ -9,9 +9,9 @@ namespace Slots {
 
 class GameViewUIController;
 
-// The automatic player behind the script step `wait idle`. He waits for everything to end, and presses only
-// what requires an answer: he closes windows, answers prompts, pages through tutorials and makes his picks.
-// He never buys anything, because every offer can be closed.
+// The automatic player behind the script step `wait idle`. It waits for everything to end, and presses only
+// what requires an answer: it closes windows, answers prompts, pages through tutorials and makes its picks.
+// It never buys anything, because every offer can be closed.
 class PatientPlayer {
 public:
     std::string WhatGoesOn();  // called once per frame; empty if nothing is going on
@@ -25,7 +25,7 @@ private:
     bool IsReadyToLook();
     void Press(const Engine::SceneObject& button, const std::string& name);
     void Remember(const Engine::SceneObject& button, const std::string& name);
-    // -1 if he has never pressed this button.
+    // -1 if this button was never pressed.
     std::ptrdiff_t PlaceInMemory(const Engine::SceneObject* button) const;
 
     std::vector<Engine::Ref<const Engine::SceneObject>> _pressed;  // in the order of the presses

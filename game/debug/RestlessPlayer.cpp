@@ -97,7 +97,7 @@ void RestlessPlayer::Touch() {
 }
 
 // Chooses a control, usually one that reacts to input. Buttons that leave a screen are chosen less often, so
-// that he sees more of each screen.
+// that it sees more of each screen.
 Engine::SceneObject* RestlessPlayer::ChooseControl() {
     std::vector<Engine::SceneObject*> controls;
     Engine::TheWorld().Root().ForEach([&](Engine::SceneObject& object) {

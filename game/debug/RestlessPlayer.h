@@ -10,19 +10,19 @@
 
 namespace Slots {
 
-// The automatic player behind the script step `restless PRESSES`, who does anything at any moment. He taps
-// whatever a finger can reach, and so needs no knowledge of the screens. He also taps twice, holds and drags,
+// The automatic player behind the script step `restless PRESSES`, which does anything at any moment. It taps
+// whatever a finger can reach, and so needs no knowledge of the screens. It also taps twice, holds and drags,
 // presses the back key, leaves the game for seconds or days, and causes errors in the answers of the backend
 // and the other services.
 //
-// From time to time he waits until the game is idle. The game must become idle, and then three things must
+// From time to time it waits until the game is idle. The game must become idle, and then three things must
 // hold: no missing object has been used, no sound or music of a closed scene is still looping, and the wallet
 // equals the account.
 class RestlessPlayer {
 public:
     explicit RestlessPlayer(std::uint32_t seed) : _chance(seed) {}
 
-    void Play(int presses);  // throws an error with a description of the fault and his last actions
+    void Play(int presses);  // throws an error with a description of the fault and the last actions
 
 private:
     void DoAnything();

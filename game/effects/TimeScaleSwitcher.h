@@ -12,11 +12,11 @@ BOOST_DESCRIBE_ENUM(SpeedSwitchType, NONE, SET_TO_CACHED, SET_TO_DEFAULT)
 enum class TimeScaleSwitchLocation { LOBBY, GAME, BOTH };
 BOOST_DESCRIBE_ENUM(TimeScaleSwitchLocation, LOBBY, GAME, BOTH)
 
-// The player can let his machines run faster. Objects that must not run faster, such as dialogs, carry this
+// Players can let their machines run faster. Objects that must not run faster, such as dialogs, carry this
 // component. It switches to the normal speed while they are shown.
 class TimeScaleSwitcher : public Engine::Component {
 public:
-    // The speed that the player has chosen; 0 if he has not chosen one.
+    // The speed that the player has chosen; 0 if none was chosen.
     static void SetCachedTimeScale(float argTimeScale) { _cachedTimeScale = argTimeScale; }
     static float GetCachedTimeScale() { return _cachedTimeScale; }
 

@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Tells the player how many free spins he has won. They begin when he closes the dialog.
+// Tells the player how many free spins were won. They begin when the dialog is closed.
 class FreeSpinsBeginDialog : public FreeSpinsDialog {
 public:
     using FreeSpinsDialog::Show;

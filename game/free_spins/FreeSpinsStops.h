@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// The reel stops that a developer has chosen for his free spins.
+// The reel stops that a developer has chosen for the free spins.
 struct FreeSpinsStops {
     std::shared_ptr<SpinModel::FreeSpinsConfiguration> freeSpinsConfiguration;
 };

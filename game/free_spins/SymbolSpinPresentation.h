@@ -14,7 +14,7 @@ class FreeSpinBonus;
 class IReel;
 
 // Sets the parameter "IsSpinning" of the symbol's animator while the reels spin. This is only done for the
-// symbol that the player has chosen for his free spins.
+// symbol that the player has chosen for the free spins.
 class SymbolSpinPresentation : public BaseSymbolPresentation {
 public:
     static void SetSymbolName(std::string name) { _symbolName = std::move(name); }

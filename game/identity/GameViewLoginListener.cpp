@@ -5,7 +5,7 @@
 namespace Slots {
 
 // After a login within a machine, the player may be a different one. So this leaves the machine, and the
-// lobby shows his own data.
+// lobby shows the right data.
 class GameViewLoginListener : public LoginListener {
 public:
     void OnPlayerDataUpdated() override {

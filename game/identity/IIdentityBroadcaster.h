@@ -7,13 +7,13 @@
 
 namespace Slots {
 
-// The player has another account. Passing this to `IAccountManager::ResolveAccountLinkConflict` gives up his
+// The player has another account. Passing this to `IAccountManager::ResolveAccountLinkConflict` gives up the
 // current account for good.
 struct NonReversibleDecisionToDeleteThisAccountAndMergeData {
     std::string OtherAccountsPersonToken;
 };
 
-// Everything that is needed to move the player's data after two of his accounts were merged.
+// Everything that is needed to move the player's data after two accounts were merged.
 struct UserDataTransferKit {
     std::string ApplicationToken;
     Guid ThisAccountsPersonId;

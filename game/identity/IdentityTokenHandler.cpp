@@ -155,7 +155,7 @@ GetPersonTokenAccessResponse IdentityTokenHandler::AskForPersonToken(const Guid&
 
 // ---- A player who was merged into another one ----
 
-// After the merge this player still has a token that can read his old data. The game moves the data with it,
+// After the merge this player still has a token that can read the old data. The game moves the data with it,
 // and then continues as the other player.
 AuthorizationToken IdentityTokenHandler::FollowMovedAccount(UserDataTransferKit kit, const Guid& session,
                                                             bool mayBeginAnew) {

@@ -10,7 +10,7 @@ class GSData;
 
 namespace Slots {
 
-// Handles a Facebook login in the middle of the game. The player may be a different one afterwards, so his
+// Handles a Facebook login in the middle of the game. The player may be a different one afterwards, so the
 // data is loaded again before the scene is notified.
 class LoginListener : public Engine::Component {
 public:

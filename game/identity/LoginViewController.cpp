@@ -190,7 +190,7 @@ Engine::Routine LoginViewController::AfterFacebookLogin() {
 }
 
 // Called both by the prompt's button and when the prompt closes. Reporting the success closes this screen and
-// may load another one, so it waits until the player has collected his reward.
+// may load another one, so it waits until the player has collected the reward.
 void LoginViewController::EndFacebookLogin() {
     CreditFacebookReward();
     if (!_isRewardShown) ReportLoginSuccess();

@@ -21,7 +21,7 @@ class LogEventResponse;
 
 namespace Slots {
 
-// Logs the player in, as the guest of this device or with his Facebook account. The screen stays invisible as
+// Logs the player in, as the guest of this device or with a Facebook account. The screen stays invisible as
 // long as nothing has to be asked. If the Facebook account belongs to another player, the player chooses
 // whose progress to keep.
 class LoginViewController : public Engine::Component {
@@ -86,7 +86,7 @@ private:
     std::shared_ptr<BoolEventIdentifier> _loginSuccessEventIdentifier;  // carries whether data was merged
 
     bool IdentityInitialized = false;
-    bool _isManualLogin = false;  // true if the player himself has asked for the Facebook login
+    bool _isManualLogin = false;  // true if it was the player who has asked for the Facebook login
     bool _hasLinkedAnew = false;
     bool _isRewardShown = false;
 

@@ -6,7 +6,7 @@
 #include "game/state/player/IAccountManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// Merges two accounts of a player: that of this device and that of his Facebook login. First the identity
+// Merges two accounts of a player: that of this device and that of the Facebook login. First the identity
 // service merges the two persons. Then the player chooses whose progress to keep. Finally this device changes
 // over to the remaining person.
 namespace Slots {

@@ -22,7 +22,7 @@ private:
     std::optional<Engine::Instant> _pausedAt;
 };
 
-// Tells the session manager when the player switches to another program, and when he returns.
+// Tells the session manager when the player switches to another program, and returns.
 class SessionBehavior : public Engine::Component {
 public:
     void SetSessionManager(std::shared_ptr<ISessionManager> manager) { _sessionManager = std::move(manager); }

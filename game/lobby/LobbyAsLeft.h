@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Stores the state of the lobby when the player enters a machine, so that it looks the same when he returns.
+// Stores the state of the lobby when the player enters a machine, so that it looks the same on the way back.
 class LobbyAsLeft : public VexelSingleton<LobbyAsLeft> {
 public:
     std::string selectedTab;  // the name of the tab's object; empty for the first tab

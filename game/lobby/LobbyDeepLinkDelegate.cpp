@@ -100,7 +100,7 @@ Engine::Ref<TopBarController> LobbyDeepLinkDelegate::GetTopBarController() {
                : nullptr;
 }
 
-// After a login in the lobby the player may be a different one, so the lobby is opened again for him.
+// After a login in the lobby the player may be a different one, so the lobby is opened again.
 class LobbyLoginListener : public LoginListener {
 public:
     void OnPlayerDataUpdated() override {

@@ -15,7 +15,7 @@ namespace Slots {
 class ButtonDisableHandler;
 enum class GameLocation;
 
-// The base of the dialogs that welcome the player to a machine with jackpots, and let him choose his bet.
+// The base of the dialogs that welcome players to a machine with jackpots, and let them choose their bet.
 class BaseProgressiveJackpotOverlay : public BaseOverlay {
 public:
     virtual void Show(std::function<void(int betIndex)> finished);

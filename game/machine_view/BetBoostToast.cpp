@@ -59,7 +59,7 @@ void BetBoostToast::ListenToMachine() {
     SlotsEngineGetCurrentGame()->BetIndexChanged.Add(this, &BetBoostToast::BetIndexChanged);
 }
 
-// The notice also appears if the player presses "+" at his highest bet while others are locked.
+// The notice also appears if the player presses "+" at the highest bet while others are locked.
 void BetBoostToast::BetIndexChanged(std::int32_t betIndex) {
     const bool tellsOfJackpots = _jackpotToast->UpdateData(betIndex);
     const BetTier* tier = TheGameState().GetBetTier(betIndex);

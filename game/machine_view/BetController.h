@@ -17,7 +17,7 @@ class IncreaseMaxBetGlow;
 class SimpleBounce;
 class SlotGameAudioConfig;
 
-// Lets the player choose one of the machine's bets. The bet keeps changing while he holds a button.
+// Lets the player choose one of the machine's bets. The bet keeps changing while a button is held.
 class BetController : public Engine::Component {
 public:
     void IncreaseBetIndex();

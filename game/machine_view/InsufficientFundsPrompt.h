@@ -9,7 +9,7 @@ class Label;
 
 namespace Slots {
 
-// Tells the player that he can't pay the bet, and offers him coins. The machine's view carries out his
+// Tells players that they can't pay the bet, and offers them coins. The machine's view carries out the
 // choice.
 class InsufficientFundsPrompt : public Overlay {
 public:

@@ -10,7 +10,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Shows at which level the player gets his next key, when he touches his keys.
+// Shows at which level the next key comes, when the player touches the keys.
 class KeyUnlockTooltip : public Component {
 public:
     void OnKeyButtonTapped();

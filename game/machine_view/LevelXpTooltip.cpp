@@ -8,7 +8,7 @@ namespace Slots {
 
 using Engine::Component;
 
-// Shows how much experience the player needs for the next level, when he touches his level.
+// Shows how much experience the player needs for the next level, when the level is touched.
 class LevelXpTooltip : public Component {
 public:
     void OnButtonTapped();

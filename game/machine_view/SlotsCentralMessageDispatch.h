@@ -17,7 +17,7 @@ namespace SpinModel {
 struct SpinResult;
 }
 
-// Decides whether the player may do what he has asked for. A button does not act by itself. It posts an
+// Decides whether the player may do what was asked for. A button does not act by itself. It posts an
 // intention, which becomes the question whether the action is allowed now. If it is, an approval follows, and
 // a listener carries out the action. All three are texts in variables of the table "Slots", so any component
 // can listen to each step. Everything happens before the call returns:

@@ -65,7 +65,7 @@ public:
     bool ReportsCompletion() const override { return false; }
 };
 
-// Explains the real-world rewards when the player makes his first progress towards them.
+// Explains the real-world rewards when the player makes the first progress towards them.
 class RUrorFTUETriggerSpinProcess : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

@@ -11,7 +11,7 @@ class Animator;
 
 namespace Slots {
 
-// Shows the player's level in the top bar, and his progress to the next one.
+// Shows the player's level in the top bar, and the progress to the next one.
 class XPBarController : public ProgressBarController {
 public:
     void UpdateLevelText(int levelValue);

@@ -78,7 +78,7 @@ void DeltaDNAController::Initialize(DeepLinkListener* deepLinkListener) {
     Engine::TheApplication().Quitting.Add(this, &DeltaDNAController::OnQuitting);
 }
 
-// A player who asked the service to forget him, and plays again, counts as a new player.
+// Players who asked the service to forget them, and play again, count as new players.
 void DeltaDNAController::ResetForgetMe() {
     if (!Engine::Preferences::Has("DDSK_FORGOTTEN")) return;
     for (const char* mark : {"DDSDK_FORGET_ME", "DDSK_FORGOTTEN"}) Engine::Preferences::Delete(mark);

@@ -20,7 +20,7 @@ struct SpecialPurchase {
     // seen an error.
     void Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> finished) const;
 
-    // For the caller of `Buy`, who reports whether he could use the receipt.
+    // For the caller of `Buy`, who reports whether the receipt could be used.
     void ReportSuccess(const PurchaseReceipt& receipt) const;
     void ReportError(const std::string& reason) const;
 

@@ -88,7 +88,7 @@ bool NetworkController::Request(SlotGame& slotGame, RequestSpinMessage message, 
                 if (answer == Answer::Fails) return fail(nullptr);
                 std::erase(_waiting, machine);
                 if (!machine)
-                    return;  // the player has left the machine; the change to his coins is known already
+                    return;  // the player has left the machine; the change to the coins is known already
                 try {
                     if (const std::string fault = machine->FaultOf(envelope->SpinResult.get());
                         !fault.empty())

@@ -48,7 +48,7 @@ struct BonusClaim {
 template <class Bonus>
 struct ClaimsBonus : BonusClaim {
     template <class Part, class Setter>
-    ClaimsBonus(BonusStep step, std::shared_ptr<Part> SpinModel::SpinResult::* part, Setter setter)
+    ClaimsBonus(BonusStep step, std::shared_ptr<Part> SpinModel::SpinResult::*part, Setter setter)
         : BonusClaim(step, [=](SlotGame& slotGame, const SpinModel::SpinResult& result) {
               if (result.*part)
                   QueueBonus(slotGame, typeid(Bonus), [&](IBonus& bonus) {
@@ -66,7 +66,7 @@ bool QueueBonus(SlotGame& slotGame, const std::type_info& bonusClass,
 
 // The bonuses that may play the free spins that a spin has won. A machine uses only one: a special kind is
 // preferred to the plain one, and the plain one to the cascading one. Before the plain one, a chooser may let
-// the player find out what he has won.
+// the player find out what was won.
 enum class FreeSpinPlayer {
     Pick,
     Flame,

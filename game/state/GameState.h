@@ -194,7 +194,7 @@ public:
     std::optional<Wallet> w;  // empty until the saved state is loaded
     int PreviousLevel = 0;
     std::int64_t XP = 0;                 // counted from the start of the level
-    std::int64_t LifetimeBetAmount = 0;  // the bets of his paid spins
+    std::int64_t LifetimeBetAmount = 0;  // the bets of the player's paid spins
     int NumberOfSpins = 0;
     // The tutorial is still running.
     bool Onboarding = false;

@@ -5,7 +5,7 @@
 
 namespace Slots {
 
-// The main component of the screen that the player is on. Code that leads him to another scene calls it, so
+// The main component of the screen that the player is on. Code that leads to another scene calls it, so
 // that the screen can clean up first. `SlotsUtils::GetCurrentGameController` finds it.
 class IGameController {
 public:

@@ -186,7 +186,7 @@ object Accounts::Merge(const GSData& request) {
         staying.ChangeDetails().facebookId = own.facebookId;
         staying.ChangeDetails().friendCode = own.friendCode;
     }
-    leaving.ForgetWhoHeIs();  // the player can no longer ask for it himself
+    leaving.ForgetWhoHeIs();  // the player can no longer ask for it
     leaving.ChangeDetails().mergedInto = staying.Id();
     return {};
 }

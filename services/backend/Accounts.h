@@ -42,7 +42,7 @@ public:
     void Forget(Act& act);
 
     // A player who logs in as two persons may have two accounts. `DataForMerge` describes both, and the next
-    // request merges them into the one that he keeps.
+    // request merges them into the one that is kept.
     boost::json::object DataForMerge(const GSData& request);
     boost::json::object Merge(const GSData& request);
 

@@ -11,7 +11,7 @@ namespace Services {
 // Issues signed tokens, and recognises them: "person.6f9c….1785420300.5d41…".
 class TokenMint {
 public:
-    // A former person was merged into another; his data may only be read.
+    // A former person was merged into another; the old data may only be read.
     enum Kind { kApplication, kPerson, kFormerPerson };
 
     struct Token {

@@ -7,7 +7,7 @@
 
 // The client library of the support desk, with frequent questions and a conversation. On this machine nobody
 // answers. Messages of the player are written to "services/support/conversation.jsonl" among the game's
-// files. He sees a line with an "answer" that somebody adds there.
+// files. The player sees a line with an "answer" that somebody adds there.
 namespace Services::SupportSdk {
 
 struct Settings {

@@ -22,7 +22,7 @@ struct LeagueData;
 struct PlayerInventoryItem;
 struct SpinResultEnvelope;
 
-// The player's data for his profile, friends, club and league.
+// The player's data for profile, friends, club and league.
 class IPlayerInformation {
 public:
     using Items = std::vector<std::shared_ptr<PlayerInventoryItem>>;

@@ -62,7 +62,7 @@ struct GSCoinsPropertyData {
 
 // ---- For the support ----
 
-// How long the player has played, and how much he has paid. Times are milliseconds since 1970.
+// How long the player has played, and how much was paid. Times are milliseconds since 1970.
 struct GSHelpshiftResponse {
     std::int32_t totalSessions = 0;
     std::int64_t installDate = 0;

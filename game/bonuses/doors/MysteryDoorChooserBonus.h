@@ -31,7 +31,7 @@ public:
              PaytablePickNamePlural, PaytablePrefabPickList)
 };
 
-// Lets the player find his free spins, or his picks, behind a door.
+// Lets the player find free spins, or picks, behind a door.
 class MysteryDoorChooserBonus : public ChooserBonus {
 public:
     static constexpr const char *Outcome_Pickem = "PICKEM", *Outcome_Freespins = "FREESPINS";

@@ -17,7 +17,7 @@ public:
     void SetValue(const std::string& outcome);
 };
 
-// A row of doors, to which the wilds of the spin fly. The door that the player picks shows what he has won,
+// A row of doors, to which the wilds of the spin fly. The door that the player picks shows what was won,
 // the others show other outcomes or the same.
 class MysteryDoorChooserDialog : public ChooserDialog {
 public:

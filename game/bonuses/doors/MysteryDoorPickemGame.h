@@ -14,7 +14,7 @@ class MysteryDoorPickemOutroDialog;
 
 // A board of picks in several levels. The spin's result already says what the player opens, and in which
 // order. The board fills its places from the math model, and puts the next real prize under each place that
-// he picks.
+// the player picks.
 class MysteryDoorPickemGame : public BaseDialog {
 public:
     enum class State { Idle, Intro, Picking, Outro };

@@ -13,7 +13,7 @@ namespace SpinModel {
 struct FreeSpinPickBonus;
 }
 
-// A dialog of closed choices. Whichever one the player picks shows the award that he has won; then the others
+// A dialog of closed choices. Whichever one the player picks shows the award that was won; then the others
 // show decoys.
 class FreeSpinPickDialog : public FreeSpinChoicesDialog {
 public:

@@ -20,7 +20,7 @@ public:
              PaytablePickNamePlural, PaytablePrefabPick)
 };
 
-// Lets the player find out which of the genie's bonuses he has won.
+// Lets the player find out which of the genie's bonuses was won.
 class GenieChooserBonus : public ChooserBonus {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,

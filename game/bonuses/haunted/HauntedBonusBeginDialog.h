@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// The player picks a column, and all of them fill up: his with the award that he has won, the others with
+// The player picks a column, and all of them fill up: that one with the award that was won, the others with
 // decoys.
 class HauntedBonusBeginDialog : public HauntedDialog {
 public:

@@ -18,13 +18,13 @@ namespace Slots {
 
 class PlayerInformation;
 
-// The player's Facebook account: his name there, his portrait and his friends. Logging in to the game with it
+// The player's Facebook account: the name there, the portrait and the friends. Logging in to the game with it
 // is not done here.
 class Facebook : public Engine::Object {
 public:
     static Facebook& Instance();
 
-    void Initialize();  // logs a player in again who was logged in when he left the game
+    void Initialize();  // logs players in again who were logged in when they left the game
     void Login();       // asks for the permissions that the game's options name
     void LogOut();
     bool UserLoggedIn() const;

@@ -17,7 +17,7 @@ public:
     std::string appStore;  // "https://store.example"; the page of the game is below it
     std::string supportMail, supportDesk;
     std::string dataProtectionService,
-        dataProtectionPortal;  // where the player sees his data, and manages them
+        dataProtectionPortal;  // where players see their data, and manage them
     std::string analyticsCollect, analyticsEngage;
     // Check receipts of purchases.
     std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;

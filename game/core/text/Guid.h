@@ -32,8 +32,8 @@ private:
     std::array<char, kEmpty.size()> _text;
 };
 
-// For logs: shows only the beginning of an id, because anybody who knows the ids of a guest and of his player
-// can play as him.
+// For logs: shows only the beginning of an id, because anybody who knows the ids of a guest and of the
+// guest's player can play as that player.
 std::string Masked(std::string_view credential);
 
 template <>

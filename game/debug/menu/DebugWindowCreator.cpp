@@ -31,8 +31,8 @@ private:
 };
 DESCRIBED(DebugWindowCreator, Component);
 
-// Marks objects that an author has placed in a scene for himself only. They are removed in every version of
-// the game.
+// Marks objects that an author has placed in a scene for their own use only. They are removed in every
+// version of the game.
 class DebugObject : public Component {
 public:
     void OnCreated() override { Engine::Destroy(&Host()); }

@@ -9,7 +9,7 @@ class Label;
 
 namespace Slots {
 
-// Tells the player that his account is disabled, and offers an e-mail to the support.
+// Tells the player that the account is disabled, and offers an e-mail to the support.
 class AccountDisabledPrompt : public Overlay {
 public:
     void Show();

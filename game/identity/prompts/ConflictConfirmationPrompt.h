@@ -9,8 +9,8 @@ class Label;
 
 namespace Slots {
 
-// Explains which progress the player loses by his choice between the guest and the Facebook account, and asks
-// him to confirm it.
+// Explains which progress the player loses by the choice between the guest and the Facebook account, and asks
+// for a confirmation.
 class ConflictConfirmationPrompt : public Overlay {
 public:
     void Show(bool guest);  // true if the guest's progress is kept

@@ -14,7 +14,7 @@ namespace Slots {
 class LobbyXPController;
 struct GSGameState;
 
-// Shows the progress of the guest and of his Facebook account side by side. The player chooses which one to
+// Shows the progress of the guest and of the Facebook account side by side. The player chooses which one to
 // keep.
 class ConflictResolutionPrompt : public Overlay {
 public:

@@ -85,7 +85,7 @@ private:
 };
 DESCRIBED(FacebookIncentiveRecievePrompt, AnswerPrompt);
 
-// Shown if the player has cancelled the login. He can try again.
+// Shown if the player has cancelled the login, and can try again.
 class FacebookCanceledPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -99,7 +99,7 @@ private:
 };
 DESCRIBED(FacebookCanceledPrompt, AnswerPrompt);
 
-// Shown if the player has denied a permission that the game needs. He can log in once more.
+// Shown if the player has denied a permission that the game needs, and can log in once more.
 class FacebookPermissionsErrorPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
@@ -136,7 +136,7 @@ private:
 };
 DESCRIBED(FacebookPermissionsErrorPrompt, AnswerPrompt);
 
-// Tells the player that he is connected.
+// Tells the player that the accounts are connected.
 class FacebookSuccessPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override { OkayButton->OnClick().Add(this, &FacebookSuccessPrompt::OnOkayPressed); }

@@ -20,7 +20,7 @@ class IDataStoreHandler {
 public:
     virtual ~IDataStoreHandler() = default;
 
-    // Throws, at every call, if the stored record cannot be read. A new record would cost the player his
+    // Throws, at every call, if the stored record cannot be read. A new record would cost the player the
     // account.
     virtual IdentityRecord GetIdentityRecord() = 0;
     virtual void SaveIdentityRecord(const IdentityRecord& identityRecord) = 0;

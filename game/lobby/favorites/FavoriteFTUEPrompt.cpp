@@ -7,7 +7,7 @@
 
 namespace Slots {
 
-// Explains favourites. On the old quay the player holds a tile, and in the tile lobby he presses its star.
+// Explains favourites. On the old quay the player holds a tile, and in the tile lobby presses its star.
 class FavoriteFTUEPrompt : public Overlay {
 public:
     void Show() {

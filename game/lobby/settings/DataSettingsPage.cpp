@@ -35,7 +35,7 @@ void DataSettingsPage::OnStarted() {
 
 void DataSettingsPage::OnEnabled() { ShowSection(DefaultSection); }
 
-// If the player leaves while a request is running, he does not wait for the answer.
+// A player who leaves while a request is running does not wait for the answer.
 void DataSettingsPage::OnDisabled() {
     if (std::exchange(_isAsking, false)) Overlays::HideLoadingIndicatorOverlay();
     ShowSection(nullptr);

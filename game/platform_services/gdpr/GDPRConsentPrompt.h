@@ -8,8 +8,8 @@ class Button;
 
 namespace Slots {
 
-// Asks the player for his consent to the use of his data. A player who declines is asked a second time, and
-// then told that he cannot play. Even then he can return to the question.
+// Asks players for their consent to the use of their data. Those who decline are asked a second time, and
+// then told that they cannot play. Even then they can return to the question.
 class GDPRConsentPrompt : public Overlay {
 public:
     void Show();

@@ -217,7 +217,7 @@ void GDPRUtil::ResendDelete() {
     Engine::Preferences::Delete(kDeletePendingKey);
 }
 
-// ---- A copy of his data ----
+// ---- A copy of the player's data ----
 
 Engine::Routine GDPRUtil::SendPortability(Answer finished) {
     SetClientConsent(false);
@@ -225,7 +225,7 @@ Engine::Routine GDPRUtil::SendPortability(Answer finished) {
     co_await Engine::Until([call] { return call.IsCompleted(); });
     const bool success = HasSucceeded("Postportabilityapi", call);
     const auto activity = success ? call.Result().ActivityResultModelDTOSlot : std::nullopt;
-    // Without the code the player could not follow his request.
+    // Without the code the player could not follow the request.
     if (!activity || !activity->ClaimCode) co_return finished(false, "");
 
     const std::string claimCode = *activity->ClaimCode;

@@ -18,12 +18,12 @@ namespace GdprModel {
 struct IdentifiersViewModel;
 }
 
-// The progress of a player's request for a copy of his data.
+// The progress of a player's request for a copy of the data.
 enum class GDPRPortabilityStatus { Initiated, Opened, InProgress, Completed, Closed, None };
 BOOST_DESCRIBE_ENUM(GDPRPortabilityStatus, Initiated, Opened, InProgress, Completed, Closed, None)
 
-// Manages the player's consent to the use of his data, and his requests about it. Where the law demands it,
-// he is asked before the login, and can later request a copy of his data or its deletion.
+// Manages the player's consent to the use of the data, and requests about it. Where the law demands it,
+// players are asked before the login, and can later request a copy of their data or its deletion.
 class GDPRUtil : public Engine::Object {
 public:
     explicit GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);

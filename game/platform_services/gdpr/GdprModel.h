@@ -27,7 +27,7 @@ struct OkResult {
     std::optional<std::int32_t> StatusCode;
 };
 struct ActivityResultModel {
-    Text ClaimCode;  // lets the player follow his request
+    Text ClaimCode;  // lets the player follow the request
 };
 struct Error {
     Text ErrorType, ErrorKey, Message;

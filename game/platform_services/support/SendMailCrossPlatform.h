@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Opens a new e-mail in the player's mail program. He can change it before he sends it.
+// Opens a new e-mail in the player's mail program, where it can be changed before it is sent.
 namespace Slots::SendMailCrossPlatform {
 
 void SendEmail(const std::string& subject, const std::string& body, const std::string& email);

@@ -23,7 +23,7 @@ struct DailyChallengesQueueElement {
     std::shared_ptr<DailyChallengesDetails> details;
 };
 
-// Shows the player news of his daily challenges, each in a toast of its own. Messages from the backend wait
+// Shows the player news of the daily challenges, each in a toast of its own. Messages from the backend wait
 // until the machine has shown its spin. The backend has credited a reward by then, but the wallet shows it
 // only after the toast. The manager is created while the game loads, so that it misses no message.
 class DailyChallengesToastManager : public VexelSingleton<DailyChallengesToastManager> {

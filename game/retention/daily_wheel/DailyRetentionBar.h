@@ -44,7 +44,7 @@ private:
     void SetHighlight(float value);  // `value` is 0 at the first cell and 1 at the last
 
     std::vector<Engine::Ref<DailyRetentionCell>> Cells;
-    float DelayShow = 1, SlideDuration = 0.6f;    // seconds
+    float DelayShow = 1, SlideDuration = 0.6f;  // seconds
     // The animator of the light, which is placed among the cells.
     Engine::Ref<Engine::Animator> SlideAnimator;
     Engine::Curve SlideCurve = Engine::Curve::Linear();
@@ -54,7 +54,7 @@ private:
     Engine::Ref<DailySpinManager> _manager;
 };
 
-// Explains the bar when a player sees his first daily wheel.
+// Explains the bar when a player sees the first daily wheel.
 class DailyRetentionPrompt : public Engine::Component {
 public:
     void Hide();

@@ -22,7 +22,7 @@ class WelcomeBonusRewardOverlay;
 struct WelcomeBonusData;
 struct WelcomeBonusRewardData;
 
-// The dialog of the week of wins. If a gift is waiting, the player has to collect it before he can close the
+// The dialog of the week of wins. If a gift is waiting, the player has to collect it before closing the
 // dialog, unless the backend fails to give it.
 class WelcomeBonusController : public Overlay {
 public:

@@ -17,7 +17,7 @@ namespace Slots {
 class ProgressBarController;
 struct SpinResultEnvelope;
 
-// Shows beside the reels how close the player is to today's gift of the week of wins. While he spins, only
+// Shows beside the reels how close the player is to today's gift of the week of wins. During a spin, only
 // this component updates the game's data of the week.
 class WelcomeBonusProgressTracker : public Engine::Component {
 public:

@@ -10,7 +10,7 @@
 #include "game/social/clubs/ClubEmblemAccess.h"
 #include "game/social/clubs/ClubWindow.h"
 
-// The form in which a player founds a club, and the dialog that asks for his confirmation before he pays.
+// The form in which a player founds a club, and the dialog that asks for a confirmation before the payment.
 namespace Slots {
 
 // ---- The emblem ----
@@ -113,7 +113,7 @@ public:
             Format(_clubDescriptionFormat, TheClubSettings().ClubCreationCost(), accessibility));
     }
 
-    // Nothing to do on success: `LoadClubsView` opens the new club. After a refusal the player sees his form
+    // Nothing to do on success: `LoadClubsView` opens the new club. After a refusal the player sees the form
     // again.
     void CreateClub() {
         TheClubs().CreateClub(_nameText->Text(), _mottoText->Text(), _typeText->Text(), _clubAccessibility,

@@ -13,7 +13,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/InfiniteScroller.h"
 
-// The screen for a player who has no club. Here he looks for one, and joins it or applies.
+// The screen for players who have no club. Here they look for one, and join it or apply.
 namespace Slots {
 
 using ClubSearchResults = std::vector<ClubSearchResult>;
@@ -142,7 +142,8 @@ public:
     }
 
     void OnStarted() override {
-        _scroller->Initialize(this, [](Engine::CellView&) {}, [] {});
+        _scroller->Initialize(
+            this, [](Engine::CellView&) {}, [] {});
         _search->SearchResultsReceived.Add(this, &ClubSearchScrollController::ClubSearchResultsReceived);
     }
 

@@ -43,7 +43,7 @@ private:
 };
 DESCRIBED(DonationMarker, Engine::Component);
 
-// Here the player chooses one of the amounts that his club's level allows, and donates it.
+// Here the player chooses one of the amounts that the club's level allows, and donates it.
 class DonationWindow : public Engine::Component {
 public:
     void UpdateDonationSelection(float sliderValue);

@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// Opens the player's own club, or the search if he has none.
+// Opens the player's own club, or the search if there is none.
 class LoadClubsView : public Engine::Component {
 public:
     void Load() {
@@ -41,7 +41,7 @@ private:
         if (club) _shown->Get<ClubViewController>()->RetrieveClubInfo(club->Id());
     }
 
-    // When the player has joined a club, its window replaces all windows that he opened during the search.
+    // When the player has joined a club, its window replaces all windows that were opened during the search.
     void LeaveSearch() {
         if (!_shown || _shown->Get<ClubViewController>()) return;
         for (ClubWindow* window : Engine::TheWorld().FindComponents<ClubWindow>()) window->Leave();

@@ -10,7 +10,7 @@ class InputField;
 
 namespace Slots {
 
-// Finds a player by his friend code. The friend request itself is sent from his profile.
+// Finds a player by the friend code. The friend request itself is sent from the player's profile.
 class PlayerProfileAddFriendController : public Engine::Component {
 public:
     void Initialize(CardCallback argOnPlayerProfilePressed);

@@ -24,7 +24,7 @@ class SendGiftingPage;
 enum class UIAction;
 struct GiftingData;
 
-// The dialog in which the player collects gifts of his Facebook friends, sends gifts, and invites friends who
+// The dialog in which the player collects gifts of Facebook friends, sends gifts, and invites friends who
 // don't play yet.
 class GiftingOverlay : public BaseOverlay {
 public:

@@ -13,7 +13,7 @@ class RetrievalIdentifier;
 struct CollectAllGiftResponseData;
 struct GiftingInfo;
 
-// The tab that shows the coins sent by friends. From here the player also sends gifts himself.
+// The tab that shows the coins sent by friends. From here the player also sends gifts.
 class GiftsMenuController : public InboxTab {
 public:
     void Show(std::vector<Message> argGifts, const GiftingInfo& argGiftingInfo);

@@ -9,7 +9,7 @@
 #include "game/core/events/EventChannels.h"
 #include "game/state/social/LeagueConfig.h"
 
-// Small badges that show the player's league, and the bonus that it adds to his coins. A badge reads the data
+// Small badges that show the player's league, and the bonus that it adds to the coins. A badge reads the data
 // once, when it is created, and hides if there is nothing to show.
 namespace Slots {
 
@@ -55,7 +55,7 @@ private:
     AUTHORED(ImageMessageCustomLeagueBanner, _leagueImage, _LeagueBannerStringFormat)
 };
 
-// Shows the name of the player's league, like "Silver League", and his stars.
+// Shows the name of the player's league, like "Silver League", and the stars.
 class LeagueNameStarsController : public Engine::Component {
 public:
     void Initialize();

@@ -11,8 +11,8 @@ class ButtonDisableHandler;
 class LeagueBenefitCell;
 class LeagueBonusController;
 
-// The page that lists the benefits of each star of a tier. It begins with the player's own tier, and he can
-// turn to the others.
+// The page that lists the benefits of each star of a tier. It begins with the player's own tier, and can be
+// turned to the others.
 class LeagueBenefitsController : public Engine::Component, public ISwipeProtocol {
 public:
     void Initialize();  // later calls keep the tier that was shown last

@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// Shows how many stars a player has within his tier.
+// Shows how many stars a player has within the tier.
 class LeagueStarsController : public Engine::Component {
 public:
     void SetStars(int activeStarsCount);

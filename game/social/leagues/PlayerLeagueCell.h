@@ -38,7 +38,7 @@ private:
     AUTHORED(LeagueMovementIcon, _leaguePromoteObject, _leagueDemoteObject)
 };
 
-// A player in a list of the leagues. The row of the player himself is highlighted.
+// A player in a list of the leagues. The row of the player at this device is highlighted.
 class PlayerLeagueCell : public Engine::CellView {
 public:
     using Selected = std::function<void(const PlayerProfileCardData&)>;

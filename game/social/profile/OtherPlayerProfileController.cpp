@@ -11,7 +11,7 @@
 
 namespace Slots {
 
-// The profile of another player, with a button that sends him a friend request.
+// The profile of another player, with a button that sends a friend request.
 class OtherPlayerProfileController : public ProfileWindow {
 public:
     void Initialize(std::shared_ptr<PlayerProfileData> argFriendData, bool argIsProfileAesLoaded,

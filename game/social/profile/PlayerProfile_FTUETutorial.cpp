@@ -10,7 +10,7 @@
 
 namespace Slots {
 
-// Shows a new player his profile, and then the button that opens it. The steps are defined by the animator.
+// Shows new players their profile, and then the button that opens it. The steps are defined by the animator.
 class PlayerProfile_FTUETutorial : public Engine::Component {
 public:
     void OnStarted() override {

@@ -2,7 +2,7 @@
 
 #include "game/spin_service/model/SpinModel.h"
 
-// Bonuses in which the player picks prizes until he finds an empty one ("pick'em"), and the banker's prize,
+// Bonuses in which the player picks prizes until an empty one is found ("pick'em"), and the banker's prize,
 // which needs no picks ("gimme").
 namespace Slots::SpinModel {
 

@@ -9,7 +9,7 @@ namespace Slots {
 
 DESCRIBED(GDPRObserver, LoadingStep);
 
-// The first scene has already asked for the player's consent. If he has withdrawn it since then, he is asked
+// The first scene has already asked for the player's consent. Whoever has withdrawn it since then is asked
 // again here.
 Engine::Routine GDPRObserver::Work() {
     if (!GDPRUtil::GDPREnabled() || GDPRUtil::ConsentGiven()) {

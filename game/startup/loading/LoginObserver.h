@@ -6,7 +6,7 @@ namespace Slots {
 
 class LoginViewController;
 
-// Logs the player in, if possible without asking him anything.
+// Logs the player in, if possible without a question.
 class LoginObserver : public LoadingStep {
 public:
     LoginObserver() : LoadingStep({States::LOGIN_STATE, "loginStartupTime"}) {}

@@ -6,8 +6,8 @@
 
 namespace Slots {
 
-// Runs first in the first scene. Where the law demands it, the player is asked for his consent to the use of
-// his data. Then the loading scene opens.
+// Runs first in the first scene. Where the law demands it, players are asked for their consent to the use of
+// their data. Then the loading scene opens.
 class PreLoadingController : public Engine::Component {
 public:
     void OnStarted() override;

@@ -45,8 +45,8 @@ struct MachineProfile {
 
     static constexpr int MAX_DESCRIPTION_SIZE = 4;
 
-    // Whether the player may enter the machine: because of his level, a limited offer or a purchase. If the
-    // tutorial leads to a certain machine, he may enter only that one.
+    // Whether the player may enter the machine: because of the level, a limited offer or a purchase. If the
+    // tutorial leads to a certain machine, that is the only one.
     bool CanPlay() const;
     bool IsJackpotEnabled() const;
 

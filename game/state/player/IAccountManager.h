@@ -10,7 +10,7 @@ namespace Slots {
 struct NonReversibleDecisionToDeleteThisAccountAndMergeData;
 struct UserDataTransferKit;
 
-// Links the player with his Facebook account, and merges two players if the link brings them together. Each
+// Links the player with a Facebook account, and merges two players if the link brings them together. Each
 // of the three tasks runs only once at a time: a second call returns the running task.
 class IAccountManager {
 public:

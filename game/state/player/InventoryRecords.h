@@ -30,7 +30,7 @@ struct PlayerInventoryRingData {
 
 // An item that the player owns.
 struct PlayerInventoryItem {
-    // For an item that he has just received.
+    // For an item that the player has just received.
     void CreateInventoryItemFromItemType(std::shared_ptr<Slots::ItemType> argItemType);
 
     // Read the type's data on the first call. They throw if the data belong to another category.

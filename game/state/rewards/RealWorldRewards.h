@@ -53,7 +53,7 @@ inline std::int64_t Dispersal = 0;  // ruror that was paid, but has not flown to
 inline std::int32_t RUrorForAcceptingTerms = 0;
 inline bool NeedToAcceptTerms = false;
 inline bool ShowGameSparksData = false;  // makes the meter show its numbers, for developers
-// Whether the player may buy rewards at his location, by the store's last reply.
+// Whether the player may buy rewards at this location, by the store's last reply.
 inline bool IsLocationValid = false;
 inline ResolvedGeoLocation currentLocation;  // the player's location, as the store has found it
 inline std::string StoreEntryPoint;          // the place in the game where the player has opened the store

@@ -59,7 +59,7 @@ struct ClubSearchResult {
     std::int32_t MinimumLevel = 0, InactivityLimit = 0;
     std::string Emblem;
     Engine::Instant Created;
-    bool AbleToJoin = false;  // true if the player has to apply, because he cannot join at once
+    bool AbleToJoin = false;  // true if the player has to apply, and cannot join at once
 };
 
 }  // namespace Slots

@@ -26,7 +26,7 @@ struct SendableFriendData {
     std::string fbId, profilePic, displayName;
 };
 
-// Gifts that the player can collect, and friends to whom he can send some.
+// Gifts that the player can collect, and friends to whom some can be sent.
 struct GiftingData {
     std::vector<std::shared_ptr<FriendGiftData>> SortedAllFriendsGiftData() const;  // the newest first
     int GiftsRemaining() const { return giftsAvailable + canRedeemVavur; }
@@ -65,7 +65,7 @@ struct FriendPickerConfig {
 struct FriendPickerData {
     std::string id, pictureUrl, name;
     bool isSelected = false;
-    bool isActive = true;  // false while the search hides him
+    bool isActive = true;  // false while the search hides the friend
 };
 
 }  // namespace Slots

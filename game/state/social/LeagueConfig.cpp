@@ -92,7 +92,7 @@ float LeagueConfig::GetLeagueBenefits(std::string_view leagueName, LeagueBenefit
     return tier ? FirstBenefit(*tier, leagueBenefitType, starsCount) : 0;
 }
 
-// If the player's own tier has no such bonus, he keeps the highest one of the lower tiers.
+// If the player's own tier has no such bonus, the highest one of the lower tiers holds.
 float LeagueConfig::GetLeagueBenefitsForPlayer(LeagueBenefitType leagueBenefitType) const {
     constexpr int kAllStars = 5;
     const LeagueData* place = PlayersPlace();

@@ -52,7 +52,7 @@ struct LeagueStatus {
     Engine::Instant LeagueStartDateTime() const;  // `Engine::Instant{}` if the text is unreadable
     Engine::Instant LeagueEndDateTime() const;
 
-    std::string LeagueType;  // where the player has finished, such as "Bronze.1"; empty if he took no part
+    std::string LeagueType;  // where the player has finished, such as "Bronze.1"; may be empty
     std::string LeagueStartTime, LeagueEndTime;
     bool ShowNewPerkText = false;
 };

@@ -17,7 +17,7 @@ namespace Slots {
 class RetrievalIdentifier;
 struct StoreProduct;
 
-// Tells the player how many coins he has bought, or earned with a video. The coins are credited already; when
+// Tells the player how many coins were bought, or earned with a video. The coins are credited already; when
 // the prompt closes, they fly to the top bar.
 class PurchasePrompt : public Overlay {
 public:

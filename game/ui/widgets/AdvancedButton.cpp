@@ -56,8 +56,8 @@ void AdvancedButton::OnPointerExit(const PointerEvent& event) {
 }
 
 void AdvancedButton::OnPointerUp(const PointerEvent& event) {
-    // While the player drags the list around the button, his finger is still down, so the press goes on until
-    // he lifts it.
+    // While the player drags the list around the button, the finger is still down, so the press goes on until
+    // it is lifted.
     if (ScrollRectContainer && ScrollRectContainer->IsBeingDragged())
         _draggedByScroll = true;
     else

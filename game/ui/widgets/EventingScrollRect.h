@@ -4,8 +4,8 @@
 
 namespace Slots {
 
-// A scroll view that other components can follow: it tells whether the player drags it, and how far he tries
-// to move the content, even beyond its ends.
+// A scroll view that other components can follow: it tells whether the player drags it, and how far the
+// player tries to move the content, even beyond its ends.
 class EventingScrollRect : public Engine::ScrollRect {
 public:
     bool IsBeingDragged() const { return IsDragged(); }

@@ -2,7 +2,7 @@
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/town/Townsfolk.h"
 
-// The annuity: coins for a number of days, which are bought together. If the player misses a day, he can
+// The annuity: coins for a number of days, which are bought together. Players who miss a day can
 // collect for a day longer.
 namespace Services {
 namespace {

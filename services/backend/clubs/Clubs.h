@@ -43,7 +43,7 @@ const boost::json::object& LevelOf(const Club& club, const Offers& offers);
 int CapacityOf(const Club& club, const Offers& offers);
 
 std::vector<const Club*> AllClubs(PlayerBook& book);
-const Club* ClubOf(const std::string& player, PlayerBook& book);  // null if he has none
+const Club* ClubOf(const std::string& player, PlayerBook& book);  // null if there is none
 // Without applying: public, with room, and the player has its level.
 bool CanJoin(const Act& act, const Club& club);
 
@@ -60,7 +60,7 @@ void ApplyToClub(Act& act, const Club& club);
 void AnswerApplications(Act& act);
 void Donate(Act& act, Coins coins);
 
-// Takes a player out of his club, and withdraws his applications. If he was the owner, the next member
+// Takes a player out of the club, and withdraws all applications. After an owner, the next member
 // becomes it; an empty club is deleted.
 void RemoveFromClubs(const std::string& player, PlayerBook& book);
 

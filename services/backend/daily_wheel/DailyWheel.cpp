@@ -21,7 +21,7 @@ const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("Daily
 
 std::int64_t DaysSince(const Act& act, Seconds moment) { return act.now / kDay - moment / kDay; }
 
-// A new player gets his first free spin on the next day, because the first evening has enough that is new.
+// New players get their first free spin on the next day, because the first evening has enough that is new.
 bool IsSpinDue(const Act& act) {
     const auto* enabled = DailyWheelOf(act).if_contains("enabled");
     return enabled && *enabled == true &&

@@ -3,14 +3,14 @@
 #include "services/backend/events/Features.h"
 
 // A spin may let the player choose between free spins, and is then paid in two parts. The free spins follow
-// from the index that he chooses and from a seed that is kept with the spin. So they are always the same, and
-// are paid once, however often and late they are asked for.
+// from the index that the player chooses and from a seed that is kept with the spin. So they are always the
+// same, and are paid once, however often and late they are asked for.
 namespace Services {
 
 // Only the last paid spin is remembered, so the choice of the one before must be settled first.
 void RememberChoice(Act& act, const PaidSpin& spin);
 
-// Pays a choice that the player has left open as if he had taken the first. On average all are worth the
+// Pays a choice that the player has left open like the first one. On average all are worth the
 // same.
 void SettleOpenChoice(Act& act);
 

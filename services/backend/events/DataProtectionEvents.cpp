@@ -1,7 +1,7 @@
 #include "services/backend/Accounts.h"
 #include "services/backend/events/Event.h"
 
-// A player's right to a copy of his data, and to be forgotten.
+// The right of players to a copy of their data, and to be forgotten.
 namespace Services {
 namespace {
 

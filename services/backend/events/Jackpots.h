@@ -2,7 +2,7 @@
 
 #include "services/backend/events/Event.h"
 
-// Personal jackpots: each player fills his own, on the machines that have them.
+// Personal jackpots: all players fill their own, on the machines that have them.
 namespace Services {
 
 // Adds the tiers that the player does not have yet, at their lowest value.

@@ -70,7 +70,7 @@ void EndFriendships(PlayerBook& book, Player& player) {
 
 // ---- Their events ----
 
-// Open requests are told only to the player himself.
+// Open requests are told only to the player who has them.
 object FriendsInfoOf(const Player& player, const Act& asking) {
     array friends, sent, received;
     for (const auto& [id, since] : FriendsOf(player))

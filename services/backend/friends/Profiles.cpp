@@ -121,9 +121,10 @@ object GetPlayerInventory(EventCall& call) {
     return {{"result", {{"items", std::move(items)}}}};
 }
 
-// ---- His own profile ----
+// ---- The player's own profile ----
 
-// The game sends the name of the device. The player has not chosen it, so it is used only if he has no name.
+// The game sends the name of the device. The player has not chosen it, so it is used only if there is no
+// name.
 object SetPlayerDisplayName(EventCall& call) {
     const auto offered = call.Text("DisplayName");
     if (call.player.Details().displayName.empty())

@@ -24,7 +24,7 @@ Seconds LastSeen(const Player& player);
 // Gives an item of content/backend/items.json. Answers a list for the reply's "addedItems", with the type of
 // the item, or empty if the player already has it.
 boost::json::array GiveItem(Act& act, std::string_view id);
-// Gives an item that only this player can have, such as his portrait from Facebook:
+// Gives an item that only this player can have, such as the portrait from Facebook:
 // {"id", "name", "category", "data": {"assetUrl"}}.
 boost::json::array GiveItem(Act& act, const boost::json::object& type);
 // Gives all items that items.json has for an occasion: ("machine", "PearlDivers"), ("level", 5), ("tutorial",

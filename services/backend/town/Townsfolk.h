@@ -56,7 +56,7 @@ struct DueMoment {
 // Habits are called in the order of their names. A refusal ends only the call. Random numbers must come from
 // the given sources.
 struct Habit {
-    // Called once for each of the townsfolk, with his entry of townsfolk.json, after all have got their
+    // Called once for each of the townsfolk, with the entry of townsfolk.json, after all have got their
     // accounts.
     void (*moveIn)(Visit& visit, const boost::json::object& written) = nullptr;
     void (*visit)(Visit& visit) = nullptr;  // called before the visitor spins

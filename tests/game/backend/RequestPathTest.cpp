@@ -199,7 +199,7 @@ TEST_F(RequestPathTest, WhoeverThrowsOnTheWayChangesNothing) {
     RunAll();
     EXPECT_EQ(answers.size(), 2u);
 
-    // If the caller's own callback throws, he has still had his answer.
+    // If the caller's own callback throws, it has still had the answer.
     authorization->outcomes = {kSuccess};
     authorization->sent.clear();
     int calls = 0;

@@ -132,11 +132,11 @@ TEST_F(ClosedLobbyTest, AsksAgainUnseen) {
 
 // The greeting would show the day's challenges.
 TEST_F(ClosedLobbyTest, GreetsOnlyWhomTheBackendHasLetIn) {
-    StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
-                         config["DailyChallengesConfig"] = {{"enabled", true},
-                                                            {"displayAsToastsOnStart", true}};
-                         config["LeaguesSettings"].as_object()["enabled"] = true;
-                     }}});
+    StartAgainWith(
+        {{"property_sets/GameConfig.json", [](auto& config) {
+              config["DailyChallengesConfig"] = {{"enabled", true}, {"displayAsToastsOnStart", true}};
+              config["LeaguesSettings"].as_object()["enabled"] = true;
+          }}});
     const auto greetings = [] { return Backend().TimesAsked("GetDailyChallenges"); };
     Refuse(3);
     WaitForObject("OkayButton");
@@ -342,7 +342,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
 }
 
-// A player who has just got his first key.
+// A player who has just got the first key.
 class FirstKeyTest : public LobbyTest {
 protected:
     FirstKeyTest() {

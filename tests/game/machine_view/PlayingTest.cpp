@@ -96,7 +96,7 @@ TEST_P(LongEveningTest, TheWalletHoldsWhatTheAccountDoes) {
 }
 
 // Only the backend knows whether it has taken the bet. So the player is told about the error, and then gets
-// the balance of his account.
+// the balance of the account.
 TEST_F(PlayingTest, AFailedSpinEndsWithTheAccountAsItIs) {
     for (const auto fault : {Fault::kRefuse, Fault::kBroken, Fault::kSilent}) {
         SCOPED_TRACE(fault);
@@ -184,7 +184,7 @@ TEST_F(PoorPlayerTest, NobodyBetsWhatHeDoesNotHave) {
     Press("SpinButton");
     EXPECT_EQ(Coins(), 250);
     WaitUntilIdle();  // also answers the prompt
-    EXPECT_LE(Bet(), Coins()) << "a bet that he can pay";
+    EXPECT_LE(Bet(), Coins()) << "a bet that can be paid";
     EXPECT_EQ(Backend().CoinsInBook(), 250);
 
     Backend().SetOutcome("Loss");

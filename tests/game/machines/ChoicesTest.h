@@ -6,7 +6,7 @@
 
 namespace Slots {
 
-// For machines on which the player chooses the kind of his free spins. The backend waits for that choice.
+// For machines on which the player chooses the kind of the free spins. The backend waits for that choice.
 class ChoicesTest : public MachineGameTest {
 protected:
     static std::string Choice(int index) { return Format("FreeSpinPickSelection{0}", index); }

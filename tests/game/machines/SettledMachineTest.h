@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-// A player at a machine. At the end of every test, his wallet must equal his account.
+// A player at a machine. At the end of every test, the wallet must equal the account.
 class SettledMachineTest : public MachineGameTest {
 protected:
     explicit SettledMachineTest(const std::string& machine) { Enter(machine); }

@@ -47,7 +47,7 @@ TEST_F(AdsTest, ADeviceWithoutALibraryShowsNothing) {
     EXPECT_FALSE(ads.displayNativeAd());
 }
 
-// The first caller keeps his video, and only his callback hears of its end.
+// The first caller keeps the video, and only that callback hears of its end.
 TEST_F(AdsTest, ThePlayerWatchesOneOfferAtATime) {
     AdControlController::Instance().Initialize();
     GameSparksVideoForVirtualCurrencyInformation videos;

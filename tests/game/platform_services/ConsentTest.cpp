@@ -127,7 +127,7 @@ TEST_F(ConsentTest, AConsentThatDoesNotArriveIsSentAgainWithoutAsking) {
     EXPECT_TRUE(GDPRUtil::ConsentGiven());
 }
 
-// A player who requests his data withdraws his consent. The game must not send it again by itself.
+// Players who request their data withdraw their consent. The game must not send it again by itself.
 TEST_F(ConsentTest, AfterADataRequestThePlayerIsAskedAnew) {
     Agree();
     const std::string answer = Ask(&GDPRUtil::SendPortability);
@@ -180,7 +180,7 @@ TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
     EXPECT_FALSE(GDPRUtil::ConsentGiven());
 }
 
-// The service has accepted the deletion, but the backend has not. The player gets his code, and the request
+// The service has accepted the deletion, but the backend has not. The player gets the code, and the request
 // to the backend is repeated.
 TEST_F(ConsentTest, ADeletionThatHalfFailsIsRepeatedAtTheNextStart) {
     Agree();
@@ -206,7 +206,8 @@ TEST_F(ConsentTest, ADeletionTakesWhatWasPutAside) {
     folder.Write("not.damaged.yet", "sound");
     Ask(&GDPRUtil::SendRTBF);
     for (const std::string& name : names)
-        for (const char* aside : {".other.damaged", ".other.damaged2"}) EXPECT_FALSE(folder.Has(name + aside));
+        for (const char* aside : {".other.damaged", ".other.damaged2"})
+            EXPECT_FALSE(folder.Has(name + aside));
     EXPECT_TRUE(folder.Has("not.damaged.yet"));
 }
 

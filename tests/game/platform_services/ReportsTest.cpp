@@ -44,7 +44,7 @@ TEST_F(ReportsTest, TheSpinThatWinsAJackpotNamesIt) {
     WaitUntilIdle();
     Press("SettingsButton");
     Seconds(1);
-    EXPECT_FALSE(Last("navigationEvent").contains("currentMachine")) << "he has left it";
+    EXPECT_FALSE(Last("navigationEvent").contains("currentMachine")) << "the player has left it";
 }
 
 TEST_F(ReportsTest, TheAttributionServiceHearsOfDaysAndPurchases) {

@@ -1,6 +1,6 @@
 #include "tests/game/retention/ReturningPlayer.h"
 
-// Plays two weeks of a player who collects everything. After each step all his balances must equal those of
+// Plays two weeks of a player who collects everything. After each step all balances must equal those of
 // the account.
 namespace Slots {
 namespace {
@@ -88,8 +88,8 @@ protected:
         Expect("the vault", before);
     }
 
-    // The player misses one day. On another day he comes just before midnight, which passes while he watches
-    // the video, and he is back the next evening.
+    // The player misses one day. Another day's visit begins just before midnight, which passes during
+    // the video, and the next one comes on the next evening.
     static constexpr int kMissedDay = 4, kLateDay = 9;
 };
 

@@ -80,7 +80,7 @@ protected:
         Answer("RWR_OfferDetailView", "BuyButton");
     }
 
-    // Goes to the checkout as a player who is asked on his way to connect with Facebook.
+    // Goes to the checkout as a player who is asked on the way to connect with Facebook.
     static void GoToCheckout(const std::string& category, int offer) {
         AllowLocation();
         Answer("FacebookLoginPromptRealWorldRewards", "PassButton");

@@ -153,7 +153,7 @@ TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHas
     EXPECT_EQ(answers, std::vector{false});
 }
 
-// The backend has removed the player from his league.
+// The backend has removed the player from the league.
 TEST_F(StoreWindowTest, ALeagueBonusThatHasChangedStopsThePurchase) {
     (*GlobalData::Instance()->MasterDictionary)["LeaguesSettings"] = R"({"enabled": true})";
     auto& player = *SlotsGSPlayerState::CurPlayerState;

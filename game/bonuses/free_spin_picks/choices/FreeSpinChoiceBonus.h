@@ -18,7 +18,7 @@ struct FreeSpinBonusResult;
 struct SpinChoice;
 }  // namespace SpinModel
 
-// The base of bonuses in which the player's choice really decides about his free spins. The machine's plain
+// The base of bonuses in which the player's choice really decides about the free spins. The machine's plain
 // free-spin bonus starts, and is held before its announcement. The player chooses, the backend answers with
 // the spins of that choice, and the held bonus plays them. This bonus ends with their total.
 class FreeSpinChoiceBonus : public Engine::Component, public IBonus {

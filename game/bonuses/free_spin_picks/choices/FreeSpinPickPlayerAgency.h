@@ -9,7 +9,7 @@ struct FreeSpinSymbolReplacementChoiceEvaluation;
 struct MysterySymbolEvaluation;
 }  // namespace SpinModel
 
-// The player chooses the symbol that replaces a placeholder on the strips of his free spins. In the base game
+// The player chooses the symbol that replaces a placeholder on the strips of the free spins. In the base game
 // stacks of random symbols replace that placeholder.
 class FreeSpinPickPlayerAgency : public FreeSpinChoiceBonus {
     bool TakeChoices(const SpinModel::MathModel& mathModel) override;

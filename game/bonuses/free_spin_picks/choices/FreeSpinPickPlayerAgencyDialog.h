@@ -14,7 +14,7 @@ struct FreeSpinSymbolReplacementChoiceEvaluation;
 }  // namespace SpinModel
 
 // A dialog of open choices: each shows its award before the player picks. After hiding, the dialog reports
-// the index of his choice.
+// the index of the choice.
 class FreeSpinPickPlayerAgencyDialog : public FreeSpinChoicesDialog {
 public:
     static constexpr const char* DIALOG_INTRO_TRIGGER = "TriggerIntro";

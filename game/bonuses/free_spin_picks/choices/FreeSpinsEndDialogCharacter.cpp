@@ -23,7 +23,7 @@ public:
 };
 DESCRIBED(FreeSpinsEndDialogCharacterConfig, BaseMachineConfig);
 
-// Shows the character that the player has chosen beside the total of his free spins.
+// Shows the character that the player has chosen beside the total of the free spins.
 class FreeSpinsEndDialogCharacter : public Engine::Component, public IFeature {
 public:
     void Initialize(SlotGame& argSlotGame, std::shared_ptr<SpinModel::MathModel>,

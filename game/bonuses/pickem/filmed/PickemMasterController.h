@@ -11,7 +11,7 @@ namespace Slots {
 
 class PickemElementController;
 
-// A filmed scene in which the player picks some of the elements. The first element that he touches gets slot
+// A filmed scene in which the player picks some of the elements. The first element that is touched gets slot
 // 0, the next one slot 1. After the last pick the other elements take the slots that are left.
 class PickemMasterController : public FilmedSceneController {
 public:
@@ -20,7 +20,7 @@ public:
     int AdvancePickIndex();  // both return the new value
     int ReducePicksRemaining() { return --remainingPicks; }
 
-    // The elements that the player could pick now, and the pixel where he has to touch one.
+    // The elements that the player could pick now, and the pixel where one has to be touched.
     std::vector<PickemElementController*> FreeElements() const;
     Engine::Vector PixelOf(const PickemElementController& element) const;
 

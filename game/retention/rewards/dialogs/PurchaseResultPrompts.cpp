@@ -46,7 +46,7 @@ private:
 };
 DESCRIBED(RealWorldRewardPurchaseFailedPrompt, RewardDialog);
 
-// Thanks the player. When it closes, the coins and keys that he has bought fly to the top bar.
+// Thanks the player. When it closes, the coins and keys that were bought fly to the top bar.
 class RealWorldRewardRedeemedPrompt : public RewardDialog {
     using Offer = std::shared_ptr<RewardTileOfferInformation>;
 

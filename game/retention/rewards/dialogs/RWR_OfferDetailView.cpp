@@ -1,4 +1,4 @@
-// Shows an offer in full size, and asks the player to connect with Facebook before the checkout if he has
+// Shows an offer in full size, and asks players to connect with Facebook before the checkout if they have
 // not.
 #include "engine/object/Described.h"
 #include "engine/scene/SceneObject.h"

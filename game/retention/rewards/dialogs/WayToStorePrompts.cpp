@@ -54,7 +54,7 @@ private:
 };
 DESCRIBED(InGameAboutRealWorldRewardsPrompt, RewardDialog);
 
-// Asks whether the player wants to leave his machine, because the rewards store is in the lobby.
+// Asks whether the player wants to leave the machine, because the rewards store is in the lobby.
 class LeaveGamePrompt : public RewardDialog {
 public:
     void Show() { Open("rwr_machine_confirm_popup_event"); }

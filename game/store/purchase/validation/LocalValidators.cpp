@@ -70,7 +70,7 @@ void ThrowUnlessIOSAgrees(int status, const Transaction& transaction) {
         case Service::STATUS_PROD_RECEIPT_IN_TEST:
         case Service::STATUS_COULD_NOT_AUTHORIZE:
             throw RefusalOf<InvalidReceiptException>(transaction, "Receipt Validation failed", code);
-        // A wrong secret of the game: the player must not lose his purchase for that.
+        // A wrong secret of the game: the player must not lose the purchase for that.
         case Service::STATUS_MISMATCH_SHARED_SECRET:
             throw RefusalOf<InvalidCredentialsException>(transaction, "Receipt Validation failed", code);
         case Service::STATUS_SERVER_UNAVAILABLE:

@@ -5,8 +5,8 @@
 namespace Services {
 namespace {
 
-// Free spins whose award is drawn. The player picks among covered awards, but finds the drawn one wherever he
-// picks.
+// Free spins whose award is drawn. The player picks among covered awards, but finds the drawn one with any
+// pick.
 class FreeSpinPickRule : public SymbolBonus {
 public:
     explicit FreeSpinPickRule(const RuleSetup& setup)

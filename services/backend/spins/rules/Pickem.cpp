@@ -19,7 +19,7 @@ struct PickemRecord : RuleRecord {
     }
 };
 
-// A board on which the player opens prizes until he finds a 0. The first prize is never 0.
+// A board on which the player opens prizes until a 0 is found. The first prize is never 0.
 class PickemRule : public SymbolBonus {
 public:
     explicit PickemRule(const RuleSetup& setup)

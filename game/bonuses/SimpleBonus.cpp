@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/SlotGod.h"
 #include "game/state/GameState.h"
@@ -34,7 +35,7 @@ void SimpleBonus::Finish(std::int64_t payout) {
     if (!view) return;  // the player is leaving the machine; his account has the win already
     if (_slotGame->BonusController().TriggeredBonuses().empty()) {
         const auto& spin = _slotGame->CurrentSpinResult();
-        if (payout > 0 && spin) view->PayoutCoins(spin->TotalPayout.value_or(payout), false);
+        if (payout > 0 && spin) view->Wins()->PayoutCoins(spin->TotalPayout.value_or(payout), false);
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
     }

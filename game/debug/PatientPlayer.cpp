@@ -10,6 +10,7 @@
 #include "game/bonuses/pickem/filmed/PickemMasterController.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SpinButtonController.h"
 #include "game/machine_view/TopBarController.h"
@@ -109,7 +110,7 @@ std::string PatientPlayer::AnswerDialog(const Engine::Component& dialog, bool is
 
 // A machine that only repeats its winning lines counts as idle.
 std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
-    if (view.HasBonus()) {
+    if (view.Bonuses()->HasBonus()) {
         PlayBonus(view);
         return "a bonus is being played";
     }

@@ -17,6 +17,7 @@
 #include "game/free_spins/FreeSpinsRetriggerDialog.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/big_win/BigWinController.h"
@@ -49,7 +50,8 @@ static const PlaysFreeSpins<FreeSpinBonus> claim(FreeSpinPlayer::Plain, &FreeSpi
 static const FramesBonus<FreeSpinBonus> frame({
     .paysItsSpin = true,
     .fadesMusic = true,
-    .atSetUp = [](GameViewUIController& view, FreeSpinBonus& bonus) { view.StartFreeSpins(bonus); },
+    .atSetUp = [](GameViewUIController& view,
+                  FreeSpinBonus& bonus) { view.BonusSpins()->StartFreeSpins(bonus); },
 });
 
 FreeSpinBonus::FreeSpinBonus() = default;

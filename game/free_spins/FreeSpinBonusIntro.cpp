@@ -4,6 +4,7 @@
 #include "game/free_spins/FreeSpinBonusContainer.h"
 #include "game/free_spins/FreeSpinStartAnimation.h"
 #include "game/free_spins/FreeSpinsBeginDialog.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelStripLocation.h"
@@ -157,7 +158,7 @@ void FreeSpinBonus::IntroFinished() {
 // Unless the configuration says otherwise, the machine's view does this.
 void FreeSpinBonus::EnableFreeSpinsUI(bool enable) const {
     if (const auto view = GameViewUIController::Instance(); view && _config->FreeSpinUIControlOverride())
-        view->EnableFreeSpinUI(enable);
+        view->BonusSpins()->EnableFreeSpinUI(enable);
 }
 
 }  // namespace Slots

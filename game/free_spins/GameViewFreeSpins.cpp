@@ -4,7 +4,9 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/IFeature.h"
 #include "game/slot/ResultMultiplier.h"
 #include "game/slot/SlotsEngine.h"
@@ -17,29 +19,29 @@ namespace Slots {
 
 using enum FreeSpinStates;
 
-void GameViewUIController::StartFreeSpins(Slots::FreeSpinBonus& bonus) {
+void GameViewBonusSpins::StartFreeSpins(Slots::FreeSpinBonus& bonus) {
     StartBonusSpins(bonus);
     freeSpinBonus = &bonus;
     _freeSpinUIControlOverride = bonus.Config() && bonus.Config()->FreeSpinUIControlOverride();
-    bonus.StateChanged.Add(this, &GameViewUIController::FreeSpinBonusStateChanged);
+    bonus.StateChanged.Add(this, &GameViewBonusSpins::FreeSpinBonusStateChanged);
     SetIsFreeSpinning(true);
     RefreshFreeSpinCounter();
     ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
 }
 
-void GameViewUIController::EndFreeSpins(const ISpinsBonus* bonus) {
+void GameViewBonusSpins::EndFreeSpins(const ISpinsBonus* bonus) {
     if (!freeSpinBonus || freeSpinBonus.Get() != bonus) return;
-    freeSpinBonus->StateChanged.Remove(this, &GameViewUIController::FreeSpinBonusStateChanged);
+    freeSpinBonus->StateChanged.Remove(this, &GameViewBonusSpins::FreeSpinBonusStateChanged);
     freeSpinBonus = nullptr;
 }
 
-Engine::Ref<FreeSpinBonus> GameViewUIController::FreeSpinBonus() const { return freeSpinBonus; }
+Engine::Ref<FreeSpinBonus> GameViewBonusSpins::FreeSpinBonus() const { return freeSpinBonus; }
 
 // ---- Each free spin ----
 
-void GameViewUIController::RefreshFreeSpinCounter() { StartRoutine(UpdateFreeSpinSpinning()); }
+void GameViewBonusSpins::RefreshFreeSpinCounter() { StartRoutine(UpdateFreeSpinSpinning()); }
 
-Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
+Engine::Routine GameViewBonusSpins::UpdateFreeSpinSpinning() {
     co_await Engine::EndOfFrame();
     const auto result = freeSpinBonus ? freeSpinBonus->Message() : nullptr;
     if (!result) {
@@ -49,13 +51,13 @@ Engine::Routine GameViewUIController::UpdateFreeSpinSpinning() {
     ForceUpdateFreeSpinBonusState();
     if (!result->SpinsAwarded || !result->Multiplier) co_return;
     const auto* multiplier = dynamic_cast<const ResultMultiplier*>(freeSpinBonus->CurrentSpinMutator());
-    FreeSpinsUpdated(GameUtils::Convert(freeSpinBonusState->FreeSpinsRemaining),
-                     GameUtils::Convert(freeSpinBonusState->TotalFreeSpins),
+    FreeSpinsUpdated(GameUtils::Convert(_state->FreeSpinsRemaining),
+                     GameUtils::Convert(_state->TotalFreeSpins),
                      multiplier ? multiplier->MultiplierValue : float(*result->Multiplier));
 }
 
-void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
-    Slots::BottomBarController& bar = *_bottomBarController;
+void GameViewBonusSpins::FreeSpinBonusStateChanged(FreeSpinStates state) {
+    BottomBarController& bar = *View().BottomBarController();
     const auto update = [this] {
         if (!_startedUpdateFreeSpin) StartUpdateFromFreeSpinBonus();
     };
@@ -71,7 +73,7 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
             RefreshFreeSpinCounter();
             if (!AudioManager::Instance()->IsMusicPlaying(
                     AudioManager::GetThemedEventName("Music", SlotsEngineMachineName(), "Scatter")))
-                _audio->StartThemeMusic("Scatter");
+                View().Audio()->StartThemeMusic("Scatter");
             break;
         case SpinningAfterResult:
             if (!_isFreeSpinning) bar.SetSpinButtonState(SpinButtonState::FreeSpin);
@@ -80,7 +82,7 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
         case Evaluating: {  // a winning spin is updated when its lines are shown
             _startedUpdateFreeSpin = false;
             const auto spin = freeSpinBonus->CurrentSpin();
-            const auto* const feature = GetPostSpinPayoutFeature();
+            const auto* const feature = View().Wins()->GetPostSpinPayoutFeature();
             const bool showsNothing =
                 spin && !SpinModel::HasAny(spin->PaylineResults) && !SpinModel::HasAny(spin->ScatterResults);
             if (showsNothing || (spin && spin->TotalPayout && *spin->TotalPayout <= 0) ||
@@ -105,11 +107,11 @@ void GameViewUIController::FreeSpinBonusStateChanged(FreeSpinStates state) {
     }
 }
 
-void GameViewUIController::StartFreeSpinMusic() {
+void GameViewBonusSpins::StartFreeSpinMusic() {
     AudioManager& audio = *AudioManager::Instance();
     if (const auto config = freeSpinBonus->Config(); config && config->IntroTransitionAudioEvent())
         return audio.Trigger(config->IntroTransitionAudioEvent());
-    _audio->StartThemeMusic("Scatter");
+    View().Audio()->StartThemeMusic("Scatter");
     audio.FadeMusicIn(AudioManager::GetThemedEventName("Music", TheGameState().GetCurrentTheme(), "Scatter"));
 }
 

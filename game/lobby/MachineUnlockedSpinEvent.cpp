@@ -1,6 +1,7 @@
 #include "game/lobby/MachineUnlockedSpinEvent.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/GameViewProgress.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/state/BasicGameInfo.h"
@@ -25,7 +26,7 @@ class MachineUnlockedSpinProcess : public Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override {
         const auto view = GameViewUIController::Instance();
-        return view && view->LevelingUp();
+        return view && view->Progress()->LevelingUp();
     }
     void Execute() override {}
     bool ReportsCompletion() const override { return false; }

@@ -6,6 +6,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
 #include "game/effects/SimpleBounce.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/IncreaseMaxBetGlow.h"
 #include "game/reels/MachineConfigMessage.h"
@@ -29,7 +30,7 @@ static std::int32_t BetCount() {
 
 static ProgressiveJackpotController* JackpotPanel() {
     const auto view = GameViewUIController::Instance();
-    return view ? view->JackpotPanel().Get() : nullptr;
+    return view ? view->Jackpots()->JackpotPanel().Get() : nullptr;
 }
 
 void BetController::OnStarted() {

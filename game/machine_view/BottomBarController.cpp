@@ -4,6 +4,7 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 #include "game/machine_view/BetController.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonController.h"
@@ -35,10 +36,11 @@ void BottomBarController::OnStarted() {
 
 void BottomBarController::OnEnabled() {
     if (const auto view = GameViewUIController::Instance())
-        view->ShowFreeSpinUI.Add(this, &BottomBarController::FreeSpinModeChanged);
+        view->BonusSpins()->ShowFreeSpinUI.Add(this, &BottomBarController::FreeSpinModeChanged);
 }
 void BottomBarController::OnDisabled() {
-    if (const auto view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+    if (const auto view = GameViewUIController::Instance())
+        view->BonusSpins()->ShowFreeSpinUI.RemoveListenersOf(this);
 }
 
 void BottomBarController::InitializeBottomController() {

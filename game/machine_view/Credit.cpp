@@ -6,6 +6,7 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/core/objects/VexelSingleton.h"
 #include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/state/GameState.h"
@@ -72,7 +73,7 @@ void LetCoinsFly(const Engine::SceneObject* start) {
 
 static bool IsASpinOpen() {
     const auto view = GameViewUIController::Instance();
-    return view && (view->IsSpinning() || view->HasBonus());
+    return view && (view->IsSpinning() || view->Bonuses()->HasBonus());
 }
 
 bool IsAMachineBusy() {

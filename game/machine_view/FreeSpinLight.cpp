@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/object/Described.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 
 namespace Slots {
@@ -10,8 +11,8 @@ public:
     void OnStarted() override {
         const auto view = GameViewUIController::Instance();
         if (!view) return;
-        view->ShowFreeSpinUI.Add(this, &FreeSpinLight::Show);
-        Show(view->IsFreeSpinning());
+        view->BonusSpins()->ShowFreeSpinUI.Add(this, &FreeSpinLight::Show);
+        Show(view->BonusSpins()->IsFreeSpinning());
     }
 
 private:

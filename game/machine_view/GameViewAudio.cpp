@@ -6,6 +6,8 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
@@ -50,8 +52,6 @@ void PlayThemed(std::string_view prefix, std::string_view suffix) {
 }
 
 }  // namespace
-
-GameViewUIController& GameViewAudio::View() const { return *Get<GameViewUIController>(); }
 
 void GameViewAudio::Follow(SlotGame& machine) {
     const auto* group = Engine::TheWorld().FindComponent<SlotGameGroup>();
@@ -127,7 +127,7 @@ void GameViewAudio::EndBonusMusic() {
 }
 
 void GameViewAudio::PauseThemeMusic() {
-    if (View().bonusSequence != BonusSequence::Evaluating) Audio().PauseMusicForSounds();
+    if (View().Bonuses()->bonusSequence != BonusSequence::Evaluating) Audio().PauseMusicForSounds();
 }
 
 // The next spin continues the music from where it has faded out. If the music has already stopped, the next
@@ -147,7 +147,7 @@ void GameViewAudio::PlayStingerSound(StringerType type, bool pauseMusic) {
     const auto* const jingle = SlotsUtils::PlayStingerSound(type);
     if (!pauseMusic) return;
     PauseThemeMusic();
-    if (!Audio().IsMusicPlaying() && !View().HasBonus()) ReturnMusicAfter(jingle);
+    if (!Audio().IsMusicPlaying() && !View().Bonuses()->HasBonus()) ReturnMusicAfter(jingle);
 }
 
 void GameViewAudio::ReturnMusicAfter(const Engine::SoundSource* jingle) {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/scene/Component.h"
+#include "game/machine_view/GameViewPart.h"
 
 namespace Engine {
 class SoundSource;
@@ -10,7 +10,6 @@ class SoundSource;
 
 namespace Slots {
 
-class GameViewUIController;
 class IReel;
 class SlotGame;
 enum class StringerType;
@@ -19,7 +18,7 @@ struct SlotGameEvent;
 
 // The machine's music, and the sounds that answer its reels and events. Each machine has three pieces: one
 // between spins, one while the reels spin, and one for its bonuses.
-class GameViewAudio : public Engine::Component {
+class GameViewAudio : public GameViewPart {
 public:
     void InitializeGameAudioController();  // the intro, once the machine is ready
     void Follow(SlotGame& machine);        // from now on its reels and events are heard
@@ -46,7 +45,6 @@ private:
     void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
     void ReelBounced(IReel* reel);
     void ReelAnticipating(const AnticipationState& anticipationState);
-    GameViewUIController& View() const;
 
     Engine::RoutineHandle _intro;
     bool _isHeard = false;  // from the intro until the player leaves

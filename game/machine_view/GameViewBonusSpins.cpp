@@ -1,33 +1,46 @@
+#include "game/machine_view/GameViewBonusSpins.h"
+
+#include "engine/object/Described.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
+#include "game/machine_view/JackpotAward.h"
+#include "game/machine_view/PostSpinEvents.h"
+#include "game/machine_view/SpinEvents.h"
+#include "game/slot/FeatureFactory.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
+#include "services/crash_reports/Crashlytics.h"
 
-// Bonuses that play spins. The bars show how many are left, and after each of these spins the view does the
-// same as after any other spin.
 namespace Slots {
+
+using Engine::Component;
+DESCRIBED(GameViewBonusSpins, Component);
 
 // ---- Start and end ----
 
-void GameViewUIController::StartBonusSpins(ISpinsBonus& bonus) {
-    _bonusSpins.push_back(
-        {&bonus, currentBonus, SlotsEnginePaylineAnimationType(), _freeSpinUIControlOverride});
+void GameViewBonusSpins::StartBonusSpins(ISpinsBonus& bonus) {
+    _followed.push_back({&bonus, View().Bonuses()->CurrentBonus(), SlotsEnginePaylineAnimationType(),
+                         _freeSpinUIControlOverride});
     SlotsEngineSetPaylineAnimationType(PaylineManager::PaylineAnimationType::FreeSpins);
 }
 
-Engine::Ref<ISpinsBonus> GameViewUIController::SpinsBonus() const {
-    return _bonusSpins.empty() ? nullptr : _bonusSpins.back().bonus;
+Engine::Ref<ISpinsBonus> GameViewBonusSpins::SpinsBonus() const {
+    return _followed.empty() ? nullptr : _followed.back().bonus;
 }
 
-void GameViewUIController::EndBonusSpins() {
-    while (!_bonusSpins.empty() && _bonusSpins.back().endsWith == currentBonus) {
-        const BonusSpins ended = _bonusSpins.back();
-        _bonusSpins.pop_back();
+void GameViewBonusSpins::EndBonusSpins(const IBonus* endedBonus) {
+    while (!_followed.empty() && _followed.back().endsWith.Get() == endedBonus) {
+        const Followed ended = _followed.back();
+        _followed.pop_back();
         EndFreeSpins(ended.bonus);
         SlotsEngineSetPaylineAnimationType(ended.animationBefore);
-        if (_bonusSpins.empty()) SetIsFreeSpinning(false);
+        if (_followed.empty()) SetIsFreeSpinning(false);
         _freeSpinUIControlOverride = ended.overrideBefore;
         ForceUpdateFreeSpinBonusState();
     }
@@ -35,48 +48,95 @@ void GameViewUIController::EndBonusSpins() {
 
 // ---- After each spin ----
 
-void GameViewUIController::StartUpdateFromFreeSpinBonus() {
+void GameViewBonusSpins::StartUpdateFromFreeSpinBonus() {
     if (const auto bonus = SpinsBonus()) StartRoutine(UpdateFromBonusSpin(bonus));
 }
 
 // The last event in the queue resumes the bonus.
-Engine::Routine GameViewUIController::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus) {
+Engine::Routine GameViewBonusSpins::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus) {
     _startedUpdateFreeSpin = true;
     bonus->Pause();
     co_await Engine::EndOfFrame();
     ForceUpdateFreeSpinBonusState();
-    LogSpin();
-    AddSpinEvents(true);
-    if (const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr)) finished();
+    View().LogSpin();
+    AddSpinEvents();
+    View().Bonuses()->TellStarter();
     ProcessSpinEvents();
+}
+
+void GameViewBonusSpins::AddSpinEvents() {
+    const std::int64_t win = View().Wins()->PreviousReelsWin();
+    if (SlotsEngineIsCascadingReels()) {
+        View().Cascades()->HasCascadingReelResult =
+            (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
+        _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
+        // The feature's own event counts the whole win.
+    } else if (const auto* feature = View().Wins()->GetPostSpinPayoutFeature();
+               win > 0 && !(feature && feature->IsTriggered())) {
+        _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
+    }
+    for (const auto& feature : SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures())
+        if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
+            _postSpinEvents.push_back(std::move(event));
+    if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
+    if (auto jackpot = View().Jackpots()->JackpotToShow()) {
+        View().Jackpots()->ClearJackpotToShow();
+        _postSpinEvents.push_back(std::make_shared<JackpotSpinEvent>(std::move(jackpot)));
+    }
+    // Both are asked, because the machine in play may belong to the bonus, and then does not know of that
+    // bonus.
+    if (View().Bonuses()->HasBonus() || SpinsBonus())
+        _postSpinEvents.push_back(std::make_shared<BonusSpinEvent>());
+    std::ranges::stable_sort(_postSpinEvents,
+                             [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
+}
+
+void GameViewBonusSpins::ProcessSpinEvents() {
+    if (!_postSpinEvents.empty()) return ProcessPostSpinEventQueue();
+    if (SlotsEnginePausedStackCount() == 0 || View().Bonuses()->HasBonus())
+        return View().SpinProcessingFinished();
+    Services::Crashlytics::Log("ProcessSpinEvents: resuming a paused bonus");
+    SlotsEngineResumeLastPausedBonus();
+    View().Bonuses()->bonusSequence = BonusSequence::Evaluating;
+}
+
+void GameViewBonusSpins::ProcessPostSpinEventQueue() {
+    const auto next = _postSpinEvents.front();
+    _postSpinEvents.erase(_postSpinEvents.begin());
+    _eventsInPlay.push_back(next);
+    next->StartEvent(Tied(this, [this, started = std::weak_ptr(next)] {
+        const auto finished = started.lock();
+        std::erase(_eventsInPlay, finished);
+        ProcessSpinEvents();
+    }));
 }
 
 // ---- The bars ----
 
-void GameViewUIController::SetIsFreeSpinning(bool isFreeSpinning) {
+void GameViewBonusSpins::SetIsFreeSpinning(bool isFreeSpinning) {
     if (std::exchange(_isFreeSpinning, isFreeSpinning) == isFreeSpinning) return;
     if (!_freeSpinUIControlOverride) EnableFreeSpinUI(isFreeSpinning);
 }
 
-void GameViewUIController::EnableFreeSpinUI(bool show) {
+void GameViewBonusSpins::EnableFreeSpinUI(bool show) {
     ShowFreeSpinUI(show);
     if (!SpinsBonus()) return FreeSpinsUpdated(0, 0, 1);
     ForceUpdateFreeSpinBonusState();
-    const int total = GameUtils::Convert(freeSpinBonusState->TotalFreeSpins);
-    FreeSpinsUpdated(total, total, freeSpinBonusState->CurrentMultiplier);
+    const int total = GameUtils::Convert(_state->TotalFreeSpins);
+    FreeSpinsUpdated(total, total, _state->CurrentMultiplier);
 }
 
-void GameViewUIController::ForceUpdateFreeSpinBonusState() {
+void GameViewBonusSpins::ForceUpdateFreeSpinBonusState() {
     if (const auto bonus = SpinsBonus())
-        freeSpinBonusState = std::make_shared<FreeSpinBonusState>(bonus->GetFreeSpinBonusState());
+        _state = std::make_shared<FreeSpinBonusState>(bonus->GetFreeSpinBonusState());
 }
 
-void GameViewUIController::ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state) {
-    if (_isFreeSpinning) return _bottomBarController->SetSpinButtonEnabled(false);
+void GameViewBonusSpins::ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState state) {
+    if (_isFreeSpinning) return View().BottomBarController()->SetSpinButtonEnabled(false);
     if (TheGameState().IsAutoSpinMode) return;
     if (state == SpinButtonState::Normal || state == SpinButtonState::AutoSpin ||
         state == SpinButtonState::Stop)
-        _bottomBarController->SetSpinButtonState(state);
+        View().BottomBarController()->SetSpinButtonState(state);
 }
 
 }  // namespace Slots

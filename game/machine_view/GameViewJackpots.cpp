@@ -1,34 +1,47 @@
+#include "game/machine_view/GameViewJackpots.h"
+
+#include "engine/object/Described.h"
+#include "game/backend/SpinResultEnvelope.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/core/text/Parse.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/slot/SlotsEngine.h"
+#include "game/spin_service/model/SpinResult.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
+#include "game/state/machines/ProgressiveRecords.h"
+#include "game/state/machines/SlotsGSMachineState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
-// The panel of personal jackpots, for machines that have them.
 namespace Slots {
 
-void GameViewUIController::ShowNormalMachineWelcomePrompt() {
+using Engine::Component;
+DESCRIBED(GameViewJackpots, Component);
+
+// ---- The panel ----
+
+void GameViewJackpots::ShowNormalMachineWelcomePrompt() {
     if (!TheGameState().CurrentMachineProfile->IsJackpotEnabled()) return;
     const auto machine =
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(SlotsEngineMachineName());
     const auto ticker = machine ? machine->JackpotTickerLobbyInformation() : nullptr;
-    if (!ticker || !_topBarController->progressiveJackpotController) return;
+    if (!ticker || !View().TopBarController()->progressiveJackpotController) return;
 
-    progressiveJackpotController = _topBarController->progressiveJackpotController.Get();
+    progressiveJackpotController = View().TopBarController()->progressiveJackpotController.Get();
     progressiveJackpotController->ShowJackpotCounters();
     progressiveJackpotController->Initialize(
         *SlotsEngineGetCurrentGame(),
-        Tied(this, [this](int betIndex) { _bottomBarController->SetBetIndex(std::max(betIndex, 0)); }),
+        Tied(this,
+             [this](int betIndex) { View().BottomBarController()->SetBetIndex(std::max(betIndex, 0)); }),
         ticker->JackpotTiers());
 }
 
-void GameViewUIController::FeedJackpots() {
+void GameViewJackpots::FeedJackpots() {
     if (!progressiveJackpotController) return;
     GameState& state = TheGameState();
     const auto& player = SlotsGSPlayerState::CurPlayerState;
@@ -36,6 +49,29 @@ void GameViewUIController::FeedJackpots() {
         if (const auto machine = player->GetMachineState(state.JackpotMachineRefresh))
             progressiveJackpotController->UpdateProgressiveStartTime(*machine);
     progressiveJackpotController->UpdatePersonalProgressiveIncrementingJackpotValue();
+}
+
+// ---- The award ----
+
+// In older replies, the result only names the jackpot's tier. The number of coins is in the machine's state,
+// except for the grand jackpot.
+static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::SpinResult& result) {
+    if (!result.JackpotResult) return nullptr;
+    auto jackpot = std::make_shared<SpinResultProgressiveJackpot>();
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const auto machine = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr;
+    if (!machine) return jackpot;
+    jackpot->TierName = result.JackpotResult->Key.value_or("");
+    const std::string* coins = jackpot->TierName == "Major"   ? &machine->Major_coin
+                               : jackpot->TierName == "Minor" ? &machine->Minor_coin
+                                                              : nullptr;
+    if (coins) jackpot->Reward = ParseNumber<std::uint64_t>(*coins).value_or(0);
+    return jackpot;
+}
+
+void GameViewJackpots::TakeAward(const SpinResultEnvelope& reply) {
+    progressiveJackpot = reply.JackpotBonus ? reply.JackpotBonus : JackpotOf(*reply.SpinResult);
+    _jackpotToShow = progressiveJackpot;
 }
 
 }  // namespace Slots

@@ -5,13 +5,18 @@
 #include "game/backend/SpinResultEnvelope.h"
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
-#include "game/core/text/Parse.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewJackpots.h"
+#include "game/machine_view/GameViewProgress.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TimeoutPrompt.h"
 #include "game/machine_view/TopBarController.h"
+#include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/post_spin/PostSpinProcessor.h"
@@ -20,11 +25,8 @@
 #include "game/state/GameConfigs.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
-#include "game/state/machines/ProgressiveRecords.h"
-#include "game/state/machines/SlotsGSMachineState.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/FTUEManager.h"
-#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
@@ -51,20 +53,20 @@ void GameViewUIController::StartSpin() {
 }
 
 void GameViewUIController::SpinMaxButtonPressed() {
-    if (progressiveJackpotController)
-        progressiveJackpotController->OnMaxBetPressed(int(TheGameState().BetAmounts.size()) - 1);
+    if (const auto panel = _jackpots->JackpotPanel())
+        panel->OnMaxBetPressed(int(TheGameState().BetAmounts.size()) - 1);
     _bottomBarController->SetMaxBet();
     StartSpin();
 }
 
 bool GameViewUIController::StartSpinAction() {
     const auto machine = SlotsEngineGetCurrentGame();
-    if (!machine || HasBonus()) return false;
+    if (!machine || _bonuses->HasBonus()) return false;
     // The player wanted to stop the reels, but they stand already. A feature has paused the machine and will
     // show the win.
-    if (_isSpinning && !machine->IsSpinning() && machine->IsPaused()) return false;
+    if (IsSpinning() && !machine->IsSpinning() && machine->IsPaused()) return false;
     SendTo(_startSpinEventIdentifier);
-    CurrentReelsResultType = ReelsResultType::None;
+    _wins->CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
         // If the player presses again while he waits, no second spin must be started.
         WaitForNextRoutine.Stop();
@@ -77,25 +79,28 @@ bool GameViewUIController::StartSpinAction() {
     // The press has only stopped the reels of the last spin.
     if (!RequestActualSpinFromProvider()) return false;
 
-    spinTriggeredBonus = _bonusPaysSpin = false;
-    _winOfSpin = 0;
+    TakeBet();
+    _progress->UpdateSpinRelatedCurrency();
+    _jackpots->FeedJackpots();
+    _bonuses->ForgetLastBonus();
+    _wins->ForgetLastWin();
+    _audio->StartSpinAudio();
+
+    SetAllButtonStates(false);
     _bottomBarController->EnableBetUI(false);
+    _bonusSpins->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+    TheGameState().SaveState(false, false);
+    return true;
+}
+
+void GameViewUIController::TakeBet() {
     const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
     GameState& state = TheGameState();
     state.SessionBet += bet;
     state.RoundBet += bet;
     state.w->RemoveCoins(bet);
     _topBarController->UpdateCoinsText();
-    UpdateSpinRelatedCurrency();
-    _audio->StartSpinAudio();
     if (std::exchange(state.RoundIncrement, false)) state.ResetRoundValues();
-
-    SetAllButtonStates(false);
-    FeedJackpots();
-    StartResetWinPanel();
-    ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
-    state.SaveState(false, false);
-    return true;
 }
 
 bool GameViewUIController::CanSpin() const {
@@ -138,7 +143,7 @@ bool GameViewUIController::RequestActualSpinFromProvider() {
         isSent = RequestChosenSpin(failed);
     if (!isSent) isSent = SlotsEngineRequestSpin(failed);
     if (!*isSent) return false;
-    _isSpinning = _waitsForResult = true;
+    _spinPhase = SpinPhase::Requested;
     return true;
 }
 
@@ -169,7 +174,7 @@ void GameViewUIController::SpinRequestFailed(std::exception_ptr) {
 }
 
 void GameViewUIController::ReelsReadyToStop() {
-    if (_isFreeSpinning) return;
+    if (_bonusSpins->IsFreeSpinning()) return;
     _bottomBarController->SetSpinButtonState(TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin
                                                                            : SpinButtonState::Stop);
     _bottomBarController->SetSpinButtonEnabled(true);
@@ -177,45 +182,31 @@ void GameViewUIController::ReelsReadyToStop() {
 
 // ---- Result ----
 
+std::shared_ptr<SpinResultEnvelope> GameViewUIController::LastReply() const {
+    return slotsSpinServiceGamesparks ? slotsSpinServiceGamesparks->ResponseEnvelope() : nullptr;
+}
+
 void GameViewUIController::SlotGameStateChanged(SlotGame::SlotStates state) {
     if (state == SlotGame::SlotStates::SpinningFinished) SendTo(_spinCompleteEventIdentifier);
     if (state == SlotGame::SlotStates::Evaluating) SpinFinished();
 }
 
-// In older replies, the result only names the jackpot's tier. The number of coins is in the machine's state,
-// except for the grand jackpot.
-static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::SpinResult& result) {
-    if (!result.JackpotResult) return nullptr;
-    auto jackpot = std::make_shared<SpinResultProgressiveJackpot>();
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    const auto machine = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr;
-    if (!machine) return jackpot;
-    jackpot->TierName = result.JackpotResult->Key.value_or("");
-    const std::string* coins = jackpot->TierName == "Major"   ? &machine->Major_coin
-                               : jackpot->TierName == "Minor" ? &machine->Minor_coin
-                                                              : nullptr;
-    if (coins) jackpot->Reward = ParseNumber<std::uint64_t>(*coins).value_or(0);
-    return jackpot;
-}
-
 // Runs once for each spin, although a cascade or a bonus enters this state again.
 void GameViewUIController::SpinFinished() {
-    if (std::exchange(_spinProcessingStarted, true)) return;
-    bonusSequence = BonusSequence::None;
+    if (std::exchange(_spinPhase, SpinPhase::Evaluated) == SpinPhase::Evaluated) return;
     GameState& state = TheGameState();
     // A later step enables it again.
     if (!state.IsAutoSpinMode) _bottomBarController->SetSpinButtonEnabled(false);
     state.AddSpinRecord(SlotsEngineMachineName(), SlotsEngineGetInitialReelStops());
 
     if (const auto reply = LastReply()) {
-        progressiveJackpot = reply->JackpotBonus ? reply->JackpotBonus : JackpotOf(*reply->SpinResult);
-        _jackpotToShow = progressiveJackpot;
+        _jackpots->TakeAward(*reply);
         state.SetLevelAndXP(reply->Player->Level, reply->Player->Xp);
     }
     state.SaveState(false, false);
     UpdateAutoSpinStatsIfApplicable();
     _postSpinProcessor->TriggerPostSpinProcess(Tied(this, [this] { HandleAnalyticsAfterSpin(); }));
-    ProcessSpinEvents();
+    SpinProcessingFinished();
 }
 
 void GameViewUIController::UpdateAutoSpinStatsIfApplicable() {
@@ -223,7 +214,34 @@ void GameViewUIController::UpdateAutoSpinStatsIfApplicable() {
     if (!state.IsAutoSpinMode) return;
     state.AutoSpinCoinin += SlotsEngineCurrentGameGetTotalbetAmount();
     state.AutoSpinNumber += 1;
-    state.AutoSpinXPRewarded += XPFromSpin();
+    state.AutoSpinXPRewarded += _progress->XPFromSpin();
+}
+
+void GameViewUIController::SpinProcessingFinished() {
+    TheGameState().NumberOfSpins += 1;
+    TheGameState().SaveState(false, false);
+    FinishedSpin();
+    if (TheGameState().IsAutoSpinMode && !_bonuses->CurrentlyInBonus()) PostAutoSpinProcess();
+}
+
+void GameViewUIController::HandleAnalyticsAfterSpin() {
+    GameState& state = TheGameState();
+    state.IncrementNumberOfSpins = false;
+    LogSpin();
+    if (_bonuses->bonusSequence != BonusSequence::None) state.NumberOfSpins -= 1;
+    if (std::exchange(state.LevelIncrement, false)) _progress->LogLevelUp();
+}
+
+void GameViewUIController::LogSpin() {
+    const bool isFree = _bonusSpins->IsFreeSpinning();
+    const auto bonus = isFree ? _bonusSpins->SpinsBonus() : nullptr;
+    TheGameState().LogSpin(isFree);
+    const auto reply = LastReply();
+    if (!reply) return;
+    const auto result = bonus ? bonus->SpinInPlay() : reply->SpinResult;
+    if (!result) return;
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateSpinEvent(
+        *result, isFree ? 0 : _progress->XPFromSpin(), _wins->AllReelsMatch(), isFree, reply->SpinTrackId));
 }
 
 // ---- Auto-spin ----
@@ -234,9 +252,9 @@ void GameViewUIController::SetAutoSpin(bool isAutoSpin) {
     SlotsEngineLoopPaylines(!isAutoSpin);
     if (isAutoSpin) _preAutoSpinAnimType = SlotsEnginePaylineAnimationType();
     state.SetFastPaylineAnimations(isAutoSpin);
-    SlotsEngineSetPaylineAnimationType(SpinsBonus() ? PaylineAnimationType::FreeSpins
-                                       : isAutoSpin ? PaylineAnimationType::AutoSpin
-                                                    : _preAutoSpinAnimType);
+    SlotsEngineSetPaylineAnimationType(_bonusSpins->SpinsBonus() ? PaylineAnimationType::FreeSpins
+                                       : isAutoSpin              ? PaylineAnimationType::AutoSpin
+                                                                 : _preAutoSpinAnimType);
 }
 
 void GameViewUIController::PostAutoSpinProcess() {
@@ -271,7 +289,7 @@ void GameViewUIController::ReleaseControlFromSpinning() {
         if (result && result->TotalPayout == 0) _audio->FadeThemeMusic();
     }
     _bottomBarController->RefreshRuror();
-    _isSpinning = false;
+    _spinPhase = SpinPhase::None;
 }
 
 void GameViewUIController::SetAllButtonStates(bool enabled) {
@@ -282,7 +300,7 @@ void GameViewUIController::SetAllButtonStates(bool enabled) {
         CollectionButtonDisable->SetButtonEnabled(enabled);
     _bottomBarController->SetSpinButtonEnabled(enabled);
     if (const auto& button = _bottomBarController->SpinMaxButton) button->SetInteractable(enabled);
-    if (progressiveJackpotController) progressiveJackpotController->EnableButtons(enabled);
+    if (const auto panel = _jackpots->JackpotPanel()) panel->EnableButtons(enabled);
     _topBarController->EnableAllButtons(enabled);
 }
 

@@ -8,17 +8,25 @@
 #include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/GSUtils.h"
 #include "game/backend/ServerErrors.h"
 #include "game/backend/SlotsSpinServiceGamesparks.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/events/GSMachineUtils.h"
+#include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
+#include "game/machine_view/GameViewJackpots.h"
+#include "game/machine_view/GameViewProgress.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/LastWinController.h"
-#include "game/machine_view/ResultsTextController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/reels/IReelManager.h"
@@ -32,6 +40,7 @@
 #include "game/slot/post_spin/PostSpinProcessor.h"
 #include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
 #include "game/state/UIAction.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -51,6 +60,8 @@ namespace Slots {
 
 using Engine::Component;
 DESCRIBED(GameViewUIController, Component);
+
+GameViewUIController& GameViewPart::View() const { return *Get<GameViewUIController>(); }
 
 // ---- Set-up ----
 
@@ -141,21 +152,21 @@ void GameViewUIController::SlotGameReady() {
     InitializeControllers();
 
     SlotsEngineGetCurrentGame()->SetBetIndex(betIndex);
-    ShowNormalMachineWelcomePrompt();
+    _jackpots->ShowNormalMachineWelcomePrompt();
     _bottomBarController->UpdateBetUI();
     _topBarController->UpdateBars();
     AddAllSlotGameDelegates();
     SetSpinService();
-    ShowVavurNotification();
+    _progress->ShowVavurNotification();
     StartRoutine(TemporaryDisablePaytablePage());
 }
 
 void GameViewUIController::InitializeControllers() {
     InitializeSpinUIController();
-    InitializeBonusGameUIController();
+    _bonuses->InitializeBonusGameUIController();
     _bottomBarController->InitializeBottomController();
-    InitializeLevelExperienceUIController();
-    AddWelcomeBonusProgressBar();
+    _progress->InitializeLevelExperienceUIController();
+    _progress->AddWelcomeBonusProgressBar();
     _audio->InitializeGameAudioController();
 }
 
@@ -166,23 +177,25 @@ void GameViewUIController::InitializeSpinUIController() {
         button->OnClick().Add(this, &GameViewUIController::SpinMaxButtonPressed);
     machine.ReelManager()->ReelsReadyToStop.Add(this, &GameViewUIController::ReelsReadyToStop);
     machine.MathModelChanged.Add(this, &GameViewUIController::MathModelChanged);
-
-    PaylineManager& wins = *machine.PaylineManager();
-    wins.CascadingStarted.Add(this, &GameViewUIController::PaylineManager_CascadingStarted);
-    wins.CascadeStarted.Add(this, &GameViewUIController::PaylineManager_CascadeStarted);
-    wins.CascadePayout.Add(this, &GameViewUIController::PaylineManager_CascadePayout);
-    wins.CascadeWinCycleStarted.Add(this, &GameViewUIController::PaylineManager_CascadeWinCycleStarted);
-    wins.CascadeWinCycleEnded.Add(this, &GameViewUIController::PaylineManager_CascadeWinCycleEnded);
-    wins.CascadingEnded.Add(this, &GameViewUIController::PaylineManager_CascadingEnded);
-    if (ResultsText) ResultsText->ShowResultsTextColor(false);
+    SlotGod::Instance()->NetworkController().SpinMessageReceived.Add(this, [this](const auto&) {
+        if (_spinPhase == SpinPhase::Requested) _spinPhase = SpinPhase::Answered;
+    });
+    _cascades->Follow(*machine.PaylineManager());
 }
 
 void GameViewUIController::AddAllSlotGameDelegates() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.StateChanged.Add(this, &GameViewUIController::SlotGameStateChanged);
-    machine.BonusController().StartNewBonus.Add(this, &GameViewUIController::BonusTriggered);
-    machine.BonusController().PlayedAllBonuses.Add(this, &GameViewUIController::PlayedAllBonuses);
     _audio->Follow(machine);
+}
+
+void GameViewUIController::MathModelChanged(std::shared_ptr<SpinModel::MathModel> model) {
+    if (!model) Overlays::ShowSpinFailedErrorPrompt();
+}
+
+Engine::Routine GameViewUIController::SetCoinParticleStartArea() {
+    co_await Engine::EndOfFrame();  // by then the bars have their final position
+    _topBarController->UpdateCoinParticleStartTransform(_bottomBarController->LastWinController->Host());
 }
 
 // If a developer uses the local spin service, the machine keeps it.
@@ -253,6 +266,64 @@ void GameViewUIController::BackButtonPressedAction() {
     if (!mayLeave) return;
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     LeaveView(true);
+}
+
+// True if the player still has to make a choice. Only the backend knows what that will pay.
+static bool IsAChoiceOpen() {
+    const auto machine = SlotsEngineGetCurrentGame();
+    const auto spin = machine ? machine->CurrentSpinResult() : nullptr;
+    return spin && spin->Choice && !spin->FreeSpinBonusResult;
+}
+
+// If the player leaves in the middle of a spin, his account already includes the win. If the new balance is
+// not known yet, the player returns through the loading scene, which reads the account.
+void GameViewUIController::LeaveView(bool goToLobby) {
+    if (std::exchange(_isLeaving, true)) return;
+    LeaveViewPrep();
+    SetAutoSpin(false);
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (_spinPhase == SpinPhase::Requested || IsAChoiceOpen() || !player)
+        goToLobby = false;
+    else
+        TheGameState().w->SetCoins(player->Coins);
+    TheGameState().LeavingGameView();
+    if (!goToLobby) return LoadScene(std::string(MasterSceneNames::s_LoadingView));
+    ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
+    TheGameState().LoadingFromScene = true;
+    LoadScenes({std::string(MasterSceneNames::s_Lobby_Hud), std::string(MasterSceneNames::s_Lobby_Background),
+                std::string(MasterSceneNames::s_Lobby_Tiles)});
+}
+
+void GameViewUIController::LeaveViewPrep() {
+    GameState& state = TheGameState();
+    state.SceneLoadAction = SceneLoadActionType::None;
+    const bool hasPlayed = state.RoundStart != Engine::Instant();
+    const auto played = std::chrono::duration_cast<std::chrono::seconds>(Engine::Now() - state.RoundStart);
+    GSUtils::SendGSRequest(
+        LogEventRequest_SetMachineSessionData().Set_duration(hasPlayed ? std::int64_t(played.count()) : 0));
+}
+
+void GameViewUIController::LoadScenes(std::vector<std::string> sceneNames) {
+    LeavingScene();
+    TheGameState().TargetSceneNames = std::move(sceneNames);
+    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_MachineTransition));
+}
+
+void GameViewUIController::LeavingScene() {
+    _audio->EndMusic();
+    _protocol.PopProtocol();
+    GSMachineUtils::ExitMachine({});
+    _instance = nullptr;
+    // Stops the machines at once. The transition takes a moment, in which a running machine would find no
+    // view.
+    for (SlotGame* machine : Engine::TheWorld().FindComponents<SlotGame>())
+        Engine::TheWorld().Halt(machine->Host());
+}
+
+// The scene can also be unloaded from outside. Auto-spin and looped sounds would then go on.
+void GameViewUIController::OnDestroyed() {
+    TheGameState().IsAutoSpinMode = false;
+    if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->StopAudioLoops();
 }
 
 // ---- Links ----

@@ -6,6 +6,7 @@
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 #include "game/slot/SlotsEngine.h"
@@ -36,7 +37,7 @@ void InsufficientFundsPostSpinEvent::Execute() {
 Engine::Routine InsufficientFundsPostSpinEvent::ReportSoon() {
     constexpr float kWinDelay = 1, kNoWinDelay = 0.5f;  // in seconds; a win should be seen first
     const auto view = GameViewUIController::Instance();
-    co_await Engine::Seconds(view && view->PreviousReelsWin() > 0 ? kWinDelay : kNoWinDelay);
+    co_await Engine::Seconds(view && view->Wins()->PreviousReelsWin() > 0 ? kWinDelay : kNoWinDelay);
     Report();
     ExecutionCompleted(this);
 }

@@ -7,7 +7,9 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/ProgressiveRecords.h"
@@ -21,8 +23,8 @@ using Engine::Component;
 DESCRIBED(JackpotSpinProcess, Component);
 
 static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJackpot& jackpot) {
-    view.IncreaseTotalPayout(GameUtils::Convert(jackpot.Reward), true, true, "PersonalProgressive");
-    view.ShowWinOfSpin();
+    view.Wins()->IncreaseTotalPayout(GameUtils::Convert(jackpot.Reward), true, true, "PersonalProgressive");
+    view.Wins()->ShowWinOfSpin();
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("jackpot")
                                       .AddParameter("machineID", TheGameState().GetCurrentTheme())
                                       .AddParameter("coinOut", jackpot.Reward)
@@ -39,7 +41,7 @@ static void ShowJackpotOverlay(const SpinResultProgressiveJackpot& jackpot, std:
 // reply are used.
 static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJackpot jackpot,
                            const Celebration& celebrate, std::function<void()> collected) {
-    if (!view.JackpotPanel()) {
+    if (!view.Jackpots()->JackpotPanel()) {
         Engine::LogWarning(
             "Spin result has progressiveJackpot, but SlotsEngine cannot get ProgressiveJackpotFeature");
         BookJackpot(view, jackpot);  // the account includes the jackpot already
@@ -55,7 +57,7 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         if (!GameViewUIController::Instance()) return;
         const auto& player = SlotsGSPlayerState::CurPlayerState;
         if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)
-            view.JackpotPanel()->UpdateProgressiveStartTime(*state);
+            view.Jackpots()->JackpotPanel()->UpdateProgressiveStartTime(*state);
         celebrate(jackpot, [collect] {
             if (GameViewUIController::Instance()) collect();
         });
@@ -73,13 +75,13 @@ void JackpotSpinEvent::StartEvent(std::function<void()> finished) {
 
 bool JackpotSpinProcess::ShouldExecute() const {
     const auto view = GameViewUIController::Instance();
-    return view && view->JackpotToShow();
+    return view && view->Jackpots()->JackpotToShow();
 }
 
 void JackpotSpinProcess::Execute() {
     const auto view = GameViewUIController::Instance();
-    const SpinResultProgressiveJackpot jackpot = *view->JackpotToShow();
-    view->ClearJackpotToShow();
+    const SpinResultProgressiveJackpot jackpot = *view->Jackpots()->JackpotToShow();
+    view->Jackpots()->ClearJackpotToShow();
     const auto celebrate =
         Tied(this, [this](const auto& won, auto collected) { Celebrate(won, std::move(collected)); });
     PresentJackpot(*view, jackpot, celebrate, Tied(this, [this, view] {

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/ReelResultInfo.h"
 #include "game/slot/SlotsEngine.h"
@@ -21,11 +22,12 @@ void LastWinController::OnStarted() { ShowFreeSpinMode(_freeSpinning); }
 
 void LastWinController::OnEnabled() {
     if (const auto view = GameViewUIController::Instance())
-        view->ShowFreeSpinUI.Add(this, &LastWinController::ShowFreeSpinMode);
+        view->BonusSpins()->ShowFreeSpinUI.Add(this, &LastWinController::ShowFreeSpinMode);
 }
 void LastWinController::OnDisabled() {
     StopRollUps();
-    if (const auto view = GameViewUIController::Instance()) view->ShowFreeSpinUI.RemoveListenersOf(this);
+    if (const auto view = GameViewUIController::Instance())
+        view->BonusSpins()->ShowFreeSpinUI.RemoveListenersOf(this);
 }
 
 void LastWinController::ShowFreeSpinMode(bool freeSpinning) {

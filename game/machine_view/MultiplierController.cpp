@@ -1,6 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 
 namespace Slots {
@@ -12,14 +13,14 @@ public:
     void OnEnabled() override {
         const auto view = GameViewUIController::Instance();
         if (!view) return;
-        view->ShowFreeSpinUI.Add(this, &MultiplierController::ShowFreeSpinUI);
-        view->FreeSpinsUpdated.Add(this, &MultiplierController::FreeSpinsUpdated);
+        view->BonusSpins()->ShowFreeSpinUI.Add(this, &MultiplierController::ShowFreeSpinUI);
+        view->BonusSpins()->FreeSpinsUpdated.Add(this, &MultiplierController::FreeSpinsUpdated);
     }
     void OnDisabled() override {
         const auto view = GameViewUIController::Instance();
         if (!view) return;
-        view->ShowFreeSpinUI.RemoveListenersOf(this);
-        view->FreeSpinsUpdated.RemoveListenersOf(this);
+        view->BonusSpins()->ShowFreeSpinUI.RemoveListenersOf(this);
+        view->BonusSpins()->FreeSpinsUpdated.RemoveListenersOf(this);
     }
 
 private:

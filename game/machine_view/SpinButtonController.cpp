@@ -4,6 +4,9 @@
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/Errors.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/slot/ISpinsBonus.h"
@@ -56,7 +59,7 @@ void SpinButtonController::UpdateHearing() {
 bool SpinButtonController::WillSpin() const {
     const auto machine = SlotsEngineGetCurrentGame();
     return _currentState == SpinButtonState::Normal && _spinButton->IsInteractable() && !_overrideAction &&
-           machine && !machine->IsSpinning() && !machine->IsPaused() && !View().HasBonus();
+           machine && !machine->IsSpinning() && !machine->IsPaused() && !View().Bonuses()->HasBonus();
 }
 
 void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAction) {
@@ -98,10 +101,10 @@ void SpinButtonController::EndAutoSpin() {
         SetButtonState(SpinButtonState::Stop);
         return RequestStop();
     }
-    if (View().HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
-    if (View().IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
+    if (View().Cascades()->HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
+    if (View().BonusSpins()->IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
     SetButtonState(SpinButtonState::Normal);
-    if (View().HasBonus() || View().IsSpinning())
+    if (View().Bonuses()->HasBonus() || View().IsSpinning())
         SetSpinButtonEnabled(false);  // a step after the spin enables it again
     else
         View().ReleaseControlFromSpinning();
@@ -123,8 +126,9 @@ void SpinButtonController::StopReels() {
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     SlotsEngineStopReels();
 
-    const auto bonus = View().IsFreeSpinning() ? View().SpinsBonus() : nullptr;
-    if (!bonus) return View().ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
+    const auto bonus = View().BonusSpins()->IsFreeSpinning() ? View().BonusSpins()->SpinsBonus() : nullptr;
+    if (!bonus)
+        return View().BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     if (!bonus->SkipAhead()) SetSpinButtonEnabled(false);
 }
 

@@ -1,6 +1,9 @@
 #include "game/machine_view/SpinEvents.h"
 
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotsEngine.h"
 
 namespace Slots {
@@ -10,8 +13,8 @@ void ReelResultSpinEvent::StartEvent(std::function<void()> finished) {
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    if (view->bonusSequence != BonusSequence::Evaluating) ResumeSpinProcessing();
-    view->HandlePayout(Tied(this, [this] { FinishEvent(); }));
+    if (view->Bonuses()->bonusSequence != BonusSequence::Evaluating) ResumeSpinProcessing();
+    view->Wins()->HandlePayout(Tied(this, [this] { FinishEvent(); }));
 }
 
 void CascadingReelEvent::StartEvent(std::function<void()> finished) {
@@ -19,7 +22,7 @@ void CascadingReelEvent::StartEvent(std::function<void()> finished) {
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    view->HandleCascadingReels(Tied(this, [this] { FinishEvent(); }));
+    view->Cascades()->HandleCascadingReels(Tied(this, [this] { FinishEvent(); }));
 }
 
 void BonusSpinEvent::StartEvent(std::function<void()> finished) {
@@ -27,11 +30,11 @@ void BonusSpinEvent::StartEvent(std::function<void()> finished) {
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
     SlotsEngineGetCurrentGame()->BonusReady = true;
-    if (view->bonusSequence == BonusSequence::None || view->bonusSequence == BonusSequence::Starting) {
-        view->logSpinBeforeBonus = true;
-        return view->StartBonus(Tied(this, [this] { FinishEvent(); }));
+    if (view->Bonuses()->bonusSequence == BonusSequence::None ||
+        view->Bonuses()->bonusSequence == BonusSequence::Starting) {
+        return view->Bonuses()->StartBonus(Tied(this, [this] { FinishEvent(); }));
     }
-    if (view->bonusSequence == BonusSequence::Evaluating) view->FinishUpdatingBonus({});
+    if (view->Bonuses()->bonusSequence == BonusSequence::Evaluating) view->Bonuses()->FinishUpdatingBonus();
     FinishEvent();
 }
 

@@ -4,7 +4,12 @@
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
+#include "game/machine_view/GameViewProgress.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/SpinSpeedCycleButtonGroup.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/machine_view/XPBarController.h"
@@ -33,13 +38,14 @@ static Engine::Ref<GameViewUIController> GameView() { return GameViewUIControlle
 // ---- Wins ----
 
 bool ReelResultProcess::ShouldExecute() const {
-    return GameView() && GameView()->PreviousReelsWin() > 0 && !GameView()->BonusPaysSpin();
+    return GameView() && GameView()->Wins()->PreviousReelsWin() > 0 &&
+           !GameView()->Bonuses()->BonusPaysSpin();
 }
 void ReelResultProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    if (GameView()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
-    GameView()->HandlePayout(Tied(this, [this] {
-        if (GameView()) GameView()->HasCascadingReelResult = false;
+    if (GameView()->Bonuses()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
+    GameView()->Wins()->HandlePayout(Tied(this, [this] {
+        if (GameView()) GameView()->Cascades()->HasCascadingReelResult = false;
         ExecutionCompleted(this);
     }));
 }
@@ -48,22 +54,22 @@ bool CascadingReelProcess::ShouldExecute() const { return GameView() && SlotsEng
 void CascadingReelProcess::Execute() {
     SlotsEngineGetCurrentGame()->BonusReady = false;
     // Each step of the cascade is paid when it is shown, so the next spin has to wait for the last step.
-    GameView()->HasCascadingReelResult =
+    GameView()->Cascades()->HasCascadingReelResult =
         SpinModel::HasAny(SlotsEngineGetCurrentGame()->CurrentSpinResult()->CascadingPaylineResults);
-    GameView()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
+    GameView()->Cascades()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
 }
 
 // ---- Bonuses ----
 
-bool BonusSpinProcess::ShouldExecute() const { return GameView() && GameView()->HasBonus(); }
+bool BonusSpinProcess::ShouldExecute() const { return GameView() && GameView()->Bonuses()->HasBonus(); }
 void BonusSpinProcess::Execute() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
     machine.BonusReady = true;
     machine.ChangeState(SlotGame::SlotStates::PreBonus);
-    if (GameView()->bonusSequence == BonusSequence::Evaluating) return GameView()->FinishUpdatingBonus({});
-    if (GameView()->bonusSequence == BonusSequence::Finished) return;
-    GameView()->logSpinBeforeBonus = true;
-    GameView()->StartBonus({});
+    if (GameView()->Bonuses()->bonusSequence == BonusSequence::Evaluating)
+        return GameView()->Bonuses()->FinishUpdatingBonus();
+    if (GameView()->Bonuses()->bonusSequence == BonusSequence::Finished) return;
+    GameView()->Bonuses()->StartBonus({});
 }
 
 // ---- New levels ----
@@ -89,11 +95,11 @@ void LevelUpSpinProcess::Execute() {
         bar->StopAnimating();
         bar->UpdateXPBar(state.PercentToNextLevel());
     }
-    const auto level = GameView()->GetLevelInfo();
+    const auto level = GameView()->Progress()->GetLevelInfo();
     if (!level) return ExecutionCompleted(this);
 
     // The coins fly to the top bar when the prompt has closed.
-    GameView()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");
+    GameView()->Wins()->IncreaseTotalPayout(level->coinsEarned, false, true, "Level Up");
     state.SetMachineConfig();  // the new level may allow higher bets
     GameView()->Audio()->PauseThemeMusic();
     const auto leagues = LeaguesSettings::Instance();
@@ -105,7 +111,7 @@ void LevelUpSpinProcess::Execute() {
 }
 
 void LevelUpSpinProcess::ShowPrompt() {
-    Overlays::ShowLevelUpPrompt(TheGameState().Level(), GameView()->GetLevelInfo(),
+    Overlays::ShowLevelUpPrompt(TheGameState().Level(), GameView()->Progress()->GetLevelInfo(),
                                 Tied(this, [this] { Finish(); }));
 }
 
@@ -130,14 +136,16 @@ void AutoSpinPauseProcess::Execute() { GameView()->PauseAutoSpin = true; }
 void AutoSpinResumeProcess::Execute() {
     if (!GameView()) return;
     GameView()->PauseAutoSpin = false;
-    if (GameView()->WinOfSpin() <= 0 && !GameView()->IsFreeSpinning()) GameView()->StartResetWinPanel();
+    if (GameView()->Wins()->WinOfSpin() <= 0 && !GameView()->BonusSpins()->IsFreeSpinning())
+        GameView()->Wins()->StartResetWinPanel();
 }
 
 // ---- Real-world rewards ----
 
 bool RUrorFTUETriggerSpinProcess::ShouldExecute() const {
     const auto& progress = RealWorldRewardUtils::CurrentProgress;
-    if (!GameView() || GameView()->IsFreeSpinning() || !progress || progress->ftueCompleted) return false;
+    if (!GameView() || GameView()->BonusSpins()->IsFreeSpinning() || !progress || progress->ftueCompleted)
+        return false;
     return (progress->meterLevel == 1 && progress->spins == 0) || RealWorldRewardUtils::NeedToAcceptTerms;
 }
 void RUrorFTUETriggerSpinProcess::Execute() {

@@ -1,5 +1,6 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 
 namespace Slots {
@@ -10,11 +11,11 @@ class SpinsLeftController : public Engine::Component {
 public:
     void OnEnabled() override {
         if (const auto view = GameViewUIController::Instance())
-            view->FreeSpinsUpdated.Add(this, &SpinsLeftController::FreeSpinsUpdated);
+            view->BonusSpins()->FreeSpinsUpdated.Add(this, &SpinsLeftController::FreeSpinsUpdated);
     }
     void OnDisabled() override {
         if (const auto view = GameViewUIController::Instance())
-            view->FreeSpinsUpdated.RemoveListenersOf(this);
+            view->BonusSpins()->FreeSpinsUpdated.RemoveListenersOf(this);
     }
 
 private:

@@ -2,7 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "game/core/device/LowMemoryObserver.h"
-#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/platform_services/ads/V4VCController.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -38,7 +38,7 @@ void CrashlyticsExtender::InitializeSlotUtils() {
 }
 
 void CrashlyticsExtender::InitializeGameUiView() {
-    ListenOnce(GameViewUIController::CrashlyticsBonusStarted,
+    ListenOnce(GameViewBonuses::CrashlyticsBonusStarted,
                [](const std::string& bonus) { AddKey("Bonus", bonus); });
     ListenOnce(OverlayManager::Instance()->OnOverlaysShowing,
                [](const std::string& dialog) { AddKey("Overlay_Visible", dialog); });

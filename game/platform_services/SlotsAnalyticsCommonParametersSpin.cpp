@@ -6,7 +6,9 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/slot/SlotGod.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/GenieGateway.h"
@@ -105,7 +107,7 @@ AnalyticsEvent& AddSpinParameters(AnalyticsEvent& analyticsEvent, const SpinResu
     const auto bet = machine ? std::int64_t(machine->CurrentBetAmount()) : 0;
     const std::int64_t payout = spinResult.TotalPayout.value_or(0);
     const auto view = GameViewUIController::Instance();
-    const auto jackpot = view && !isFreeSpinning ? view->ProgressiveJackpot() : nullptr;
+    const auto jackpot = view && !isFreeSpinning ? view->Jackpots()->ProgressiveJackpot() : nullptr;
     const std::int64_t won = payout + (jackpot ? std::int64_t(jackpot->Reward) : 0);
     analyticsEvent.AddParameter("preeventCoins", bet + (state.w ? state.w->GetCoins() : 0) - won)
         .AddParameter("totalPayout", payout)

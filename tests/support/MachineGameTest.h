@@ -5,6 +5,7 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
@@ -82,8 +83,9 @@ protected:
     }
 
     static FreeSpinBonus& WaitForFreeSpins() {
-        Engine::Driver::WaitUntil([] { return View().FreeSpinBonus() != nullptr; }, "the free spins", 60);
-        return *View().FreeSpinBonus();
+        Engine::Driver::WaitUntil([] { return View().BonusSpins()->FreeSpinBonus() != nullptr; },
+                                  "the free spins", 60);
+        return *View().BonusSpins()->FreeSpinBonus();
     }
     static FreeSpinBonus& StartFreeSpins(const std::string& outcome) {
         Start(outcome);

@@ -9,7 +9,9 @@
 #include "game/features/expanding_wilds/DozuzozuvExpandingWildsFeature.h"
 #include "game/features/expanding_wilds/DozuzozuvMysterySymbol.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
@@ -58,7 +60,7 @@ bool ExpandingReelsBonus::ShouldActivate(const std::shared_ptr<SpinModel::SpinRe
 void ExpandingReelsBonus::BonusStart() {
     Host().SetActive(true);
     _currentSpinResult = nullptr;
-    const auto freeSpins = GameViewUIController::Instance()->FreeSpinBonus();
+    const auto freeSpins = GameViewUIController::Instance()->BonusSpins()->FreeSpinBonus();
     _totalReward = freeSpins ? freeSpins->GetFreeSpinBonusState().TotalReward : 0;
     StartRoutine(Ride());
 }
@@ -105,11 +107,11 @@ Engine::Routine ExpandingReelsBonus::Ride() {
 // Shows and counts the lines of the spin that has started the ride. A free spin has done so itself.
 Engine::Routine ExpandingReelsBonus::Open() {
     const auto view = GameViewUIController::Instance();
-    if (!view->FreeSpinBonus()) {
+    if (!view->BonusSpins()->FreeSpinBonus()) {
         ShowPaylines(false);
         _totalReward = RewardOfLines(*Floor().CurrentSpinResult());
         _targetTotalReward += _totalReward;
-        view->PayoutCoins(GameUtils::Convert(_totalReward), false);
+        view->Wins()->PayoutCoins(GameUtils::Convert(_totalReward), false);
     }
     co_await Engine::Seconds(_config->SecondsBetweenSpins());
 }

@@ -10,6 +10,7 @@
 #include "game/free_spins/FreeSpinsBeginDialog.h"
 #include "game/free_spins/FreeSpinsEndDialog.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelConfig.h"
@@ -96,7 +97,7 @@ void FlameFeature::StartFlameFeature(Result featureResult, std::function<void()>
 }
 
 Engine::Routine FlameFeature::FeatureSequence(Result result, std::function<void()> finishAction) {
-    while (GameViewUIController::Instance()->CurrentReelsResultType != ReelsResultType::None)
+    while (GameViewUIController::Instance()->Wins()->CurrentReelsResultType != ReelsResultType::None)
         co_await Engine::NextFrame();
     _slotGame->PaylineManager()->StopPaylineCycle();
     _flameGameController->Host().SetActive(true);

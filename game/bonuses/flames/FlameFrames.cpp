@@ -3,7 +3,9 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/slot/BonusController.h"
@@ -18,7 +20,7 @@ using FlameState = FlameGameController::State;
 void FollowFlameGame(GameViewUIController& view, FlameGameController& game) {
     game.StateChanged.Add(&view, [&](FlameState state) {
         if (state == FlameState::Intro) view.BottomBarController()->LastWinController->UpdateLastWin(0);
-        if (state == FlameState::FinalResult) view.PayoutCoins(game.TotalPayout(), true);
+        if (state == FlameState::FinalResult) view.Wins()->PayoutCoins(game.TotalPayout(), true);
     });
 }
 
@@ -26,7 +28,7 @@ void FlameGameStateChanged(GameViewUIController& view, FlameGameController& game
     BottomBarController& bar = *view.BottomBarController();
     if (state == FlameState::Intro) {
         bar.SetSpinButtonEnabled(false);
-        view.FreeSpinsUpdated(0, 0, 1);
+        view.BonusSpins()->FreeSpinsUpdated(0, 0, 1);
     }
     if (state != FlameState::Outro || !game.Machine().BonusController().TriggeredBonuses().empty()) return;
     bar.SetSpinButtonState(TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin

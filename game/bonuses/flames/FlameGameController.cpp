@@ -13,6 +13,7 @@
 #include "game/free_spins/FreeSpinsBeginDialog.h"
 #include "game/free_spins/FreeSpinsEndDialog.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/reels/LegacyReelManager.h"
 #include "game/reels/ReelConfig.h"
 #include "game/reels/ReelGenerator.h"
@@ -249,7 +250,7 @@ Engine::Routine FlameGameController::EnterFinalResult() {
     while (IsAwardsAnimating());
     if (Payout) Payout(TotalPayout());
     co_await Engine::Seconds(_config->MinimumFinalPresentationTime);
-    while (GameViewUIController::Instance()->CurrentReelsResultType != ReelsResultType::None)
+    while (GameViewUIController::Instance()->Wins()->CurrentReelsResultType != ReelsResultType::None)
         co_await Engine::NextFrame();
     ChangeState(State::Outro);
 }

@@ -10,6 +10,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinBonusEvaluationAdapter.h"
 #include "game/machine_view/BonusFrame.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
@@ -28,10 +29,10 @@ DESCRIBED(FreeSpinPickBonusConfig, BaseMachineConfig);
 DESCRIBED(FreeSpinPickBonus, Component);
 
 static void FreeSpinPickBonusStateChanged(GameViewUIController& view, FreeSpinPickBonus& bonus) {
-    if (bonus.CurrentState() == FreeSpinPickBonus::States::Intro) view.SetIsFreeSpinning(true);
+    if (bonus.CurrentState() == FreeSpinPickBonus::States::Intro) view.BonusSpins()->SetIsFreeSpinning(true);
     if (bonus.CurrentState() != FreeSpinPickBonus::States::FreeSpins) return;
     bonus.StateChanged.RemoveListenersOf(&view);
-    view.StartFreeSpins(*bonus.FreeSpinBonus());
+    view.BonusSpins()->StartFreeSpins(*bonus.FreeSpinBonus());
 }
 
 static const FeatureMappingAttribute<FreeSpinPickBonusConfig, FreeSpinPickBonus> freeSpinPickMapping;

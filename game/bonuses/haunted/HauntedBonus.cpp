@@ -8,6 +8,7 @@
 #include "game/effects/MoveTransformTo.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BonusFrame.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/IReelManager.h"
@@ -40,7 +41,8 @@ static const FramesBonus<HauntedBonus> hauntedFrame({
     .paysItsSpin = true,
     .atSetUp =
         [](GameViewUIController& view, HauntedBonus& bonus) {
-            bonus.FreeSpinsStarted.Add(&view, [&] { view.StartFreeSpins(bonus.FreeSpinBonus()); });
+            bonus.FreeSpinsStarted.Add(&view,
+                                       [&] { view.BonusSpins()->StartFreeSpins(bonus.FreeSpinBonus()); });
         },
     .atEnd = [](GameViewUIController& view,
                 HauntedBonus& bonus) { bonus.FreeSpinsStarted.RemoveListenersOf(&view); },

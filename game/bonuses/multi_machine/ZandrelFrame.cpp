@@ -3,7 +3,9 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/spin_service/model/ZandrelBonus.h"
@@ -16,9 +18,9 @@ namespace {
 
 // Normally a celebration counts up a big win. This bonus has none between its spins, so the panel counts.
 void CountBigWinOfMachines(GameViewUIController& view) {
-    if (!IsBigWin(view.GetReelsResultPayoutType())) return;
+    if (!IsBigWin(view.Wins()->GetReelsResultPayoutType())) return;
     view.Audio()->PlayStingerSound(StringerType::Large, false);
-    view.PayoutCoins({});
+    view.Wins()->PayoutCoins({});
 }
 
 void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelBonus& bonus) {
@@ -27,7 +29,7 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
     switch (bonus.CurrentState()) {
         case Spinning:
         case SpinningStopping: return bar.SetSpinButtonEnabled(true);
-        case SpinningFinished: return view.StartUpdateFromFreeSpinBonus();
+        case SpinningFinished: return view.BonusSpins()->StartUpdateFromFreeSpinBonus();
         case RewardPaylines:
             CountBigWinOfMachines(view);
             return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
@@ -42,16 +44,16 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
 }
 
 void StartFreeZandrelSpins(GameViewUIController& view, ZandrelBonus& bonus) {
-    view.StartBonusSpins(bonus);
+    view.BonusSpins()->StartBonusSpins(bonus);
     BottomBarController& bar = *view.BottomBarController();
     bar.SetSpinButtonState(SpinButtonState::Stop);
     bar.OverrideSpinButtonAction(Engine::Tied(&bonus, [&bonus] { bonus.FastStop(); }));
     bonus.SetPaylineAnimType(PaylineManager::PaylineAnimationType::FreeSpins);
     bonus.StateChanged.Add(&view, [&](auto) { ZandrelFreeSpinBonusStateChanged(view, bonus); });
-    bonus.SpinStarted.Add(&view,
-                          [&] { view.FreeSpinsUpdated(bonus.SpinsRemaining(), bonus.SpinCount(), 1); });
-    view.SetIsFreeSpinning(true);
-    view.ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+    bonus.SpinStarted.Add(
+        &view, [&] { view.BonusSpins()->FreeSpinsUpdated(bonus.SpinsRemaining(), bonus.SpinCount(), 1); });
+    view.BonusSpins()->SetIsFreeSpinning(true);
+    view.BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
 }
 
 void HandleZandrelBonusEnded(GameViewUIController& view, ZandrelBonus& bonus) {

@@ -4,6 +4,7 @@
 #include "engine/object/Log.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/bonuses/multi_machine/ZandrelStubUtilities.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusController.h"
 
@@ -15,7 +16,7 @@ DESCRIBED(ZandrelViewDebug, Engine::Component);
 void ZandrelViewDebug::Initialize(SlotGame& slotGame, ZandrelBonus& bonus) {
     ZandrelStubUtilities::Asked.Add(this, [&](auto result, std::function<void()> ended) {
         const auto view = GameViewUIController::Instance();
-        if (view->IsSpinning() || view->HasBonus()) return;
+        if (view->IsSpinning() || view->Bonuses()->HasBonus()) return;
         Engine::Log(Engine::LogLevel::Info, "ZandrelViewDebug", "Starting Zandrel Bonus.");
         slotGame.PaylineManager()->StopPaylineCycle();
         bonus.Host().SetActive(true);
@@ -25,7 +26,7 @@ void ZandrelViewDebug::Initialize(SlotGame& slotGame, ZandrelBonus& bonus) {
         bonus.SetMessage(std::move(result));
         slotGame.BonusController().AddBonus(&bonus);
         slotGame.BonusController().StartNextBonus();
-        view->StartBonus({});
+        view->Bonuses()->StartBonus({});
         bonus.Ended.Add(this, [this, &bonus, ended](std::uint64_t) {
             ended();
             bonus.Ended.RemoveListenersOf(this);

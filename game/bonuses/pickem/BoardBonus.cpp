@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
 #include "game/spin_service/model/SpinResult.h"
@@ -57,7 +58,7 @@ void BoardBonus::BonusEnd() {
     EnterReset();
     if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
         if (const auto& spin = _machine->CurrentSpinResult())
-            view->PayoutCoins(spin->TotalPayout.value_or(0), false);
+            view->Wins()->PayoutCoins(spin->TotalPayout.value_or(0), false);
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
     }

@@ -11,6 +11,7 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/FeatureMappingAttribute.h"
@@ -137,7 +138,7 @@ ReelsResultType VedozOvAzazovBonus::GetWheelResultType() const {
 ReelsResultType VedozOvAzazovBonus::GetVedozOvAzazovPayoutType(std::optional<std::int64_t> winAmount) const {
     const auto view = GameViewUIController::Instance();
     return ReelResultInfo::GetVedozOvAzazovWheelResultType(
-        winAmount.value_or(view ? view->PreviousReelsWin() : 0),
+        winAmount.value_or(view ? view->Wins()->PreviousReelsWin() : 0),
         GameUtils::Convert(_slotGame->CurrentBetAmount()),
         {_config->EpicWinMinMultiplier, _config->MegaWinMinMultiplier, _config->BigWinMinMultiplier});
 }

@@ -14,6 +14,7 @@
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
@@ -46,18 +47,18 @@ void CascadingFreeSpinBonusStateChanged(GameViewUIController& view, const Cascad
     const FreeSpinBonusState spins = bonus.GetFreeSpinBonusState();
     switch (state) {
         case BonusState::PreIntro: return view.Audio()->StartThemeMusic("Scatter");
-        case BonusState::Intro: return view.SetIsFreeSpinning(true);
+        case BonusState::Intro: return view.BonusSpins()->SetIsFreeSpinning(true);
         case BonusState::Spinning:
-            view.FreeSpinsUpdated(int(spins.FreeSpinsRemaining), int(spins.TotalFreeSpins),
-                                  spins.CurrentMultiplier);
+            view.BonusSpins()->FreeSpinsUpdated(int(spins.FreeSpinsRemaining), int(spins.TotalFreeSpins),
+                                                spins.CurrentMultiplier);
             view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
             view.BottomBarController()->SetSpinButtonEnabled(true);
             return view.Audio()->StartThemeMusic("Scatter");
-        case BonusState::SpinningFinished: return view.StartUpdateFromFreeSpinBonus();
+        case BonusState::SpinningFinished: return view.BonusSpins()->StartUpdateFromFreeSpinBonus();
         case BonusState::Outro:
             AudioManager::Instance()->FadeMusicOut();
-            view.SetIsFreeSpinning(false);
-            view.ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonOfPaidSpins());
+            view.BonusSpins()->SetIsFreeSpinning(false);
+            view.BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonOfPaidSpins());
             return view.BottomBarController()->SetSpinButtonEnabled(false);
         default: return;
     }
@@ -68,8 +69,8 @@ void StartCascadingFreeSpins(GameViewUIController& view, CascadingFreeSpinBonus&
     view.BottomBarController()->OverrideSpinButtonAction(Tied(&bonus, [&bonus] { bonus.FastStop(); }));
     bonus.StateChanged.Add(
         &view, [&view, &bonus](BonusState state) { CascadingFreeSpinBonusStateChanged(view, bonus, state); });
-    view.StartBonusSpins(bonus);
-    view.FreeSpinsUpdated(bonus.TotalSpinsObserved(), bonus.TotalSpinsObserved(), 1);
+    view.BonusSpins()->StartBonusSpins(bonus);
+    view.BonusSpins()->FreeSpinsUpdated(bonus.TotalSpinsObserved(), bonus.TotalSpinsObserved(), 1);
 }
 
 const FeatureMappingAttribute<CascadingFreeSpinBonusConfig, CascadingFreeSpinBonus> cascadingBonusMapping;

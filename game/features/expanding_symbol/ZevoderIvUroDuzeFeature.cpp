@@ -8,7 +8,9 @@
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeSpinEvent.h"
 #include "game/features/mystery/MysterySymbolBufferGenerator.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
@@ -152,7 +154,7 @@ void ZevoderIvUroDuzeFeature::HoldForFeature() {
 Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     _currentState = State::FeaturePresentation;
     const auto view = GameViewUIController::Instance();
-    while (view->CurrentReelsResultType != ReelsResultType::None) co_await Engine::NextFrame();
+    while (view->Wins()->CurrentReelsResultType != ReelsResultType::None) co_await Engine::NextFrame();
     _slotGame->PaylineManager()->StopPaylineCycle();
     // Without wins before or after it, the player needs time to notice the marked symbol.
     if (_payout == 0 || _defaultPayout == 0) co_await Engine::Seconds(_config->SymbolExpandDelay);
@@ -167,7 +169,7 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     while (!_isPaylineCycleComplete) co_await Engine::NextFrame();
     if (_freeSpins) co_await Engine::Seconds(_config->FinalTransformedDelay);
 
-    view->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
+    view->BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     _currentState = State::FeaturePresentationComplete;
     ExecutionCompleted(this);
 }
@@ -246,7 +248,7 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqPayOut() {
     } else {
         _slotGame->SetPreviousFeatureResult(std::uint64_t(_payout));
         if (_payout <= 0) co_return;
-        GameViewUIController::Instance()->HandlePayout(Tied(this, [this] { PayoutComplete([] {}); }));
+        GameViewUIController::Instance()->Wins()->HandlePayout(Tied(this, [this] { PayoutComplete([] {}); }));
     }
     while (!_finishAction) co_await Engine::NextFrame();
     std::exchange(_finishAction, nullptr)();

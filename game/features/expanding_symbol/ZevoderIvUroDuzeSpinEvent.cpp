@@ -1,6 +1,8 @@
 #include "game/features/expanding_symbol/ZevoderIvUroDuzeSpinEvent.h"
 
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 
 namespace Slots {
 
@@ -12,9 +14,9 @@ void ZevoderIvUroDuzeSpinEvent::StartEvent(std::function<void()> finished) {
 
 void ZevoderIvUroDuzeSpinEvent::PayOut() {
     const auto view = GameViewUIController::Instance();
-    if (!view || view->PreviousReelsWin() <= 0) return Complete();
-    view->ForceUpdateFreeSpinBonusState();
-    view->HandlePayout(Tied(this, [this] { Complete(); }));
+    if (!view || view->Wins()->PreviousReelsWin() <= 0) return Complete();
+    view->BonusSpins()->ForceUpdateFreeSpinBonusState();
+    view->Wins()->HandlePayout(Tied(this, [this] { Complete(); }));
 }
 
 void ZevoderIvUroDuzeSpinEvent::Complete() {

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/text/Format.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/slot/FeatureFactory.h"
@@ -69,7 +70,7 @@ void CrazyMultiplierFeature::FreeSpinStateEntered(FreeSpinStates state) {
 void CrazyMultiplierFeature::BuildMessage() {
     if (!Message || !Message->Multiplier) return;
     _freeSpins->SetCurrentSpinMutator(std::make_shared<ResultMultiplier>(float(*Message->Multiplier)));
-    if (const auto view = GameViewUIController::Instance()) view->RefreshFreeSpinCounter();
+    if (const auto view = GameViewUIController::Instance()) view->BonusSpins()->RefreshFreeSpinCounter();
 }
 
 }  // namespace Slots

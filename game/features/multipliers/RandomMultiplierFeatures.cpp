@@ -6,6 +6,7 @@
 #include "game/features/multipliers/RandomMultiplier.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinsInPlay.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelMotions.h"
@@ -145,7 +146,7 @@ private:
     // begins.
     void TellReels(bool isShowing) const {
         const auto view = GameViewUIController::Instance();
-        if (const auto jackpots = view ? view->JackpotPanel() : nullptr) {
+        if (const auto jackpots = view ? view->Jackpots()->JackpotPanel() : nullptr) {
             if (isShowing) jackpots->HideJackpotCounters();
             if (_slotGame->CurrentState() == SlotGame::SlotStates::Spinning) jackpots->ShowJackpotCounters();
         }

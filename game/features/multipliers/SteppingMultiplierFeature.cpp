@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/text/Format.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
@@ -70,10 +71,10 @@ std::string SteppingMultiplierFeature::DescribeMultiplier() const {
 // The free spins may be the second part of another bonus, so the view is asked for them.
 void SteppingMultiplierFeature::SetMessage(const SpinModel::MultiplierResult& message) {
     const auto view = GameViewUIController::Instance();
-    if (!_isActive || !view || !(_multiplied = view->FreeSpinBonus())) return;
+    if (!_isActive || !view || !(_multiplied = view->BonusSpins()->FreeSpinBonus())) return;
     _multiplied->SetCurrentSpinMutator(
         std::make_shared<ResultMultiplier>(float(message.Multiplier.value_or(1))));
-    view->RefreshFreeSpinCounter();
+    view->BonusSpins()->RefreshFreeSpinCounter();
 }
 
 }  // namespace Slots

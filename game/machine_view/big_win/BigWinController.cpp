@@ -7,6 +7,7 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotsEngine.h"
@@ -67,7 +68,7 @@ std::int64_t BigWinController::WinAmount() const {
     constexpr std::int64_t kWithoutMachine = 1'000'000;
     if (_overridenBigWinValue > 0) return _overridenBigWinValue;
     const auto view = GameViewUIController::Instance();
-    return TheGameState().CurrentMachineState() && view ? view->PreviousReelsWin() : kWithoutMachine;
+    return TheGameState().CurrentMachineState() && view ? view->Wins()->PreviousReelsWin() : kWithoutMachine;
 }
 
 void BigWinController::SkipCelebration() {
@@ -100,7 +101,7 @@ void BigWinController::OnDisabled() {
     BigWinFinished();  // listeners may change the music afterwards
     PlayMachinesBells();
     const auto view = GameViewUIController::Instance();
-    if (view && _overridenBigWinValue <= 0) view->PayoutCoins({});  // a bonus pays its own total
+    if (view && _overridenBigWinValue <= 0) view->Wins()->PayoutCoins({});  // a bonus pays its own total
     Engine::Destroy(&Host());
 }
 
@@ -110,7 +111,7 @@ void BigWinController::PlayMachinesBells() const {
     const auto& lines = _slotGame ? _slotGame->Config()->PaylinesConfig() : nullptr;
     if (view && lines && lines->PaylineAudioController())
         lines->PaylineAudioController()->PlayPostDialogPaylineAudio(
-            view->PreviousReelsWin(), GameUtils::Convert(_slotGame->CurrentBetAmount()));
+            view->Wins()->PreviousReelsWin(), GameUtils::Convert(_slotGame->CurrentBetAmount()));
 }
 
 }  // namespace Slots

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotsEngine.h"
@@ -24,7 +25,7 @@ ReelsResultType ClassOfLastWin() {
     if (!view || !slotGame) return ReelsResultType::None;
     const std::int64_t win =  // called before the first cascade has been shown
         SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousReelsResult()
-                                      : view->PreviousReelsWin();
+                                      : view->Wins()->PreviousReelsWin();
     return ReelResultInfo::GetReelsResultPayoutType(win, GameUtils::Convert(slotGame->CurrentBetAmount()));
 }
 
@@ -46,7 +47,7 @@ void BigWinManager::Execute() {
     OverlayManager& overlays = *OverlayManager::Instance();
     if (!original || !overlays.OverlayCanvas()) {
         Engine::LogError("BigWinManager: this machine has no celebration for its big wins");
-        if (const auto view = GameViewUIController::Instance()) view->PayoutCoins({});
+        if (const auto view = GameViewUIController::Instance()) view->Wins()->PayoutCoins({});
         return CompletedExecution();
     }
     auto& celebration = Engine::Content::Copy(*original, &overlays.OverlayCanvas()->Host());

@@ -1,6 +1,7 @@
 #include "game/retention/challenges/DailyChallengesSpinEvent.h"
 
 #include "engine/object/Described.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/slot/SlotsEngine.h"
@@ -12,7 +13,7 @@ static void ShowChallengeToastsAfterSpin() {
     const auto view = GameViewUIController::Instance();
     if (!view) return;
     SlotsEngineGetCurrentGame()->BonusReady = false;
-    if (view->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
+    if (view->Bonuses()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
     DailyChallengesToastManager::Instance()->StartDailyChallengesToasts();
 }
 

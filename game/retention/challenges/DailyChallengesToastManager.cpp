@@ -11,6 +11,7 @@
 #include "game/core/DriverAdditions.h"
 #include "game/core/json/JSON.h"
 #include "game/lobby/LobbyScreen.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/IDailyChallengesListener.h"
 #include "game/machine_view/big_win/BigWinController.h"
@@ -99,8 +100,9 @@ static bool IsMomentForToasts() {
     const auto view = GameViewUIController::Instance();
     if (!view) return true;
     const auto state = SlotsEngineCurrentGameState();
-    return !view->HasBonus() && (!view->IsSpinning() || state == SlotGame::SlotStates::RewardingDone ||
-                                 state == SlotGame::SlotStates::Idle);
+    return !view->Bonuses()->HasBonus() &&
+           (!view->IsSpinning() || state == SlotGame::SlotStates::RewardingDone ||
+            state == SlotGame::SlotStates::Idle);
 }
 
 static Engine::Ref<DailyChallengesToastController> ShowChallengeToast(

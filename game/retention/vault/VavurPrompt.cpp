@@ -15,6 +15,7 @@
 #include "game/core/json/Record.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/retention/SpecialPurchase.h"
 #include "game/state/GameState.h"
@@ -216,7 +217,7 @@ void VavurPrompt::CloseDialog() {
 static const AfterDialog<GameViewUIController, VavurPrompt> countTheVaultAsAWin([](GameViewUIController& view,
                                                                                    const VavurPrompt& prompt,
                                                                                    auto) {
-    if (prompt.BoughtVavurCoins) view.PayoutCoins(*prompt.BoughtVavurCoins, true);
+    if (prompt.BoughtVavurCoins) view.Wins()->PayoutCoins(*prompt.BoughtVavurCoins, true);
 });
 
 // Stops the sounds here, because the scene can close without closing the prompt first.

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/SpinResultEnvelope.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/ProgressBarController.h"
 #include "game/slot/NetworkController.h"
@@ -51,8 +52,8 @@ void WelcomeBonusProgressTracker::ShowDay() {
 void WelcomeBonusProgressTracker::OnFrame() {
     const auto view = GameViewUIController::Instance();
     if (!view) return;  // the player is leaving the machine
-    _selectButton->SetInteractable(!view->IsSpinning() && !view->HasBonus());
-    SetVisible(!view->CurrentlyInBonus());
+    _selectButton->SetInteractable(!view->IsSpinning() && !view->Bonuses()->HasBonus());
+    SetVisible(!view->Bonuses()->CurrentlyInBonus());
 }
 
 void WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived(

@@ -1,3 +1,4 @@
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
@@ -167,7 +168,7 @@ TEST_F(MadeUpBonusTest, PlaysAndLeavesNoCoinInTheWallet) {
                   Press("Play the bonus with a made-up result");
                   Seconds(20);
                   Look("Made up");
-                  EXPECT_TRUE(GameViewUIController::Instance()->HasBonus());
+                  EXPECT_TRUE(GameViewUIController::Instance()->Bonuses()->HasBonus());
               }),
               0);
     Spin();

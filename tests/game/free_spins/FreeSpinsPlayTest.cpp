@@ -1,6 +1,7 @@
 #include "engine/object/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotGod.h"
@@ -33,13 +34,13 @@ protected:
             [] {
                 WhatGoesOn();
                 // The second condition is true for free spins of any kind.
-                return FreeSpins() || GameViewUIController::Instance()->IsFreeSpinning();
+                return FreeSpins() || GameViewUIController::Instance()->BonusSpins()->IsFreeSpinning();
             },
             "the free spins");
     }
     static FreeSpinBonus* FreeSpins() {
         const auto view = GameViewUIController::Instance();
-        return view ? view->FreeSpinBonus() : nullptr;
+        return view ? view->BonusSpins()->FreeSpinBonus() : nullptr;
     }
     static std::int64_t Coins() { return TheGameState().w->GetCoins(); }
 };

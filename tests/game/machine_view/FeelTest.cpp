@@ -7,6 +7,7 @@
 #include "game/core/text/Format.h"
 #include "game/lobby/settings/SlotsSettingsPageManager.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotsEngine.h"
@@ -65,7 +66,7 @@ TEST_F(FeelTest, AutoSpinTurnsTheReelsAsByHandAndShowsEveryWinInFull) {
         Backend().SetOutcome(outcome);
         EXPECT_NEAR(SecondsWhile(IsTurning), byHand[outcome], 0.3);
         Frames(5);
-        const std::string win = ToText(GameViewUIController::Instance()->PreviousReelsWin(), "n0");
+        const std::string win = ToText(GameViewUIController::Instance()->Wins()->PreviousReelsWin(), "n0");
         Backend().SetOutcome("Loss");
         WaitUntil(IsTurning, "the next spin", 30);
         EXPECT_EQ(TextOf("WinPanel/Number"), win) << outcome;

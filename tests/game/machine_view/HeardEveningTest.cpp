@@ -7,6 +7,7 @@
 #include "engine/object/Clock.h"
 #include "game/audio/AudioManager.h"
 #include "game/effects/TimeScaleSwitcher.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -345,7 +346,7 @@ TEST_F(HeardEveningTest, HasMusicForAsLongAsThePlayerPicks) {
         Start(outcome);
         for (int look = 0; look < 2; ++look) {
             Seconds(10);
-            EXPECT_TRUE(View().HasBonus());
+            EXPECT_TRUE(View().Bonuses()->HasBonus());
             EXPECT_TRUE(AudioManager::Instance()->IsMusicPlaying(
                 AudioManager::GetThemedEventName("Music", machine, "Scatter")));
         }

@@ -1,6 +1,7 @@
 #include "engine/object/Described.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BonusFrame.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
@@ -154,11 +155,13 @@ const FramesBonus<Spins> spinsFrame({
     .paysItsSpin = true,
     .atSetUp =
         [](GameViewUIController& view, Spins& bonus) {
-            view.StartBonusSpins(bonus);
-            view.SetIsFreeSpinning(true);
-            bonus.SpinFinished.Add(&view, &GameViewUIController::StartUpdateFromFreeSpinBonus);
+            view.BonusSpins()->StartBonusSpins(bonus);
+            view.BonusSpins()->SetIsFreeSpinning(true);
+            bonus.SpinFinished.Add(view.BonusSpins().Get(),
+                                   &GameViewBonusSpins::StartUpdateFromFreeSpinBonus);
         },
-    .atEnd = [](GameViewUIController& view, Spins& bonus) { bonus.SpinFinished.RemoveListenersOf(&view); },
+    .atEnd = [](GameViewUIController& view,
+                Spins& bonus) { bonus.SpinFinished.RemoveListenersOf(view.BonusSpins()); },
 });
 const FramesBonus<Ride> rideFrame({.booksOnlyWhenLast = true});
 
@@ -214,7 +217,7 @@ TEST_F(PlugInTest, SpinsOfABonusAndTheWinBeforeThemArePaidOnce) {
         Spin(outcome);
         WaitUntilIdle();
         EXPECT_EQ(Surplus(), prizes += 3 * Wheel::kPrize) << outcome;
-        EXPECT_FALSE(View().IsFreeSpinning());
+        EXPECT_FALSE(View().BonusSpins()->IsFreeSpinning());
     }
     Spin("Win");
     WaitUntilIdle();
@@ -224,8 +227,8 @@ TEST_F(PlugInTest, SpinsOfABonusAndTheWinBeforeThemArePaidOnce) {
 TEST_F(PlugInTest, SpinsInTheMiddleOfFreeSpinsBookNothingAndHandBack) {
     Ride& ride = AddBonus<Ride, RideConfig>();
     Spin("FreeSpins");
-    WaitUntil([] { return View().FreeSpinBonus(); }, "the free spins");
-    const auto freeSpins = View().FreeSpinBonus();
+    WaitUntil([] { return View().BonusSpins()->FreeSpinBonus(); }, "the free spins");
+    const auto freeSpins = View().BonusSpins()->FreeSpinBonus();
     bool hasRidden = false;
     freeSpins->OnStateAssigned.Add(&ride, [&](FreeSpinStates state) {
         if (state != FreeSpinStates::Spinning || freeSpins->SpinsPlayed() != 2) return;
@@ -233,12 +236,13 @@ TEST_F(PlugInTest, SpinsInTheMiddleOfFreeSpinsBookNothingAndHandBack) {
         Machine().BonusController().PauseActiveBonus();
         Machine().BonusController().StartNextBonus();
     });
-    ride.SpinFinished.Add(
-        &ride, [&] { hasRidden = View().SpinsBonus().Get() == &ride && freeSpins->SpinsPlayed() == 2; });
+    ride.SpinFinished.Add(&ride, [&] {
+        hasRidden = View().BonusSpins()->SpinsBonus().Get() == &ride && freeSpins->SpinsPlayed() == 2;
+    });
     WaitUntilIdle();
     EXPECT_TRUE(hasRidden);
     EXPECT_EQ(Surplus(), 0);
-    EXPECT_FALSE(View().SpinsBonus());
+    EXPECT_FALSE(View().BonusSpins()->SpinsBonus());
 }
 
 TEST_F(PlugInTest, AChooserHoldsTheBonusThatFollowsIt) {

@@ -9,6 +9,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
@@ -135,7 +136,7 @@ TEST_F(UntimelyPressesTest, APayoutDoesNotGoOnOnceItsMachineHasGone) {
     WaitUntil([&] { return !view->GetCoinsBarController()->AnimatingCoins(); }, "the coins have landed");
     machine->BonusController().AddBonus(machine->BonusFactory().GetAvailableBonus<FreeSpinBonus>());
     bool hasGoneOn = false;
-    view->HandlePayout([&] { hasGoneOn = true; });
+    view->Wins()->HandlePayout([&] { hasGoneOn = true; });
     WaitUntil([&] { return view->GetCoinsBarController()->AnimatingCoins(); }, "the coins fly");
     Engine::TheScenes().Load("LoadingView");
     WaitForScene("Lobby HUD");

@@ -5,6 +5,7 @@
 #include "game/features/multipliers/RandomMultiplier.h"
 #include "game/features/stepper/StepperParts.h"
 #include "game/free_spins/FreeSpinSymbolCounter.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/paylines/BasePaylineAudioController.h"
@@ -65,7 +66,7 @@ TEST_F(AnchorAndAceTest, EachFreeSpinOfEachRoundHasItsOwnCardAndFurtherRoundsAre
     std::size_t spins = 0;
     bool wasCounted = false;
     Machine().ReelManager()->ReelsStopped.Add(watcher, [&](const auto&) {
-        const auto bonus = View().FreeSpinBonus();
+        const auto bonus = View().BonusSpins()->FreeSpinBonus();
         if (!bonus) return;
         ++spins;
         EXPECT_EQ(CardOnShow(), "x" + std::to_string(*bonus->CurrentSpin()->MultiplierResult->Multiplier));
@@ -105,8 +106,8 @@ TEST_F(AnchorAndAceTest, MoreBellsRingForMoreBetsAndNoneWithoutABet) {
 TEST_F(AnchorAndAceTest, ACardAboveAllTiersIsShownWithoutASound) {
     Start("FreeSpins");
     const auto view = GameViewUIController::Instance();
-    WaitUntil([&] { return view->FreeSpinBonus() != nullptr; }, "the free spins");
-    view->FreeSpinBonus()->Message()->SpinResults->front()->MultiplierResult->Multiplier = 64;
+    WaitUntil([&] { return view->BonusSpins()->FreeSpinBonus() != nullptr; }, "the free spins");
+    view->BonusSpins()->FreeSpinBonus()->Message()->SpinResults->front()->MultiplierResult->Multiplier = 64;
     WaitUntil([] { return CardOnShow() == "x64"; }, "the card", 60);
     EXPECT_FALSE(AudioManager::Instance()->IsOneShotPlaying("tavern_trump_3_event"));
     Finish();

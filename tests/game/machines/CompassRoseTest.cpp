@@ -4,6 +4,7 @@
 #include "game/bonuses/genie/GenieWildsFeature.h"
 #include "game/bonuses/wheels/VedozOvAzazovBonusWheel.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/SpinButtonController.h"
 #include "game/reels/IReel.h"
 #include "game/reels/symbols/SymbolPool.h"
@@ -76,7 +77,8 @@ TEST_F(CompassRoseTest, AutoSpinGetsItsButtonBackFromTheCompass) {
     WaitUntil([&] { return button.CurrentState() == SpinButtonState::Normal; }, "the compass has the button");
     Press("SpinButton");
     Press("CompassPrize/CloseButton");
-    WaitUntil([] { return !GameViewUIController::Instance()->CurrentlyInBonus(); }, "the bonus is over");
+    WaitUntil([] { return !GameViewUIController::Instance()->Bonuses()->CurrentlyInBonus(); },
+              "the bonus is over");
     ASSERT_TRUE(TheGameState().IsAutoSpinMode);
     EXPECT_EQ(button.CurrentState(), SpinButtonState::AutoSpin);
     Press("SpinButton");

@@ -2,6 +2,8 @@
 #include "game/features/cascades/CascadingFreeGamesCounterController.h"
 #include "game/features/cascades/CascadingFreeSpinBonus.h"
 #include "game/free_spins/FreeSpinsRetriggerDialog.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/reels/cascading/CascadingReel.h"
 #include "game/reels/cascading/CascadingReelManager.h"
@@ -24,7 +26,7 @@ protected:
 
     static PaylineControllerCascade& Cascades() { return CascadesOf(Machine()); }
     static const SpinModel::SpinResult& SpinInPlay() {
-        const auto bonus = View().SpinsBonus();
+        const auto bonus = View().BonusSpins()->SpinsBonus();
         return bonus ? *bonus->SpinInPlay() : *Machine().CurrentSpinResult();
     }
 
@@ -78,7 +80,7 @@ TEST_F(FishMarketTest, TheSumOfABigRunIsCelebratedAndTheNextSpinEnds) {
     Start("BigWin");
     WaitUntil([] { return Engine::TheWorld().FindComponent<BigWinController>() != nullptr; },
               "the celebration");
-    EXPECT_EQ(View().PreviousReelsWin(), Machine().CurrentSpinResult()->TotalPayout);
+    EXPECT_EQ(View().Wins()->PreviousReelsWin(), Machine().CurrentSpinResult()->TotalPayout);
     Finish();
     Play("Loss");
 }

@@ -44,11 +44,11 @@ TEST_F(HelmTest, FreeSpinsLandOnWholeLargeSymbolsAndLeaveTheReelsAsTheyWere) {
         Press("SpinHelmButton");
         const ReelWindow before = Machine().ReelManager()->GetVisibleReelWindow();
         const auto view = GameViewUIController::Instance();
-        WaitUntil([&] { return view->FreeSpinBonus() != nullptr; }, "the free spins");
+        WaitUntil([&] { return view->BonusSpins()->FreeSpinBonus() != nullptr; }, "the free spins");
 
         int spins = 0;
         auto& watcher = Machine().Host().AddChild("Watcher");
-        view->FreeSpinBonus()->OnStateAssigned.Add(&watcher, [&](FreeSpinStates state) {
+        view->BonusSpins()->FreeSpinBonus()->OnStateAssigned.Add(&watcher, [&](FreeSpinStates state) {
             if (state != FreeSpinStates::SpinningFinished) return;
             const IReel& reel = *Machine().ReelManager()->GetReel(2);
             const auto covers = static_cast<LargeSymbolSubstitutionBufferGenerator&>(*reel.BufferGenerator())
@@ -102,7 +102,9 @@ class JackpotsTest : public SettledMachineTest {
 protected:
     // By then the vault's notice has disappeared.
     JackpotsTest() : SettledMachineTest("GoldenGalleon") { Seconds(8); }
-    static ProgressiveJackpotController& Panel() { return *GameViewUIController::Instance()->JackpotPanel(); }
+    static ProgressiveJackpotController& Panel() {
+        return *GameViewUIController::Instance()->Jackpots()->JackpotPanel();
+    }
 };
 
 TEST_F(JackpotsTest, ThePanelSteersTheBetAndFollowsIt) {

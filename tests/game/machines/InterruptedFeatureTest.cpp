@@ -1,3 +1,4 @@
+#include "game/machine_view/GameViewBonuses.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -26,7 +27,7 @@ TEST_P(InterruptedFeatureTest, PaysInAHurryInAutoSpinAndWhenThePlayerLeaves) {
 
     // While a feature holds the game, the spin button only looks disabled, so presses still count.
     Start(GetParam().outcome);
-    for (int presses = 0; presses < 60 || (View().HasBonus() && presses < 2000); ++presses) {
+    for (int presses = 0; presses < 60 || (View().Bonuses()->HasBonus() && presses < 2000); ++presses) {
         Tap(WaitForObject("SpinButton"));
         Frames(7);
     }

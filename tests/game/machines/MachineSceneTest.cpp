@@ -3,6 +3,7 @@
 #include "game/backend/events/GSMachineUtils.h"
 #include "game/core/content/BundleManager.h"
 #include "game/lobby/MathModels.h"
+#include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/RandomStackedSymbolReelBufferGenerator.h"
@@ -142,7 +143,7 @@ TEST_F(MachineSceneTest, AutoSpinTakesItsTimeForWinsBonusesAndNewLevels) {
     Machine().StateAssigned.Add(&Machine(), [&](SlotGame::SlotStates state) {
         if (state != SlotGame::SlotStates::Spinning) return;
         ++spins;
-        EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay() || view.CurrentlyInBonus());
+        EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay() || view.Bonuses()->CurrentlyInBonus());
     });
     while (spins < 40) {
         view.SetAutoSpin(true);

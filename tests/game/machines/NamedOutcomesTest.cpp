@@ -3,6 +3,8 @@
 #include "engine/scene/World.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/reels/IReelManager.h"
@@ -52,7 +54,8 @@ protected:
     static void PlayInAHurry(double usualSeconds) {
         Press("SpinButton");
         for (const double end = Engine::Time().real + usualSeconds; Engine::Time().real < end; Frames(7)) {
-            if (!Machine().IsSpinning() && !View().HasBonus() && Engine::Time().real > end - usualSeconds / 2)
+            if (!Machine().IsSpinning() && !View().Bonuses()->HasBonus() &&
+                Engine::Time().real > end - usualSeconds / 2)
                 break;
             Tap(WaitForObject("SpinButton"));
         }
@@ -95,7 +98,7 @@ protected:
 
     // After the last spin, the panel must show everything that it has won, and not only the last part.
     static void ExpectWinOnPanel() {
-        const auto& jackpot = View().ProgressiveJackpot();
+        const auto& jackpot = View().Jackpots()->ProgressiveJackpot();
         const std::int64_t won =
             *Machine().CurrentSpinResult()->TotalPayout + std::int64_t(jackpot ? jackpot->Reward : 0);
         const auto& panel = *View().BottomBarController()->LastWinController;

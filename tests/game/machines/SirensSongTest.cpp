@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "game/bonuses/pickem/PickemGame.h"
 #include "game/bonuses/pickem/PickemSelection.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/PickemBonus.h"
 #include "tests/game/machines/ChoicesTest.h"
@@ -32,8 +33,9 @@ TEST_F(SirensSongTest, TheSirenThatIsFollowedShowsHerMultiplierAndSeesTheTotal) 
         WaitForFreeSpins();
         const Engine::Ref<Engine::SceneObject> moon = &WaitForObject("Moon");
         EXPECT_EQ(TextOf("Moon"), multiplier);
-        WaitUntil([] { return View().FreeSpinBonus()->CurrentState() == FreeSpinStates::Outro; }, "the total",
-                  200);
+        WaitUntil(
+            [] { return View().BonusSpins()->FreeSpinBonus()->CurrentState() == FreeSpinStates::Outro; },
+            "the total", 200);
         const Engine::Ref<Engine::SceneObject> siren = &WaitForObject(character);
         WaitUntilIdle();
         EXPECT_FALSE(siren || moon->IsActive() || IsACameraAway());

@@ -9,6 +9,7 @@
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/SymbolSpinPresentation.h"
 #include "game/machine_view/BonusFrame.h"
+#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/NetworkController.h"
@@ -29,10 +30,11 @@ constexpr int kAttemptsAtAChoice = 2;
 constexpr double kUsualWait = 1;  // seconds before a waiting player sees the loading indicator
 
 static void FreeSpinPickPlayerAgencyStateChanged(GameViewUIController& view, FreeSpinChoiceBonus& bonus) {
-    if (bonus.CurrentState() == FreeSpinChoiceBonus::States::Intro) view.SetIsFreeSpinning(true);
+    if (bonus.CurrentState() == FreeSpinChoiceBonus::States::Intro)
+        view.BonusSpins()->SetIsFreeSpinning(true);
     if (bonus.CurrentState() != FreeSpinChoiceBonus::States::FreeSpins) return;
     bonus.StateChanged.RemoveListenersOf(&view);
-    view.StartFreeSpins(*bonus.FreeSpinBonus());
+    view.BonusSpins()->StartFreeSpins(*bonus.FreeSpinBonus());
 }
 
 static const FramesBonus<FreeSpinChoiceBonus> freeSpinChoiceFrame({

@@ -1,11 +1,18 @@
+#include "game/machine_view/GameViewBonuses.h"
+
 #include "engine/object/Class.h"
+#include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewCascades.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureFactory.h"
@@ -15,26 +22,33 @@
 #include "game/state/GameState.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
-// A triggered bonus is paused at first. The view prepares the screen, resumes the bonus, and books its win at
-// the end.
 namespace Slots {
+
+using Engine::Component;
+DESCRIBED(GameViewBonuses, Component);
 
 // ---- Start ----
 
-void GameViewUIController::InitializeBonusGameUIController() {
+void GameViewBonuses::InitializeBonusGameUIController() {
     for (const auto& bonus : SlotsEngineGetCurrentGame()->BonusFactory().GetPooledBonuses())
         if (bonus)
-            if (const auto work = BonusFrame::Of(*bonus).atMachineReady) work(*this, *bonus);
+            if (const auto work = BonusFrame::Of(*bonus).atMachineReady) work(View(), *bonus);
+    BonusController& bonuses = SlotsEngineGetCurrentGame()->BonusController();
+    bonuses.StartNewBonus.Add(this, &GameViewBonuses::BonusTriggered);
+    bonuses.PlayedAllBonuses.Add(this, &GameViewBonuses::PlayedAllBonuses);
 }
 
-void GameViewUIController::BonusTriggered(IBonus* bonus) {
+void GameViewBonuses::ForgetLastBonus() {
+    bonusSequence = BonusSequence::None;
+    _bonusPaysSpin = false;
+}
+
+void GameViewBonuses::BonusTriggered(IBonus* bonus) {
     const BonusFrame frame = BonusFrame::Of(*bonus);
     _bonusPaysSpin |= frame.paysItsSpin;
-    spinTriggeredBonus = true;
     currentBonus = bonus;
-    ++bonusesPerformed;
-    if (progressiveJackpotController) progressiveJackpotController->HideJackpotCounters();
-    bonus->Ended.Add(this, &GameViewUIController::BonusFinished);
+    if (const auto panel = View().Jackpots()->JackpotPanel()) panel->HideJackpotCounters();
+    bonus->Ended.Add(this, &GameViewBonuses::BonusFinished);
 
     AudioManager& audio = *AudioManager::Instance();
     if (frame.fadesMusic) {
@@ -43,22 +57,22 @@ void GameViewUIController::BonusTriggered(IBonus* bonus) {
     } else {
         audio.MusicPause();
     }
-    if (frame.atTrigger) frame.atTrigger(*this, *bonus);
+    if (frame.atTrigger) frame.atTrigger(View(), *bonus);
 
     bonus->Pause();
     bonusSequence = BonusSequence::Starting;
-    // The first bonus of a visit waits until the steps after the spin reach it.
-    if (_bonusMayStart || bonusesPerformed > 1) StartRoutine(BonusStarted());
+    StartRoutine(BonusStarted());
 }
 
-void GameViewUIController::StartBonus(std::function<void()> finished) {
+void GameViewBonuses::StartBonus(std::function<void()> finished) {
     _finishedAllBonusesEvent = std::move(finished);
-    _bonusMayStart = true;
-    if (bonusSequence == BonusSequence::Starting) StartRoutine(BonusStarted());
 }
 
-Engine::Routine GameViewUIController::BonusStarted() {
-    _bonusMayStart = false;
+void GameViewBonuses::TellStarter() {
+    if (const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr)) finished();
+}
+
+Engine::Routine GameViewBonuses::BonusStarted() {
     co_await Engine::NextFrame();
     if (bonusSequence != BonusSequence::Starting || !currentBonus) co_return;
     bonusSequence = BonusSequence::Evaluating;
@@ -68,22 +82,22 @@ Engine::Routine GameViewUIController::BonusStarted() {
     SlotsEngineStopPaylineCycle();
 
     const BonusFrame frame = BonusFrame::Of(bonus);
-    if (frame.atSetUp) frame.atSetUp(*this, bonus);
-    if (frame.beginsItsMusic) _audio->StartThemeMusic("Scatter");
+    if (frame.atSetUp) frame.atSetUp(View(), bonus);
+    if (frame.beginsItsMusic) View().Audio()->StartThemeMusic("Scatter");
     if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
 }
 
 // ---- Between the spins of a bonus ----
 
-void GameViewUIController::FinishUpdatingBonus(std::function<void()> finished) {
-    _finishedAllBonusesEvent = std::move(finished);
-    const auto bonus = SpinsBonus();
+void GameViewBonuses::FinishUpdatingBonus() {
+    _finishedAllBonusesEvent = nullptr;
+    const auto bonus = View().BonusSpins()->SpinsBonus();
     if (!bonus) {
         if (currentBonus) currentBonus->Resume();
         return;
     }
     if (bonus->CountsAsSpins()) {
-        ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
+        View().BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
         TheGameState().NumberOfSpins += 1;
         TheGameState().SaveState(false, false);
     }
@@ -95,7 +109,7 @@ void GameViewUIController::FinishUpdatingBonus(std::function<void()> finished) {
 
 // ---- End ----
 
-void GameViewUIController::BonusFinished(std::uint64_t payout) {
+void GameViewBonuses::BonusFinished(std::uint64_t payout) {
     const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController();
     const bool isLast = bonuses.TriggeredBonuses().empty() && bonuses.PausedStack().empty();
     const BonusFrame frame = currentBonus ? BonusFrame::Of(*currentBonus) : BonusFrame();
@@ -106,42 +120,43 @@ void GameViewUIController::BonusFinished(std::uint64_t payout) {
     audio.StopSound("scatter_pay_coin_loop_event");
 
     if (currentBonus) {
-        currentBonus->Ended.Remove(this, &GameViewUIController::BonusFinished);
-        EndBonusSpins();
-        if (frame.atEnd) frame.atEnd(*this, *currentBonus);
+        currentBonus->Ended.Remove(this, &GameViewBonuses::BonusFinished);
+        View().BonusSpins()->EndBonusSpins(currentBonus);
+        if (frame.atEnd) frame.atEnd(View(), *currentBonus);
     }
-    _bottomBarController->OverrideSpinButtonAction({});
+    View().BottomBarController()->OverrideSpinButtonAction({});
     TheGameState().SetFastPaylineAnimations(TheGameState().IsAutoSpinMode);
 
-    IncreaseTotalPayout(amount, true, true);
+    View().Wins()->IncreaseTotalPayout(amount, true, true);
     CrashlyticsBonusStarted("");
     if (!isLast) {
-        if (amount > 0) GetCoinsBarController()->AnimateCoinsWithPayout();
+        if (amount > 0) View().GetCoinsBarController()->AnimateCoinsWithPayout();
         if (!bonuses.PausedStack().empty()) currentBonus = bonuses.PausedStack().back();
         return;
     }
     bonusSequence = BonusSequence::Finished;
-    freeSpinBonusState = nullptr;
-    logSpinBeforeBonus = false;
-    HasCascadingReelResult = false;
-    ShowWinOfSpin();
-    if (progressiveJackpotController) progressiveJackpotController->ShowJackpotCounters();
+    View().BonusSpins()->ForgetState();
+    View().Cascades()->HasCascadingReelResult = false;
+    View().Wins()->ShowWinOfSpin();
+    if (const auto panel = View().Jackpots()->JackpotPanel()) panel->ShowJackpotCounters();
     SendTo(_bonusFinished);
     const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr);
     if (amount > 0)
-        GetCoinsBarController()->AnimateCoinsWithPayout(finished);
+        View().GetCoinsBarController()->AnimateCoinsWithPayout(finished);
     else if (finished)
         finished();
 }
 
-void GameViewUIController::PlayedAllBonuses(std::uint64_t) { currentBonus = nullptr; }
+void GameViewBonuses::PlayedAllBonuses(std::uint64_t) { currentBonus = nullptr; }
 
 // ---- Queries ----
 
-bool GameViewUIController::HasBonus() const { return SlotsEngineCurrentGameNextOrActiveBonus(); }
-bool GameViewUIController::SpinTriggeredBonus() const { return spinTriggeredBonus || HasBonus(); }
+bool GameViewBonuses::HasBonus() const { return SlotsEngineCurrentGameNextOrActiveBonus(); }
+bool GameViewBonuses::SpinTriggeredBonus() const {
+    return bonusSequence != BonusSequence::None || HasBonus();
+}
 
-bool GameViewUIController::BonusPaysSpin() const {
+bool GameViewBonuses::BonusPaysSpin() const {
     const auto machine = SlotsEngineGetCurrentGame();
     return _bonusPaysSpin || (machine && std::ranges::any_of(machine->BonusController().TriggeredBonuses(),
                                                              [](const auto& bonus) {

@@ -1,0 +1,195 @@
+#include "game/machine_view/GameViewWins.h"
+
+#include "engine/object/Described.h"
+#include "game/core/numbers/Numbers.h"
+#include "game/core/text/Format.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/GameViewAudio.h"
+#include "game/machine_view/GameViewBonusSpins.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewCascades.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/ResultsTextController.h"
+#include "game/slot/FeatureFactory.h"
+#include "game/slot/FreeSpinBonusState.h"
+#include "game/slot/ISpinsBonus.h"
+#include "game/slot/SlotGameConfig.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/slot/paylines/BasePaylineAudioController.h"
+#include "game/slot/paylines/PaylinesConfig.h"
+#include "game/state/GameState.h"
+#include "game/ui/SlotsUtils.h"
+
+namespace Slots {
+
+using Engine::Component;
+DESCRIBED(GameViewWins, Component);
+
+void GameViewWins::OnStarted() {
+    if (ResultsText) ResultsText->ShowResultsTextColor(false);
+}
+
+void GameViewWins::ForgetLastWin() {
+    _winOfSpin = 0;
+    StartResetWinPanel();
+}
+
+// ---- The size of a win ----
+
+std::int64_t GameViewWins::PreviousReelsWin() const {
+    if (const auto* feature = GetPostSpinPayoutFeature(); feature && feature->IsProcessed())
+        return feature->Payout() + feature->DefaultPayout();
+    if (const auto* ofBonus = View().BonusSpins()->State()) return GameUtils::Convert(ofBonus->LastReward);
+    return SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousCascadePaylineResult()
+                                         : SlotsEngineCurrentGamePreviousReelsResult();
+}
+
+std::int64_t GameViewWins::PreviousTotalWin() const {
+    const auto* const ofBonus = View().BonusSpins()->State();
+    return ofBonus ? GameUtils::Convert(ofBonus->TotalReward) : SlotsEngineCurrentGamePreviousWin();
+}
+
+bool GameViewWins::AllReelsMatch() const {
+    const auto* const ofBonus = View().BonusSpins()->State();
+    return ofBonus ? ofBonus->AllReelsMatch : SlotsEngineCurrentGameAllReelsMatch();
+}
+
+ReelsResultType GameViewWins::GetReelsResultPayoutType(std::optional<std::int64_t> winAmount) const {
+    return ReelResultInfo::GetReelsResultPayoutType(winAmount ? *winAmount : PreviousReelsWin(),
+                                                    SlotsEngineCurrentGameGetTotalbetAmount());
+}
+ReelsResultType GameViewWins::GetReelsResultType() const {
+    return ReelResultInfo::GetReelsResultType(PreviousReelsWin(), SlotsEngineCurrentGameGetTotalbetAmount(),
+                                              AllReelsMatch());
+}
+
+IPostSpinPayoutFeature* GameViewWins::GetPostSpinPayoutFeature() const {
+    const auto machine = SlotsEngineGetCurrentGame();
+    if (!machine) return nullptr;
+    for (IFeature* feature : machine->FeatureFactory().AvalibleFeatures())
+        if (auto* found = dynamic_cast<IPostSpinPayoutFeature*>(feature)) return found;
+    return nullptr;
+}
+
+// ---- Booking ----
+
+void GameViewWins::IncreaseTotalPayout(std::int64_t payout, bool useForTheoriticalWin, bool addCoins,
+                                       std::string_view) {
+    GameState& state = TheGameState();
+    if (addCoins) {
+        if (state.IsAutoSpinMode) state.AutoSpinCoinout += payout;
+        state.w->AddCoins(payout);
+        if (const auto coinsBar = View().GetCoinsBarController()) coinsBar->AddToPreviousPayout(payout);
+    }
+    if (!useForTheoriticalWin) return;
+    if (addCoins) _winOfSpin = GameUtils::AddValue(_winOfSpin, payout);
+    if (View().BonusSpins()->State()) {
+        state.SessionFreeSpinCoinout += payout;
+        state.RoundFreeSpinCoinout += payout;
+    }
+    state.SessionCoinout += payout;
+    state.RoundCoinout += payout;
+}
+
+// Big wins are not shown here: a separate step celebrates them and then pays them out. A feature's win is
+// booked later than that step, and separately from the spin's own win.
+void GameViewWins::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
+    const std::int64_t payout = PreviousReelsWin();
+    const auto* const feature = GetPostSpinPayoutFeature();
+    const bool isOfFeature = feature && feature->IsProcessed();
+    if (!View().BonusSpins()->SpinsBonus())  // otherwise the end of the bonus books everything
+        IncreaseTotalPayout(isOfFeature ? feature->Payout() : payout, true, argAddWinningsToWallet);
+    View().Cascades()->AddWin(payout);
+    if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
+    CurrentReelsResultType = GetReelsResultPayoutType();
+
+    const auto& paylines = SlotsEngineGetCurrentGame()->Config()->PaylinesConfig();
+    const auto sounds = paylines ? paylines->PaylineAudioController() : nullptr;
+    if (sounds && !sounds->AllowBigWinSequence()) {
+        if (sounds->PlayPreDialogPaylineAudio(CurrentReelsResultType))
+            StartRoutine(PayoutCoinsAfterDelay(std::move(finished)));
+        else if (finished)
+            finished();
+        return;
+    }
+    if (CurrentReelsResultType == ReelsResultType::MediumWin)
+        return EventWin(StringerType::Medium, std::move(finished));
+    if (CurrentReelsResultType == ReelsResultType::SmallWin)
+        return EventWin(StringerType::Small, std::move(finished));
+    const bool isOfCascade = IsBigWin(CurrentReelsResultType) && SlotsEngineIsCascadingReels();
+    if (isOfFeature || isOfCascade)  // for cascades, only the total is celebrated
+        return EventWin(StringerType::Large, std::move(finished));
+    if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
+    if (finished) finished();
+}
+
+// ---- Display ----
+
+void GameViewWins::EventWin(StringerType stingerType, std::function<void()> finished) {
+    View().Audio()->PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
+    StartRoutine(PayoutCoinsAfterDelay(std::move(finished)));
+}
+
+Engine::Routine GameViewWins::PayoutCoinsAfterDelay(std::function<void()> finished) {
+    co_await Engine::EndOfFrame();
+    PayoutCoins(Tied(this, [this, finished] {
+        CurrentReelsResultType = ReelsResultType::None;
+        if (finished) finished();
+    }));
+}
+
+void GameViewWins::PayoutCoins(std::function<void()> finished) {
+    const bool bonusFollows =
+        View().Bonuses()->bonusSequence != BonusSequence::Evaluating && View().Bonuses()->HasBonus();
+    const std::int64_t cascade = View().Cascades()->AccumulatedWin();
+    const auto* const ofBonus = View().BonusSpins()->State();
+    const auto* const feature = GetPostSpinPayoutFeature();
+    AnimateReelsPayout(PreviousReelsWin());
+    if (View().BonusSpins()->IsFreeSpinning() && ofBonus && ofBonus->LastReward != 0) {
+        PayoutCoins(GameUtils::Convert(ofBonus->TotalReward), false);
+    } else if (SlotsEngineIsCascadingReels()) {
+        PayoutCoins(std::max(cascade, PreviousReelsWin()), false);
+    } else if (feature && feature->IsProcessed()) {
+        View().BottomBarController()->LastWinController->UpdateLastWin(feature->DefaultPayout());
+        View().BottomBarController()->LastWinController->IncrementTotalWin(feature->Payout());
+    } else if (const MachineState* machine = TheGameState().CurrentMachineState()) {
+        PayoutCoins(machine->LastWin, true);
+    }
+    // Only true while a cascade is in progress.
+    View().Cascades()->HasCascadingReelResult = SlotsEngineIsCascadingReels() && cascade != 0;
+
+    CurrentReelsResultType = ReelsResultType::None;
+    if (!View().BonusSpins()->SpinsBonus()) {
+        if (bonusFollows) return View().GetCoinsBarController()->AnimateCoinsWithPayout(std::move(finished));
+        View().GetCoinsBarController()->AnimateCoinsWithPayout();
+    }
+    if (finished) finished();
+}
+
+void GameViewWins::PayoutCoins(std::int64_t payout, bool startAtZero) {
+    if (!View().BottomBarController()) return;
+    if (startAtZero)
+        View().BottomBarController()->LastWinController->CountLastWin(payout);
+    else
+        View().BottomBarController()->LastWinController->CountTotalWin(payout);
+}
+
+void GameViewWins::AnimateReelsPayout(std::int64_t payout) {
+    if (ResultsText) ResultsText->ShowSpinResultsText(Format("+{0:n0}", payout));
+}
+
+// Free spins, bonuses and jackpots each count up their own win, so the panel may not show the total yet.
+void GameViewWins::ShowWinOfSpin() {
+    if (View().BottomBarController()->LastWinController->ShownWin() != _winOfSpin)
+        PayoutCoins(_winOfSpin, false);
+}
+
+void GameViewWins::StartResetWinPanel() { StartRoutine(ResetWinPanelAfterDelay()); }
+Engine::Routine GameViewWins::ResetWinPanelAfterDelay() {
+    co_await Engine::Seconds(ResetWinDelay);
+    View().BottomBarController()->LastWinController->UpdateLastWin(0);
+}
+
+}  // namespace Slots

@@ -27,6 +27,7 @@
 #include "game/state/UIAction.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/FTUEManager.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"

@@ -15,6 +15,7 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/SlotGame.h"
 #include "game/spin_service/model/SymbolReplacements.h"
 
 namespace Slots {

@@ -116,7 +116,7 @@ void GameViewBonuses::BonusFinished(std::uint64_t payout) {
     const std::int64_t amount = frame.booksOnlyWhenLast && !isLast ? 0 : GameUtils::Convert(payout);
     _holdsNextBonus = frame.holdsNextBonus && !bonuses.TriggeredBonuses().empty();
     AudioManager& audio = *AudioManager::Instance();
-    if (isLast) _audio->EndBonusMusic();
+    if (isLast) View().Audio()->EndBonusMusic();
     audio.StopSound("scatter_pay_coin_loop_event");
 
     if (currentBonus) {

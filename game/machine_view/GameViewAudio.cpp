@@ -6,7 +6,6 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
-#include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"

@@ -17,6 +17,7 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/startup/LocalServices.h"
 #include "game/state/GameState.h"
+#include "game/state/MasterSceneNames.h"
 #include "services/backend/LocalBackend.h"
 
 namespace Slots {
@@ -42,9 +43,11 @@ void ComeBackIfItHasEnded() {
     Driver::Frames(1);
 }
 
-// Both lobbies have the same music, so they count as one place.
+// Both lobbies have the same music, so they count as one place. It begins on the way there.
+constexpr const char* kLobby = "the lobby";
 std::string PlaceOfMusic() {
-    return TheGameState().InLobbyScene() ? "the lobby" : Engine::TheScenes().Active().Name();
+    const std::string& scene = Engine::TheScenes().Active().Name();
+    return TheGameState().InLobbyScene() || scene == MasterSceneNames::s_LoadingView ? kLobby : scene;
 }
 
 }  // namespace
@@ -245,7 +248,8 @@ void RestlessPlayer::ListenToMusic() {
     std::erase_if(_scenesOfMusic, [&](const auto& known) { return !audio.IsMusicPlaying(known.first); });
     for (const auto& event : audio.AllLoadedAudioEvents())
         if (event->loops && audio.IsMusicPlaying(event->id))
-            _scenesOfMusic.try_emplace(event->id, PlaceOfMusic());
+            _scenesOfMusic.try_emplace(
+                event->id, event->id == "Music_Lobby_event" ? std::string(kLobby) : PlaceOfMusic());
 }
 
 void RestlessPlayer::Note(const std::string& deed) {

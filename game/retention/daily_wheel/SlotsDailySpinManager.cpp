@@ -81,6 +81,7 @@ void SlotsDailySpinManager::Started() {
     audio.LoadAudioEventSet(BundleManager::Instance()->LoadAsset<AudioEventSet>(SlotsUtils::AUDIOALL_BUNDLE,
                                                                                 "Audio/AES_0_DailySpin"),
                             true);
+    audio.FadeMusicOut();
     audio.TriggerMusic(s_DailyAudioMainLoop);
     const int day =
         std::clamp(currentConsecutiveDay + 1, s_MinDailyNotificationDay, s_MaxDailyNotificationDay);

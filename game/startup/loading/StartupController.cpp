@@ -10,6 +10,7 @@
 #include "game/backend/data_retrieval/SpecialOfferManager.h"
 #include "game/core/logging/Journal.h"
 #include "game/lobby/LoadingView.h"
+#include "game/lobby/LobbyMusic.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/platform_services/ads/AdControl.h"
 #include "game/state/GameState.h"
@@ -85,10 +86,13 @@ void StartupController::OnStarted() {
 
 Engine::Routine StartupController::PerformStartup() {
     GameViewUIController::ClearSlotGame();
-    if (IsInitialized)
-        AudioManager::Instance()->StopAllAudio();
-    else
+    if (IsInitialized) {  // dialogs may wait here for the player's answer
+        AudioManager::Instance()->StopOneShots();
+        AudioManager::Instance()->StopAudioLoops();
+        LobbyMusic::Begin();
+    } else {
         PrepareFirstPass();
+    }
     TheGameState().ChangeLocation(GameLocation::Loading, UIAction::Unknown);
     SpecialOfferManager::Instance()->Initialize();
     if (TheGameState().LoginState == LoginState::Loading) {

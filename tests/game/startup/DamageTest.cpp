@@ -231,6 +231,34 @@ TEST_F(DamageTest, CostsNothingThatIsReadableSomewhere) {
     }
 }
 
+// These changes look as if they were meant, so no copy undoes them.
+TEST_F(DamageTest, WhatOneFileHasLostAnotherOneKnows) {
+    Play();
+    Restore(_closed);
+    _coins = Start().coins;
+    const auto change = [this](const char* book, const char* sql) {
+        return [=, this] { Services::Database(_files / "services" / book).Execute(sql); };
+    };
+    const Damage kDamages[] = {
+        {"no receipt", change("accounts.db", "DELETE FROM record WHERE shelf = 'shared receipt'")},
+        {"no text",
+         change("app_store.db", "UPDATE purchase SET custom_data = cast(x'ff' AS TEXT) WHERE number = 1")},
+        {"other data",
+         change("app_store.db",
+                "UPDATE purchase SET custom_data = replace(custom_data, '\"Type\":0', '\"Type\":\"x\"')")},
+        {"no order id", change("app_store.db", "UPDATE purchase SET id = 'x' WHERE number = 2")},
+        {"no signed receipt", change("app_store.db", "UPDATE purchase SET receipt = 'x' WHERE number = 2")},
+        {"no guest", change("identity.db", "UPDATE credential SET name = 'guest:'")},
+        {"no identity", [this] { std::filesystem::remove_all(_files / "data"); }},
+    };
+    for (const Damage& damage : kDamages) {
+        SCOPED_TRACE(damage.name);
+        Restore(_closed);
+        damage.happen();
+        ExpectAll(Start());
+    }
+}
+
 // What is changed within a book may be meant so, and no copy brings it back.
 TEST_F(DamageTest, ARowCostsNoMoreThanItself) {
     Play();

@@ -73,7 +73,7 @@ TEST_F(CompassRoseTest, TheCompassWaitsForThePlayerAndStopsOnWhatIsPaid) {
 TEST_F(CompassRoseTest, AutoSpinGetsItsButtonBackFromTheCompass) {
     const auto& button = *Engine::TheWorld().FindComponent<SpinButtonController>();
     Backend().SetOutcome("Wheel");
-    Hold("SpinButton", 2);
+    Engine::Driver::Hold("SpinButton", 2);
     WaitUntil([&] { return button.CurrentState() == SpinButtonState::Normal; }, "the compass has the button");
     Press("SpinButton");
     Press("CompassPrize/CloseButton");

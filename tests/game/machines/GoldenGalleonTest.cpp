@@ -3,6 +3,7 @@
 #include "game/bonuses/wheels/WheelSpinBonusWheelOverlay.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
 #include "game/lobby/preview/PreviewWindowController.h"
+#include "game/machine_view/GameViewJackpots.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "tests/game/machines/SettledMachineTest.h"

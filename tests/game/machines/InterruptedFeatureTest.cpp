@@ -34,7 +34,7 @@ TEST_P(InterruptedFeatureTest, PaysInAHurryInAutoSpinAndWhenThePlayerLeaves) {
     Finish();
 
     Backend().SetOutcome(GetParam().outcome);
-    Hold("SpinButton", 1.5);
+    Engine::Driver::Hold("SpinButton", 1.5);
     waitForFeature();
     const auto result = Machine().CurrentSpinResult();
     WaitUntil([&] { return Machine().CurrentSpinResult() != result; }, "the next auto-spin", 300);

@@ -218,16 +218,15 @@ TEST_F(UntimelyPressesTest, ALaunchLinkChangesTheSceneThoughTheLobbyOpensTheCurt
     DeepLinkListener::LaunchedURL.clear();
 }
 
-// The reload unloads the lobby, whose transition has just begun, and the login finishes before the transition
-// has covered the screen.
+// The game begins anew while the lobby's transition closes, so the login that it leads to is forgotten.
 TEST_F(UntimelyPressesTest, AReloadWhileTheCurtainClosesLeavesNoPromptBehindIt) {
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
     Press("GiftsButton");
     Press("LoginPage/LoginButton");
     Engine::TheApplication().Pause(4000);
-    Press("FacebookSuccessPrompt/OkayButton");
     ExpectAllIsWell();
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
 }
 
 class WrongMachineTest : public UntimelyPressesTest, public Engine::Object {

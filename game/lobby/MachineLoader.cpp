@@ -15,6 +15,7 @@
 #include "game/lobby/MachineEntry.h"
 #include "game/lobby/MachineTransition.h"
 #include "game/reels/MathModelRepository.h"
+#include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/MathModel.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
@@ -120,14 +121,18 @@ static std::string FindScene(const std::string& machineId) {
     return scenes && !scenes->empty() ? scenes->front() : "";
 }
 
-// The machine asks for its symbols only when it starts. By then their pictures are ready, so that it stands
-// there as a whole as soon as the loading picture is gone.
-static void FetchSymbols(const std::string& machineId) {
+// The machine asks for its features and symbols only when it starts. By then their pictures are ready, so
+// that it stands there as a whole as soon as it is heard. What is damaged is told when the machine asks for
+// it.
+static void FetchMachine(const std::string& machineId) try {
+    const BundleManager& content = *BundleManager::Instance();
+    content.LoadAsset<SlotGameConfig>(machineId, machineId + "/Config/SlotGameConfig");
     const auto model = MathModelRepository::GetBaseGameMathModel(machineId);
     if (!model || !model->SymbolDetails) return;
     for (const auto& [name, detail] : *model->SymbolDetails)
-        BundleManager::Instance()->LoadTemplate(
-            machineId, Format("{0}/Symbols/Prefabs/Symbol_{1}", machineId, name), true, false);
+        content.LoadTemplate(machineId, Format("{0}/Symbols/Prefabs/Symbol_{1}", machineId, name), true,
+                             false);
+} catch (const std::exception&) {
 }
 
 Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
@@ -145,7 +150,7 @@ Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
         co_return Fail();
     }
 
-    FetchSymbols(machineId);
+    FetchMachine(machineId);
     const auto loading = Engine::TheScenes().Load(scene);
     loading->AllowActivation(false);
     _loadingSceneStarted();

@@ -33,7 +33,7 @@ public:
         Normal,         // one line after another, repeated while `LoopPaylines` is set
         AutoSpin,       // all at once
         FreeSpins,      // all at once, with a sound
-        FirstCycleOnly  // one line after another, once
+        FirstCycleOnly  // one line after another, once; then all that has won shines
     };
 
     using PaylineResultList = SpinModel::List<SpinModel::PaylineResult>;

@@ -45,7 +45,7 @@ TEST_F(PaylineTest, AMachinesOwnControllerChangesOnlyWhatIsItsOwn) {
         std::vector<std::string> seen;
     } cases[] = {
         {"", Type::FreeSpins, {"0 1 2 3 | 0 1", "0 1 2 3 | 0 1", "0 1 2 3 | 0 1", "0 1 2 3 | 0 1"}},
-        {"", Type::FirstCycleOnly, {"0 2 | 0", "0 2 | 0", "1 3 | 1", "1 3 | 1", "|"}},
+        {"", Type::FirstCycleOnly, {"0 2 | 0", "0 2 | 0", "1 3 | 1", "1 3 | 1", "0 1 2 3 |"}},
         {"PaylineControllerLines", Type::Normal, {"0 2 | 0", "0 2 | 0", "1 3 | 1", "1 3 | 1", "0 2 | 0"}},
         {"PaylineControllerLines", Type::FreeSpins, {"0 1 2 3 | 0 1", "0 1 2 3 | 0 1", "|"}},
         {"PaylineControllerLines", Type::FirstCycleOnly, {"|"}},

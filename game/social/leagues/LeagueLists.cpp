@@ -33,8 +33,8 @@ void LeagueList::List(LeaguePlayers players, int featureStatus,
     _onProfileSelected = std::move(onProfileSelected);
     _scroller->SetSource(this);
     _failed->SetActive(false);
-    if (featureStatus == kWeekIsOver) return ShowLeagueEndedController();
-    CountDown();
+    _leagueEndedController->Host().SetActive(featureStatus == kWeekIsOver);
+    if (featureStatus != kWeekIsOver) CountDown();
 }
 
 void LeagueList::ShowFailure() {

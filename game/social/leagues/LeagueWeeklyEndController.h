@@ -20,6 +20,8 @@ public:
     void OnFrame() override;
 
 private:
+    void FetchResults();
+    Engine::Routine AwaitNextWeek();
     void Evaluate(const LeagueEndInfo& info);
 
     bool _showsStandings = true;

@@ -8,6 +8,7 @@
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/retention/challenges/DailyChallengesToastController.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/social/leagues/LeagueLists.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
 #include "game/social/leagues/PlayersLeague.h"
@@ -15,7 +16,9 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueConfig.h"
 #include "game/state/social/LeagueRecords.h"
+#include "game/state/social/TabType.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "services/backend/leagues/LeagueTable.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
@@ -312,6 +315,23 @@ TEST_F(LeagueWeeksTest, ShowsWhatIsPushedInItsOrderAndOutlivesNonsense) {
     Look("cascade");
     EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 3u);
     WaitUntilIdle();
+}
+
+TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpen) {
+    using namespace std::chrono_literals;
+    Enter();
+    Spin();
+    Do("pause " + std::to_string((TheGameState().LeagueEndTime - 15min - Engine::Now()) / 1s));
+    Engine::Driver::WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
+    Engine::Driver::Seconds(2);
+    Do("pause 960");
+    Engine::Driver::WaitForObject("LeaguePage/Ended");
+    Do("pause 600");
+    Engine::Driver::WaitForObject("LeagueWeeklyRewardsOverlay");
+    Engine::Driver::Seconds(2);
+    EXPECT_FALSE(Engine::TheWorld().FindComponent<LeagueEndedController>());
 }
 
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {

@@ -149,6 +149,7 @@ TEST_F(PaytableTest, ItKeepsTheMachineStillAndTheBackKeyClosesOnlyIt) {
 
 TEST_F(PaytableTest, OpeningItAHundredTimesLeavesNothingBehind) {
     Enter("HarbourLights");
+    Seconds(5);  // by then the notices that greet a player have needed all their letters
     const auto openAndCount = [] {
         GameViewUIController::Instance()->ShowPaytableOverlay();
         Paytable()->Hide();

@@ -123,7 +123,7 @@ std::string PatientPlayer::WatchMachine(const GameViewUIController& view) {
 }
 
 // Bonus boards are too different to be understood. Of all buttons outside the bars, the player presses the
-// one that he has not pressed for the longest time. So he gets past picks that stay enabled after they were
+// one that was not pressed for the longest time. So it gets past picks that stay enabled after they were
 // opened.
 void PatientPlayer::PlayBonus(const GameViewUIController& view) {
     const auto machine = SlotsEngineGetCurrentGame();

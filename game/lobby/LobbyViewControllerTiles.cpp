@@ -196,7 +196,7 @@ void LobbyViewController::FinishedDownloading(bool error, const std::string& mac
     StartRoutine(EndDownload(error, machineId));
 }
 
-// Waits until the player has seen the full progress bar. On a slow device he then has to press again to open
+// Waits until the player has seen the full progress bar. On a slow device it then takes another press to open
 // the machine.
 Engine::Routine LobbyViewController::EndDownload(bool error, std::string machineId) {
     std::erase_if(Loader->downloadingMachines, [&](const auto& each) { return each.MachineId == machineId; });

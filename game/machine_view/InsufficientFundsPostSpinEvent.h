@@ -6,7 +6,7 @@
 namespace Slots {
 
 // A step after a spin for a player who can't pay for the next one. It only counts and reports this; the
-// prompt appears when he presses the spin button.
+// prompt appears when the spin button is pressed.
 class InsufficientFundsPostSpinEvent : public Engine::Component, public IPostSpinProcess {
 public:
     bool ShouldExecute() const override;

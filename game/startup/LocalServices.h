@@ -19,9 +19,9 @@ namespace Slots {
 struct ApplicationCredentials;
 class ILegacyDataStoreAccess;
 
-// Local stand-ins for the services in the cloud, which know who the player is and what he owns. They store
-// their data in the folder "services" among the game's files. Without this component the game calls the real
-// services.
+// Local stand-ins for the services in the cloud, which know who the player is and what the player owns. They
+// store their data in the folder "services" among the game's files. Without this component the game calls the
+// real services.
 class LocalServices : public Engine::Component {
 public:
     // The coins of new players; empty for the configured amount.

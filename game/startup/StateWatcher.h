@@ -8,7 +8,7 @@
 
 namespace Slots {
 
-// Handles the player's switching to another program, his return, and the end of the game: saves his progress,
+// Handles the player's switching to another program, the return, and the end of the game: saves the progress,
 // schedules reminders, and reloads the game after a long absence.
 class StateWatcher : public VexelSingleton<StateWatcher> {
 public:

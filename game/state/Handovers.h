@@ -20,9 +20,9 @@ enum class SavedGameLoss { None, Account, Part, Purchases };
 // Read by the loading scene and by its login.
 struct LeftForLoading {
     // Set by a screen on which the player wants to connect with Facebook. The game is then loaded anew, and
-    // asks him to log in there.
+    // asks the player to log in there.
     Slots::LoginState LoginState = Slots::LoginState::Loading;
-    // True while a guest logs in to Facebook, because he earns coins for it.
+    // True while a guest logs in to Facebook, because that earns coins.
     bool facebookIncentive = false;
     bool AnotherPlayerLoggedIntoAccount = false;  // on another device, which has ended this session
     // The login waits until the player has been told. If several things are missing, it is the gravest.

@@ -143,7 +143,7 @@ HttpReply IdentityService::GetGuestToken(const HttpRequest& request) {
     const std::string credential = std::string(kGuest) + guest;
     auto owner = FindOwner(credential);
     if (!owner) {
-        // An unknown device brings a new player. It cannot claim a known one by his id alone, unless the book
+        // An unknown device brings a new player. It cannot claim a known one by the id alone, unless the book
         // is damaged and has lost to whom the device belongs.
         owner = FindPerson(id);
         const auto damaged = owner ? FindDamagedCopy(credential, id) : std::nullopt;

@@ -99,7 +99,7 @@ public:
     }
     template <class... Values>
     void DeleteRowsAside(const std::string& table, const std::string& condition, const Values&... values) {
-        for (const std::string& aside : AllAsideOf(table))  // used when a player has his data deleted
+        for (const std::string& aside : AllAsideOf(table))  // used when players have their data deleted
             Prepare("DELETE FROM " + aside + " WHERE " + condition)(values...).Run();
     }
 

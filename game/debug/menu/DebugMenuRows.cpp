@@ -95,7 +95,7 @@ DebugScrollView::Rows DebugScrollView::PlayerRows() {
         Heading("Friends and Gifts"),
         NumberRow(this, "Add random friends", 1, 50,
                   [=](int count) { DebugAddRandomPlayersAsFriends(count, done()); }),
-        TextRow(this, "Befriend a player by his id", Overlays::ShowDebugInputOverlay,
+        TextRow(this, "Befriend a player by id", Overlays::ShowDebugInputOverlay,
                 [this](const std::string& id) {
                     ForceOtherPlayerToBeFriends(
                         SlotsGSPlayerState::CurPlayerState->userId, id,

@@ -49,7 +49,7 @@ private:
 };
 DESCRIBED(HourlyBonusV4VCPrompt, BaseOverlay);
 
-// Asks the player for permission to notify him when the coins are ready, unless he has given it already.
+// Asks players for permission to notify them when the coins are ready, unless they have given it already.
 class BonusTimerReminderPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {

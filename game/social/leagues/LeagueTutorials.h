@@ -50,7 +50,7 @@ private:
     std::function<void()> _onFinishedAction;
 };
 
-// Guides the player through the tabs when he opens the dialog of the leagues for the first time. Only one tab
+// Guides the player through the tabs when the dialog of the leagues opens for the first time. Only one tab
 // reacts at a time; content defines what follows each press.
 class LeagueTabFTUEController : public Engine::Component {
 public:

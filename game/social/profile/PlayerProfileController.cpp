@@ -22,7 +22,7 @@
 
 namespace Slots {
 
-// The player's own profile, with the pages of his friends and of the editor.
+// The player's own profile, with the pages of the friends and of the editor.
 class PlayerProfileController : public ProfileWindow, public ILongPressButton {
 public:
     void Initialize(std::shared_ptr<SlotsGSPlayerState> argPlayerState,

@@ -42,8 +42,8 @@ void ReportStoreFailure(const std::exception_ptr& failure) {
         managerLogger.Error("Error occured during purchase attempt. " + TextOf(failure));
 }
 
-// A purchase without a receipt may still have cost money. Only if the player cancelled it himself, it surely
-// has not.
+// A purchase without a receipt may still have cost money. Only if it was the player who cancelled it, it
+// surely has not.
 template <class T>
 bool MayBePaid(const Task<T>& purchase) {
     return purchase.Status() == TaskStatus::kFaulted &&
@@ -198,7 +198,7 @@ bool IAPStoreManager::ShouldFinishTransaction(const AggregateError& failure) {
     return isFinal;
 }
 
-// The player has received his goods, so a failure here does not matter: the next restore consumes the
+// The player has received the goods, so a failure here does not matter: the next restore consumes the
 // purchase.
 void IAPStoreManager::FinishCredited(const PurchaseReceipt& receipt) {
     try {

@@ -106,8 +106,8 @@ static const char* Advice(const Engine::AggregateError* exception) {
                         : " Please try again later.";
 }
 void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
-    // The timeout prompt has already told the player that the backend doesn't answer. When he has loaded the
-    // game anew, he gets what he has paid for.
+    // The timeout prompt has already told the player that the backend doesn't answer. After loading the
+    // game anew, the player gets what was paid for.
     const auto top = OverlayManager::Instance()->TopOverlay();
     if (top && top->Host().Name() == "TimeoutPrompt") return SafeInvoke(action);
     ShowErrorPrompt(AppStore, "App Store Error",

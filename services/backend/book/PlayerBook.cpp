@@ -244,7 +244,7 @@ Player* PlayerBook::FindPlayer(const std::string& id) {
         Player& player = Open(id);
         return player.Details().mergedInto.empty() ? &player : nullptr;
     } catch (const Unreadable&) {
-        return nullptr;  // the player is told about the damage when he opens his own account
+        return nullptr;  // players are told about the damage when they open their own accounts
     }
 }
 

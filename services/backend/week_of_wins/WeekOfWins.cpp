@@ -66,7 +66,7 @@ void BeginWeek(Act& act, std::string type) {
         week.days.push_back({NumberIn<int>(WeekConfig(act), "spinsADay"), share.to_number<double>()});
 }
 
-// The week does not begin on the player's first evening, which should open without a dialog, even if his
+// The week does not begin on the player's first evening, which should open without a dialog, even if the
 // account began at a higher level.
 bool IsReadyForFirstWeek(const Act& act) {
     const int level = NumberIn<int>(WeekConfig(act), "unlockLevel");
@@ -92,7 +92,7 @@ void TellWeek(EventCall& call, object& reply) {
 
 // ---- Spinning and collecting ----
 
-// The first week begins when the player sees it in the lobby. The spins that he has made earlier on that day
+// The first week begins when the player sees it in the lobby. The spins that were made earlier on that day
 // count, too.
 void CountAhead(Act& act) {
     const WeekOfWins& known = act.player.Read(kWeekOfWins);

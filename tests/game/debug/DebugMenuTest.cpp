@@ -21,7 +21,7 @@ class DebugMenuTest : public DevelopmentFixture {};
 
 TEST_F(DebugMenuTest, TheBackendDoesWhatEachRowOfThePlayersTabAsks) {
     const std::pair<std::string, std::string> rows[] = {{"Add random friends", "3"},
-                                                        {"Befriend a player by his id", "town-jonas"},
+                                                        {"Befriend a player by id", "town-jonas"},
                                                         {"Clear friends", ""},
                                                         {"Reset gifts", ""},
                                                         {"Set the league", "Silver.1"},

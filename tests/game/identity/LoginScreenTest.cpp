@@ -59,7 +59,7 @@ TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
     EXPECT_EQ(Coins(), kFirstCoins + kReward);
     EXPECT_EQ(Backend().CoinsInBook(), Coins());
 
-    StartAgain();  // after a restart he is the same player, and nothing is asked
+    StartAgain();  // after a restart it is the same player, and nothing is asked
     ReachLobby();
     EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
     EXPECT_EQ(Player(), guest);
@@ -77,7 +77,7 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
         ReachLobby();
         EXPECT_EQ(links(), 1);
         EXPECT_EQ(Coins(), kFirstCoins + kReward);
-        EXPECT_EQ(TheGameState().w->sessionCoins, isDeletionLost ? 0 : kReward) << "what he was shown";
+        EXPECT_EQ(TheGameState().w->sessionCoins, isDeletionLost ? 0 : kReward) << "what was shown";
         const std::string friendCode = ExternalDataRepository::Instance().PlayerFriendCode;
 
         if (isDeletionLost) Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse});
@@ -144,7 +144,7 @@ TEST_F(TwoPlayersTest, TheFacebookAccountsProgressMayStay) {
 
 TEST_F(TwoPlayersTest, ThisDevicesProgressMayStay) {
     Press("ConflictResolutionPrompt/GuestButton");
-    Press("ConflictConfirmationPrompt/CloseButton");  // the player changes his mind
+    Press("ConflictConfirmationPrompt/CloseButton");  // the player has second thoughts
     Press("ConflictResolutionPrompt/GuestButton");
     Press("ConflictConfirmationPrompt/OkayButton");
     ReachLobby();

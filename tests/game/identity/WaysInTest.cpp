@@ -127,7 +127,8 @@ TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
     Arrive();
     EXPECT_NE(TheFriendCode(), friendCode);
     LogIn();
-    WaitUntil([] { return SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook(); }, "he is linked");
+    WaitUntil([] { return SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook(); },
+              "the player is linked");
     StartAgain();
     WaitForObject("ConflictResolutionPrompt");
     Do("service MergeAccountData silent");
@@ -151,7 +152,7 @@ TEST_P(FacebookLoginTest, AMergeThatBreaksOffGoesOn) {
     EXPECT_EQ(TheFriendCode(), friendCode);
 }
 
-// The device has lost the player's identity, but Facebook still knows him.
+// The device has lost the player's identity, but Facebook still knows who it was.
 TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeysAreDamaged) {
     Arrive();
     LogIn();
@@ -183,7 +184,7 @@ TEST_P(FacebookLoginTest, TheOfferConnects) {
     Press("FacebookSuccessPrompt/OkayButton");
     Seconds(5);
     EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"FacebookIncentiveRecievePrompt"})
-        << "it stands until he collects";
+        << "it stands until the coins are collected";
     WaitUntilIdle();
     ExpectCoins(linked);
     ExpectConnected();

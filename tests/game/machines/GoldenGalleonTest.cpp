@@ -60,7 +60,7 @@ TEST_F(HelmTest, FreeSpinsLandOnWholeLargeSymbolsAndLeaveTheReelsAsTheyWere) {
             EXPECT_EQ(covers.at(shown[0])->ReelStripName(), shown[0]->ReelStripName() + "_Large");
             ++spins;
         });
-        // The second time, the player skips what he can.
+        // The second time, the player skips what can be skipped.
         if (time == 1) Press("FreeSpinsBegin/CloseButton");
         while (time == 1 && spins < 7) Frames(9), TapAtOnce("SpinButton");
         WaitUntilIdle();

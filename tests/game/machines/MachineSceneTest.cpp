@@ -156,7 +156,7 @@ TEST_F(MachineSceneTest, AutoSpinTakesItsTimeForWinsBonusesAndNewLevels) {
     }
 }
 
-// This player presses whenever he can, stops the reels, and skips the display of wins.
+// This player presses whenever possible, stops the reels, and skips the display of wins.
 TEST_F(MachineSceneTest, AnImpatientPlayerLosesNothing) {
     Enter("HarbourLights");
     const int before = TheGameState().SessionNormalSpinNumber;

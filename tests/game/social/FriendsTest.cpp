@@ -136,7 +136,7 @@ TEST_F(FriendsTest, AnEditCountsOnlyWhenItIsStored) {
     const auto card =
         Backend().AskAs("pip", "GetPlayerProfile", R"({"PlayerId": "$me"})").at("playerProfile").at("card");
     EXPECT_EQ(card.at("avatar"), "ProfileImg_Gull");
-    EXPECT_EQ(card.at("ring"), "No_Ring") << "he has chosen none";
+    EXPECT_EQ(card.at("ring"), "No_Ring") << "none was chosen";
     EXPECT_EQ(Engine::Driver::WaitForObject("PlayerProfileButton/Avatar").Get<Engine::Image>()->Picture(),
               Engine::Picture::Find("ProfileImg_Gull"));
 
@@ -189,9 +189,9 @@ TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
     Do({"press InboxButton"});
     check("the inbox");
     Do({"press " + name + "/PlayerProfileIcon"});
-    check("his profile");
+    check("the profile");
     Do({"press StatsTab"});
-    check("his statistics");
+    check("the statistics");
     Do({"key back", "press " + name + "/RespondButton", "press YesButton", "as rogue SendInboxGifts",
         "press GiftsTab"});
     check("the gifts");

@@ -8,7 +8,7 @@ struct PlaceToLeave {
     std::vector<const char*> way;  // the steps that lead there from the lobby
 };
 
-// A player who leaves the game open for days, and then finds it as he would find it at a start.
+// A player who leaves the game open for days, and then finds it as at a start.
 class ReloadTest : public StoreFixture, public testing::WithParamInterface<PlaceToLeave> {
 protected:
     ReloadTest() : StoreFixture("google", 9) {}

@@ -271,7 +271,7 @@ TEST_F(StartTest, BooksThatAreDamagedWithoutACopyArePutAside) {
         StartAgain();
         EXPECT_EQ(Engine::ReadFile(book.string() + ".damaged"), bytes);
     };
-    damage("identity.db");  // the device still knows the player, so he loses nothing and gets no notice
+    damage("identity.db");  // the device still knows the player, who loses nothing and gets no notice
     ExpectLobby();
     EXPECT_EQ(Player(), player);
 

@@ -163,7 +163,7 @@ TEST_F(LocalBackendTest, OpensMachinesForKeysAndWithLevels) {
     for (int time = 0; time < 2; ++time)
         EXPECT_EQ(unlock("SmugglersCove").ScriptData().GetInt("currentKeys"), 0);
     EXPECT_EQ(riseTo(5).GetBoolean("machineUnlocked"), true);
-    EXPECT_EQ(riseTo(6).GetBoolean("machineUnlocked"), false) << "his key has opened it";
+    EXPECT_EQ(riseTo(6).GetBoolean("machineUnlocked"), false) << "the key has opened it";
     EXPECT_EQ(open(), "PSH");
 
     EXPECT_EQ(riseTo(7).GetBoolean("machineUnlocked"), true);
@@ -378,7 +378,7 @@ TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
     EXPECT_EQ(enter("HarbourLights"), 0);
     spin("HarbourLights", 3);
     EXPECT_EQ(enter("PearlDivers"), 3);
-    EXPECT_EQ(enter("PearlDivers"), 3) << "he has only looked at it";
+    EXPECT_EQ(enter("PearlDivers"), 3) << "the visit was only a look at it";
     spin("PearlDivers", 1);
     EXPECT_EQ(enter("HarbourLights"), 3) << "its own";
     EXPECT_EQ(enter("PearlDivers"), 1);

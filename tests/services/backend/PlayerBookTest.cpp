@@ -118,7 +118,8 @@ TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
     EXPECT_EQ(account.GetLong("currency3"), 3);
     EXPECT_EQ(account.GetLong("currency4"), 20'425);
     EXPECT_EQ(account.GetString("displayName"), "Computer");
-    EXPECT_EQ(account.GetGSData("scriptData").GetBoolean("ClientFTUECompleted"), true) << "he is no beginner";
+    EXPECT_EQ(account.GetGSData("scriptData").GetBoolean("ClientFTUECompleted"), true)
+        << "this is no beginner";
     const GSData machines = account.GetGSData("scriptData").GetGSData("machineStates");
     EXPECT_EQ(machines.GetGSData("SmugglersCove").GetString("unlocked"), "true");
     EXPECT_EQ(machines.GetGSData("HarbourLights").GetInt("spinCount"), 10);
@@ -131,7 +132,7 @@ TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
 TEST_F(PlayerBookTest, AFirstLoginThatBreaksOffLocksNobodyOut) {
     Database(_identities)
         .Execute(FirstBook("identity") + "INSERT INTO person VALUES ('" + _person + "', 1, '')");
-    EXPECT_EQ(AskIdentity(_person, _person), 201) << "the first game has left him half made";
+    EXPECT_EQ(AskIdentity(_person, _person), 201) << "the first game has left the player half made";
 
     const std::string other = NewGuid();
     Database(_identities)
@@ -208,7 +209,7 @@ TEST_F(PlayerBookTest, ADamagedRecordCostsNothingElse) {
                   .GetGSData("KrakensVault")
                   .GetString("unlocked"),
               "true")
-        << "he may have paid for it";
+        << "it may have been paid for";
     EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
     EXPECT_EQ(NumberInFile("SELECT count(*) FROM record WHERE value LIKE '%many%'"), 1);
 

@@ -173,8 +173,9 @@ TEST_F(TownTest, NobodyDoesWhatIsAnothers) {
         {"UpdatePlayerProfile", Update("Stolen")},
         {"DeleteInboxMessage", {{"MessageId", request}}},
         {"CollectInboxGift", {{"MessageId", request}}},
-        {"ResolveFriendRequest", answer(_person, "town-mira")},  // her own request, answered in his name
-        {"ResolveFriendRequest", answer("town-mira", _person)},  // a request that he has never sent
+        {"ResolveFriendRequest",
+         answer(_person, "town-mira")},  // Mira's own request, answered in the player's name
+        {"ResolveFriendRequest", answer("town-mira", _person)},  // a request that was never sent
         {"SendFriendRequest", answer("town-pip", _person)},
         {"SendFriendRequest", answer(_person, "town-mira")},  // the same request twice
         {"SendFriendRequest", answer("town-mira", "town-mira")},

@@ -35,7 +35,6 @@ public:
 
     float Volume() const { return _volume; }
     void SetVolume(float volume) { _volume = volume; }
-    float Pitch() const { return _pitch; }
     void SetPitch(float pitch);  // 2 is twice as fast and an octave higher
     bool Loop() const { return _loop; }
     void SetLoop(bool loop);

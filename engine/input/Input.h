@@ -65,7 +65,6 @@ public:
     const std::vector<Stroke>& Strokes() const { return _strokes; }  // in the order of typing
 
     // If false, other fingers are ignored while the first one is down.
-    bool MultiTouch() const { return _multiTouch; }
     void SetMultiTouch(bool allowed) { _multiTouch = allowed; }
 
     // ---- From the window ----

@@ -17,7 +17,6 @@ public:
     void SetWidthMultiplier(float width) { _widthMultiplier = width; }
 
     Color StartColor() const { return _startColor; }
-    Color EndColor() const { return _endColor; }
     void SetColors(Color start, Color end) { _startColor = start, _endColor = end; }
 
 protected:

@@ -52,7 +52,6 @@ public:
     // The part of the picture that is shown, measured from the lower left corner. 1 is the whole size;
     // pictures are not repeated.
     Vector TextureOffset() const { return _textureOffset; }
-    Vector TextureScale() const { return _textureScale; }
     void SetTexturePart(Vector offset, Vector scale) { _textureOffset = offset, _textureScale = scale; }
 
     // The picture that a renderer shows: that of the material if it has one, else `own`.

@@ -24,7 +24,6 @@ public:
 
     // The path is a list of points in the object's own coordinates. 0 is the first point, 1.5 is halfway
     // between the second and the third.
-    float PathPosition() const { return _pathPosition; }
     void SetPathPosition(float position) { _pathPosition = position; }
 
     Vector Aim() const;                                                           // in world coordinates

@@ -31,7 +31,6 @@ public:
     void SetToSetupPose();
 
     // A skin replaces pictures by name. "" and unknown skins replace none.
-    const std::string& Skin() const { return _skin; }
     void SetSkin(std::string name) { _skin = std::move(name); }
 
     // ---- Its track: for an owner that plays one animation after another ----

@@ -43,7 +43,7 @@ void Scenes::Step() {
                 loading->_progress = kBuilt;
             } catch (const std::exception& e) {
                 LogError("The scene \"" + loading->_name + "\" cannot be loaded: " + e.what());
-                loading->_failed = loading->_done = true;
+                loading->_done = true;
                 _left = nullptr;
                 std::erase(_loading, loading);
                 continue;

@@ -20,7 +20,6 @@ class SceneLoading {
 public:
     float Progress() const { return _progress; }
     bool IsDone() const { return _done; }
-    bool HasFailed() const { return _failed; }
     void AllowActivation(bool allow) { _allowed = allow; }
 
 private:
@@ -29,7 +28,7 @@ private:
     SceneMode _mode = SceneMode::Alone;
     std::unique_ptr<SceneObject> _built;
     float _progress = 0;
-    bool _allowed = true, _done = false, _failed = false;
+    bool _allowed = true, _done = false;
 };
 
 // The loaded scenes, and the change from one to the next. Scenes change between two frames, so the code that

@@ -15,7 +15,6 @@ BOOST_DESCRIBE_ENUM(AspectMode, WidthControlsHeight, HeightControlsWidth, FitInP
 // Keeps its object's width and height in proportion.
 class AspectRatioFitter : public LayoutController {
 public:
-    void SetAspectRatio(float widthByHeight) { _aspectRatio = widthByHeight; }
     void Arrange(Axis axis) override;
 
 private:

@@ -6,11 +6,6 @@ namespace Engine {
 
 DESCRIBED(ContentSizeFitter, LayoutController);
 
-void ContentSizeFitter::SetFit(FitMode vertical, FitMode horizontal) {
-    _verticalFit = vertical;
-    _horizontalFit = horizontal;
-}
-
 void ContentSizeFitter::Arrange(Axis axis) {
     const FitMode fit = axis == kHorizontal ? _horizontalFit : _verticalFit;
     if (fit == FitMode::Unconstrained) return;

@@ -10,7 +10,6 @@ BOOST_DESCRIBE_ENUM(FitMode, Unconstrained, MinSize, PreferredSize)
 // Makes its object as large as what it holds: a text, a picture or a layout of children.
 class ContentSizeFitter : public LayoutController {
 public:
-    void SetFit(FitMode vertical, FitMode horizontal = FitMode::Unconstrained);
     void Arrange(Axis axis) override;
 
 private:

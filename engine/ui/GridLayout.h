@@ -7,8 +7,6 @@ namespace Engine {
 // Puts the children into rows of equal cells, beginning in the upper left corner.
 class GridLayout : public LayoutGroup {
 public:
-    Vector CellSize() const { return _cellSize; }
-    void SetCellSize(Vector size) { _cellSize = size; }
     void SetSpacing(Vector spacing) { _spacing = spacing; }
     void SetColumns(int columns) { _columns = columns; }
 

@@ -29,7 +29,6 @@ public:
     void Select();  // begins the typing
     void Deselect();
     bool IsFocused() const { return _isFocused; }
-    int CharacterLimit() const { return _characterLimit; }
     void SetCharacterLimit(int limit) { _characterLimit = limit; }
 
     // These events pass the text.

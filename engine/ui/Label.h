@@ -25,9 +25,6 @@ public:
     void SetStyle(std::shared_ptr<TextStyle> style) { _style = std::move(style); }
     float FontSize() const { return _fontSize > 0 ? _fontSize : _style ? _style->Size() : 0; }
     void SetFontSize(float size) { _fontSize = size; }
-    // The text shrinks to fit, down to this size. With 0 it never shrinks.
-    void SetMinFontSize(float size) { _minFontSize = size; }
-    void SetAlign(Alignment align) { _align = align; }
     void SetWrap(bool wrap) { _wrap = wrap; }
     void SetOverflow(TextOverflow overflow) { _overflow = overflow; }
     void SetRichText(bool richText) { _richText = richText; }  // false: marks are shown as they are written

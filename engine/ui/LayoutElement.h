@@ -10,8 +10,6 @@ class LayoutElement : public Component {
 public:
     bool IgnoresLayout() const { return _ignoreLayout; }  // if true, the layout leaves the object where it is
     void SetIgnoreLayout(bool ignore) { _ignoreLayout = ignore; }
-    void SetPreferredWidth(float width) { _preferredWidth = width; }
-    void SetPreferredHeight(float height) { _preferredHeight = height; }
     void Override(Room& room, Axis axis) const;
 
 private:

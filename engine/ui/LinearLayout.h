@@ -8,7 +8,6 @@ namespace Engine {
 // them; with "expand" they share the room that is left over.
 class LinearLayout : public LayoutGroup {
 public:
-    float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { _spacing = spacing; }
 
     Room Measure(Axis axis) const override;

@@ -226,14 +226,6 @@ void ScrollRect::OnDisabled() {
     _velocity = {};
 }
 
-void ScrollRect::SetScrollbars(Scrollbar* horizontal, Scrollbar* vertical) {
-    ListenToScrollbars(false);
-    _horizontalScrollbar = horizontal;
-    _verticalScrollbar = vertical;
-    if (IsActiveAndEnabled()) ListenToScrollbars(true);
-    _reportedView = {};
-}
-
 void ScrollRect::ListenToScrollbars(bool listen) {
     const auto connect = [&](Scrollbar* scrollbar, void (ScrollRect::*follow)(float)) {
         if (!scrollbar) return;

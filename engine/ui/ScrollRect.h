@@ -44,24 +44,14 @@ public:
     // ---- Settings ----
 
     SceneObject* Content() const { return _content; }  // without it nothing scrolls
-    void SetContent(SceneObject* content) { _content = content; }
     SceneObject& ViewRect() const;  // the viewport if there is one, else its own rectangle
     bool Horizontal() const { return _horizontal; }
     void SetHorizontal(bool horizontal) { _horizontal = horizontal; }
     bool Vertical() const { return _vertical; }
     void SetVertical(bool vertical) { _vertical = vertical; }
     void SetMovementType(Engine::MovementType type) { _movementType = type; }
-    void SetElasticity(float seconds) { _elasticity = seconds; }
-    void SetInertia(bool inertia) { _inertia = inertia; }
     void SetDecelerationRate(float rate) { _decelerationRate = rate; }
-    float ScrollSensitivity() const { return _scrollSensitivity; }
     void SetScrollSensitivity(float factor) { _scrollSensitivity = factor; }
-    void SetScrollbars(Scrollbar* horizontal, Scrollbar* vertical);
-    void SetViewport(SceneObject* viewport) { _viewport = viewport; }
-    void SetHorizontalScrollbarVisibility(ScrollbarVisibility when) { _horizontalScrollbarVisibility = when; }
-    void SetVerticalScrollbarVisibility(ScrollbarVisibility when) { _verticalScrollbarVisibility = when; }
-    void SetHorizontalScrollbarSpacing(float spacing) { _horizontalScrollbarSpacing = spacing; }
-    void SetVerticalScrollbarSpacing(float spacing) { _verticalScrollbarSpacing = spacing; }
 
     bool TakesTouches() const override { return true; }
     void OnInitializePotentialDrag(const PointerEvent& event) override;

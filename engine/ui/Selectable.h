@@ -17,7 +17,6 @@ public:
 
     // The graphic that shows the state. If none is authored, it is the one on the control's own object.
     Graphic* TargetGraphic() const;
-    void SetTargetGraphic(Graphic* graphic) { _targetGraphic = graphic; }
     void SetDisabledColor(Color tint) { _disabledColor = tint; }
     void SetAlphaOfTints(float alpha);  // of the tints for all states
 

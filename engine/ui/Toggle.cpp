@@ -27,12 +27,6 @@ void Toggle::OnLateFrame() {
 
 // ---- The group ----
 
-void Toggle::SetGroup(ToggleGroup* group) {
-    LeaveGroup();
-    _group = group;
-    if (IsActiveAndEnabled()) JoinGroup();
-}
-
 void Toggle::JoinGroup() {
     if (!_group) return;
     _group->_toggles.emplace_back(this);

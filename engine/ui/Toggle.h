@@ -15,7 +15,6 @@ public:
     Event<bool>& OnValueChanged() { return _onValueChanged; }
 
     ToggleGroup* Group() const { return _group; }
-    void SetGroup(ToggleGroup* group);
 
     void OnEnabled() override;
     void OnLateFrame() override;

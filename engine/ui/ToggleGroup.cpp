@@ -7,12 +7,6 @@ namespace Engine {
 
 DESCRIBED(ToggleGroup, Component);
 
-Toggle* ToggleGroup::ActiveToggle() const {
-    for (Toggle* toggle : _toggles)
-        if (toggle && toggle->IsOn()) return toggle;
-    return nullptr;
-}
-
 bool ToggleGroup::LetsSwitchOff(const Toggle& toggle) const {
     const auto isOtherOn = [&](const Toggle* other) { return other && other != &toggle && other->IsOn(); };
     return _allowSwitchOff || std::ranges::any_of(_toggles, isOtherOn);

@@ -9,10 +9,8 @@ class Toggle;
 // Lets only one of the toggles that name this group be on at a time.
 class ToggleGroup : public Component {
 public:
-    Toggle* ActiveToggle() const;  // null if all are off
 
     // If true, a press on the active toggle switches it off.
-    bool AllowSwitchOff() const { return _allowSwitchOff; }
     void SetAllowSwitchOff(bool allow) { _allowSwitchOff = allow; }
 
 private:

@@ -34,8 +34,6 @@ void SimpleBonus::Finish(std::int64_t payout) {
     const auto view = GameViewUIController::Instance();
     if (!view) return;  // the player is leaving the machine; his account has the win already
     if (_slotGame->BonusController().TriggeredBonuses().empty()) {
-        const auto& spin = _slotGame->CurrentSpinResult();
-        if (payout > 0 && spin) view->Wins()->PayoutCoins(spin->TotalPayout.value_or(payout), false);
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
     }

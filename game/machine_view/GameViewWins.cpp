@@ -148,13 +148,14 @@ void GameViewWins::PayoutCoins(std::function<void()> finished) {
     const auto* const feature = GetPostSpinPayoutFeature();
     AnimateReelsPayout(PreviousReelsWin());
     if (View().BonusSpins()->IsFreeSpinning() && ofBonus && ofBonus->LastReward != 0) {
-        PayoutCoins(GameUtils::Convert(ofBonus->TotalReward), false);
+        CountBonusWin(GameUtils::Convert(ofBonus->TotalReward));
     } else if (SlotsEngineIsCascadingReels()) {
         PayoutCoins(std::max(cascade, PreviousReelsWin()), false);
     } else if (feature && feature->IsProcessed()) {
         View().BottomBarController()->LastWinController->UpdateLastWin(feature->DefaultPayout());
         View().BottomBarController()->LastWinController->IncrementTotalWin(feature->Payout());
-    } else if (const MachineState* machine = TheGameState().CurrentMachineState()) {
+    } else if (const MachineState* machine = TheGameState().CurrentMachineState();
+               machine && !View().Bonuses()->BonusPaysSpin()) {
         PayoutCoins(machine->LastWin, true);
     }
     // Only true while a cascade is in progress.
@@ -176,11 +177,13 @@ void GameViewWins::PayoutCoins(std::int64_t payout, bool startAtZero) {
         View().BottomBarController()->LastWinController->CountTotalWin(payout);
 }
 
+void GameViewWins::CountBonusWin(std::int64_t total) { PayoutCoins(_winOfSpin + total, false); }
+
 void GameViewWins::AnimateReelsPayout(std::int64_t payout) {
     if (ResultsText) ResultsText->ShowSpinResultsText(Format("+{0:n0}", payout));
 }
 
-// Free spins, bonuses and jackpots each count up their own win, so the panel may not show the total yet.
+// A bonus may have counted up less than it pays, so the panel may not show the total yet.
 void GameViewWins::ShowWinOfSpin() {
     if (View().BottomBarController()->LastWinController->ShownWin() != _winOfSpin)
         PayoutCoins(_winOfSpin, false);

@@ -45,7 +45,8 @@ public:
     // Counts up the whole win, and lets its coins fly to the top bar.
     void PayoutCoins(std::function<void()> finished);
     void PayoutCoins(std::int64_t payout, bool startAtZero);  // shows the amount only in the win panel
-    void ShowWinOfSpin();  // in the win panel, which may only show the last part
+    void CountBonusWin(std::int64_t total);  // of a bonus that plays, on top of what the spin has won before
+    void ShowWinOfSpin();                    // in the win panel, which may only show the last part
     void StartResetWinPanel();
 
 private:

@@ -5,11 +5,13 @@
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/core/numbers/Numbers.h"
+#include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/ProgressiveRecords.h"
@@ -24,7 +26,7 @@ DESCRIBED(JackpotSpinProcess, Component);
 
 static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJackpot& jackpot) {
     view.Wins()->IncreaseTotalPayout(GameUtils::Convert(jackpot.Reward), true, true, "PersonalProgressive");
-    view.Wins()->ShowWinOfSpin();
+    view.BottomBarController()->LastWinController->IncrementTotalWin(GameUtils::Convert(jackpot.Reward));
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("jackpot")
                                       .AddParameter("machineID", TheGameState().GetCurrentTheme())
                                       .AddParameter("coinOut", jackpot.Reward)

@@ -111,7 +111,7 @@ Engine::Routine ExpandingReelsBonus::Open() {
         ShowPaylines(false);
         _totalReward = RewardOfLines(*Floor().CurrentSpinResult());
         _targetTotalReward += _totalReward;
-        view->Wins()->PayoutCoins(GameUtils::Convert(_totalReward), false);
+        view->Wins()->CountBonusWin(GameUtils::Convert(_totalReward));
     }
     co_await Engine::Seconds(_config->SecondsBetweenSpins());
 }

@@ -11,7 +11,7 @@
 #include "game/slot/BonusController.h"
 #include "game/state/GameState.h"
 
-// The bars during the flame game. Until it ends, the win panel shows only what this game wins.
+// The bars during the flame game.
 namespace Slots {
 namespace {
 
@@ -19,8 +19,8 @@ using FlameState = FlameGameController::State;
 
 void FollowFlameGame(GameViewUIController& view, FlameGameController& game) {
     game.StateChanged.Add(&view, [&](FlameState state) {
-        if (state == FlameState::Intro) view.BottomBarController()->LastWinController->UpdateLastWin(0);
-        if (state == FlameState::FinalResult) view.Wins()->PayoutCoins(game.TotalPayout(), true);
+        if (state == FlameState::FinalResult)
+            view.BottomBarController()->LastWinController->IncrementTotalWin(game.TotalPayout());
     });
 }
 
@@ -44,7 +44,7 @@ void FreeSpinFlameGameStateChanged(GameViewUIController& view, const FlameFreeSp
     if (state != FlameState::PostOutro) return;
     const std::uint64_t toCome = FreeSpinBonus::CalculateReward(bonus.CurrentSpin()->PaylineResults, {});
     view.BottomBarController()->LastWinController->UpdateLastWin(
-        GameUtils::Convert(bonus.GetFreeSpinBonusState().TotalReward - toCome));
+        view.Wins()->WinOfSpin() + GameUtils::Convert(bonus.GetFreeSpinBonusState().TotalReward - toCome));
 }
 
 void LeaveFlameGame(GameViewUIController& view, auto& bonus) {

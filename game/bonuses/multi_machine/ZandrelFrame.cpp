@@ -33,11 +33,7 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
         case RewardPaylines:
             CountBigWinOfMachines(view);
             return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
-        case UnlockingMachine:
-            // The win of the spin that has started the bonus is paid already, and not part of the bonus's
-            // total.
-            if (bonus.SpinsRemaining() == bonus.SpinCount()) bar.LastWinController->UpdateLastWin(0);
-            return bar.SetSpinButtonEnabled(false);
+        case UnlockingMachine: return bar.SetSpinButtonEnabled(false);
         case Outro: return AudioManager::Instance()->MusicStop();
         default: return;
     }

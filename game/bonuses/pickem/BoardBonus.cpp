@@ -57,8 +57,6 @@ void BoardBonus::BonusEnd() {
     ChangeState(PickemStates::Resetting);
     EnterReset();
     if (const auto view = GameViewUIController::Instance(); view && view->BottomBarController()) {
-        if (const auto& spin = _machine->CurrentSpinResult())
-            view->Wins()->PayoutCoins(spin->TotalPayout.value_or(0), false);
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);
     }

@@ -45,14 +45,6 @@ const BonusClaim walkClaim =
 const BonusClaim freeWalkClaim =
     ClaimWalk<WalkingWildsFreeSpinBonus>(BonusStep::WalkingWildsFreeSpin, &WalkingWildBonusResult::FreeSpins);
 
-// If a walk was played before these free spins, its win is paid already, so the win panel starts at 0.
-const FramesBonus<WalkingWildsFreeSpinBonus> freeWalkFrame({
-    .atTrigger =
-        [](GameViewUIController& view, WalkingWildsFreeSpinBonus&) {
-            view.BottomBarController()->LastWinController->UpdateLastWin(0);
-        },
-});
-
 // Both bonuses are played as free spins, so their result and their rules are converted to that form.
 auto WalkAsFreeSpins(const WalkingSpins& spins, std::int32_t awarded, SpinModel::Int64 payout) {
     auto message = std::make_shared<SpinModel::FreeSpinBonusResult>();

@@ -8,7 +8,8 @@
 #include "game/core/text/Format.h"
 #include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/LastWinController.h"
+#include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/FeatureMappingAttribute.h"
@@ -78,10 +79,7 @@ void AdvancingWheelBonus::BonusStart() {
     AudioManager::Instance()->FadeActiveAudioStyle(kStingersFade, eAudioEventId::Stinger);
     AudioManager::Instance()->MusicStop();
     SendTo(Config->BonusGameTransitionEvent);
-    if (const auto bar = BottomBarController::Instance()) {
-        bar->SetSpinButtonEnabled(false);
-        bar->LastWinController->UpdateLastWin(0);
-    }
+    if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(false);
 }
 
 void AdvancingWheelBonus::BeginDialogShowing() {
@@ -122,8 +120,8 @@ void AdvancingWheelBonus::ShowTotal() {
 void AdvancingWheelBonus::OnEndDialogHidingFinishes() {
     EndDialog->Host().SetActive(false);
     _isCollected = true;
-    if (const auto bar = BottomBarController::Instance())
-        bar->LastWinController->MultiplyTotalWin(Result.TotalMultiplier.value_or(1));
+    if (const auto view = GameViewUIController::Instance())
+        view->Wins()->CountBonusWin(Result.TotalPayout.value_or(0));  // with the multiplier of the wheels
     SendTo(Config->BonusGameExitEvent);
 }
 

@@ -32,7 +32,7 @@ void SimpleBonus::SlotMachineExitedCallback() {
 void SimpleBonus::Finish(std::int64_t payout) {
     _pause = false;
     const auto view = GameViewUIController::Instance();
-    if (!view) return;  // the player is leaving the machine; his account has the win already
+    if (!view) return;  // the player is leaving the machine; the account has the win already
     if (_slotGame->BonusController().TriggeredBonuses().empty()) {
         view->BottomBarController()->SetSpinButtonState(
             TheGameState().IsAutoSpinMode ? SpinButtonState::AutoSpin : SpinButtonState::Normal);

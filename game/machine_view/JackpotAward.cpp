@@ -55,7 +55,7 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         collected();
     });
     GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState(Tied(&view, [&view, jackpot, celebrate, collect] {
-        // The player has left, and the wallet was set from his account.
+        // The player has left, and the wallet was set from the account.
         if (!GameViewUIController::Instance()) return;
         const auto& player = SlotsGSPlayerState::CurPlayerState;
         if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)

@@ -8,7 +8,7 @@ namespace Slots {
 struct LeagueEndInfo;
 
 // When the lobby opens, this component fetches the times of the league's week, and shows the last week's
-// result if the player has not collected it yet. The coins are credited only when he collects them.
+// result if the player has not collected it yet. The coins are credited only when they are collected.
 class LeagueWeeklyEndController : public Engine::Component {
 public:
     static inline bool TriggerDebug = false;  // shows an empty result in the next frame

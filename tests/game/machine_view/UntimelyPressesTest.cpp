@@ -206,7 +206,7 @@ TEST_F(UntimelyPressesTest, TheBackKeyDoesNotGetPastAnotherDevicesLogin) {
     Enter();
     Backend().Push({{"@class", ".SessionTerminatedMessage"}});
     Seconds(1);
-    EXPECT_THROW(PressKey("back"), std::runtime_error) << "the game ends under his finger";
+    EXPECT_THROW(PressKey("back"), std::runtime_error) << "the game ends under the finger";
     EXPECT_TRUE(Engine::TheApplication().IsQuitting());
 }
 

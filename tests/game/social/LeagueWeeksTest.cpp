@@ -80,7 +80,7 @@ protected:
 };
 
 TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
-    // In the first week he wins.
+    // In the first week the player wins.
     Enter();
     Spin(3);
     EXPECT_GE(OwnStanding()->LeaguePoints, 3);
@@ -99,8 +99,8 @@ TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
     EXPECT_EQ(OwnStanding()->LBShortCode, "Bronze.4");
     ExpectWalletIsAccount();
 
-    // In the second week he has the perk and the benefit of his new league, and plays too little to keep
-    // them.
+    // In the second week the player has the perk and the benefit of the new league, and plays too little to
+    // keep them.
     Enter();
     Press("Usual");
     EXPECT_EQ(Engine::Time().scale, 1.5f);
@@ -337,7 +337,7 @@ TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpen) {
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
     for (int day = 0; day < 2; ++day) {
         PassDays(1);
-        if (day == 1) {  // the lobby greets him with the first gift, which stays where it is
+        if (day == 1) {  // the lobby greets the player with the first gift, which stays where it is
             Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
             Press("CollectGiftButton");
             Engine::Driver::Seconds(1);

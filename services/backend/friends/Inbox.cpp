@@ -24,10 +24,14 @@ constexpr Personal<Inbox> kInbox{"inbox"};
 
 }  // namespace
 
+// Gifts make room first, because friends send one every day, but their requests only once.
 void Post(Player& recipient, Mail mail, Seconds now) {
     Inbox& inbox = recipient.Change(kInbox);
     std::erase_if(inbox.mail, [&](const Mail& old) { return old.sent + kMailIsKept <= now; });
-    if (inbox.mail.size() >= kLongestList) inbox.mail.erase(inbox.mail.begin());
+    if (inbox.mail.size() >= kLongestList) {
+        const auto gift = std::ranges::find(inbox.mail, int(Mail::kGift), &Mail::kind);
+        inbox.mail.erase(gift == inbox.mail.end() ? inbox.mail.begin() : gift);
+    }
     mail.id = recipient.Id() + "-" + std::to_string(++inbox.posted);
     mail.sent = now;
     inbox.mail.push_back(std::move(mail));

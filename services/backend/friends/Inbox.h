@@ -22,7 +22,8 @@ struct Mail {
 };
 BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent))
 
-// `Post(member, {.header = "Welcome aboard", .body = "..."}, act.now)`. A full inbox loses its oldest.
+// `Post(member, {.header = "Welcome aboard", .body = "..."}, act.now)`. A full inbox loses its oldest gift,
+// or its oldest message if it has none.
 void Post(Player& recipient, Mail mail, Seconds now);
 
 // The newest first; valid until the inbox changes.

@@ -156,6 +156,15 @@ TEST_F(TownTest, ADayHasOneGiftFromEachFriend) {
     EXPECT_EQ(waiting(), 2u);
 }
 
+TEST_F(TownTest, GiftsPushNoMessageOutOfAFullInbox) {
+    Accept("town-mira");
+    const auto letters = Messages("READMESSAGE").size();
+    for (int gift = 0; gift < 101; ++gift) AskEvent("DebugAllFriendsSendInboxGifts");
+    EXPECT_EQ(Messages("READMESSAGE").size(), letters);
+    EXPECT_EQ(Messages("FRIENDREQUEST").size(), 1u);
+    EXPECT_EQ(Messages("GIFT").size(), 1u);
+}
+
 TEST_F(TownTest, NobodyDoesWhatIsAnothers) {
     AskEvent("UpdatePlayerProfile", Update("Marina"));
     const auto request = *Messages("FRIENDREQUEST").at(0).GetString("messageId");

@@ -1,4 +1,5 @@
 #include "engine/object/Clock.h"
+#include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "game/core/text/Format.h"
@@ -26,6 +27,20 @@ struct RichPlayer {
     ~RichPlayer() { LocalServices::FirstCoins.reset(); }
 };
 
+// The win panel adds up whatever a spin wins, so its amount never falls.
+class PanelWatcher : public Engine::Component {
+public:
+    void OnFrame() override {
+        const std::int64_t shown = BottomBarController::Instance()->LastWinController->ShownWin();
+        EXPECT_GE(shown, _most);
+        _most = std::max(_most, shown);
+    }
+
+private:
+    std::int64_t _most = 0;
+};
+DESCRIBED(PanelWatcher, Engine::Component);
+
 class NamedOutcomesTest : RichPlayer, public GameTest, public testing::WithParamInterface<std::string> {
 protected:
     NamedOutcomesTest() : GameTest(kAllMachinesOpen) {}
@@ -47,7 +62,11 @@ protected:
 
     static void PlayByHand() {
         Press("SpinButton");
+        Seconds(0.5);  // by then the last win has left the panel
+        auto& watcher = Machine().Host().AddChild("Panel watcher");
+        watcher.Add<PanelWatcher>();
         WaitUntilIdle();
+        Engine::TheWorld().DestroyNow(watcher);
     }
 
     // Keeps pressing the spin button, until it leads no further because the player has to pick something.

@@ -1,6 +1,5 @@
 #include "game/retention/vault/VavurPrompt.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
@@ -27,7 +26,6 @@
 #include "game/state/social/LeagueConfig.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/dialogs/AfterDialog.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -195,8 +193,7 @@ void VavurPrompt::Collect() {
 }
 
 void VavurPrompt::OverlayUpdate() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back) && &*OverlayManager::Instance()->TopOverlay() == this)
-        CloseDialog();
+    if (IsMeantByBackKey()) CloseDialog();
 }
 
 void VavurPrompt::CloseDialog() {

@@ -1,6 +1,5 @@
 #include "game/store/window/StoreViewController.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/analytics/IAPAction.h"
@@ -162,8 +161,7 @@ void StoreViewController::LeagueBadgeSoundTrigger() { windowSetup->LeagueBadgeSo
 // ---- Closing ----
 
 void StoreViewController::OverlayUpdate() {
-    const bool isInFront = IsShowing() && OverlayManager::Instance()->TopOverlay().Get() == this;
-    if (isInFront && Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
+    if (IsShowing() && IsMeantByBackKey()) BackButtonPressed();
 }
 
 void StoreViewController::BackButtonPressed() {

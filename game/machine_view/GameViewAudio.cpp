@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
+#include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
@@ -64,22 +65,21 @@ void GameViewAudio::Follow(SlotGame& machine) {
 
 // ---- Music ----
 
-// The lobby's music fades out during the machine's intro. Short sounds from the lobby play to their end.
+// The lobby's music fades out on the way into the machine. Short sounds from the lobby play to their end.
 void GameViewAudio::InitializeGameAudioController() {
     _isHeard = true;
     Audio().StopAudioLoops();
     if (!Audio().IsMusicFading()) Audio().FadeMusicOut();
-    PlayEnterMachineAudio();
+    _intro = StartRoutine(PlayEnterMachineAudio());
 }
 
-// The intro fades out in its last moments, and the music between spins fades in.
-void GameViewAudio::PlayEnterMachineAudio() {
+// The intro waits until the machine's loading picture is gone. It fades out in its last moments, and the
+// music between spins fades in.
+Engine::Routine GameViewAudio::PlayEnterMachineAudio() {
+    while (Engine::TheWorld().FindComponent<PreviewWindowController>()) co_await Engine::NextFrame();
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
-    if (!intro) return;
-    _intro = StartRoutine(WaitForIntroAudio(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration));
-}
-Engine::Routine GameViewAudio::WaitForIntroAudio(float seconds) {
-    co_await Engine::Seconds(seconds);
+    if (!intro) co_return;
+    co_await Engine::Seconds(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration);
     Audio().FadeMusicOut(0, {}, AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicIn(MusicId("Base"));
 }
@@ -98,7 +98,7 @@ void GameViewAudio::StartThemeMusic(std::string_view musicIdSuffix) {
 void GameViewAudio::OnFrame() {
     constexpr float kSilence = 0.25f;  // in seconds; shorter ones belong to the sounds around them
     AudioManager& audio = Audio();
-    const bool isSilent = _isHeard && !audio.IsMusicPlaying() && !audio.AreSoundsHeard();
+    const bool isSilent = _isHeard && !_intro && !audio.IsMusicPlaying() && !audio.AreSoundsHeard();
     _silence = isSilent ? _silence + Engine::Time().realDelta : 0;
     if (_fillsSilence) return GiveWay();
     if (_silence < kSilence) return;

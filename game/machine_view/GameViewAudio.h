@@ -39,8 +39,7 @@ public:
 
 private:
     void GiveWay();  // to another piece of music
-    void PlayEnterMachineAudio();
-    Engine::Routine WaitForIntroAudio(float seconds);
+    Engine::Routine PlayEnterMachineAudio();
     void AutoSpinAudioEventOnFirstSpin();
     void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
     void ReelBounced(IReel* reel);

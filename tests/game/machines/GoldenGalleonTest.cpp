@@ -1,5 +1,6 @@
 #include "engine/input/Pointers.h"
 #include "engine/render/Camera.h"
+#include "game/audio/AudioManager.h"
 #include "game/bonuses/wheels/WheelSpinBonusWheelOverlay.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
 #include "game/lobby/preview/PreviewWindowController.h"
@@ -91,7 +92,16 @@ TEST_F(LoadingPictureTest, CoversTheMachineUntilItIsGone) {
     Press("GoldenGalleon");
     WaitForScene("GoldenGalleon");
     const auto touched = [] { return Engine::TouchedAt(MiddleOf(WaitForObject("SpinButton"))); };
+    const auto welcomes = [] {
+        return AudioManager::Instance()->IsMusicPlaying("intro_GoldenGalleon_event");
+    };
     EXPECT_TRUE(touched()->GetInParents<PreviewWindowController>());
+    while (Engine::TheWorld().FindComponent<PreviewWindowController>()) {
+        EXPECT_FALSE(welcomes());
+        Frames(1);
+    }
+    Frames(2);
+    EXPECT_TRUE(welcomes());
     WaitUntilIdle();
     Seconds(1);
     EXPECT_FALSE(touched()->GetInParents<PreviewWindowController>());

@@ -11,6 +11,19 @@ namespace {
 
 using boost::json::object;
 
+// Gifts of Facebook friends, as older books keep them.
+struct FirstGift {
+    std::string id, sender;
+    Seconds sent = 0;
+};
+BOOST_DESCRIBE_STRUCT(FirstGift, (), (id, sender, sent))
+struct FirstGiftBox {
+    std::vector<FirstGift> gifts;
+    std::int64_t received = 0;
+};
+BOOST_DESCRIBE_STRUCT(FirstGiftBox, (), (gifts, received))
+constexpr Personal<FirstGiftBox> kFirstGiftBox{"facebook gifts"};
+
 class TownTest : public testing::Test, protected LocalGame {
 protected:
     static constexpr Seconds kFounding = 1'785'000'000;
@@ -154,6 +167,23 @@ TEST_F(TownTest, ADayHasOneGiftFromEachFriend) {
     EXPECT_EQ(waiting(), 1u);
     Pass(kDay);
     EXPECT_EQ(waiting(), 2u);
+}
+
+TEST_F(TownTest, GiftsOfOlderBooksComeIntoTheInbox) {
+    _backend->Errands()("", [&](Errand& errand) {
+        const Seconds old = errand.now - 7 * kDay;
+        errand.book.Open(_person).Change(kFirstGiftBox) = {
+            {{"1", "town-otto", old}, {"2", "town-otto", errand.now}, {"3", "town-jonas", errand.now}}, 3};
+        return object();
+    });
+    Frames(10);
+    Stop();
+    Start();
+    LogIn();
+    for (int visit = 0; visit < 2; ++visit) {
+        AskEvent("EnterLobby");
+        EXPECT_EQ(Messages("GIFT").size(), 2u);
+    }
 }
 
 TEST_F(TownTest, GiftsPushNoMessageOutOfAFullInbox) {

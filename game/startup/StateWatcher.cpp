@@ -8,6 +8,7 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
+#include "game/machine_view/UnfinishedBonus.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -63,7 +64,10 @@ void StateWatcher::OnPauseChanged(bool paused) {
         return;
     }
     SlotsUtils::HandleBackgroundMusic();
-    if (IsTimeUntilAppReloads()) GoToLoading(true);
+    if (IsTimeUntilAppReloads())
+        GoToLoading(true);
+    else
+        UnfinishedBonus::Resume();
 }
 
 void StateWatcher::OnPaused() {
@@ -71,6 +75,7 @@ void StateWatcher::OnPaused() {
     // belong to them may be lost.
     if (Services::GS::OpenRequests() > 0) Settle();
     GameState& state = TheGameState();
+    UnfinishedBonus::Remember();
     state.SaveState(true, true);
     state.RoundIncrement = true;
     const bool hasRound = state.RoundStart != Instant{};
@@ -97,7 +102,9 @@ void StateWatcher::GoToLoading(bool reloadApp) {
 
 void StateWatcher::OnQuitting() {
     GameState& state = TheGameState();
-    if (!state.DebugState.IsClearEverything) state.SaveState(true, true);
+    if (state.DebugState.IsClearEverything) return;
+    UnfinishedBonus::Remember();
+    state.SaveState(true, true);
 }
 
 // ---- Reminders ----

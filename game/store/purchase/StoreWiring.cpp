@@ -122,7 +122,7 @@ void StoreWiring::Install(Container& container, Engine::SceneObject& persistentO
     configuration->UseSandbox = useSandbox;
     configuration->CreditedUnawaited = [](const auto& receipt) {
         Settle();
-        if (const auto& late = LatePurchases::Instance()) late->Tell(receipt);
+        TellOfLatePurchase(*receipt);
     };
 
     const auto pump = container.Resolve<IVexelSafeAsyncManager>();

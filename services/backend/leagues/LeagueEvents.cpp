@@ -50,8 +50,15 @@ void DescribeLeague(const Act& act, object& block) {
         boost::json::value_from(LeagueTable(act.offers).Perks(act.player.Read(kLeaguePlace).standing));
 }
 
+// A player who has not been told the week's results still has the league in which they were won.
 void DescribeLeagueInProfile(const Act& act, object& profile) {
-    if (HasLeagues(act.player, act.offers)) profile["league"] = OwnLeagueBlock(act);
+    if (!HasLeagues(act.player, act.offers)) return;
+    const auto& untold = act.player.Read(kLeagueResult);
+    const Ranking bucket = untold ? untold->bucket : Ranking();
+    const auto own = std::ranges::find(bucket, act.player.Id(), &RankedPlayer::id);
+    profile["league"] = own == bucket.end() ? OwnLeagueBlock(act)
+                                            : LeagueBlock(act.offers, own->standing,
+                                                          int(own - bucket.begin()) + 1, own->points);
 }
 
 // ---- Lists ----

@@ -84,6 +84,21 @@ TEST_F(LeaguesTest, CountsAndTellsNothingBetweenTwoWeeks) {
     EXPECT_EQ(Reward(), 10'000);
 }
 
+TEST_F(LeaguesTest, TheProfileHasTheNewLeagueWhenTheResultsHaveBeenTold) {
+    const auto league = [this] {
+        return AskEvent("GetPlayerProfile", {{"PlayerId", _person}})
+            .GetGSData("playerProfile")
+            .GetGSData("league")
+            .GetString("LBShortCode");
+    };
+    const auto before = league();
+    Win();
+    GoTo(kMonday + 7 * kDay + kHour);
+    EXPECT_EQ(league(), before);
+    AskEvent("CollectLeagueReward");
+    EXPECT_NE(league(), before);
+}
+
 TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {
     Win();
     GoTo(kMonday + 7 * kDay);

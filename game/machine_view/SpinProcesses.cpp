@@ -74,13 +74,6 @@ void BonusSpinProcess::Execute() {
 
 // ---- New levels ----
 
-static void TakeLeagueTimes(const LeagueEndInfoContainer* league) {
-    const auto status = league && league->LeagueEndInfo ? league->LeagueEndInfo->LeagueStatus : nullptr;
-    if (!status) return;
-    TheGameState().LeagueStartTime = status->LeagueStartDateTime();
-    TheGameState().LeagueEndTime = status->LeagueEndDateTime();
-}
-
 bool LevelUpSpinProcess::ShouldExecute() const {
     return GameView() && TheGameState().PreviousLevel < TheGameState().Level();
 }
@@ -105,7 +98,7 @@ void LevelUpSpinProcess::Execute() {
     const auto leagues = LeaguesSettings::Instance();
     if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {
-        TakeLeagueTimes(league.get());
+        if (league) GSLeagueUtils::TakeLeagueTimes(*league);
         ShowPrompt();
     }));
 }

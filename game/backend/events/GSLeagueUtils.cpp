@@ -3,6 +3,7 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/backend/events/RewardItems.h"
+#include "game/state/GameState.h"
 #include "game/state/player/Credit.h"
 #include "game/state/social/LeagueRecords.h"
 
@@ -41,6 +42,14 @@ void GetLeagueRankRange(std::int32_t bottomRank, std::int32_t topRank,
 void GetLeagueEndRewards(std::function<void(std::shared_ptr<LeagueEndInfoContainer>)> successAction) {
     AskBackend(LogEventRequest_GetLeagueEndInfo(), std::move(successAction),
                TheRecord<LeagueEndInfoContainer>);
+}
+
+bool TakeLeagueTimes(const LeagueEndInfoContainer& league) {
+    const auto status = league.LeagueEndInfo ? league.LeagueEndInfo->LeagueStatus : nullptr;
+    if (!status) return false;
+    TheGameState().LeagueStartTime = status->LeagueStartDateTime();
+    TheGameState().LeagueEndTime = status->LeagueEndDateTime();
+    return true;
 }
 
 void ProcessLeagueEnd(std::function<void(bool)> successAction) {

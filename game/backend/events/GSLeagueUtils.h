@@ -27,6 +27,7 @@ void GetLeagueRankRange(
     std::function<void(std::optional<std::vector<std::shared_ptr<PlayerProfileLeagueData>>>)> callback);
 
 void GetLeagueEndRewards(std::function<void(std::shared_ptr<LeagueEndInfoContainer>)> successAction);
+bool TakeLeagueTimes(const LeagueEndInfoContainer& league);      // false if it has none
 void ProcessLeagueEnd(std::function<void(bool)> successAction);  // collects the reward for the last week
 
 // ---- For developers: the callback gets success, and the backend's errors ----

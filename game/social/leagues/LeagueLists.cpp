@@ -2,12 +2,14 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/scene/World.h"
 #include "game/core/checks/KVNAssert.h"
 #include "game/core/text/Format.h"
 #include "game/social/SocialWindow.h"
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
+#include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeagueConfig.h"
@@ -20,7 +22,9 @@ DESCRIBED(LeaguePlacementController, LeagueList);
 DESCRIBED(GlobalPlacementController, LeagueList);
 
 void LeagueEndedController::OnCreated() {
-    _leagueCountdownTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_START, {});
+    _leagueCountdownTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_START, [] {
+        if (auto* window = Engine::TheWorld().FindComponent<LeagueTabController>()) window->TakeUpNewWeek();
+    });
 }
 
 // ---- Both lists ----

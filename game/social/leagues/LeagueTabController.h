@@ -36,6 +36,7 @@ public:
     void Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType);
     void OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTabButton);
     void FetchAgain() { OnTabButtonPressed(_currentSelectedTab); }
+    void TakeUpNewWeek();  // the week that the window shows is over, and the next one has begun
     void OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData);
     void OnCloseButtonPressed() { HidePrompt(Close); }
 

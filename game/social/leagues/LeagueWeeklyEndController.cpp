@@ -1,9 +1,7 @@
 #include "game/social/leagues/LeagueWeeklyEndController.h"
 
 #include "engine/object/Described.h"
-#include "engine/scene/World.h"
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/GameState.h"
@@ -20,29 +18,23 @@ void LeagueWeeklyEndController::OnStarted() {
 
 void LeagueWeeklyEndController::FetchResults() {
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> reply) {
-        if (reply && reply->LeagueEndInfo && reply->LeagueEndInfo->LeagueStatus)
-            Evaluate(*reply->LeagueEndInfo);
+        if (reply && GSLeagueUtils::TakeLeagueTimes(*reply)) Evaluate(*reply->LeagueEndInfo);
     }));
 }
 
 void LeagueWeeklyEndController::Evaluate(const LeagueEndInfo& info) {
-    TheGameState().LeagueStartTime = info.LeagueStatus->LeagueStartDateTime();
-    TheGameState().LeagueEndTime = info.LeagueStatus->LeagueEndDateTime();
-    if (TheGameState().LeagueStartTime > ServerDateTime::Instance().Now())
-        StartRoutine(AwaitNextWeek());
+    if (TheGameState().LeagueStartTime > ServerDateTime::Instance().Now()) StartRoutine(AwaitNextWeek());
     const bool hasReward = info.Reward && info.Reward->CoinRewardAmount > 0;
     if (!hasReward && info.LeagueStatus->LeagueType.empty()) return _evaluatedNotShowing();
     if (info.FeatureStatus != 0) return;
     hasReward ? ShowWeeklyAwardResults(info, false) : ShowWeeklyPlacementResults(info);
 }
 
-// The lobby may stay open when the week ends, and the leagues' window too.
+// The lobby may stay open when the week ends.
 Engine::Routine LeagueWeeklyEndController::AwaitNextWeek() {
     const auto start = TheGameState().LeagueStartTime;
     co_await Engine::Until([start] { return ServerDateTime::Instance().Now() >= start; });
     FetchResults();
-    co_await Engine::Until([start] { return TheGameState().LeagueStartTime != start; });
-    if (auto* window = Engine::TheWorld().FindComponent<LeagueTabController>()) window->FetchAgain();
 }
 
 void LeagueWeeklyEndController::OnFrame() {

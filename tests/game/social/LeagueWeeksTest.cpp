@@ -334,6 +334,26 @@ TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpen) {
     EXPECT_FALSE(Engine::TheWorld().FindComponent<LeagueEndedController>());
 }
 
+TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpenInAMachine) {
+    using namespace std::chrono_literals;
+    Enter();
+    Spin();
+    Do("pause " + std::to_string((TheGameState().LeagueEndTime - 15min - Engine::Now()) / 1s));
+    Engine::Driver::WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Enter();
+    Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
+    Engine::Driver::Seconds(2);
+    Do("pause 960");
+    Engine::Driver::WaitForObject("LeaguePage/Ended");
+    Do("pause 600");
+    Engine::Driver::WaitUntil([] { return !Engine::TheWorld().FindComponent<LeagueEndedController>(); },
+                              "the new week");
+    Engine::Driver::Seconds(2);
+    Look("league_in_machine");
+    EXPECT_TRUE(Engine::TheWorld().FindComponent<PlayerLeagueCell>());
+}
+
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
     for (int day = 0; day < 2; ++day) {
         PassDays(1);

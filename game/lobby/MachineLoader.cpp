@@ -4,6 +4,7 @@
 #include "engine/render/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/GSUtils.h"
 #include "game/backend/events/GSMachineUtils.h"
@@ -135,6 +136,12 @@ static void FetchMachine(const std::string& machineId) try {
 } catch (const std::exception&) {
 }
 
+// While the window that shows the progress fades in, the lobby is what shows through it.
+static bool IsOpaque(const MachineLoader& loader) {
+    const auto* window = loader.GetInParents<Engine::CanvasGroup>();
+    return !window || window->Alpha() >= 1;
+}
+
 Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
     MachineTransition::LoadTransientAudioForMachine();
@@ -157,7 +164,8 @@ Engine::Routine MachineLoader::LoadMachine(std::string machineId) {
     while (!loading->IsDone()) {
         _loadingSceneProgress(loading->Progress());
         _totalLoadingProgress(_requiredDownload ? loading->Progress() / 2 + 0.5f : loading->Progress());
-        loading->AllowActivation(loading->Progress() >= 0.9f && Engine::Picture::AreAllReady());
+        loading->AllowActivation(loading->Progress() >= 0.9f && Engine::Picture::AreAllReady() &&
+                                 IsOpaque(*this));
         co_await Engine::NextFrame();
     }
     _loadingSceneProgress(1);

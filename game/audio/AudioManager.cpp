@@ -26,7 +26,7 @@ AudioManager* AudioManager::Instance() {
 
 void AudioManager::OnCreated() {
     for (AudioSourceController& channel : _music) _musicLoopsPool.push_back(&channel);
-    Engine::Button::AnyClicked().Add(this, &AudioManager::AnswerClick);
+    Engine::Button::AnyClicked().Add(this, [this] { _clicked = Engine::Time().real; });
     StartRoutine(LoadCoreSets());
 }
 
@@ -180,6 +180,7 @@ void AudioManager::AudioSourceController::SetEffectiveMusicVolume() {
 }
 
 void AudioManager::OnLateFrame() {
+    AnswerClick();
     FollowDucking();
     const float sfx = GetMutedSFXVolume(1), music = GetMutedMusicVolume(1);
     for (AudioSourceController& channel : _oneShots) FollowCurve(channel, sfx * channel.initialVolume);

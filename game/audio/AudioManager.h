@@ -3,6 +3,7 @@
 #include <array>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -200,6 +201,7 @@ private:
     std::vector<std::shared_ptr<AudioEventSet>> _loadedAudioEventSets;
     std::map<std::string, AudioInst, std::less<>> _audioInstanceDictionary;
     bool _followsSettings = false;
+    std::optional<double> _clicked;  // when a button was clicked in this frame, in real time
 
     std::array<AudioSourceController, MaxAudioSources> _oneShots;
     std::array<AudioSourceController, kLoopSources> _loops;

@@ -102,10 +102,13 @@ SoundSource* AudioManager::TriggerOneShot(std::string_view id, std::string_view 
     return &channel->audioSource;
 }
 
-// Each click is heard: a button whose listeners have played nothing has the sound that most buttons have.
+// Each click is heard: one that has made no sound in its frame, whether by the button's listeners or by an
+// animator that they have started, has the sound that most buttons have.
 void AudioManager::AnswerClick() {
-    const bool hasOwnSound = std::ranges::any_of(_oneShots, [](const AudioSourceController& channel) {
-        return channel.audioSource.IsPlaying() && channel.beginning >= Engine::Time().real;
+    const std::optional<double> clicked = std::exchange(_clicked, {});
+    if (!clicked) return;
+    const bool hasOwnSound = std::ranges::any_of(_oneShots, [&](const AudioSourceController& channel) {
+        return channel.audioSource.IsPlaying() && channel.beginning >= *clicked;
     });
     if (!hasOwnSound) TriggerOneShot("button_press_event");
 }

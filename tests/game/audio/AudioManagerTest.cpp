@@ -576,16 +576,19 @@ TEST_F(AudioManagerTest, AnObjectSoundsWhenItAppearsOrIsClicked) {
 TEST_F(AudioManagerTest, EachButtonIsHeardOnce) {
     Audio().LoadAudioEventSet(WriteSet(
         R"("button_press_event": {"audioClip": "Tick"}, "bell": {"audioClip": "Tock"})", "AES_Test"));
-    const auto heard = [&](const char* authored, bool doesAnything = true) {
+    const auto heard = [&](const char* authored, bool doesAnything = true, bool startsAnimation = false) {
         auto* const button = Place(authored).Get<Engine::Button>();
         if (doesAnything) button->OnClick().Add(button, [] {});
         Seconds(1);
         button->OnPointerClick({});
+        if (startsAnimation) Audio().TriggerOneShot("bell");  // later in the same frame
+        Frames(1);
         return std::pair(Audio().IsOneShotPlaying("button_press_event"), Audio().IsOneShotPlaying("bell"));
     };
     EXPECT_EQ(heard(R"({"Button": {}})"), std::pair(true, false));
     EXPECT_EQ(heard(R"({"Button": {}, "AudioControl": {"audioEventRef": "bell", "bOnClick": true}})"),
               std::pair(false, true));
+    EXPECT_EQ(heard(R"({"Button": {}})", true, true), std::pair(false, true));
     EXPECT_EQ(heard(R"({"Button": {}})", false), std::pair(false, false));
 }
 

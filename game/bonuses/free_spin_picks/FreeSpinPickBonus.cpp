@@ -9,6 +9,7 @@
 #include "game/core/collections/Lists.h"
 #include "game/free_spins/FreeSpinBonus.h"
 #include "game/free_spins/FreeSpinBonusEvaluationAdapter.h"
+#include "game/free_spins/scatter/BaseScatterController.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -180,7 +181,7 @@ void FreeSpinPickBonus::OnReelBounce(IReel* reelObj) {
         std::int32_t(reelObj->Index()) + 1 != _slotGame->ReelManager()->ReelCount())
         return;
     if (hasLanded) Host().SetActive(true);
-    _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::ScatterAllSymbolsLandShared));
+    BaseScatterController::AnnounceBonus(_slotGame, hasLanded);
 }
 
 }  // namespace Slots

@@ -24,6 +24,20 @@ TEST_F(ScatterSoundsTest, EachScatterThatLandsRingsHigher) {
     }
 }
 
+TEST_F(ScatterSoundsTest, TheMachinesFanfareFollowsTheAlarm) {
+    for (const char* machine : {"HarbourLights", "BottlePost", "BeaconRock"}) {
+        SCOPED_TRACE(machine);
+        Enter(machine);
+        Start("FreeSpins");
+        const std::string fanfare =
+            AudioManager::GetThemedEventName("bonus_scatter", machine, "02b_more_spins_unique");
+        for (const std::string& sound : {std::string("slots_shared_scatter_bonus_win_alarm_event"), fanfare})
+            WaitUntil([&] { return AudioManager::Instance()->IsOneShotPlaying(sound); }, sound, 10);
+        WaitUntilIdle();
+        GameViewUIController::Instance()->LeaveView(true);
+    }
+}
+
 TEST_F(ScatterSoundsTest, TheCountOfScattersOutlivesAnyOneOfThem) {
     Enter("SignalMast");
     Start("FreeSpins");

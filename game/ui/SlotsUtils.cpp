@@ -19,7 +19,6 @@ namespace Slots::SlotsUtils {
 void HandleBackgroundMusic() {
     if (!DeviceManager::IsMusicPlaying()) return;
     DeviceManager::MixWithBackgroundMusic(true);
-    AudioManager::Instance()->MusicStop();
     AudioManager::Instance()->SetMusicEnabled(false);
 }
 

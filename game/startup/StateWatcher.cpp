@@ -8,7 +8,7 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
-#include "game/machine_view/UnfinishedBonus.h"
+#include "game/machine_view/UnfinishedWin.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -67,7 +67,7 @@ void StateWatcher::OnPauseChanged(bool paused) {
     if (IsTimeUntilAppReloads())
         GoToLoading(true);
     else
-        UnfinishedBonus::Resume();
+        UnfinishedWin::Resume();
 }
 
 void StateWatcher::OnPaused() {
@@ -75,7 +75,7 @@ void StateWatcher::OnPaused() {
     // belong to them may be lost.
     if (Services::GS::OpenRequests() > 0) Settle();
     GameState& state = TheGameState();
-    UnfinishedBonus::Remember();
+    UnfinishedWin::Remember();
     state.SaveState(true, true);
     state.RoundIncrement = true;
     const bool hasRound = state.RoundStart != Instant{};
@@ -103,7 +103,7 @@ void StateWatcher::GoToLoading(bool reloadApp) {
 void StateWatcher::OnQuitting() {
     GameState& state = TheGameState();
     if (state.DebugState.IsClearEverything) return;
-    UnfinishedBonus::Remember();
+    UnfinishedWin::Remember();
     state.SaveState(true, true);
 }
 

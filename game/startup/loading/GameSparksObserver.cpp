@@ -18,7 +18,7 @@
 #include "game/core/text/Versions.h"
 #include "game/identity/LoginViewController.h"
 #include "game/identity/PlayerStateSync.h"
-#include "game/machine_view/UnfinishedBonus.h"
+#include "game/machine_view/UnfinishedWin.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/startup/StateWatcher.h"
 #include "game/startup/loading/KillSwitchConfig.h"
@@ -77,7 +77,7 @@ Engine::Routine GameSparksObserver::Work() {
     });
     Report(PROGRESS_PORTION);
     if (!_hasPlayerState) co_return Fail(ServerErrors::GSGetPlayer);
-    UnfinishedBonus::TellOfWin();
+    UnfinishedWin::TellOfWin();
     SetUpClubs();
     Succeed();
 }

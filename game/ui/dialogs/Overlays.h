@@ -163,7 +163,7 @@ void ShowLevelUpPrompt(int level, std::shared_ptr<LevelInfo> levelInfo, Action f
 void ShowJackpotAnimationOverlays(std::string_view jackpotTier, std::uint64_t jackpotReward,
                                   Action finished = {});
 void ShowInsufficientFundsPrompt();
-void ShowUnfinishedBonusPrompt(std::int64_t coins);
+void ShowUnfinishedWinPrompt(std::int64_t coins);
 void ShowPurchasePrompt(std::shared_ptr<StoreProduct> storeItem, Action finished = {});
 void ShowStoreView(Engine::Ref<TopBarController> topBarController, StoreEntryPoint storeEntryPoint,
                    StoreEntryType storeEntryType, UIAction uiAction);

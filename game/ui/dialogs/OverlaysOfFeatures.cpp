@@ -96,7 +96,7 @@ void ShowJackpotAnimationOverlays(std::string_view jackpotTier, std::uint64_t ja
 
 Engine::Ref<Overlay> ShowTimeoutPrompt() { return Show("TimeoutPrompt").Call("Show").Dialog(); }
 
-void ShowUnfinishedBonusPrompt(std::int64_t coins) { Show("UnfinishedBonusPrompt").Call("Show", coins); }
+void ShowUnfinishedWinPrompt(std::int64_t coins) { Show("UnfinishedWinPrompt").Call("Show", coins); }
 
 void ShowInsufficientFundsPrompt() {
     if (!IsOpen("InsufficientFundsPrompt")) Show("InsufficientFundsPrompt").Call("Show");

@@ -69,7 +69,7 @@ std::vector<WayToDialog> WaysToDialogs() {
         {"GrandJackpotPrefab", [] { ShowJackpotAnimationOverlays("Grand", 1000, {}); }},
         {"LevelUpScript", [] { ShowLevelUpPrompt(2, std::make_shared<LevelInfo>(), {}); }},
         {"InsufficientFundsPrompt", ShowInsufficientFundsPrompt},
-        {"UnfinishedBonusPrompt", [] { ShowUnfinishedBonusPrompt(1000); }},
+        {"UnfinishedWinPrompt", [] { ShowUnfinishedWinPrompt(1000); }},
 
         // Store
         {"StoreViewController", [] { ShowStoreView({}, {}, {}, UIAction::Unknown); }},

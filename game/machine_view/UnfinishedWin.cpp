@@ -1,4 +1,4 @@
-#include "game/machine_view/UnfinishedBonus.h"
+#include "game/machine_view/UnfinishedWin.h"
 
 #include "engine/object/Described.h"
 #include "engine/storage/Preferences.h"
@@ -7,6 +7,8 @@
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/slot/ReelResultInfo.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/AnswerPrompt.h"
@@ -16,7 +18,7 @@
 namespace Slots {
 namespace {
 
-class UnfinishedBonusPrompt : public AnswerPrompt {
+class UnfinishedWinPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override { CloseBy(CollectButton, RightOrCenter); }
     void Show(std::int64_t coins) {
@@ -27,38 +29,44 @@ public:
 private:
     Engine::Ref<Engine::Button> CollectButton;
     Engine::Ref<Engine::Label> ValueText;
-    AUTHORED(UnfinishedBonusPrompt, CollectButton, ValueText, Show)
+    AUTHORED(UnfinishedWinPrompt, CollectButton, ValueText, Show)
 };
-DESCRIBED(UnfinishedBonusPrompt, AnswerPrompt);
+DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
 
-bool IsABonusOpen() {
+// A small win is not worth a dialog, but a bonus may still be won that the account does not have yet.
+bool IsAWinOpen() {
     const auto view = GameViewUIController::Instance();
-    return view && view->Bonuses()->HasBonus();
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (!view || !player || !TheGameState().w) return false;
+    const std::int64_t unseen = player->Coins - TheGameState().w->GetCoins();
+    const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
+    return view->Bonuses()->HasBonus() ||
+           (view->IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
 }
 
 // Holds the balance that the player has last seen. Another account on this device has a key of its own.
 std::string Key() {
-    return GameState::PadKey("COINS_BEFORE_BONUS_" + SlotsGSPlayerState::CurPlayerState->userId);
+    return GameState::PadKey("COINS_BEFORE_WIN_" + SlotsGSPlayerState::CurPlayerState->userId);
 }
 
 }  // namespace
 
-void UnfinishedBonus::Remember() {
-    if (IsABonusOpen()) Engine::Preferences::SetInteger(Key(), TheGameState().w->GetCoins());
+void UnfinishedWin::Remember() {
+    if (IsAWinOpen()) Engine::Preferences::SetInteger(Key(), TheGameState().w->GetCoins());
 }
 
-void UnfinishedBonus::Resume() {
-    if (!IsABonusOpen()) return;
+void UnfinishedWin::Resume() {
+    if (!IsAWinOpen()) return;
     Engine::Preferences::Delete(Key());
     Engine::Preferences::Flush();
 }
 
-void UnfinishedBonus::TellOfWin() {
+void UnfinishedWin::TellOfWin() {
     if (!Engine::Preferences::Has(Key())) return;
     const std::int64_t won = TheGameState().w->GetCoins() - Engine::Preferences::GetInteger(Key());
     Engine::Preferences::Delete(Key());
     Engine::Preferences::Flush();
-    if (won > 0) LobbyNews::Instance()->Tell([won] { Overlays::ShowUnfinishedBonusPrompt(won); });
+    if (won > 0) LobbyNews::Instance()->Tell([won] { Overlays::ShowUnfinishedWinPrompt(won); });
 }
 
 }  // namespace Slots

@@ -128,7 +128,7 @@ void LocalServices::LookForLosses(std::optional<std::string> player) const {
         TheGameState().NoteLoss(SavedGameLoss::Account);
     else if (_backend->HasLostRows())
         TheGameState().NoteLoss(SavedGameLoss::Part);
-    if (appStore->MayHaveLostOrders(_backend->HasSold())) TheGameState().NoteLoss(SavedGameLoss::Purchases);
+    if (appStore->MayHaveLostOrders(_backend->BookedOrders())) TheGameState().NoteLoss(SavedGameLoss::Purchases);
 }
 
 std::shared_ptr<ILegacyDataStoreAccess> LocalServices::FindPlayer() const {

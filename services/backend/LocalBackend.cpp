@@ -124,7 +124,7 @@ std::string LocalBackend::NewestAccountOf(const std::vector<std::string>& player
     return newest;
 }
 
-bool LocalBackend::HasSold() { return HasReceipts(_book); }
+std::vector<std::string> LocalBackend::BookedOrders() { return Services::BookedOrders(_book); }
 bool LocalBackend::HasLostBookingOf(const AppStoreOrder& order) { return HasLostBooking(_book, order); }
 
 GS::SocketMaker LocalBackend::Lines() {

@@ -47,7 +47,7 @@ public:
     bool HasLostRows() const { return _book.HasLostRows(); }
     // The one of these players whose account is the latest. Empty if none has one.
     std::string NewestAccountOf(const std::vector<std::string>& players);
-    bool HasSold();                                     // has booked an order, at any time
+    std::vector<std::string> BookedOrders();            // the ids of all
     bool HasLostBookingOf(const AppStoreOrder& order);  // see `HasLostBooking`
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`

@@ -268,6 +268,21 @@ void LocalAppStore::HoldAgain(const AppStoreOrder& order) {
     _ledger.Prepare("UPDATE purchase SET consumed = 0 WHERE number = ?")(order.number).Run();
 }
 
+bool LocalAppStore::MayHaveLostOrders(const std::vector<std::string>& booked) {
+    const std::scoped_lock lock(_mutex);
+    bool lacksAny = false;
+    auto find = _ledger.Prepare("SELECT 1 FROM purchase WHERE id = ?");
+    auto note = _ledger.Prepare("INSERT INTO purchase (id, consumed) VALUES (?, 1)");
+    Transaction transaction(_ledger);
+    for (const std::string& id : booked) {
+        if (find(id).Next()) continue;
+        note(id).Run();
+        lacksAny = true;
+    }
+    transaction.Commit();
+    return lacksAny || _ledger.HasLostRows();
+}
+
 std::optional<AppStoreOrder> LocalAppStore::FindOrder(const std::string& id) {
     return FirstOf(Select("id = ?", id));
 }

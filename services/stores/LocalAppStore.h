@@ -82,11 +82,9 @@ public:
     void Consume(const std::string& token);
     void HoldAgain(const AppStoreOrder& order);
 
-    // Some orders may be missing: a part of the ledger could not be read, or it is new although something was
-    // sold.
-    bool MayHaveLostOrders(bool hasSold) const {
-        return _ledger.HasLostRows() || (_ledger.WasEmpty() && hasSold);
-    }
+    // Some orders may be missing: a part of the ledger could not be read, or it lacks orders that were
+    // booked. It notes these, and misses them only once.
+    bool MayHaveLostOrders(const std::vector<std::string>& booked);
 
     // ---- For those who check receipts: none if the store does not vouch for it ----
 

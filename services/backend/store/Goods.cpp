@@ -48,11 +48,13 @@ object Deliver(Act& act, const PaidGood& paid) {
                                   {"supplementalInfo", listOf(std::move(delivery.details))}}}};
 }
 
-// The receipt may be damaged, but the buyer's own record was written with it.
+// The receipt may be damaged, but the buyer's own record was written with it. Earlier games have not written
+// the order's id there; the book's clock may have gone ahead of the device's since.
 bool HasBought(const Player& player, const AppStoreOrder& order, const std::string& shortCode,
                Seconds paidAt) {
     return std::ranges::any_of(PurchasesOf(player), [&](const PastPurchase& past) {
-        return past.order.empty() ? past.shortCode == shortCode && past.at == paidAt : past.order == order.id;
+        if (!past.order.empty()) return past.order == order.id;
+        return past.shortCode == shortCode && (past.at == paidAt || past.at == order.paidAt);
     });
 }
 
@@ -117,7 +119,7 @@ const object* FindGood(const Offers& offers, std::string_view member, std::strin
     return nullptr;
 }
 
-bool HasReceipts(PlayerBook& book) { return !book.Keys(kReceipts).empty(); }
+std::vector<std::string> BookedOrders(PlayerBook& book) { return book.Keys(kReceipts); }
 
 bool HasLostBooking(PlayerBook& book, const AppStoreOrder& order) {
     return book.LatestTime() != 0 && order.paidAt > book.LatestTime() && !book.Find(kReceipts, order.id);

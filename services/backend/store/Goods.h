@@ -43,7 +43,7 @@ BOOST_DESCRIBE_STRUCT(PastPurchase, (), (shortCode, cents, at, order))
 
 const std::vector<PastPurchase>& PurchasesOf(const Player& player);
 
-bool HasReceipts(PlayerBook& book);
+std::vector<std::string> BookedOrders(PlayerBook& book);  // the ids of all
 // True if the end of the book is lost, and with it the booking of this order. The game may have had it
 // consumed.
 bool HasLostBooking(PlayerBook& book, const AppStoreOrder& order);

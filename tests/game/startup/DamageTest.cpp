@@ -259,6 +259,14 @@ TEST_F(DamageTest, WhatOneFileHasLostAnotherOneKnows) {
     }
 }
 
+TEST_F(DamageTest, ALedgerWithoutTheBookedOrdersIsToldOfOnce) {
+    Play();
+    Restore(_closed);
+    Services::Database(_files / "services" / "app_store.db").Execute("DELETE FROM purchase");
+    EXPECT_EQ(Start().told, std::set<std::string>{"Purchases Damaged"});
+    EXPECT_TRUE(Start().told.empty());
+}
+
 // What is changed within a book may be meant so, and no copy brings it back.
 TEST_F(DamageTest, ARowCostsNoMoreThanItself) {
     Play();

@@ -74,30 +74,31 @@ std::size_t LengthIn(std::string_view index) {
     return length;
 }
 
-// Something else may lie in the place of a file: a folder, a link that leads nowhere, or a file that belongs
-// to another user.
+// Something else may lie in the place of a file: a folder, or a link that leads nowhere. A file that cannot
+// be written is replaced. One that only another user may read is not damaged: it stays, and this throws.
 bool ClearTheWay(const Path& path) {
     std::error_code ignored;
     if (!std::filesystem::exists(std::filesystem::symlink_status(path, ignored))) return false;
-    if (std::filesystem::is_regular_file(path, ignored)) {
+    const bool isFile = std::filesystem::is_regular_file(path, ignored);
+    std::string content;
+    if (isFile) {
         using enum std::filesystem::perms;
         std::filesystem::permissions(path, owner_read | owner_write, ignored);
         if (access(path.c_str(), R_OK | W_OK) == 0) return false;
-        const bool isReadable = access(path.c_str(), R_OK) == 0;
-        const std::string content = isReadable ? Engine::ReadFile(path).value() : std::string();
-        Engine::PutAside(path);
-        if (isReadable) Engine::ReplaceFile(path, content);
-        return !isReadable;
+        content = Engine::ReadFile(path).value();
     }
     Engine::PutAside(path);
-    return true;
+    if (isFile) Engine::ReplaceFile(path, content);
+    return !isFile;
 }
 
 }  // namespace
 
 bool BookFiles::Mend() {
     bool wasDamaged = false;
-    for (const Path& path : {_file, Log(), IndexOfLog(), CopyPath()}) wasDamaged |= ClearTheWay(path);
+    for (const Path& path : {_file, Log(), IndexOfLog()}) wasDamaged |= ClearTheWay(path);
+    if (access(CopyPath().c_str(), R_OK) != 0) ForgetCopy();  // another user has played here
+    wasDamaged |= ClearTheWay(CopyPath());
     wasDamaged |= MendLog();
     wasDamaged |= MendPages();
     if (!_hasTrueCopy) ForgetCopy();

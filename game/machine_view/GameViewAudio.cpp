@@ -6,7 +6,6 @@
 #include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/reels/IReelManager.h"
@@ -76,7 +75,7 @@ void GameViewAudio::InitializeGameAudioController() {
 // The intro waits until the machine's loading picture is gone. It fades out in its last moments, and the
 // music between spins fades in.
 Engine::Routine GameViewAudio::PlayEnterMachineAudio() {
-    while (Engine::TheWorld().FindComponent<PreviewWindowController>()) co_await Engine::NextFrame();
+    while (TheGameState().LoadingPicture) co_await Engine::NextFrame();
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
     if (!intro) co_return;
     co_await Engine::Seconds(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration);

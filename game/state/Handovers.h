@@ -5,7 +5,12 @@
 #include <vector>
 
 #include "engine/object/Clock.h"
+#include "engine/object/Object.h"
 #include "game/state/GameLocation.h"
+
+namespace Engine {
+class SceneObject;
+}
 
 // Values that one screen leaves for a later one, grouped by the screen that reads them. The reader resets a
 // value when it has used it, unless the comment says that the value stays.
@@ -66,6 +71,8 @@ struct LeftForLobby {
 
 // Read while a machine is played.
 struct LeftForMachine {
+    // What the lobby shows above the machine until that is ready. Null once it has faded out.
+    Engine::Ref<Engine::SceneObject> LoadingPicture;
     // Starts a new round of counters; set by the lobby, on entering a machine, and after a pause.
     bool RoundIncrement = true;
     bool EnterMachineThisSession = false;  // set on entering a machine; stays

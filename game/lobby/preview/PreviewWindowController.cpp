@@ -164,6 +164,7 @@ void PreviewWindowController::PlayMachine() {
     _loadingWindowActivated();
     _machineLoader->Host().SetActive(true);
     Engine::TheScenes().KeepAcrossScenes(Host());
+    TheGameState().LoadingPicture = &Host();
     _machineLoader->Load(_lobbyTileMachineId);
     Sound("lobby_machine_start_event_event");
 }

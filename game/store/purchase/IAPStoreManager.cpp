@@ -120,8 +120,10 @@ ReceiptTask IAPStoreManager::InitiatePurchase(std::shared_ptr<Product> product) 
 // purchases contains the purchase.
 TransactionTask IAPStoreManager::OrHeldPurchase(const TransactionTask& purchase, const std::string& id) {
     const Engine::CompletionSource<std::shared_ptr<StoreTransaction>> result;
-    purchase.ContinueWith([store = _store, id, result](const TransactionTask& ended) {
-        if (!MayBePaid(ended)) return TaskSteps::TakeOver(result, ended);
+    // Weakly, because the app store owns the purchase. The game may begin anew before that has an answer.
+    purchase.ContinueWith([owner = std::weak_ptr(_store), id, result](const TransactionTask& ended) {
+        const auto store = owner.lock();
+        if (!store || !MayBePaid(ended)) return TaskSteps::TakeOver(result, ended);
         ThenTryWith(Task<>::Completed(), [&] {
             return store->RestorePurchases();
         }).ContinueWith([id, result, ended](const Task<StoreTransactions>& held) {

@@ -69,7 +69,7 @@ bool GameViewUIController::StartSpinAction() {
     SendTo(_startSpinEventIdentifier);
     _wins->CurrentReelsResultType = ReelsResultType::None;
     if (!machine->IsSpinning() && !CanSpin()) {  // stopping the reels costs nothing
-        // If the player presses again while he waits, no second spin must be started.
+        // If the player presses again in the meantime, no second spin must be started.
         WaitForNextRoutine.Stop();
         if (CoinsToSpend() < SlotsEngineCurrentGameGetTotalbetAmount())
             SpinStartFailEvaluateReasonAndDisplay();

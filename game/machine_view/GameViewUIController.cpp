@@ -275,7 +275,7 @@ static bool IsAChoiceOpen() {
     return spin && spin->Choice && !spin->FreeSpinBonusResult;
 }
 
-// If the player leaves in the middle of a spin, his account already includes the win. If the new balance is
+// If the player leaves in the middle of a spin, the account already includes the win. If the new balance is
 // not known yet, the player returns through the loading scene, which reads the account.
 void GameViewUIController::LeaveView(bool goToLobby) {
     if (std::exchange(_isLeaving, true)) return;

@@ -59,7 +59,7 @@ private:
     void ProcessSpinEvents();
     void ProcessPostSpinEventQueue();
 
-    // Of free spins, in `GameViewFreeSpins.cpp`.
+    // Of free spins: `game/free_spins/GameViewFreeSpins.cpp`.
     void EndFreeSpins(const ISpinsBonus* bonus);  // does nothing if they belong to another bonus
     void FreeSpinBonusStateChanged(FreeSpinStates state);
     void StartFreeSpinMusic();

@@ -37,7 +37,7 @@ public:
     void HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet = true);
     void IncreaseTotalPayout(std::int64_t payout, bool useForTheoriticalWin, bool addCoins,
                              std::string_view information = {});
-    // Everything that was booked since the player pressed the button.
+    // What the spin has won so far, with its jackpot and its bonuses.
     std::int64_t WinOfSpin() const { return _winOfSpin; }
 
     // ---- Counting up ----

@@ -9,8 +9,9 @@ namespace Slots {
 
 class AnimateTextCounting;
 
-// Celebrates the machine's last win in a dialog. The dialog's animation calls the functions that count, play
-// sounds and close it. A tap skips ahead; a `DetectTouch` on the same object notices it.
+// Celebrates the machine's last win in a dialog; the machines have a `BigWinController` instead. The dialog's
+// animation calls the functions that count, play sounds and close it. A tap skips ahead; a `DetectTouch` on
+// the same object notices it.
 class BigWinScript : public Overlay {
 public:
     ReelsResultType BigWinType = ReelsResultType::BigWin;

@@ -220,8 +220,8 @@ object GetPlayerProfile(EventCall& call) {
                       {"keys", has.keys},
                       {"coins", has.coins},
                       {"statistics", StatisticsOf(shown, call.offers)}};
-    const Act his{shown, call.book, call.offers, call.chance, call.rewardChance, call.now};
-    TellFeatures(&Feature::describeProfile, his, profile);
+    const Act theirs{shown, call.book, call.offers, call.chance, call.rewardChance, call.now};
+    TellFeatures(&Feature::describeProfile, theirs, profile);
     return {{"playerProfile", std::move(profile)}};
 }
 

@@ -16,7 +16,7 @@ constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
 constexpr std::string_view kTownPrefix = "town-";
 inline bool IsOfTheTown(std::string_view player) { return player.starts_with(kTownPrefix); }
 
-// Lets one of the townsfolk come within five minutes, because somebody has asked him something. Does nothing
+// Lets one of the townsfolk come within five minutes, because somebody has asked them something. Does nothing
 // for other players.
 void Summon(Act& act, const std::string& player);
 

@@ -241,12 +241,12 @@ bool IdentityService::IsKnown(const std::string& credential) {
     return _database.Prepare("SELECT 1 FROM credential WHERE name = ?")(credential).Next();
 }
 
-// Nobody can guess half of a credential, so one that is so similar is a damaged copy, and so is one that no
-// guest can have. A person without any credential has lost it by damage, too: then the name is empty.
+// Nobody can guess two thirds of a credential, so one that is so similar is a damaged copy, and so is one
+// that no guest can have. A person without any credential has lost it by damage, too: then the name is empty.
 std::optional<std::string> IdentityService::FindDamagedCopy(const std::string& credential,
                                                             const std::string& person) {
     if (IsKnown(credential)) return credential;  // but not to whom it belongs
-    constexpr int kDamagedLetters = 18;
+    constexpr int kDamagedLetters = 12;
     auto credentials = _database.Prepare("SELECT name FROM credential WHERE person = ?");
     bool hasAny = false;
     for (credentials(person); credentials.Next();) {

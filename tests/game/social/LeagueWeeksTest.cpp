@@ -60,6 +60,22 @@ protected:
         Press("HarbourLights");
         WaitUntilIdle();
     }
+    // Some minutes before, and in the lobby.
+    static void ComeBackBeforeTheWeekEnds() {
+        using namespace std::chrono_literals;
+        Enter();
+        Spin();
+        Do("pause " + std::to_string((TheGameState().LeagueEndTime - 15min - Engine::Now()) / 1s));
+        Engine::Driver::WaitForScene("Lobby HUD");
+        WaitUntilIdle();
+    }
+    static void KeepMyLeagueOpenUntilTheNextWeek() {
+        Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
+        Engine::Driver::Seconds(2);
+        Do("pause 960");
+        Engine::Driver::WaitForObject("LeaguePage/Ended");
+        Do("pause 600");
+    }
     static void ExpectWalletIsAccount() { EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()); }
     static void SetPoints(const char* points) {
         GSLeagueUtils::SetDebugLeaguePoints(points, {});
@@ -318,35 +334,17 @@ TEST_F(LeagueWeeksTest, ShowsWhatIsPushedInItsOrderAndOutlivesNonsense) {
 }
 
 TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpen) {
-    using namespace std::chrono_literals;
-    Enter();
-    Spin();
-    Do("pause " + std::to_string((TheGameState().LeagueEndTime - 15min - Engine::Now()) / 1s));
-    Engine::Driver::WaitForScene("Lobby HUD");
-    WaitUntilIdle();
-    Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
-    Engine::Driver::Seconds(2);
-    Do("pause 960");
-    Engine::Driver::WaitForObject("LeaguePage/Ended");
-    Do("pause 600");
+    ComeBackBeforeTheWeekEnds();
+    KeepMyLeagueOpenUntilTheNextWeek();
     Engine::Driver::WaitForObject("LeagueWeeklyRewardsOverlay");
     Engine::Driver::Seconds(2);
     EXPECT_FALSE(Engine::TheWorld().FindComponent<LeagueEndedController>());
 }
 
 TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpenInAMachine) {
-    using namespace std::chrono_literals;
+    ComeBackBeforeTheWeekEnds();
     Enter();
-    Spin();
-    Do("pause " + std::to_string((TheGameState().LeagueEndTime - 15min - Engine::Now()) / 1s));
-    Engine::Driver::WaitForScene("Lobby HUD");
-    WaitUntilIdle();
-    Enter();
-    Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
-    Engine::Driver::Seconds(2);
-    Do("pause 960");
-    Engine::Driver::WaitForObject("LeaguePage/Ended");
-    Do("pause 600");
+    KeepMyLeagueOpenUntilTheNextWeek();
     Engine::Driver::WaitUntil([] { return !Engine::TheWorld().FindComponent<LeagueEndedController>(); },
                               "the new week");
     Engine::Driver::Seconds(2);

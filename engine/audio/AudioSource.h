@@ -9,8 +9,6 @@ namespace Engine {
 // otherwise, and ends with the object.
 class AudioSource : public Component, public SoundSource {
 public:
-    void SetPlayOnEnable(bool play) { _playOnEnable = play; }
-
     void OnEnabled() override {
         if (_playOnEnable && _clip) Play();
     }

@@ -43,7 +43,6 @@ public:
     void SetDuration(float seconds) { _duration = seconds; }
     bool Loop() const { return _loop; }
     void SetLoop(bool loop) { _loop = loop; }
-    void SetPlayOnEnable(bool play) { _playOnEnable = play; }
 
     void SetEmission(bool emits) { _emits = emits; }
     void SetRate(float particlesASecond) { _rate = particlesASecond; }

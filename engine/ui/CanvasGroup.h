@@ -12,7 +12,6 @@ public:
     void SetAlpha(float alpha) { _alpha = alpha; }
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool interactable) { _interactable = interactable; }
-    bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool blocks) { _blocksTouches = blocks; }
 
     // False if a group above the control makes it deaf. Quick, because only few groups exist at a time.

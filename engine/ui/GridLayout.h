@@ -7,7 +7,6 @@ namespace Engine {
 // Puts the children into rows of equal cells, beginning in the upper left corner.
 class GridLayout : public LayoutGroup {
 public:
-    void SetSpacing(Vector spacing) { _spacing = spacing; }
     void SetColumns(int columns) { _columns = columns; }
 
     Room Measure(Axis axis) const override;

@@ -8,8 +8,6 @@ namespace Engine {
 // them; with "expand" they share the room that is left over.
 class LinearLayout : public LayoutGroup {
 public:
-    void SetSpacing(float spacing) { _spacing = spacing; }
-
     Room Measure(Axis axis) const override;
     void Arrange(Axis axis) override;
 

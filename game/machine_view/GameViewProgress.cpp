@@ -7,7 +7,6 @@
 #include "game/core/text/Parse.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/LastWinController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/machine_view/VavurController.h"
 #include "game/machine_view/XPBarController.h"

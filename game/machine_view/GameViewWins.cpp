@@ -14,7 +14,6 @@
 #include "game/machine_view/ResultsTextController.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/slot/FreeSpinBonusState.h"
-#include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/paylines/BasePaylineAudioController.h"

@@ -39,7 +39,6 @@ public:
     // Call this before the reels spin. With n machines, no watermark lands on the last n - 1 reels of each.
     // If there are too few cells, fewer watermarks land.
     void GenerateRandomSymbols(const SlotGames& activeSlotGames, std::uint32_t count);
-    const std::vector<ZandrelWatermarkLocation>& Locations() const { return _locations; }
 
     // Call this when the reels have stopped. With a pool of lines all watermarks fly to the tracker at once,
     // without one they are collected one after another.

@@ -164,7 +164,6 @@ private:
     bool CanShow(const PaylineResultList& paylineResults) const;
     void SetPaylineResults(const PaylineResultList& paylineResults);
     bool IsOnReels(const SpinModel::PaylineResult& result) const;
-    void SetCurrent(const std::shared_ptr<SpinModel::PaylineResult>& result);
     void CountCycle();
 
     Engine::Routine InternalCyclePaylines();

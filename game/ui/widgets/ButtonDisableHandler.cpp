@@ -28,7 +28,6 @@ void DisableHandler::Initialize() {
 
 void DisableHandler::SetButtonEnabled(bool enabled, bool dim) {
     Initialize();
-    _buttonEnabled = enabled;
     Announce(enabled);
     if (_button) _button->SetInteractable(enabled);
     SetDim(dim);

@@ -17,8 +17,7 @@ class DisableHandler : public Engine::Component {
 public:
     void SetButtonEnabled(bool enabled) { SetButtonEnabled(enabled, !enabled); }
     void SetButtonEnabled(bool enabled, bool dim);
-    void SetDim(bool dim);                                 // changes only the look
-    bool ButtonEnabled() const { return _buttonEnabled; }  // the last value set; false at first
+    void SetDim(bool dim);  // changes only the look
 
     void OnCreated() override { Initialize(); }
 
@@ -43,7 +42,6 @@ private:
     };
     std::vector<Dimmed> _dimmed;
     Engine::Ref<Engine::Selectable> _button;
-    bool _buttonEnabled = false;
 };
 
 // Handles a standard button.

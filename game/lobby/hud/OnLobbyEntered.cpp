@@ -20,7 +20,15 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(OnLobbyEntered, Component);
 
-void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) { *_hasGreeted = !argIsFirstTime; }
+static std::string BeginningOfWeek() {
+    const auto& week = TheGameState().WelcomeBonusData;
+    return week ? week->StartDate : "";
+}
+
+void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
+    *_hasGreeted = !argIsFirstTime;
+    *_knownWeek = BeginningOfWeek();
+}
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
     TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
@@ -51,13 +59,15 @@ void OnLobbyEntered::Greet() {
     const auto leagues = LeaguesSettings::Instance();
     const bool hasChallenges =
         challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
-    if (hasChallenges && challenges->displayOnSessionStart) {
-        if (!*_hasGreeted) ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
-    } else if (hasChallenges && challenges->displayAsToastsOnStart) {
+    const bool isFirst = !*_hasGreeted, opensChallenges = hasChallenges && challenges->displayOnSessionStart;
+    // Whoever reaches the level of the week of wins in a machine has been greeted before it begins.
+    const bool hasNewWeek = BeginningOfWeek() != *_knownWeek;
+    if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
-    } else if (!hasChallenges && !*_hasGreeted) {
+    else if (isFirst && opensChallenges)
+        ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
+    else if (hasNewWeek || (isFirst && !hasChallenges))
         ShowWelcomeBonus({}, {});
-    }
     if (auto* topBar = _topBarControllerRetrievalIdentifier
                            ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
                            : nullptr)

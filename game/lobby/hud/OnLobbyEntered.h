@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 
 #include "engine/scene/Component.h"
 #include "game/core/objects/OfThisRun.h"
@@ -28,6 +29,7 @@ private:
     void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
     static inline OfThisRun<bool> _hasGreeted;
+    static inline OfThisRun<std::string> _knownWeek;  // the week of wins at the last greeting; its beginning
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;

@@ -73,6 +73,29 @@ TEST_F(WeekOfWinsTest, DevelopersMoveItsBeginning) {
 
 // ---- In the game ----
 
+struct FirstWeekTest : ReturningPlayer {
+    FirstWeekTest() : ReturningPlayer(1) {}
+};
+
+TEST_F(FirstWeekTest, IsShownOnTheWayBackFromTheMachineInWhichItsLevelWasReached) {
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    while (Figure("level") < 2) {
+        Press("SpinButton");
+        WaitUntilIdle();
+    }
+    for (const bool isShown : {true, false}) {
+        Press("BackButton");
+        WaitForScene("Lobby HUD");
+        Seconds(4);
+        EXPECT_EQ(IsShown("WelcomeBonusController"), isShown);
+        WaitUntilIdle();
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    }
+}
+
 class CollectedWeekTest : public ReturningPlayer {};
 
 TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {

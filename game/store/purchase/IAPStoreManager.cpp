@@ -58,6 +58,13 @@ PurchaseReceipt ReceiptOfRefused(const BaseReceiptValidationException& refusal) 
     return receipt;
 }
 
+PurchaseReceipt ReceiptOfBooked(const ReceiptAlreadyProcessedException& refusal) {
+    PurchaseReceipt receipt = ReceiptOfRefused(refusal);
+    receipt.PurchasedItems = refusal.PurchasedItems;
+    receipt.CustomData = refusal.CustomData;
+    return receipt;
+}
+
 ProductDefinition DefinitionOf(const StoreTransaction& transaction) {
     const bool isKnown = transaction.Product && transaction.Product->Definition;
     return isKnown ? *transaction.Product->Definition : ProductDefinition();
@@ -326,21 +333,21 @@ void IAPStoreManager::HandleRestorePurchasesResult(const StoreTransactions& tran
 Task<> IAPStoreManager::ProcessRestoredTransaction(const std::shared_ptr<StoreTransaction>& transaction) {
     if (!transaction) throw ArgumentNullError("transaction", "transaction cannot be null");
     const auto self = shared_from_this();
-    const Task<> credited = ThenTryWith(Validate(transaction),
-                                        [self, transaction](const std::shared_ptr<PurchaseReceipt>& receipt) {
-                                            self->TellCredited(receipt);
-                                            self->FinishRestored(*transaction, *receipt);
-                                        });
-    return ThenCatchWith(credited, [self, transaction](const AggregateError& error) {
-        const AggregateError failure = error.Flattened();
-        for (const auto& cause : failure.Causes())
-            if (const auto known = ErrorAs<ReceiptAlreadyProcessedException>(cause))
-                return self->FinishRestored(*transaction, ReceiptOfRefused(*known));
-        managerLogger.Debug(
-            "IAPStoreManager - Receipt Validation Task for Product: " + DefinitionOf(*transaction).Id +
-            " is faulted and unhandled. Re-throwing exception");
-        throw failure;
-    });
+    const auto finish = [self, transaction](const std::shared_ptr<PurchaseReceipt>& receipt) {
+        self->TellCredited(receipt);
+        self->FinishRestored(*transaction, *receipt);
+    };
+    return ThenCatchWith(
+        ThenTryWith(Validate(transaction), finish), [transaction, finish](const AggregateError& error) {
+            const AggregateError failure = error.Flattened();
+            for (const auto& cause : failure.Causes())
+                if (const auto known = ErrorAs<ReceiptAlreadyProcessedException>(cause))
+                    return finish(std::make_shared<PurchaseReceipt>(ReceiptOfBooked(*known)));
+            managerLogger.Debug(
+                "IAPStoreManager - Receipt Validation Task for Product: " + DefinitionOf(*transaction).Id +
+                " is faulted and unhandled. Re-throwing exception");
+            throw failure;
+        });
 }
 
 void IAPStoreManager::FinishRestored(const StoreTransaction& transaction, const PurchaseReceipt& receipt) {

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "game/store/purchase/PurchaseReceipt.h"
+
 // The errors with which the store's tasks fail.
 namespace Slots {
-
-struct StoreTransaction;
 
 class StoreError : public std::runtime_error {
 public:
@@ -70,11 +70,20 @@ RECEIPT_ERROR(NoMatchingVirtualGoodException);
 RECEIPT_ERROR(InvalidReceiptException);
 RECEIPT_ERROR(ReceiptValidatorStoreConnectionException);
 RECEIPT_ERROR(ReceiptValidatorConfigutationException);
-RECEIPT_ERROR(ReceiptAlreadyProcessedException);
 RECEIPT_ERROR(InvalidCredentialsException);
 RECEIPT_ERROR(CreditingListenerFailedException);
 RECEIPT_ERROR(NoCreditingListenersRegisteredException);
 
 #undef RECEIPT_ERROR
+
+class ReceiptAlreadyProcessedException : public BaseReceiptValidationException {
+public:
+    using BaseReceiptValidationException::BaseReceiptValidationException;
+
+    // What the player got for it. Empty if the purchase belongs to somebody else, or if nobody knows any
+    // more.
+    std::vector<PurchasedItemDetail> PurchasedItems;
+    std::string CustomData;
+};
 
 }  // namespace Slots

@@ -51,7 +51,8 @@ struct EventCall : Act {
 // Thrown to refuse a request. Its changes are undone, and the answer is {name: reason}.
 class Refusal : public std::exception {
 public:
-    Refusal(std::string_view name, std::string_view reason) : _errors({{name, reason}}) {}
+    Refusal(std::string_view name, std::string_view reason) : Refusal({{name, reason}}) {}
+    explicit Refusal(boost::json::object errors) : _errors(std::move(errors)) {}
     const boost::json::object& Errors() const { return _errors; }
     const char* what() const noexcept override { return "refused"; }
 

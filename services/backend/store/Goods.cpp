@@ -29,22 +29,35 @@ constexpr const char *kNoSuchGood = "1", *kInvalidReceipt = "2", *kStoreUnreacha
 
 Refusal Unverified(const char* code) { return {"verificationError", code}; }
 
+// Tells the buyer, and nobody else, what the order has brought: the first answer may never have arrived.
+Refusal AlreadyBooked(const Player& player, const std::string& order) {
+    object errors = {{"verificationError", kAlreadyBooked}};
+    const auto& purchases = PurchasesOf(player);
+    if (const auto own = std::ranges::find(purchases, order, &PastPurchase::order); own != purchases.end())
+        errors["booked"] = {{"shortCode", own->shortCode}, {"coinsAwarded", own->coins}};
+    return Refusal(std::move(errors));
+}
+
 std::map<std::string, GoodHandler, std::less<>>& GoodHandlers() {
     static std::map<std::string, GoodHandler, std::less<>> handlers;
     return handlers;
 }
 
-object Deliver(Act& act, const PaidGood& paid) {
+Delivery Deliver(Act& act, const PaidGood& paid) {
     const auto handler = GoodHandlers().find(TextIn(paid.good, "tags"));
     if (handler == GoodHandlers().end()) throw Unverified(kWronglySetUp);
-
     Delivery delivery = handler->second(act, paid);
+    Pay(act.player, delivery.coins);
+    return delivery;
+}
+
+object ReplyTo(const PaidGood& paid, Delivery delivery) {
     const std::string shortCode = TextIn(paid.good, "shortCode");
     delivery.details["shortCode"] = shortCode;
     const auto listOf = [](boost::json::value one) { return array(1, one); };
     return {{"transactionIds", listOf(boost::json::string(paid.orderId))},
             {"boughtItems", listOf(object{{"shortCode", shortCode}, {"quantity", 1}})},
-            {"scriptData", object{{"coinsAwarded", Pay(act.player, delivery.coins)},
+            {"scriptData", object{{"coinsAwarded", delivery.coins},
                                   {"supplementalInfo", listOf(std::move(delivery.details))}}}};
 }
 
@@ -60,19 +73,21 @@ bool HasBought(const Player& player, const AppStoreOrder& order, const std::stri
 
 object BookOrder(EventCall& call, const std::optional<AppStoreOrder>& order, const std::string& store) {
     if (!order) throw Unverified(kInvalidReceipt);
-    if (call.book.Find(kReceipts, order->id)) throw Unverified(kAlreadyBooked);
+    if (call.book.Find(kReceipts, order->id)) throw AlreadyBooked(call.player, order->id);
     const object* good = FindGood(call.offers, store + "ProductId", order->product);
     if (!good) throw Unverified(kNoSuchGood);
 
     // The app store uses the device's clock, which may have been set back, even since the payment.
     const Seconds paidAt = std::min(call.now, order->paidAt + call.now - SecondsNow());
     const std::string shortCode = TextIn(*good, "shortCode");
-    if (HasBought(call.player, *order, shortCode, paidAt)) throw Unverified(kAlreadyBooked);
+    if (HasBought(call.player, *order, shortCode, paidAt)) throw AlreadyBooked(call.player, order->id);
     call.book.WaitForDisk();  // once it is booked, the app store consumes the purchase
     call.book.Change(kReceipts, order->id) = {call.player.Id(), store};
+    const PaidGood paid{*good, order->id, paidAt};
+    Delivery delivery = Deliver(call, paid);
     call.player.Change(kPurchaseHistory)
-        .purchases.push_back({shortCode, PriceInCents(*good), paidAt, order->id});
-    return Deliver(call, {*good, order->id, paidAt});
+        .purchases.push_back({shortCode, PriceInCents(*good), paidAt, order->id, delivery.coins});
+    return ReplyTo(paid, std::move(delivery));
 }
 
 std::shared_ptr<LocalAppStore> TheAppStore() {
@@ -99,7 +114,8 @@ object BuyWithoutReceipt(EventCall& call) {
     if (!call.isTestAccount) throw Refusal("account", "NO_TEST_ACCOUNT");
     const object* good = FindGood(call.offers, "shortCode", call.Text("shortCode"));
     if (!good) throw Refusal("shortCode", "UNKNOWN");
-    return Deliver(call, {*good, call.Text("requestId"), call.now});
+    const PaidGood paid{*good, call.Text("requestId"), call.now};
+    return ReplyTo(paid, Deliver(call, paid));
 }
 
 [[maybe_unused]] const bool buyRequests = AddEvents({{".GooglePlayBuyGoodsRequest", BuyFromGooglePlay},

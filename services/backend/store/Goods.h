@@ -37,9 +37,11 @@ struct PastPurchase {
     std::string shortCode;
     std::int64_t cents = 0;
     Seconds at = 0;
-    std::string order;  // the app store's id; earlier games have not written it
+    // Earlier games have not written these.
+    std::string order;  // the app store's id
+    Coins coins = 0;    // that the player got
 };
-BOOST_DESCRIBE_STRUCT(PastPurchase, (), (shortCode, cents, at, order))
+BOOST_DESCRIBE_STRUCT(PastPurchase, (), (shortCode, cents, at, order, coins))
 
 const std::vector<PastPurchase>& PurchasesOf(const Player& player);
 

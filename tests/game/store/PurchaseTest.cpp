@@ -218,6 +218,13 @@ TEST_F(ReceiptTest, OnlyAnOrderOfThisStoreIsBookedAndOnlyOnce) {
 
     EXPECT_EQ(google(order), "booked");
     EXPECT_EQ(google(order) + zaviru(order) + ios(order), "555");
+    const auto answerTo = [&](const char* person) {
+        return boost::json::serialize(
+            Backend().AskAs(person, ".IOSBuyGoodsRequest",
+                            boost::json::serialize(boost::json::object{{"receipt", order.receipt}})));
+    };
+    EXPECT_EQ(answerTo("jonas"), R"({"error":{"verificationError":"5"}})")
+        << "only the buyer hears what it was";
     EXPECT_EQ(Backend().CoinsInBook(), kOpening + kHandful);
 }
 

@@ -28,6 +28,16 @@ GSRequest Describing(const StoreTransaction& transaction, Request request) {
     return request.SetScriptData(data).SetMaxResponseTimeInSeconds(kSecondsForValidation);
 }
 
+std::exception_ptr AlreadyProcessed(const std::shared_ptr<StoreTransaction>& transaction,
+                                    const std::string& errors, const std::string& code) {
+    auto refusal = RefusalOf<ReceiptAlreadyProcessedException>(transaction, errors, code);
+    if (const auto booked = Services::GSData::Parse(errors).GetGSData("booked")) {
+        refusal.PurchasedItems = {{booked.GetString("shortCode").value_or(""), 1}};
+        refusal.CustomData = booked.Json();
+    }
+    return std::make_exception_ptr(std::move(refusal));
+}
+
 }  // namespace
 
 AbstractGameSparksIAPReceiptValidator::AbstractGameSparksIAPReceiptValidator(
@@ -88,7 +98,7 @@ std::exception_ptr AbstractGameSparksIAPReceiptValidator::GetExceptionForVerific
     if (verificationError == "2") return as.operator()<InvalidReceiptException>();
     if (verificationError == "3") return as.operator()<ReceiptValidatorStoreConnectionException>();
     if (verificationError == "4") return as.operator()<ReceiptValidatorConfigutationException>();
-    if (verificationError == "5") return as.operator()<ReceiptAlreadyProcessedException>();
+    if (verificationError == "5") return AlreadyProcessed(storeTransaction, errors, verificationError);
     return as.operator()<BaseReceiptValidationException>();
 }
 

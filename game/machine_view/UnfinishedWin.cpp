@@ -4,6 +4,8 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/backend/events/AskBackend.h"
+#include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -13,7 +15,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/AnswerPrompt.h"
 #include "game/ui/dialogs/LobbyNews.h"
-#include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GSData.h"
 
 namespace Slots {
 namespace {
@@ -32,6 +34,7 @@ private:
     AUTHORED(UnfinishedWinPrompt, CollectButton, ValueText, Show)
 };
 DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
+DESCRIBED(UnfinishedWin, Engine::Component);
 
 // A small win is not worth a dialog, but a bonus may still be won that the account does not have yet.
 bool IsAWinOpen() {
@@ -44,29 +47,33 @@ bool IsAWinOpen() {
            (view->IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
 }
 
-// Holds the balance that the player has last seen. Another account on this device has a key of its own.
-std::string Key() {
-    return GameState::PadKey("COINS_BEFORE_WIN_" + SlotsGSPlayerState::CurPlayerState->userId);
-}
+// Another account on this device has a key of its own.
+std::string Key() { return GameState::PadKey("COINS_BEFORE_WIN_" + OwnPlayerId()); }
 
 }  // namespace
 
-void UnfinishedWin::Remember() {
-    if (IsAWinOpen()) Engine::Preferences::SetInteger(Key(), TheGameState().w->GetCoins());
-}
-
-void UnfinishedWin::Resume() {
-    if (!IsAWinOpen()) return;
-    Engine::Preferences::Delete(Key());
+// The process may be killed at any moment, so the note is written as soon as a win begins. While no machine
+// is there, the last win stays as it was left.
+void UnfinishedWin::OnFrame() {
+    if (!GameViewUIController::Instance()) return;
+    const bool wasOpen = std::exchange(_isOpen, IsAWinOpen());
+    if (_isOpen == wasOpen) return;
+    if (_isOpen)
+        Engine::Preferences::SetInteger(Key(), TheGameState().w->GetCoins());
+    else
+        Engine::Preferences::Delete(Key());
     Engine::Preferences::Flush();
 }
 
-void UnfinishedWin::TellOfWin() {
+// The backend is asked for the sum, because the account may also have changed by something else since.
+void UnfinishedWin::TellWhatWasLeft() {
     if (!Engine::Preferences::Has(Key())) return;
-    const std::int64_t won = TheGameState().w->GetCoins() - Engine::Preferences::GetInteger(Key());
-    Engine::Preferences::Delete(Key());
-    Engine::Preferences::Flush();
-    if (won > 0) LobbyNews::Instance()->Tell([won] { Overlays::ShowUnfinishedWinPrompt(won); });
+    AskBackend(LogEventRequest_GetLastWin(), std::function([key = Key()](std::int64_t won) {
+                   LobbyNews::Instance()->Tell({.coins = won});
+                   Engine::Preferences::Delete(key);
+                   Engine::Preferences::Flush();
+               }),
+               [](const Services::GSData& win) { return win.GetLong("coins").value_or(0); });
 }
 
 }  // namespace Slots

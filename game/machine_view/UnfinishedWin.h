@@ -1,11 +1,19 @@
 #pragma once
 
-// The player may close the game in the middle of a bonus or a big win. The backend has booked the win by
+#include "game/core/objects/VexelSingleton.h"
+
+namespace Slots {
+
+// The game may end in the middle of a bonus or a big win, however it ends. The backend has booked the win by
 // then, or books it at the next start, and the lobby then tells the player where the coins come from.
-namespace Slots::UnfinishedWin {
+class UnfinishedWin : public VexelSingleton<UnfinishedWin> {
+public:
+    void TellWhatWasLeft();  // for each start, when the account is known
 
-void Remember();   // when the player turns away; does nothing if no such win is open
-void Resume();     // when the player returns and the spin goes on
-void TellOfWin();  // at a start, when the account is known
+    void OnFrame() override;
 
-}  // namespace Slots::UnfinishedWin
+private:
+    bool _isOpen = false;
+};
+
+}  // namespace Slots

@@ -8,7 +8,6 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
-#include "game/machine_view/UnfinishedWin.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -64,10 +63,7 @@ void StateWatcher::OnPauseChanged(bool paused) {
         return;
     }
     SlotsUtils::HandleBackgroundMusic();
-    if (IsTimeUntilAppReloads())
-        GoToLoading(true);
-    else
-        UnfinishedWin::Resume();
+    if (IsTimeUntilAppReloads()) GoToLoading(true);
 }
 
 void StateWatcher::OnPaused() {
@@ -75,7 +71,6 @@ void StateWatcher::OnPaused() {
     // belong to them may be lost.
     if (Services::GS::OpenRequests() > 0) Settle();
     GameState& state = TheGameState();
-    UnfinishedWin::Remember();
     state.SaveState(true, true);
     state.RoundIncrement = true;
     const bool hasRound = state.RoundStart != Instant{};
@@ -103,7 +98,6 @@ void StateWatcher::GoToLoading(bool reloadApp) {
 void StateWatcher::OnQuitting() {
     GameState& state = TheGameState();
     if (state.DebugState.IsClearEverything) return;
-    UnfinishedWin::Remember();
     state.SaveState(true, true);
 }
 

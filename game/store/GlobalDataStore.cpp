@@ -9,6 +9,7 @@
 #include "game/state/player/Credit.h"
 #include "game/state/store/Product.h"
 #include "game/store/IIAPStoreManager.h"
+#include "game/store/purchase/LatePurchases.h"
 #include "game/ui/SlotsUtils.h"
 
 // The products of the app store.
@@ -47,6 +48,7 @@ void GlobalData::Purchase(
         ThenTryWith(Task<>::Completed(), [&] { return SlotsGlobals::Manager->InitiatePurchase(product); }),
         [finished, payment = Payment(true)](const std::shared_ptr<PurchaseReceipt>& receipt) {
             payment.Answered();
+            LeaveWordOfPurchase(*receipt);
             AnalyticsDispatcher::DispatchTransactionEvent(*receipt);
             SafeInvoke(finished, receipt, nullptr);
         },

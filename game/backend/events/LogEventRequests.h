@@ -46,6 +46,7 @@ EVENT(UnlockMachine, TEXT(MachineName));
 
 EVENT(GetContinuedSpin, TEXT(MachineName) OBJECT(Choice));
 EVENT(GetDummySpin);
+EVENT(GetLastWin);
 EVENT(GetSpin, TEXT(MachineName) NUMBER(BetIndex) NUMBER(BetLines));
 
 // ---- Rewards and offers ----

@@ -8,6 +8,7 @@
 #include "game/core/events/AnimatorStates.h"
 #include "game/core/text/Format.h"
 #include "game/state/GlobalData.h"
+#include "game/ui/dialogs/LobbyNews.h"
 
 namespace Slots {
 
@@ -51,6 +52,7 @@ void SlotsRewardsBar::Show(RewardsBarContainer container) {
         _totalCoins = _container.LoginBonus + wedge + _container.CoinBonusFromFriends;
     }
     ValueTotalText->SetText(ToText(_totalCoins, "n0"));
+    LobbyNews::Instance()->Seen();
     if (aes) AudioManager::Instance()->LoadAudioEventSet(aes, true);
     Animator->Play("ShowBar");
 }

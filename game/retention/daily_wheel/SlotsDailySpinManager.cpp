@@ -19,6 +19,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/SlotsUtils.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/FormatUtils.h"
 
@@ -133,14 +134,15 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
 
     const DailySpinWedge& wedge = normalDailySpinData->wedges[reply->index];
     const std::int64_t forDay = normalDailySpinData->BonusOfDay(currentConsecutiveDay);
-    AnalyticsDispatcher::Dispatch(
-        AnalyticsDispatcher::CreateBasicEvent("dailyWheel")
-            .AddParameter("coinOut", wedge.value + coinBonusFromFriends + forDay + coinBonusFromLeague)
-            .AddParameter("spinValue", wedge.value)
-            .AddParameter("friendBonus", std::int64_t(coinBonusFromFriends))
-            .AddParameter("consecutiveDayBonus", forDay)
-            .AddParameter("consecutiveDayLoggedIn", currentConsecutiveDay)
-            .AddParameter("leagueRankCoinBonus", coinBonusFromLeague));
+    const std::int64_t won = wedge.value + coinBonusFromFriends + forDay + coinBonusFromLeague;
+    LobbyNews::Instance()->TellUnlessSeen({.coins = won});
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("dailyWheel")
+                                      .AddParameter("coinOut", won)
+                                      .AddParameter("spinValue", wedge.value)
+                                      .AddParameter("friendBonus", std::int64_t(coinBonusFromFriends))
+                                      .AddParameter("consecutiveDayBonus", forDay)
+                                      .AddParameter("consecutiveDayLoggedIn", currentConsecutiveDay)
+                                      .AddParameter("leagueRankCoinBonus", coinBonusFromLeague));
     finished(wedge);
 }
 

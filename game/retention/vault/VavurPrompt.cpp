@@ -26,6 +26,7 @@
 #include "game/state/social/LeagueConfig.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/dialogs/AfterDialog.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -178,6 +179,7 @@ void VavurPrompt::OnState(const Engine::StateInfo& entered) {
         if (_leaguesBannerObject) _leaguesBannerObject->SetActive(true);
         PurchaseValueText->SetText(ToText(BoughtVavurCoins.value_or(0), "n0"));
         _purchaseTotalEvent();
+        LobbyNews::Instance()->Seen();
     } else if (entered.IsName("HideFinished")) {
         if (finished) finished();
         DidDismiss();
@@ -206,6 +208,7 @@ void VavurPrompt::CloseDialog() {
     Animator->Play("Hide");
     WillDismiss();
     TheGameState().ChangeLocation(_startingLocation, UIAction::Button);
+    LobbyNews::Instance()->Seen();
     if (auto* bar = Engine::TheWorld().FindComponent<TopBarController>(); bar && BoughtVavurCoins)
         bar->AnimateCoins(kFlyingCoins);
 }

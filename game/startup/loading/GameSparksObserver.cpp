@@ -24,6 +24,7 @@
 #include "game/startup/loading/KillSwitchConfig.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {
@@ -77,7 +78,8 @@ Engine::Routine GameSparksObserver::Work() {
     });
     Report(PROGRESS_PORTION);
     if (!_hasPlayerState) co_return Fail(ServerErrors::GSGetPlayer);
-    UnfinishedWin::TellOfWin();
+    UnfinishedWin::Instance()->TellWhatWasLeft();
+    LobbyNews::Instance()->TellWhatIsLeft();
     SetUpClubs();
     Succeed();
 }

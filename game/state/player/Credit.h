@@ -18,6 +18,8 @@ class GSData;
 //     ...
 //     LetCoinsFly(&chest);  // in the callback, or when the dialog closes
 //
+// Whoever lets the player wait for a sum that is booked, as a wheel does, leaves word with `LobbyNews`.
+//
 // The wallet's coins are always changed by a difference and never set, because in a machine a win may still
 // be on its way to the wallet. The code is in game/machine_view/Credit.cpp, because it needs the coin bars.
 namespace Slots {

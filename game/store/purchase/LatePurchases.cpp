@@ -1,26 +1,42 @@
 #include "game/store/purchase/LatePurchases.h"
 
-#include "game/backend/data_retrieval/StoreData.h"
-#include "game/state/store/StoreProduct.h"
+#include "game/core/stores/PrefsAdditions.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/dialogs/LobbyNews.h"
-#include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
+namespace {
 
-static std::shared_ptr<IAPStoreItem> ItemOf(const PurchaseReceipt& receipt) {
+constexpr const char* kToldPurchases = "TOLD_PURCHASES";  // the app store's ids of the latest ones
+constexpr std::size_t kMostHeld = 50;                     // an app store holds fewer than that
+
+// False if that was noted already. It is written to the device together with the news.
+bool NoteAsTold(const PurchaseReceipt& receipt) {
+    if (!receipt.StoreTransaction) return true;
+    auto told = PrefsAdditions::GetStringList(kToldPurchases).value_or(std::vector<std::string>());
+    const std::string& order = receipt.StoreTransaction->TransactionId;
+    if (std::ranges::count(told, order) > 0) return false;
+    told.push_back(order);
+    if (told.size() > kMostHeld) told.erase(told.begin());
+    PrefsAdditions::SetStringList(kToldPurchases, told);
+    return true;
+}
+
+UnseenCoins CoinsOf(const PurchaseReceipt& receipt) {
     const auto& items = receipt.PurchasedItems;
-    const auto sold =
-        items.empty() ? nullptr : StoreData::Instance().StoreItemForShortCode(items[0].ShortCode, false);
-    auto item = sold ? std::make_shared<IAPStoreItem>(*sold) : std::make_shared<IAPStoreItem>();
-    item->coinsAwarded = receipt.CoinsAwarded();
-    return item;
+    return {.coins = receipt.CoinsAwarded().value_or(0), .bought = items.empty() ? "" : items[0].ShortCode};
+}
+
+}  // namespace
+
+void LeaveWordOfPurchase(const PurchaseReceipt& receipt) {
+    NoteAsTold(receipt);
+    if (const auto& news = LobbyNews::Instance()) news->TellUnlessSeen(CoinsOf(receipt));
 }
 
 void TellOfLatePurchase(const PurchaseReceipt& receipt) {
-    if (receipt.CoinsAwarded().value_or(0) <= 0) return;
-    if (const auto& news = LobbyNews::Instance())
-        news->Tell([receipt] { Overlays::ShowPurchasePrompt(ItemOf(receipt)); });
+    const auto& news = LobbyNews::Instance();
+    if (news && NoteAsTold(receipt)) news->Tell(CoinsOf(receipt));
 }
 
 }  // namespace Slots

@@ -16,6 +16,7 @@
 #include "game/state/social/LeagueConfig.h"
 #include "game/store/window/StoreCellCreators.h"
 #include "game/store/window/StoreSounds.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {
@@ -68,7 +69,10 @@ void PurchasePrompt::Show(std::shared_ptr<StoreProduct> storeItem, std::function
 }
 
 void PurchasePrompt::PlayCollectSound() { PlayStoreSound("store_collect_general_event"); }
-void PurchasePrompt::DidFinishShowingPrompt() { PlayStoreSound("purchase_success_prompt_event"); }
+void PurchasePrompt::DidFinishShowingPrompt() {
+    LobbyNews::Instance()->Seen();
+    PlayStoreSound("purchase_success_prompt_event");
+}
 
 void PurchasePrompt::DidFinishHidingPrompt() {
     Overlay::DidFinishHidingPrompt();

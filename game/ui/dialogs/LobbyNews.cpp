@@ -2,35 +2,105 @@
 
 #include "engine/app/Driver.h"
 #include "engine/object/Described.h"
+#include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Preferences.h"
+#include "game/backend/data_retrieval/StoreData.h"
 #include "game/core/DriverAdditions.h"
+#include "game/core/json/Record.h"
+#include "game/core/json/RecordType.h"
 #include "game/state/GameState.h"
+#include "game/state/player/SlotsGSPlayerState.h"
+#include "game/state/store/StoreProduct.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
 
 DESCRIBED(LobbyNews, Engine::Component);
+RECORD(UnseenCoins, (), (coins, bought, player, isOnShow));
 
-void LobbyNews::Tell(std::function<void()> showDialog) {
-    _untold.push_back(std::move(showDialog));
-    if (!IsTelling()) _telling = StartRoutine(TellAll());
+static constexpr const char* kUntoldNews = "LOBBY_NEWS";
+
+// ---- What is to be told ----
+
+void LobbyNews::OnCreated() try {
+    if (const std::string kept = Engine::Preferences::GetText(kUntoldNews); !kept.empty())
+        _news = FromJson<List>(kept);
+} catch (const std::exception& damage) {
+    Engine::LogError(std::string("The news for the lobby cannot be read: ") + damage.what());
 }
+
+void LobbyNews::Save() const {
+    if (_news.empty())
+        Engine::Preferences::Delete(kUntoldNews);
+    else
+        Engine::Preferences::SetText(kUntoldNews, ToJson(_news, {.indented = false}));
+    Engine::Preferences::Flush();
+}
+
+void LobbyNews::Add(UnseenCoins news) {
+    if (news.coins <= 0) return;
+    news.player = OwnPlayerId();
+    _news.push_back(std::move(news));
+    Save();
+}
+
+void LobbyNews::Tell(UnseenCoins news) {
+    Add(std::move(news));
+    TellSoon();
+}
+
+void LobbyNews::TellUnlessSeen(UnseenCoins news) {
+    news.isOnShow = true;
+    Add(std::move(news));
+}
+
+void LobbyNews::Seen() {
+    if (std::erase_if(_news, [](const UnseenCoins& news) { return news.isOnShow; }) > 0) Save();
+}
+
+void LobbyNews::TellWhatIsLeft() {
+    for (UnseenCoins& news : _news) news.isOnShow = false;
+    TellSoon();
+}
+
+// ---- Telling it ----
 
 static bool IsLobbyQuiet() {
     return TheGameState().InLobbyScene() && !Engine::TheScenes().IsLeaving() &&
            !Overlays::CoverControllerIsShowing() && !OverlayManager::Instance()->ShowingOverlay();
 }
 
+static void Show(const UnseenCoins& news) {
+    if (!news.bought) return Overlays::ShowUnfinishedWinPrompt(news.coins);
+    const auto sold = StoreData::Instance().StoreItemForShortCode(*news.bought, false);
+    const auto item = sold ? std::make_shared<IAPStoreItem>(*sold) : std::make_shared<IAPStoreItem>();
+    item->coinsAwarded = news.coins;
+    Overlays::ShowPurchasePrompt(item);
+}
+
+// Another player of this device hears of their own coins only.
+LobbyNews::List::const_iterator LobbyNews::FindUntold() const {
+    return std::ranges::find_if(_news, [](const UnseenCoins& news) {
+        return !news.isOnShow && (news.player.empty() || news.player == OwnPlayerId());
+    });
+}
+
+void LobbyNews::TellSoon() {
+    if (!IsTelling()) _telling = StartRoutine(TellAll());
+}
+
 Engine::Routine LobbyNews::TellAll() {
     constexpr float kGreeting = 1;  // in seconds; the lobby's own greeting comes first
-    while (!_untold.empty()) {
+    while (FindUntold() != _news.end()) {
         co_await Engine::Until(IsLobbyQuiet);
         co_await Engine::Seconds(kGreeting);
-        if (!IsLobbyQuiet()) continue;
-        const auto showDialog = std::move(_untold.front());
-        _untold.pop_front();
-        showDialog();
+        const auto next = FindUntold();
+        if (!IsLobbyQuiet() || next == _news.end()) continue;
+        Show(UnseenCoins(*next));
+        _news.erase(FindUntold());
+        Save();
     }
 }
 

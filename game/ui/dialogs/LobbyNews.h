@@ -1,24 +1,53 @@
 #pragma once
 
-#include <deque>
-#include <functional>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
 
 #include "game/core/objects/VexelSingleton.h"
 
 namespace Slots {
 
-// Tells the player in the lobby of what came when nothing waited for it any more, one dialog after the other:
+// Coins that the account has, and that the player has not seen coming.
+struct UnseenCoins {
+    std::int64_t coins = 0;
+    std::optional<std::string> bought = {};  // the short code of the goods; empty if the coins were won
+
+    // Filled in by `LobbyNews`.
+    std::string player = {};  // empty if it was not known yet who plays
+    bool isOnShow = false;
+};
+
+// Tells the player in the lobby of coins that came when nothing waited for them any more, one dialog after
+// the other. What is still to be told is kept on the device, and forgotten only when it has been shown.
 //
-//     LobbyNews::Instance()->Tell([coins] { ShowWhatWasWon(coins); });
+// Whoever shows coins some time after they were booked leaves word of them first, because the game may end in
+// between:
+//
+//     LobbyNews::Instance()->TellUnlessSeen({.coins = wonByWheel});  // and now the wheel turns
+//     ...
+//     LobbyNews::Instance()->Seen();
 class LobbyNews : public VexelSingleton<LobbyNews> {
 public:
-    void Tell(std::function<void()> showDialog);
+    void Tell(UnseenCoins news);            // as soon as the lobby is quiet
+    void TellUnlessSeen(UnseenCoins news);  // after the next start
+    void Seen();                            // forgets what was on show
+    void TellWhatIsLeft();                  // for each start, when the account is known
     bool IsTelling() const { return _telling.IsRunning(); }
 
-private:
-    Engine::Routine TellAll();
+    void OnCreated() override;
 
-    std::deque<std::function<void()>> _untold;
+private:
+    using List = std::vector<UnseenCoins>;
+
+    void Add(UnseenCoins news);
+    List::const_iterator FindUntold() const;
+    void TellSoon();
+    Engine::Routine TellAll();
+    void Save() const;
+
+    List _news;
     Engine::RoutineHandle _telling;
 };
 

@@ -263,6 +263,13 @@ void PlayerBook::Add(const std::string& player, SpinEntry spin) {
     _spins.emplace_back(player, std::move(spin));
 }
 
+Coins PlayerBook::LastWin(const std::string& player) {
+    auto sum = _database.Prepare(
+        "SELECT sum(win + award) FROM spin WHERE player = ?1 AND number >= "
+        "(SELECT number FROM spin WHERE player = ?1 AND bet > 0 ORDER BY number DESC LIMIT 1)");
+    return sum(player).Next() ? sum.Number(0) : 0;
+}
+
 bool PlayerBook::IsChanged() const {
     return !_spins.empty() ||
            std::ranges::any_of(_players, [](const auto& entry) { return entry.second->IsChanged(); }) ||

@@ -54,6 +54,8 @@ public:
     // put back.
     Player& Mend(const std::string& player, const std::function<void(Player&)>& begin);
     void Add(const std::string& player, SpinEntry spin);
+    // All that the player's last paid spin has brought, with what followed from a choice.
+    Coins LastWin(const std::string& player);
 
     // The records that belong to no single player.
     template <class T>

@@ -137,6 +137,9 @@ object GetSpin(EventCall& call) {
     return std::move(spin.reply);
 }
 
+// For a player who has left the machine before the end of a win.
+object GetLastWin(EventCall& call) { return {{"coins", call.book.LastWin(call.player.Id())}}; }
+
 // The symbols that a machine shows before its first spin. They win nothing.
 object GetDummySpin(EventCall& call) {
     const auto* machine = call.offers.FindMachine(call.player.Details().currentMachine);
@@ -204,6 +207,7 @@ object DebugSetSpinTrack(EventCall& call) {
 }
 
 [[maybe_unused]] const bool spinEvents = AddEvents({{"GetSpin", GetSpin},
+                                                    {"GetLastWin", GetLastWin},
                                                     {"GetDummySpin", GetDummySpin},
                                                     {"DebugEnqueueSpin", DebugEnqueueSpin},
                                                     {"DebugSetPersProgTierWin", DebugSetPersProgTierWin},

@@ -118,6 +118,34 @@ TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
     ExpectBalancesAgree();
 }
 
+TEST_F(DailyWheelTest, IsToldInTheLobbyIfTheGameEndsWhileAWheelTurns) {
+    const auto endWhileItTurns = [this] {
+        const auto before = Figure("account");
+        Press("SpinButton");
+        Seconds(2);
+        const auto won = Figure("account") - before;
+        StartAgain();
+        return won;
+    };
+    ComeBackToWheel();
+    const auto won = endWhileItTurns();
+    EXPECT_GT(won, 0);
+    PlayUntilDialog("UnfinishedWinPrompt");
+    EXPECT_EQ(AmountOn("UnfinishedWinPrompt/ValueText"), won);
+    Arrive();
+
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    const auto before = Figure("account");
+    Buy("BuyButton");
+    endWhileItTurns();
+    PlayUntilDialog("PurchasePrompt");
+    EXPECT_EQ(AmountOn("PurchasePrompt/CoinsText"), Figure("account") - before);
+    Arrive();
+    ExpectBalancesAgree();
+}
+
 class NewcomersWheelTest : public DailyWheelTest {
 protected:
     NewcomersWheelTest() : DailyWheelTest(4) {}

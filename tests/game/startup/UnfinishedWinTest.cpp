@@ -1,4 +1,6 @@
-#include "game/ui/dialogs/OverlayManager.h"
+#include <csignal>
+
+#include "tests/game/store/StoreFixture.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -36,6 +38,8 @@ TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
 
     std::int64_t before = leaveAWin();
     StartAgain();
+    WaitForScene("Lobby HUD");
+    StartAgain();  // before it was told
     expectToBeTold(before);
 
     before = leaveAWin();
@@ -49,6 +53,40 @@ TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
     WaitForScene("Lobby HUD");
     Seconds(4);
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+}
+
+class KilledBonusDeathTest : public StoreFixture {};
+
+TEST_F(KilledBonusDeathTest, IsToldWithItsOwnSumBesideALostPurchase) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    Engine::TheApplication().Close();
+    const auto playAndDie = [this] {
+        StartAgain();
+        Arrive();
+        Do("service .GooglePlayBuyGoodsRequest refuse");
+        OpenStore();
+        Press("coins_1");
+        Press("PayButton");
+        WaitForDialog("ErrorPrompt");
+        WaitUntilIdle();
+        Press("HarbourLights");
+        WaitForObject("SpinButton");
+        WaitUntilIdle();
+        Do("outcome FreeSpins");
+        Press("SpinButton");
+        Seconds(10);
+        if (AppStore().Held() == 1) std::raise(SIGKILL);
+    };
+    EXPECT_EXIT(playAndDie(), testing::KilledBySignal(SIGKILL), "");
+
+    StartAgain();
+    WaitForDialog("UnfinishedWinPrompt");
+    constexpr std::int64_t kBet = 100;
+    const std::int64_t won = Backend().CoinsInBook() - kOpening - kHandful + kBet;
+    EXPECT_EQ(TextOf("UnfinishedWinPrompt/ValueText"), ToText(won, "n0"));
+    Press("CollectButton");
+    WaitForDialog("PurchasePrompt");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
 }
 
 }  // namespace

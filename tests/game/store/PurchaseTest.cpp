@@ -148,34 +148,51 @@ INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,
 
 // ---- The process is killed during a purchase ----
 
-class KilledPurchaseDeathTest : public StoreFixture, public testing::WithParamInterface<const char*> {};
+struct Moment {
+    const char* fault;
+    bool isTold;  // before the end
+};
 
-TEST_P(KilledPurchaseDeathTest, TheCoinsAreThereAtTheNextStartOnce) {
+class KilledPurchaseDeathTest : public StoreFixture, public testing::WithParamInterface<Moment> {};
+
+TEST_P(KilledPurchaseDeathTest, TheCoinsAreThereAtTheNextStartAndToldOnce) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     Engine::TheApplication().Close();
     const auto payAndDie = [this] {
         StartAgain();
         Arrive();
-        Do(std::string("service ") + GetParam());
         OpenStore();
         Press("coins_1");
+        WaitForObject("PayButton");
+        Do(std::string("service ") + GetParam().fault);
         Press("PayButton");
-        Seconds(1);
-        if (AppStore().Held() == 1) std::raise(SIGKILL);
+        Seconds(3);
+        if (IsShown("PurchasePrompt") == GetParam().isTold) std::raise(SIGKILL);
     };
     EXPECT_EXIT(payAndDie(), testing::KilledBySignal(SIGKILL), "");
 
-    StartAgain();
-    Arrive();
-    ExpectCoins(kOpening + kHandful);
-    EXPECT_EQ(AppStore().Held(), 0u);
+    for (bool isTold : {GetParam().isTold, true}) {
+        StartAgain();
+        if (!isTold) {
+            WaitForDialog("PurchasePrompt");
+            EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
+            Arrive();
+        }
+        WaitForScene("Lobby HUD");
+        Seconds(4);
+        EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+        ExpectCoins(kOpening + kHandful);
+        EXPECT_EQ(AppStore().Held(), 0u);
+    }
 }
 
-// The game is killed after the payment, after a booking that it has not heard of, and after the credit but
-// before the purchase is consumed.
+// The game is killed after the payment, after a booking that it has not heard of, when the purchase is
+// consumed but not told yet, and when it is told but not consumed.
 INSTANTIATE_TEST_SUITE_P(Moments, KilledPurchaseDeathTest,
-                         testing::Values("AppStore silent", ".GooglePlayBuyGoodsRequest silent",
-                                         "AppStoreConsuming refuse"));
+                         testing::Values(Moment{"AppStore silent", false},
+                                         Moment{".GooglePlayBuyGoodsRequest silent", false},
+                                         Moment{".ListVirtualGoodsRequest late 8", false},
+                                         Moment{"AppStoreConsuming refuse", true}));
 
 // ---- Which receipts the backend accepts ----
 

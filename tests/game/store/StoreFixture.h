@@ -61,6 +61,18 @@ protected:
             name + " is in front", 60);
     }
 
+    // Answers whatever else comes before it.
+    static void PlayUntilDialog(const std::string& name) {
+        WaitUntil(
+            [&] {
+                const auto top = OverlayManager::Instance()->TopOverlay();
+                if (top && top->Host().Name() == name) return true;
+                WhatGoesOn();
+                return false;
+            },
+            name, 60);
+    }
+
     static bool IsShown(const std::string& name) {
         bool isShown = false;
         Engine::TheWorld().Root().ForEach([&](const Engine::SceneObject& object) {

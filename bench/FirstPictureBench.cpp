@@ -13,6 +13,7 @@
 
 #include <fcntl.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -154,7 +155,10 @@ int main(int count, char** arguments) try {
     double fastest[]{1e9, 1e9}, megabytes[2]{};
     {
         const Display display(folder.path);
-        for (int run = 0; run <= kRuns; ++run)
+        for (int run = 0; run <= kRuns; ++run) {
+            // The last run measures the memory. The game starts in large pages, which count as a whole, even
+            // where nothing was ever written, and only where the system has them. So both get small ones.
+            if (run == kRuns) prctl(PR_SET_THP_DISABLE, 1, 0, 0, 0);
             for (const int side : {0, 1}) {
                 while (display.Shows(1)) std::this_thread::sleep_for(milliseconds(1));
                 const auto start = Clock::now();
@@ -169,6 +173,7 @@ int main(int count, char** arguments) try {
                 std::this_thread::sleep_for(kUntilLobby);
                 megabytes[side] = program.Megabytes();
             }
+        }
     }
     Bench::Hold("the first picture of the game / of an empty window", 1.25, fastest[0], fastest[1], "s");
     Bench::Hold("memory of the lobby six seconds later / what it may take", 1, megabytes[0], 210, "MB");

@@ -59,8 +59,8 @@ void ReplaceFileLater(const std::filesystem::path& path, std::string content);
 
 // Reads a file that the game or a local service has written for itself. `understand` takes the content, and
 // throws if it is damaged; until then it must not change anything. A file that is damaged or cannot be opened
-// is put aside, and the game goes on without it. Never throws. If the file concerns the player's account, the
-// caller has to tell them.
+// is put aside, and the game goes on without it. Never throws. If the account has lost something by it, the
+// caller has to tell the player.
 //
 //     const auto found = ReadKeptFile(path, [&](const std::string& text) { _people = ParsePeople(text); });
 //     if (found == KeptFile::kDamaged) TellPlayer();

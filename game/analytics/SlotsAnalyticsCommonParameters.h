@@ -21,7 +21,7 @@ namespace SlotsAnalyticsCommonParameters {
 
 inline constexpr std::size_t ParamValueLengthLimit = 512;  // texts of errors are cut to this length
 
-AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent);  // the player and the location
+AnalyticsEvent& AddCommonParameters(AnalyticsEvent& analyticsEvent);  // who plays, and where
 
 // The names and ids of the player. Implemented in SlotsAnalyticsCommonParametersUser.cpp.
 AnalyticsEvent& AddUserParameters(AnalyticsEvent& analyticsEvent);

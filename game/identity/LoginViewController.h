@@ -86,7 +86,7 @@ private:
     std::shared_ptr<BoolEventIdentifier> _loginSuccessEventIdentifier;  // carries whether data was merged
 
     bool IdentityInitialized = false;
-    bool _isManualLogin = false;  // true if it was the player who has asked for the Facebook login
+    bool _isManualLogin = false;  // true if the player has asked for the Facebook login
     bool _hasLinkedAnew = false;
     bool _isRewardShown = false;
 

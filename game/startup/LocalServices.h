@@ -19,8 +19,8 @@ namespace Slots {
 struct ApplicationCredentials;
 class ILegacyDataStoreAccess;
 
-// Local stand-ins for the services in the cloud, which know who the player is and what the player owns. They
-// store their data in the folder "services" among the game's files. Without this component the game calls the
+// Local stand-ins for the services in the cloud, which know the player and hold the account. They store
+// their data in the folder "services" among the game's files. Without this component the game calls the
 // real services.
 class LocalServices : public Engine::Component {
 public:

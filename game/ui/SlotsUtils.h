@@ -68,7 +68,7 @@ Engine::Ref<IGameController> GetCurrentGameController();
 
 // ---- The device and this build ----
 
-// Stops the game's music if the player listens to other music.
+// Stops the game's music if the player listens to that of another program.
 void HandleBackgroundMusic();
 Engine::SoundSource* PlayStingerSound(StringerType type);  // plays the current machine's sound
 
@@ -92,7 +92,7 @@ std::string FBUrlAppendSize(std::string url, int size);  // asks for a portrait 
 // ---- Purchases: SlotsUtilsPurchases.cpp ----
 
 bool SkipIAP();  // whether this build sells without the app store, for tests
-// Whether it was the player who has cancelled the purchase.
+// Whether the purchase was cancelled by the player.
 bool HasCanceledIAP(const Engine::AggregateError* aggregateException);
 // The messages of all errors, cut off after `stringLimit` characters; -1 for no limit.
 std::string GetIAPExceptionString(const Engine::AggregateError* aggregateException, int stringLimit = -1);

@@ -95,7 +95,7 @@ public:
     struct Settings {
         std::string paramsName;  // names the rules that the library has for this game
         bool test = false;
-        bool consent = false, gdpr = false;  // whether the player has agreed, and had to be asked
+        bool consent = false, gdpr = false;  // whether the player has agreed, and whether the law demands it
         std::string korvaneID;               // may be empty
         int buildType = 1;
     };

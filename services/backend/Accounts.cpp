@@ -154,7 +154,7 @@ void Accounts::Forget(Act& act) {
     _book.WaitForDisk();  // the identity service deletes its data next
     TellFeatures(&Feature::forget, act);
     if (!act.player.Details().facebookId.empty()) act.player.Change(kWasOnFacebook) = true;
-    act.player.ForgetWhoHeIs();
+    act.player.ForgetPersonalData();
     if (_unlink) _unlink(act.player.Id());
 }
 
@@ -186,7 +186,7 @@ object Accounts::Merge(const GSData& request) {
         staying.ChangeDetails().facebookId = own.facebookId;
         staying.ChangeDetails().friendCode = own.friendCode;
     }
-    leaving.ForgetWhoHeIs();  // the player can no longer ask for it
+    leaving.ForgetPersonalData();  // the player can no longer ask for it
     leaving.ChangeDetails().mergedInto = staying.Id();
     return {};
 }

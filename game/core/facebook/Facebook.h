@@ -24,7 +24,7 @@ class Facebook : public Engine::Object {
 public:
     static Facebook& Instance();
 
-    void Initialize();  // logs players in again who were logged in when they left the game
+    void Initialize();  // takes up the login of the last game, if there was one
     void Login();       // asks for the permissions that the game's options name
     void LogOut();
     bool UserLoggedIn() const;

@@ -31,8 +31,7 @@ private:
 };
 DESCRIBED(DebugWindowCreator, Component);
 
-// Marks objects that an author has placed in a scene for their own use only. They are removed in every
-// version of the game.
+// Marks objects that help the author of a scene. They are removed in every version of the game.
 class DebugObject : public Component {
 public:
     void OnCreated() override { Engine::Destroy(&Host()); }

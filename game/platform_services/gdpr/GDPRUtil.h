@@ -22,8 +22,8 @@ struct IdentifiersViewModel;
 enum class GDPRPortabilityStatus { Initiated, Opened, InProgress, Completed, Closed, None };
 BOOST_DESCRIBE_ENUM(GDPRPortabilityStatus, Initiated, Opened, InProgress, Completed, Closed, None)
 
-// Manages the player's consent to the use of the data, and requests about it. Where the law demands it,
-// players are asked before the login, and can later request a copy of their data or its deletion.
+// Manages the player's consent to the use of personal data, and requests about them. Where the law demands
+// it, players are asked before the login, and can later request a copy of their data or its deletion.
 class GDPRUtil : public Engine::Object {
 public:
     explicit GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);

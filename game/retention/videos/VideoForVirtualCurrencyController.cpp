@@ -19,7 +19,7 @@ public:
         _watchingVideo = true;
         const auto unmute = V4VCController::MuteGame();
         SendTo(_startVideoEventIdentifier);
-        // A video that the player has watched is paid even to one who has left the lobby meanwhile.
+        // A video that was watched is paid, even if the player has left the lobby meanwhile.
         Videos().WatchVideo([button = Engine::Ref(this), unmute](bool isSeen, const std::string&) {
             const auto finish = [button, unmute] {
                 if (button) button->_watchingVideo = false;

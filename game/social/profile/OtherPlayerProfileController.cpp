@@ -57,10 +57,10 @@ void OtherPlayerProfileController::ShowFriendship() {
         _addFriendButton->SetActive(!own->IsPlayerAFriend(ShownId()) &&
                                     !own->DoesPlayerHavePendingFriendRequest(ShownId()));
     repository.SocialAccess().GetPlayerFriends(
-        ShownId(), Engine::Tied(this, [this](std::shared_ptr<FriendsInfo> his) {
-            if (!his) return;
-            _friendsCount->SetText(std::to_string(his->friendsList.size()));
-            TellView(int(his->friendsList.size()));
+        ShownId(), Engine::Tied(this, [this](std::shared_ptr<FriendsInfo> friends) {
+            if (!friends) return;
+            _friendsCount->SetText(std::to_string(friends->friendsList.size()));
+            TellView(int(friends->friendsList.size()));
         }));
 }
 

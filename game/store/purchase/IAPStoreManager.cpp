@@ -42,8 +42,7 @@ void ReportStoreFailure(const std::exception_ptr& failure) {
         managerLogger.Error("Error occured during purchase attempt. " + TextOf(failure));
 }
 
-// A purchase without a receipt may still have cost money. Only if it was the player who cancelled it, it
-// surely has not.
+// A purchase without a receipt may still have cost money, unless the player has cancelled it.
 template <class T>
 bool MayBePaid(const Task<T>& purchase) {
     return purchase.Status() == TaskStatus::kFaulted &&

@@ -53,7 +53,7 @@ public:
 
     void ShowJackpotCounters() { Host().SetActive(true); }  // the counters are hidden during bonuses
     void HideJackpotCounters();
-    void HideJackpotController();  // folds the counters in, as the player can do, too
+    void HideJackpotController();  // folds the counters in, as the player can
     void OnShowJackpotFinished();  // called by the animator, like the next function
     void OnHideJackpotFinished();
 

@@ -64,7 +64,7 @@ public:
         return _personal.Change<T>(kind.name);
     }
 
-    void ForgetWhoHeIs() {
+    void ForgetPersonalData() {
         PlayerDetails& details = ChangeDetails();
         details.displayName = details.friendCode = details.facebookId = "";
         details.features.clear();

@@ -21,11 +21,11 @@ namespace Services {
 //
 //     if (player.Read(kWheelRun).lastSpin < today) ++player.Change(kWheelRun).days;
 template <class T>
-struct Mark {  // one for each player: what is owned and was reached. Stays when the personal data are deleted
+struct Mark {  // one for each player: belongings and progress. Stays when the personal data are deleted
     const char* name;
 };
 template <class T>
-struct Personal {  // one for each player: who that is. Goes when the personal data are deleted
+struct Personal {  // one for each player: looks, friends and post. Goes when the personal data are deleted
     const char* name;
 };
 template <class T>

@@ -60,8 +60,8 @@ void ApplyToClub(Act& act, const Club& club);
 void AnswerApplications(Act& act);
 void Donate(Act& act, Coins coins);
 
-// Takes a player out of the club, and withdraws all applications. After an owner, the next member
-// becomes it; an empty club is deleted.
+// Takes a player out of the club, and withdraws the player's applications. A club whose owner leaves passes
+// to the next member, and an empty one is deleted.
 void RemoveFromClubs(const std::string& player, PlayerBook& book);
 
 }  // namespace Services

@@ -10,8 +10,7 @@ namespace Services {
 // Only the last paid spin is remembered, so the choice of the one before must be settled first.
 void RememberChoice(Act& act, const PaidSpin& spin);
 
-// Pays a choice that the player has left open like the first one. On average all are worth the
-// same.
+// If the player has left without choosing, pays the first choice. On average all are worth the same.
 void SettleOpenChoice(Act& act);
 
 }  // namespace Services

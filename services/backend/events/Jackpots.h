@@ -2,7 +2,7 @@
 
 #include "services/backend/events/Event.h"
 
-// Personal jackpots: all players fill their own, on the machines that have them.
+// Personal jackpots: on the machines that have them, each player fills a set that nobody else can win.
 namespace Services {
 
 // Adds the tiers that the player does not have yet, at their lowest value.

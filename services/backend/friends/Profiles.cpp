@@ -123,8 +123,7 @@ object GetPlayerInventory(EventCall& call) {
 
 // ---- The player's own profile ----
 
-// The game sends the name of the device. The player has not chosen it, so it is used only if there is no
-// name.
+// The game sends the name of the device, which serves only until the player has chosen a name.
 object SetPlayerDisplayName(EventCall& call) {
     const auto offered = call.Text("DisplayName");
     if (call.player.Details().displayName.empty())

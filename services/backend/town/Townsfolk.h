@@ -16,8 +16,8 @@ constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
 constexpr std::string_view kTownPrefix = "town-";
 inline bool IsOfTheTown(std::string_view player) { return player.starts_with(kTownPrefix); }
 
-// Lets one of the townsfolk come within five minutes, because somebody has asked them something. Does nothing
-// for other players.
+// Lets one of the townsfolk come within five minutes, to answer what was asked. Does nothing for other
+// players.
 void Summon(Act& act, const std::string& player);
 
 // A visit of one of the townsfolk. Its changes cannot be undone, so a rule must refuse before it changes
@@ -56,8 +56,7 @@ struct DueMoment {
 // Habits are called in the order of their names. A refusal ends only the call. Random numbers must come from
 // the given sources.
 struct Habit {
-    // Called once for each of the townsfolk, with the entry of townsfolk.json, after all have got their
-    // accounts.
+    // Called once for each of the townsfolk, with the entry of townsfolk.json, when all have accounts.
     void (*moveIn)(Visit& visit, const boost::json::object& written) = nullptr;
     void (*visit)(Visit& visit) = nullptr;  // called before the visitor spins
     void (*welcome)(Act& act) = nullptr;    // called at the first login of a player

@@ -100,7 +100,7 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
 }
 
 // Here the player connects from the lobby without leaving it.
-TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceHeIsLoaded) {
+TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceTheDataAreLoaded) {
     struct Listener : LoginListener {
         void OnPlayerDataUpdated() override { ++told; }
         int told = 0;

@@ -22,7 +22,7 @@ protected:
     NewPlayerTest() : GameTest(std::nullopt) {}
 };
 
-TEST_F(NewPlayerTest, IsLedToHisFirstSpinAndThenLeftInPeace) {
+TEST_F(NewPlayerTest, IsLedToTheFirstSpinAndThenLeftInPeace) {
     for (const char* start : {"the first", "one who has not spun is led there again"}) {
         SCOPED_TRACE(start);
         StartAgain();
@@ -197,7 +197,7 @@ INSTANTIATE_TEST_SUITE_P(, FacebookLoginTest, testing::Bool(),
 
 class BusyMachineTest : public GameTest {};
 
-TEST_F(BusyMachineTest, NobodyLogsInBeforeHisWinIsBooked) {
+TEST_F(BusyMachineTest, NobodyLogsInBeforeTheWinIsBooked) {
     Press("HarbourLights");
     WaitForScene("HarbourLights");
     WaitUntilIdle();

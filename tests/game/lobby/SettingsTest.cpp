@@ -50,7 +50,7 @@ protected:
     const Engine::Object _listener;
 };
 
-TEST_F(SettingsTest, ThePlayerGoesFromPageToPageAndBackToWhereHeWas) {
+TEST_F(SettingsTest, TheWayLeadsFromPageToPageAndBack) {
     Open(GameLocation::SettingsAbout);
     EXPECT_EQ(Location(), GameLocation::SettingsAbout);
     EXPECT_TRUE(Find("AboutPage").IsActive());

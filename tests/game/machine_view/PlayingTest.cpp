@@ -178,7 +178,7 @@ protected:
     PoorPlayerTest() : PlayingTest(250) {}
 };
 
-TEST_F(PoorPlayerTest, NobodyBetsWhatHeDoesNotHave) {
+TEST_F(PoorPlayerTest, NobodyBetsMoreThanThereIs) {
     Enter("HarbourLights");
     while (Bet() <= Coins()) Press("BetUp");
     Press("SpinButton");

@@ -88,7 +88,7 @@ protected:
     }
 };
 
-TEST_F(ConsentTest, APlayerIsAskedUntilHeAgreesAndThenNeverAgain) {
+TEST_F(ConsentTest, PlayersAreAskedUntilTheyAgreeAndThenNeverAgain) {
     WaitForQuestion();
     PressKey("back");
     Seconds(1);
@@ -200,7 +200,7 @@ TEST_F(ConsentTest, ADeletionTakesWhatWasPutAside) {
     const std::string names[] = {"services/accounts.db", "services/accounts.db-wal", "encryptedData"};
     for (int time = 0; time < 2; ++time)
         for (const std::string& name : names) {
-            folder.Write(name + ".other", "his name");
+            folder.Write(name + ".other", "a name");
             Engine::PutAside(folder.PathOf(name + ".other"));
         }
     folder.Write("not.damaged.yet", "sound");

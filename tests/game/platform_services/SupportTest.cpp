@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(SupportTest, APlayerWritesToTheDeskAndTheDeskKnowsHim) {
+TEST_F(SupportTest, APlayerWritesToTheDeskAndIsKnownThere) {
     HelpshiftDelegates& desk = *HelpshiftDelegates::Instance();
     std::string sessions;
     const Engine::Object listener;

@@ -44,7 +44,7 @@ TEST_F(KeyTutorialTest, LeadsAPlayerWithTwoUnusedKeysToANewMachine) {
     ExpectBalancesAgree();
 }
 
-TEST_F(KeyTutorialTest, LetsHimSpinOn) {
+TEST_F(KeyTutorialTest, LetsThePlayerSpinOn) {
     RiseToKey(2);
     RiseToKey(4);
     Press("KeepSpinningButton");

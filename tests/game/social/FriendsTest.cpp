@@ -144,7 +144,7 @@ TEST_F(FriendsTest, AnEditCountsOnlyWhenItIsStored) {
     EXPECT_EQ(TextOf("CopyHint"), "Copied");
 }
 
-TEST_F(FriendsTest, FindsAFriendByHisCode) {
+TEST_F(FriendsTest, FindsAFriendByTheCode) {
     const auto code =
         Backend().AskAs("otto", "GetFriendCode", R"({"PlayerId": "town-otto"})").at("friendCode");
     Do({"press PlayerProfileButton", "press FriendsTab"});

@@ -109,7 +109,7 @@ TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadIsAskedForAgain) {
     EXPECT_EQ(Coins(), before + 500);
 }
 
-TEST_F(GiftingTest, WhoHasHadHisGiftOrHisInvitationLeavesTheList) {
+TEST_F(GiftingTest, WhoHasHadAGiftOrAnInvitationLeavesTheList) {
     LogIn();
     Do("service GetGiftingData late 2");
     Press("GiftsButton");

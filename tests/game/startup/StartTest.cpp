@@ -241,7 +241,7 @@ TEST_F(StartTest, DamagedFilesKeepNobodyOut) {
     ExpectLobby();
 }
 
-TEST_F(StartTest, FilesThatCannotBeOpenedCostThePlayerNothingButHisSettings) {
+TEST_F(StartTest, FilesThatCannotBeOpenedCostThePlayerNothingButTheSettings) {
     ExpectLobby();
     const std::string player = Player();
     const auto files = settings.data / "files";

@@ -62,7 +62,7 @@ private:
 };
 
 // Free spins whose number and wild symbols are drawn separately. The player picks, but finds the drawn ones
-// wherever that is.
+// behind any pick.
 class HauntedRule : public SymbolBonus {
 public:
     explicit HauntedRule(const RuleSetup& setup)

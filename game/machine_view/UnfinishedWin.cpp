@@ -1,5 +1,6 @@
 #include "game/machine_view/UnfinishedWin.h"
 
+#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
@@ -47,31 +48,52 @@ bool IsAWinOpen() {
            (view->IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
 }
 
-// Another account on this device has a key of its own.
-std::string Key() { return GameState::PadKey("COINS_BEFORE_WIN_" + OwnPlayerId()); }
+bool IsWaitingForAnswer() {
+    return GameViewUIController::Instance()->IsSpinning() &&
+           SlotsEngineCurrentGameState() == SlotGame::SlotStates::Spinning;
+}
+
+// As far as the backend has answered.
+std::int64_t BookedSpins() {
+    std::int64_t spins = 0;
+    for (const auto& [name, machine] : SlotsGSPlayerState::CurPlayerState->Machines)
+        spins += machine->spinCount;
+    return spins;
+}
+
+// Holds how many spins were booked before the one that is open. Another account on this device has a key of
+// its own.
+std::string Key() { return GameState::PadKey("SPINS_BEFORE_OPEN_WIN_" + OwnPlayerId()); }
+
+void Forget(const std::string& key) {
+    Engine::Preferences::Delete(key);
+    Engine::Preferences::Flush();
+}
 
 }  // namespace
 
-// The process may be killed at any moment, so the note is written as soon as a win begins. While no machine
-// is there, the last win stays as it was left.
+// The process may be killed at any moment, so the note is written as soon as a win begins. It is also written
+// if the backend is slow to answer, for that is when players lose patience. While no machine is there, the
+// last win stays as it was left.
 void UnfinishedWin::OnFrame() {
+    constexpr float kUsualWait = 1.5f;  // in seconds
     if (!GameViewUIController::Instance()) return;
-    const bool wasOpen = std::exchange(_isOpen, IsAWinOpen());
+    _waited = IsWaitingForAnswer() ? _waited + Engine::Time().delta : 0;
+    const bool isLate = _waited > kUsualWait, wasOpen = std::exchange(_isOpen, isLate || IsAWinOpen());
     if (_isOpen == wasOpen) return;
-    if (_isOpen)
-        Engine::Preferences::SetInteger(Key(), TheGameState().w->GetCoins());
-    else
-        Engine::Preferences::Delete(Key());
+    if (!_isOpen) return Forget(Key());
+    Engine::Preferences::SetInteger(Key(), BookedSpins() - (isLate ? 0 : 1));
     Engine::Preferences::Flush();
 }
 
 // The backend is asked for the sum, because the account may also have changed by something else since.
 void UnfinishedWin::TellWhatWasLeft() {
     if (!Engine::Preferences::Has(Key())) return;
+    const bool isBooked = BookedSpins() > Engine::Preferences::GetInteger(Key());
+    if (!isBooked) return Forget(Key());
     AskBackend(LogEventRequest_GetLastWin(), std::function([key = Key()](std::int64_t won) {
                    LobbyNews::Instance()->Tell({.coins = won});
-                   Engine::Preferences::Delete(key);
-                   Engine::Preferences::Flush();
+                   Forget(key);
                }),
                [](const Services::GSData& win) { return win.GetLong("coins").value_or(0); });
 }

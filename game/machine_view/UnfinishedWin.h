@@ -14,6 +14,7 @@ public:
 
 private:
     bool _isOpen = false;
+    float _waited = 0;  // for the backend's answer, in seconds
 };
 
 }  // namespace Slots

@@ -55,6 +55,26 @@ TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
 }
 
+class UnansweredSpinTest : public MachineGameTest {};
+
+TEST_F(UnansweredSpinTest, IsToldOnlyIfItWasBooked) {
+    for (const auto& [fault, isBooked] : {std::pair("silent", true), {"refuse", false}}) {
+        Enter("HarbourLights");
+        Start("BigWin");
+        WaitUntilIdle();
+        const std::int64_t before = Backend().CoinsInBook();
+        Do(std::string("service GetSpin ") + fault);
+        Start("BigWin");
+        Seconds(3);
+        StartAgain();
+        WaitForScene("Lobby HUD");
+        Seconds(4);
+        EXPECT_EQ(Backend().CoinsInBook() > before, isBooked);
+        EXPECT_EQ(OverlayManager::Instance()->ShowingOverlay(), isBooked) << fault;
+        WaitUntilIdle();
+    }
+}
+
 class KilledBonusDeathTest : public StoreFixture {};
 
 TEST_F(KilledBonusDeathTest, IsToldWithItsOwnSumBesideALostPurchase) {

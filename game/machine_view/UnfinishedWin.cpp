@@ -38,19 +38,15 @@ DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
 DESCRIBED(UnfinishedWin, Engine::Component);
 
 // A small win is not worth a dialog, but a bonus may still be won that the account does not have yet.
-bool IsAWinOpen() {
-    const auto view = GameViewUIController::Instance();
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (!view || !player || !TheGameState().w) return false;
-    const std::int64_t unseen = player->Coins - TheGameState().w->GetCoins();
+bool IsAWinOpen(const GameViewUIController& view) {
+    const std::int64_t unseen = SlotsGSPlayerState::CurPlayerState->Coins - TheGameState().w->GetCoins();
     const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
-    return view->Bonuses()->HasBonus() ||
-           (view->IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
+    return view.Bonuses()->HasBonus() ||
+           (view.IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
 }
 
-bool IsWaitingForAnswer() {
-    return GameViewUIController::Instance()->IsSpinning() &&
-           SlotsEngineCurrentGameState() == SlotGame::SlotStates::Spinning;
+bool IsWaitingForAnswer(const GameViewUIController& view) {
+    return view.IsSpinning() && SlotsEngineCurrentGameState() == SlotGame::SlotStates::Spinning;
 }
 
 // As far as the backend has answered.
@@ -77,9 +73,11 @@ void Forget(const std::string& key) {
 // last win stays as it was left.
 void UnfinishedWin::OnFrame() {
     constexpr float kUsualWait = 1.5f;  // in seconds
-    if (!GameViewUIController::Instance()) return;
-    _waited = IsWaitingForAnswer() ? _waited + Engine::Time().delta : 0;
-    const bool isLate = _waited > kUsualWait, wasOpen = std::exchange(_isOpen, isLate || IsAWinOpen());
+    const auto view = GameViewUIController::Instance();
+    if (!view || !SlotsGSPlayerState::CurPlayerState || !TheGameState().w) return;
+    _waited = IsWaitingForAnswer(*view) ? _waited + Engine::Time().delta : 0;
+    const bool isLate = _waited > kUsualWait;
+    const bool wasOpen = std::exchange(_isOpen, isLate || IsAWinOpen(*view));
     if (_isOpen == wasOpen) return;
     if (!_isOpen) return Forget(Key());
     Engine::Preferences::SetInteger(Key(), BookedSpins() - (isLate ? 0 : 1));

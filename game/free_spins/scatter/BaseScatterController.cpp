@@ -12,6 +12,7 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/slot/anticipation/AnticipationManager.h"
 #include "game/spin_service/model/SymbolReplacements.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -29,9 +30,16 @@ void BaseScatterController::Initialize(SlotGame* slotGame) {
     slotGame->ReelManager()->ReelsStarted.Add(this, &BaseScatterController::OnReelsStarted);
 }
 
+// The fanfare belongs to the bonus, before which the spin's other wins and a new level are celebrated.
+static bool IsDue(SlotGameEventType type, const SlotGame& machine) {
+    const bool isFanfare = type == SlotGameEventType::ScatterAllSymbolsLandUnique;
+    return !OverlayManager::Instance()->ShowingOverlay() && (machine.BonusReady || !isFanfare);
+}
+
 static Engine::Routine RaiseLater(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEvent event,
                                   std::function<void()> callback) {
     co_await Engine::Seconds(delayTime);
+    co_await Engine::Until([=] { return IsDue(event.SlotGameEventType, *machine); });
     machine->TriggeredEvent(event);
     if (callback) callback();
 }
@@ -46,7 +54,7 @@ void BaseScatterController::DelaySoundEffect(Engine::Ref<SlotGame> machine, floa
 void BaseScatterController::AnnounceBonus(Engine::Ref<SlotGame> machine, bool isOnLastReel) {
     using enum SlotGameEventType;
     constexpr float kDialog = 1.5f;  // seconds after the last reel has stopped
-    const float alarm = isOnLastReel ? 0.5f : 0;
+    const float alarm = isOnLastReel ? 0.5f : 0.1f;
     DelaySoundEffect(machine, alarm, ScatterAllSymbolsLandShared, 0,
                      [=] { DelaySoundEffect(machine, kDialog - alarm, ScatterAllSymbolsLandUnique, 0); });
 }

@@ -23,7 +23,8 @@ public:
     Slots::Symbol* Symbol() const { return _symbol; }
 
     // All scatters of a bonus have landed: an alarm, and then the machine's fanfare together with the bonus's
-    // dialog. Without a scatter on the last reel, the alarm answers that reel at once.
+    // dialog. Without a scatter on the last reel, the alarm answers that reel at once. Both wait for dialogs
+    // that come before the bonus, such as that of a new level.
     static void AnnounceBonus(Engine::Ref<SlotGame> machine, bool isOnLastReel);
 
     // The routine runs on the machine, because the symbol may have left the reels before the delay is over.

@@ -82,6 +82,21 @@ TEST_F(ScatterTest, EachThatLandsRingsAndTheLastReelSoundsTheAlarm) {
     }
 }
 
+TEST_F(ScatterTest, TheFanfareWaitsForWhatIsCelebratedBeforeTheBonus) {
+    Build();
+    int fanfares = 0;
+    game->TriggeredEvent.Add(game, [&](const SlotGameEvent& event) {
+        fanfares += event.SlotGameEventType == SlotGameEventType::ScatterAllSymbolsLandUnique;
+    });
+    game->BonusReady = false;
+    Spin("11100");
+    Frames(120);
+    EXPECT_EQ(fanfares, 0);
+    game->BonusReady = true;
+    Frames(2);
+    EXPECT_EQ(fanfares, 1);
+}
+
 TEST_F(ScatterTest, AWinIsOverWhenItsSymbolsHaveShone) {
     Build();
     scatterResults = {{std::make_shared<SpinModel::ScatterResult>()}};

@@ -7,7 +7,7 @@ namespace Slots {
 
 DESCRIBED(ChooserBonus, SimpleBonus);
 
-static const FramesBonus<ChooserBonus> chooserFrame({.beginsItsMusic = true, .holdsNextBonus = true});
+static const FramesBonus<ChooserBonus> chooserFrame({.beginsItsMusic = true});
 
 void ChooserBonus::BonusStart() {
     Started();

@@ -39,15 +39,14 @@ std::vector<AnimatingSymbol> ChooserDialog::AwardedSymbols(SymbolEvaluationType 
 void ChooserDialog::HandOver() {
     if (!GameViewUIController::Instance()) return;  // the player is leaving
     std::exchange(_finished, nullptr)();
-    if (const auto next = _slotGame->BonusController().ActiveBonus()) next->Pause();
+    if (const auto next = _slotGame->BonusController().ActiveBonus()) _untilHidden.Take(*next);
     Hide();
 }
 
 void ChooserDialog::HidingFinished() {
     BaseDialog::HidingFinished();
     Host().SetActive(false);
-    if (!GameViewUIController::Instance()) return;
-    if (const auto next = _slotGame->BonusController().ActiveBonus()) next->Resume();
+    if (GameViewUIController::Instance()) _untilHidden.Release();
 }
 
 }  // namespace Slots

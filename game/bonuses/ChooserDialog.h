@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/free_spins/AnimateSymbolsToPositions.h"
+#include "game/slot/Hold.h"
 #include "game/slot/dialogs/BaseDialog.h"
 
 namespace Slots {
@@ -25,6 +26,7 @@ protected:
 
 private:
     int _countAnimatingSymbols = 0;
+    Hold _untilHidden;  // the bonus that was won
 };
 
 }  // namespace Slots

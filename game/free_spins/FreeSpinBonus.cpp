@@ -27,6 +27,7 @@
 #include "game/reels/symbols/Symbol.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/Hold.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/ScatterWinPresentation.h"
 #include "game/slot/SlotGame.h"
@@ -277,7 +278,8 @@ void FreeSpinBonus::Reset() {
     _skipSymbolAnimationToCenter = _didStartAnimationPlay = false;
     _animatedSymbolOrigins.clear();
     ChangeState(Idling);
-    _states.ResumeWithoutStateChange();  // a pause from outside must not hold the next free spins
+    Hold::Forget(*this);  // what still holds these free spins must not hold the next ones
+    _states.ResumeWithoutStateChange();
 }
 
 // Only called for a bonus that was built for a retrigger, which is destroyed before its machine is.

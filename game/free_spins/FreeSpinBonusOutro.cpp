@@ -285,9 +285,10 @@ void FreeSpinBonus::AssignEndDialogCloseCallback(Engine::Routine sequence) {
     _onEndDialogClosedSequence = std::move(sequence);
 }
 Engine::Routine FreeSpinBonus::FreeSpinDialogClosedSequence(Engine::Routine sequence) {
-    Pause();
+    Hold hold;
+    hold.Take(*this);
     co_await std::move(sequence);
-    Resume();
+    hold.Release();
 }
 
 }  // namespace Slots

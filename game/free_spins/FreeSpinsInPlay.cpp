@@ -39,7 +39,6 @@ void FreeSpinsInPlay::Leave() {
     bonus->OnStateAssigned.RemoveListenersOf(this);
     bonus->StateChanged.RemoveListenersOf(this);
     bonus->Ended.RemoveListenersOf(this);
-    _hold.Forget();
     Ended();
 }
 

@@ -23,9 +23,8 @@ BonusFrame BonusFrame::Of(const IBonus& bonus) {
         const auto found = BonusFrames().find(type->type);
         if (found == BonusFrames().end()) continue;
         const BonusFrame& frame = found->second;
-        for (const auto flag :
-             {&BonusFrame::paysItsSpin, &BonusFrame::booksOnlyWhenLast, &BonusFrame::fadesMusic,
-              &BonusFrame::beginsItsMusic, &BonusFrame::staysPaused, &BonusFrame::holdsNextBonus})
+        for (const auto flag : {&BonusFrame::paysItsSpin, &BonusFrame::booksOnlyWhenLast,
+                                &BonusFrame::fadesMusic, &BonusFrame::beginsItsMusic})
             all.*flag |= frame.*flag;
         for (const auto work :
              {&BonusFrame::atMachineReady, &BonusFrame::atTrigger, &BonusFrame::atSetUp, &BonusFrame::atEnd})

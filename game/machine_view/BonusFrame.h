@@ -31,8 +31,6 @@ struct FrameOfBonus {
     // ---- Start. The view pauses the bonus when it is triggered, and resumes it after `atSetUp` ----
     bool fadesMusic = false;      // otherwise the music stops at once
     bool beginsItsMusic = false;  // after `atSetUp`, so that it plays while the player picks
-    bool staysPaused = false;     // the bonus resumes by itself, or with `FinishUpdatingBonus`
-    bool holdsNextBonus = false;  // for choosers: the chooser resumes the next bonus after it has hidden
 
     // ---- Functions; each may be null ----
     using Work = std::function<void(GameViewUIController& view, Bonus& bonus)>;
@@ -57,8 +55,8 @@ struct FramesBonus {
         };
         BonusFrame::Add(typeid(Bonus),
                         {{frame.paysItsSpin, frame.booksOnlyWhenLast, frame.fadesMusic, frame.beginsItsMusic,
-                          frame.staysPaused, frame.holdsNextBonus, forAny(frame.atMachineReady),
-                          forAny(frame.atTrigger), forAny(frame.atSetUp), forAny(frame.atEnd)}});
+                          forAny(frame.atMachineReady), forAny(frame.atTrigger), forAny(frame.atSetUp),
+                          forAny(frame.atEnd)}});
     }
 };
 

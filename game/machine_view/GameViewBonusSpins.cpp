@@ -55,7 +55,7 @@ void GameViewBonusSpins::StartUpdateFromFreeSpinBonus() {
 // The last event in the queue resumes the bonus.
 Engine::Routine GameViewBonusSpins::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus) {
     _startedUpdateFreeSpin = true;
-    bonus->Pause();
+    _whileShown.Take(*bonus);
     co_await Engine::EndOfFrame();
     ForceUpdateFreeSpinBonusState();
     View().LogSpin();

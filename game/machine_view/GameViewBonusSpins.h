@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/machine_view/GameViewPart.h"
+#include "game/slot/Hold.h"
 #include "game/slot/paylines/PaylineManager.h"
 
 namespace Slots {
@@ -36,6 +37,8 @@ public:
     // Called after each. Pauses the bonus, reports the spin, and shows its events one after another; then the
     // bonus continues.
     void StartUpdateFromFreeSpinBonus();
+    // Ends that pause. An event that is shown by the bonus itself, such as a cascade, does so earlier.
+    void LetBonusGoOn() { _whileShown.Release(); }
     void ForceUpdateFreeSpinBonusState();
     // What the last of them has won. Stays when the spins are over, until their bonus is booked.
     const FreeSpinBonusState* State() const { return _state.get(); }
@@ -73,6 +76,7 @@ private:
     };
     std::vector<Followed> _followed;  // the innermost one is the last
     Engine::Ref<Slots::FreeSpinBonus> freeSpinBonus;
+    Hold _whileShown;  // the bonus, while the view shows one of its spins
     std::shared_ptr<FreeSpinBonusState> _state;
     bool _isFreeSpinning = false, _freeSpinUIControlOverride = false, _startedUpdateFreeSpin = false;
 

@@ -15,8 +15,6 @@
 #include "game/machine_view/GameViewWins.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
-#include "game/slot/FeatureFactory.h"
-#include "game/slot/IFeature.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
@@ -59,7 +57,7 @@ void GameViewBonuses::BonusTriggered(IBonus* bonus) {
     }
     if (frame.atTrigger) frame.atTrigger(View(), *bonus);
 
-    bonus->Pause();
+    _beforeItsStart.Take(*bonus);
     bonusSequence = BonusSequence::Starting;
     StartRoutine(BonusStarted());
 }
@@ -84,7 +82,7 @@ Engine::Routine GameViewBonuses::BonusStarted() {
     const BonusFrame frame = BonusFrame::Of(bonus);
     if (frame.atSetUp) frame.atSetUp(View(), bonus);
     if (frame.beginsItsMusic) View().Audio()->StartThemeMusic("Scatter");
-    if (!std::exchange(_holdsNextBonus, false) && !frame.staysPaused) bonus.Resume();
+    _beforeItsStart.Release();
 }
 
 // ---- Between the spins of a bonus ----
@@ -92,19 +90,12 @@ Engine::Routine GameViewBonuses::BonusStarted() {
 void GameViewBonuses::FinishUpdatingBonus() {
     _finishedAllBonusesEvent = nullptr;
     const auto bonus = View().BonusSpins()->SpinsBonus();
-    if (!bonus) {
-        if (currentBonus) currentBonus->Resume();
-        return;
-    }
-    if (bonus->CountsAsSpins()) {
+    if (bonus && bonus->CountsAsSpins()) {
         View().BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Stop);
         TheGameState().NumberOfSpins += 1;
         TheGameState().SaveState(false, false);
     }
-    const bool isHeld =
-        std::ranges::any_of(SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures(),
-                            [](const auto& feature) { return feature && feature->HoldsBonus(); });
-    if (bonus->IsPaused() && !isHeld) bonus->Resume();
+    View().BonusSpins()->LetBonusGoOn();
 }
 
 // ---- End ----
@@ -114,7 +105,6 @@ void GameViewBonuses::BonusFinished(std::uint64_t payout) {
     const bool isLast = bonuses.TriggeredBonuses().empty() && bonuses.PausedStack().empty();
     const BonusFrame frame = currentBonus ? BonusFrame::Of(*currentBonus) : BonusFrame();
     const std::int64_t amount = frame.booksOnlyWhenLast && !isLast ? 0 : GameUtils::Convert(payout);
-    _holdsNextBonus = frame.holdsNextBonus && !bonuses.TriggeredBonuses().empty();
     AudioManager& audio = *AudioManager::Instance();
     if (isLast) View().Audio()->EndBonusMusic();
     audio.StopSound("scatter_pay_coin_loop_event");

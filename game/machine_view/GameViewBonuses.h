@@ -7,6 +7,7 @@
 
 #include "game/core/events/EventChannels.h"
 #include "game/machine_view/GameViewPart.h"
+#include "game/slot/Hold.h"
 
 namespace Slots {
 
@@ -44,7 +45,8 @@ private:
     void PlayedAllBonuses(std::uint64_t totalWin);
 
     Engine::Ref<IBonus> currentBonus;
-    bool _bonusPaysSpin = false, _holdsNextBonus = false;
+    bool _bonusPaysSpin = false;
+    Hold _beforeItsStart;  // while the screen is prepared for the bonus
     std::function<void()> _finishedAllBonusesEvent;
 
     std::shared_ptr<EventIdentifier> _bonusFinished;

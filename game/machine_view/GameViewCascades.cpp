@@ -35,7 +35,7 @@ void GameViewCascades::HandleCascadingReels(std::function<void()> finished) {
         return;
     }
     _finished = std::move(finished);
-    if (const auto bonus = View().BonusSpins()->SpinsBonus()) return bonus->Resume();
+    if (View().BonusSpins()->SpinsBonus()) return View().BonusSpins()->LetBonusGoOn();
     if (SlotsEngineIsPaused() && View().Bonuses()->bonusSequence != BonusSequence::Evaluating)
         SlotsEngineResume();
 }

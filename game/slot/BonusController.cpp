@@ -37,7 +37,8 @@ void BonusController::StartNextBonus() {
 
 void BonusController::PauseActiveBonus() {
     if (!_activeBonus) return;
-    _activeBonus->Pause();
+    _holdsOfPaused.push_back(std::make_unique<Hold>());
+    _holdsOfPaused.back()->Take(*_activeBonus);
     _pausedStack.push_back(std::exchange(_activeBonus, {}));
 }
 
@@ -45,7 +46,9 @@ void BonusController::ResumeLastPausedBonus() {
     if (_pausedStack.empty()) return;
     _activeBonus = _pausedStack.back();
     _pausedStack.pop_back();
-    _activeBonus->Resume();
+    const auto hold = std::move(_holdsOfPaused.back());
+    _holdsOfPaused.pop_back();
+    hold->Release();  // the bonus may be paused again at once
 }
 
 Engine::Ref<IBonus> BonusController::NextOrActiveBonus() const {
@@ -55,6 +58,7 @@ Engine::Ref<IBonus> BonusController::NextOrActiveBonus() const {
 
 void BonusController::HandleEnded(std::uint64_t totalReward) {
     if (const Engine::Ref<IBonus> bonus = _activeBonus) {
+        Hold::Forget(*bonus);
         BonusEnded(bonus);
         ++BonusesCompleted;
         bonus->Ended.Remove(this, &BonusController::HandleEnded);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/object/Event.h"
+#include "game/slot/Hold.h"
 #include "game/slot/IBonus.h"
 
 namespace Slots {
@@ -46,6 +47,7 @@ private:
     Engine::Ref<IBonus> _activeBonus;
     std::deque<Engine::Ref<IBonus>> _triggeredBonuses;
     std::vector<Engine::Ref<IBonus>> _pausedStack;
+    std::vector<std::unique_ptr<Hold>> _holdsOfPaused;  // for each in the stack
     std::uint64_t _totalReward = 0;
 };
 

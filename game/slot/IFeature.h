@@ -35,9 +35,6 @@ public:
     // Asked after each spin of a bonus. The event shows what the feature has to show; null if that is
     // nothing.
     virtual std::shared_ptr<PostSpinEvent> MakeSpinEvent() { return nullptr; }
-    // True if the view has to wait with the bonus. The feature continues the bonus itself when it has
-    // finished.
-    virtual bool HoldsBonus() const { return false; }
 };
 
 // A feature that adds a win of its own after the spin.
@@ -47,7 +44,6 @@ public:
     virtual std::int64_t DefaultPayout() const = 0;  // what the spin pays without the feature
     virtual std::int64_t Payout() const = 0;
     virtual bool IsPlayingPresentation() const = 0;
-    bool HoldsBonus() const override { return IsPlayingPresentation(); }
     virtual bool IsProcessed() const = 0;  // true when the feature's win is known
 
     // Runs `payoutAction` as soon as the win is known.

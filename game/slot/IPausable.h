@@ -2,7 +2,8 @@
 
 namespace Slots {
 
-// Something whose progress can be paused. Features do that with a `Hold`, because several may do it at once.
+// Something whose progress can be paused. That is done with a `Hold`, because several
+// may need it at once.
 class IPausable {
 public:
     virtual ~IPausable() = default;

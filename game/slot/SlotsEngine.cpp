@@ -4,6 +4,7 @@
 #include "game/reels/IReelManager.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/DebugSpinsConfig.h"
+#include "game/slot/Hold.h"
 #include "game/slot/NetworkController.h"
 #include "game/slot/SlotGameConfig.h"
 #include "game/slot/SlotGod.h"
@@ -88,13 +89,14 @@ std::vector<std::optional<int>> SlotsEngineGetInitialReelStops() {
     return result && result->InitialReelStops ? *result->InitialReelStops : std::vector<std::optional<int>>();
 }
 
+// What these functions pause, they resume, and not what somebody else holds.
+static Hold machineHold, cascadeHold;
+
 void SlotsEnginePause() {
-    if (Machine()) Machine()->Pause();
+    if (Machine()) machineHold.Take(*Machine());
 }
 bool SlotsEngineIsPaused() { return Machine() && Machine()->IsPaused(); }
-void SlotsEngineResume() {
-    if (Machine()) Machine()->Resume();
-}
+void SlotsEngineResume() { machineHold.Release(); }
 
 // ---- The win of the last spin ----
 
@@ -138,11 +140,9 @@ static PaylineControllerCascade* CascadeOfWins() {
     return Wins() ? dynamic_cast<PaylineControllerCascade*>(Wins()->PaylineController().Get()) : nullptr;
 }
 void SlotsEngineIsCascadingPaylineControllerPause() {
-    if (CascadeOfWins()) CascadeOfWins()->Pause();
+    if (CascadeOfWins()) cascadeHold.Take(*CascadeOfWins());
 }
-void SlotsEngineIsCascadingPaylineControllerResume() {
-    if (CascadeOfWins()) CascadeOfWins()->Resume();
-}
+void SlotsEngineIsCascadingPaylineControllerResume() { cascadeHold.Release(); }
 bool SlotsEngineGetCurrentGameDialogManagerIsShowing() {
     return Machine() && Machine()->DialogManager().ShowingDialog();
 }

@@ -87,12 +87,6 @@ void FreeSpinPickBonus::BonusStart() {
     _states.Change(States::Intro);
 }
 
-// Neither the pick nor the free spins start again: both go on where they were held.
-void FreeSpinPickBonus::Resume() {
-    if (_freeSpinBonus) _freeSpinBonus->Resume();
-    _states.ResumeHeld();
-}
-
 void FreeSpinPickBonus::EnterState(States state) {
     switch (state) {
         case States::None:

@@ -39,7 +39,7 @@ public:
     Engine::Event<States> StateChanged;
     States CurrentState() const { return _states.Current(); }
     void Pause() override { _states.Pause(); }
-    void Resume() override;
+    void Resume() override { _states.ResumeHeld(); }  // the pick does not start again
     bool IsPaused() const override { return _states.IsPaused(); }
 
     const std::shared_ptr<SpinModel::FreeSpinBonusResult>& Message() const { return _message; }

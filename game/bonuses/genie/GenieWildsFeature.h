@@ -59,7 +59,6 @@ public:
     bool IsActive() const override { return _isActive; }
     void Activate() override { _isActive = true; }
     void Deactivate() override { _isActive = false; }
-    bool HoldsBonus() const override { return _freeSpins.IsHolding(); }
 
     bool ShouldExecute() const override;
     void Execute() override { CheckForBaseGameGenieWilds(); }

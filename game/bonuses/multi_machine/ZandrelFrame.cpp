@@ -63,7 +63,6 @@ void HandleZandrelBonusEnded(GameViewUIController& view, ZandrelBonus& bonus) {
 }
 
 const FramesBonus<ZandrelBonus> zandrelFrame({
-    .staysPaused = true,
     .atSetUp = StartFreeZandrelSpins,
     .atEnd = HandleZandrelBonusEnded,
 });

@@ -85,8 +85,9 @@ std::shared_ptr<PostSpinEvent> ZevoderIvUroDuzeFeature::MakeSpinEvent() {
 void ZevoderIvUroDuzeFeature::UpdateFeaturePayout(std::function<void()> payoutAction) {
     _payoutAction = std::move(payoutAction);
     _payoutUpdateRequested = true;
-    // The free spin is held for this feature, but has to show its own lines first.
-    if (_freeSpins && _currentState == State::SpinFinished) _freeSpins->Resume();
+    // The view waits for this feature, but the free spin has to show its own lines first.
+    if (_freeSpins && _currentState == State::SpinFinished)
+        GameViewUIController::Instance()->BonusSpins()->LetBonusGoOn();
 }
 
 // ---- The moments at which the feature acts ----

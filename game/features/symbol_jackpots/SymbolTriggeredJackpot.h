@@ -18,7 +18,6 @@ public:
                     std::shared_ptr<BaseMachineConfig> config) override;
     void Activate() override;
     void Deactivate() override;
-    bool HoldsBonus() const override { return Result != nullptr; }
 
     SymbolTriggeredJackpotView& View() const { return *_view; }
     std::shared_ptr<SpinModel::ZaviruProgressiveResult> Result;  // of the current spin, until it was shown

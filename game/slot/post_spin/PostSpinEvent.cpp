@@ -1,17 +1,11 @@
 #include "game/slot/post_spin/PostSpinEvent.h"
 
 #include "engine/object/Class.h"
-#include "game/slot/SlotGame.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/BasicGameInfo.h"
 #include "services/crash_reports/Crashlytics.h"
 
 namespace Slots {
-namespace {
-
-Engine::Ref<SlotGame> CurrentMachine() { return SlotsEngineGetCurrentGame(); }
-
-}  // namespace
 
 void PostSpinEvent::StartEvent(std::function<void()> finished) {
     _eventActive = true;
@@ -28,12 +22,8 @@ void PostSpinEvent::FinishEvent() {
     finished();
 }
 
-void PostSpinEvent::PauseSpinProcessing() {
-    if (const auto machine = CurrentMachine()) machine->Pause();
-}
-void PostSpinEvent::ResumeSpinProcessing() {
-    if (const auto machine = CurrentMachine()) machine->Resume();
-}
+void PostSpinEvent::PauseSpinProcessing() { SlotsEnginePause(); }
+void PostSpinEvent::ResumeSpinProcessing() { SlotsEngineResume(); }
 
 // ---- Its place in the queue ----
 

@@ -198,7 +198,7 @@ TEST_F(PoorPlayerTest, NobodyBetsMoreThanThereIs) {
 TEST_F(PlayingTest, AutoSpinGoesOnUntilItIsEnded) {
     Enter("HarbourLights");
     TheGameState().NumberOfSpins = 0;
-    Hold("SpinButton", 1);
+    Engine::Driver::Hold("SpinButton", 1);
     EXPECT_TRUE(TheGameState().IsAutoSpinMode);
     WaitUntil(
         [&] {

@@ -1,5 +1,7 @@
 #include "engine/object/Described.h"
+#include "engine/scene/World.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -66,7 +68,14 @@ protected:
 // ---- A chooser that decides when the next bonus continues ----
 
 class ChooserConfig : public BaseMachineConfig {};
-class Chooser : public Wheel {};
+class Chooser : public Wheel {
+public:
+    void BonusEnd() override {
+        Wheel::BonusEnd();
+        next.Take(*SlotsEngineGetCurrentGame()->BonusController().ActiveBonus());
+    }
+    Hold next;
+};
 
 // ---- Three spins that win the prize each; the total includes the triggering spin ----
 
@@ -150,7 +159,6 @@ const FeatureMappingAttribute<SpinsConfig, Spins> spinsMapping;
 const FeatureMappingAttribute<RideConfig, Ride> rideMapping;
 const FeatureMappingAttribute<ShowConfig, Show> showMapping;
 
-const FramesBonus<Chooser> chooserFrame({.holdsNextBonus = true});
 const FramesBonus<Spins> spinsFrame({
     .paysItsSpin = true,
     .atSetUp =
@@ -254,9 +262,59 @@ TEST_F(PlugInTest, AChooserHoldsTheBonusThatFollowsIt) {
     WaitUntil([&] { return Machine().BonusController().ActiveBonus().Get() == &wheel; }, "the second bonus");
     Frames(30);
     EXPECT_TRUE(wheel.IsPaused());
-    wheel.Resume();
+    chooser.next.Release();
     WaitUntilIdle();
     EXPECT_EQ(Surplus(), 2 * Wheel::kPrize);
+}
+
+TEST_F(PlugInTest, AFreeSpinGoesOnWhenBothTheViewAndAFeatureHaveShownIt) {
+    using enum FreeSpinStates;
+    AddFeature();  // the view shows its event for a second
+    for (const float seconds : {0.1f, 8.f}) {
+        SCOPED_TRACE(seconds);
+        bool isShowing = false;
+        int shownByFeature = 0, shownByView = 0;
+        const auto show = [&]() -> Engine::Routine {
+            isShowing = true;
+            co_await Engine::Seconds(seconds);
+            isShowing = false;
+            ++shownByFeature;
+        };
+        FreeSpinsInPlay feature;
+        feature.Follow(Machine());
+        const auto holdForShow = [&]() -> Engine::Routine {
+            co_await feature.HoldFor(show());
+            const bool isShownByView = shownByView > int(feature->SpinsPlayed());
+            EXPECT_EQ(feature->IsPaused(), !isShownByView);
+        };
+        auto& counter = Machine().Host().AddChild("Counter");
+        View().FinishedSpin.Add(&counter, [&] { ++shownByView; });
+        feature.StateEntered.Add(&Machine(), [&](FreeSpinStates state) {
+            if (state == RewardPaylines) Machine().StartRoutine(holdForShow());
+            if (state != Spinning && state != PreOutro) return;
+            EXPECT_FALSE(isShowing);
+            EXPECT_EQ(shownByView, int(feature->SpinsPlayed()) + 1);  // with the paid spin
+        });
+        Spin("FreeSpins");
+        WaitUntilIdle();
+        EXPECT_GT(shownByFeature, 0);
+        EXPECT_EQ(Surplus(), 0);
+        Engine::TheWorld().DestroyNow(counter);
+    }
+}
+
+TEST_F(PlugInTest, TheStepsAfterASpinDoNotResumeAMachineThatAFeatureHolds) {
+    Hold feature;
+    Machine().StateChanged.Add(&Machine(), [&](SlotGame::SlotStates state) {
+        if (state == SlotGame::SlotStates::Evaluating) feature.Take(Machine());
+    });
+    Spin("Win");
+    WaitUntil([&] { return bool(feature); }, "the feature");
+    Seconds(5);
+    EXPECT_TRUE(Machine().IsPaused());
+    feature.Release();
+    WaitUntilIdle();
+    EXPECT_EQ(Surplus(), 0);
 }
 
 TEST_F(PlugInTest, EachSpinOfABonusWaitsForTheEventOfAFeature) {

@@ -75,7 +75,7 @@ TEST_F(UntimelyPressesTest, ATapAtAnyMomentEndsAutoSpin) {
         for (int frames = 0; frames < 200; frames += 33) {
             SCOPED_TRACE(outcome + std::to_string(frames));
             Backend().SetOutcome(outcome);
-            Hold("SpinButton", 1);
+            Engine::Driver::Hold("SpinButton", 1);
             ASSERT_TRUE(TheGameState().IsAutoSpinMode);
             Backend().SetOutcome("Loss");
             Frames(frames);
@@ -89,7 +89,7 @@ TEST_F(UntimelyPressesTest, ATapAtAnyMomentEndsAutoSpin) {
 
 TEST_F(UntimelyPressesTest, AutoSpinEndsWithAReload) {
     Enter();
-    Hold("SpinButton", 1);
+    Engine::Driver::Hold("SpinButton", 1);
     Do("pause 1900");
     WaitForScene("Lobby HUD");
     EXPECT_FALSE(TheGameState().IsAutoSpinMode);

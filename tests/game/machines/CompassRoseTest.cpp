@@ -170,7 +170,7 @@ TEST_F(CompassRoseTest, NoMoreGustsFlyThanThereAreReels) {
     wind.ProcessFreeSpinsRetrigger();
     Frames(3);
     EXPECT_EQ(shown(), before + 5);
-    WaitUntil([&] { return !wind.HoldsBonus(); }, "the gusts");
+    WaitUntil([&] { return !freeSpins.IsPaused(); }, "the gusts");
     EXPECT_EQ(shown(), before);
 }
 

@@ -87,7 +87,7 @@ protected:
             // A jackpot dialog that is still closing receives the first tap.
             if (state == SlotGame::SlotStates::Spinning && ++spins >= 2) Tap(WaitForObject("SpinButton"));
         });
-        Hold("SpinButton", 1.5);
+        Engine::Driver::Hold("SpinButton", 1.5);
         WaitUntilIdle();
         Engine::TheWorld().DestroyNow(counter);
     }

@@ -196,6 +196,20 @@ TEST_F(SlotGameTest, ChainOfBonusesReportsItsSumOnceAlsoWithOneInTheMiddleOfAnot
     EXPECT_EQ(controller.BonusesCompleted, 0);
 }
 
+TEST_F(SlotGameTest, AFeatureThatHasHeldABonusDoesNotResumeItWhileAnotherInterruptsIt) {
+    auto& controller = game->BonusController();
+    auto& bonus = *game->BonusFactory().GetAvailableBonus<FakeBonus>();
+    controller.AddBonus(&bonus);
+    game->ChangeState(Bonus);
+    Hold feature;
+    feature.Take(bonus);
+    controller.PauseActiveBonus();
+    feature.Release();
+    EXPECT_TRUE(bonus.IsPaused());
+    controller.ResumeLastPausedBonus();
+    EXPECT_FALSE(bonus.IsPaused());
+}
+
 TEST_F(SlotGameTest, BonusesQueueByPriorityAndThenTheLaterFirst) {
     const auto& pool = game->BonusFactory().GetPooledBonuses();  // the third bonus has a higher priority
     for (IBonus* bonus : pool) game->BonusController().AddBonus(bonus);

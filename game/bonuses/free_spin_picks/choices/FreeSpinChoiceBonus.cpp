@@ -87,12 +87,6 @@ void FreeSpinChoiceBonus::BonusEnd() {
     Ended(m_totalReward);
 }
 
-// Until the backend has answered, the held free-spin bonus has nothing to play.
-void FreeSpinChoiceBonus::Resume() {
-    _states.ResumeHeld();
-    if (CurrentState() == States::FreeSpins) _freeSpinBonus->Resume();
-}
-
 void FreeSpinChoiceBonus::EnterState(States state) {
     switch (state) {
         case States::None:
@@ -110,7 +104,7 @@ void FreeSpinChoiceBonus::EnterIntro() {
     _freeSpinBonus->BonusStart();
 }
 
-void FreeSpinChoiceBonus::EnterFreeSpins() { _freeSpinBonus->Resume(); }
+void FreeSpinChoiceBonus::EnterFreeSpins() { _untilChosen.Release(); }
 
 void FreeSpinChoiceBonus::EnterOutro() {
     BonusEnd();
@@ -126,7 +120,7 @@ void FreeSpinChoiceBonus::EnterReset() {
 
 void FreeSpinChoiceBonus::FreeSpinBonusOnOnStateAssigned(FreeSpinStates state) {
     if (state != FreeSpinStates::Intro) return;
-    _freeSpinBonus->Pause();
+    _untilChosen.Take(*_freeSpinBonus);
     freeSpinPickDialog->Host().SetActive(true);
     ShowChoices(*freeSpinPickDialog,
                 Tied(this, [this](std::int32_t index) { OnFreeSpinPickDialogClosed(index); }));

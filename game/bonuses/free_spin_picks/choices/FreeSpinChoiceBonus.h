@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
+#include "game/slot/Hold.h"
 #include "game/slot/IBonus.h"
 #include "game/slot/PausableStates.h"
 
@@ -37,7 +38,7 @@ public:
     Engine::Event<States> StateChanged;
     States CurrentState() const { return _states.Current(); }
     void Pause() final { _states.Pause(); }
-    void Resume() final;
+    void Resume() final { _states.ResumeHeld(); }
     bool IsPaused() const final { return _states.IsPaused(); }
 
     std::shared_ptr<SpinModel::SpinChoice> SpinChoice;
@@ -83,6 +84,7 @@ private:
 
     Engine::Ref<FreeSpinPickPlayerAgencyDialog> freeSpinPickDialog;
     Engine::Ref<Slots::FreeSpinBonus> _freeSpinBonus;
+    Hold _untilChosen;  // the free spins have nothing to play until the backend has answered
     Engine::RoutineHandle _waiting;
     std::int32_t _freeSpinPickIndex = 0;
     std::uint64_t m_totalReward = 0;

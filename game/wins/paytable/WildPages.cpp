@@ -6,53 +6,56 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
-// Pages that show the wild symbol with its winning animation.
 namespace Slots {
 
-class WildGenericPaytablePage : public BasePaytablePage {
+// The base of the pages that show the wild symbol with its winning animation.
+class WildPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
         const auto wild = FindSymbolDetail("WILD");
         if (!wild) return Engine::Log(Engine::LogLevel::Info, "Paytable", "NO WILDS on this Machine");
-        symbol = CreateSymbol("WILD", SymbolContainer, SymbolScale);
-        FillIn(DescriptionText, {BuildSymbolExceptionPhrase()});
-        if (MultiplierText && wild->Multiplier.value_or(0) <= 1) MultiplierText->SetEnabled(false);
+        _symbol = CreateSymbol("WILD", SymbolContainer, SymbolScale);
+        Describe(*wild);
         ShowParticlesAndRenderers(false);
     }
-    void OnPageChange(bool showing) override { AnimateWhileShowing(showing, {symbol}); }
+    void OnPageChange(bool showing) override { AnimateWhileShowing(showing, {_symbol}); }
+
+protected:
+    virtual void Describe(const SpinModel::SymbolDetail& wild) = 0;
+
+    Engine::OptionalRef<Engine::Label> MultiplierText;
 
 private:
     Engine::Ref<Engine::SceneObject> SymbolContainer;
-    Engine::OptionalRef<Engine::Label> DescriptionText, MultiplierText;
     float SymbolScale = 1;
-    AUTHORED(WildGenericPaytablePage, SymbolContainer, DescriptionText, SymbolScale, MultiplierText)
+    AUTHORED(WildPaytablePage, SymbolContainer, SymbolScale, MultiplierText)
 
-    Engine::Ref<Symbol> symbol;
+    Engine::Ref<Symbol> _symbol;
 };
-DESCRIBED(WildGenericPaytablePage, BasePaytablePage);
+DESCRIBED(WildPaytablePage, BasePaytablePage);
+
+class WildGenericPaytablePage : public WildPaytablePage {
+    void Describe(const SpinModel::SymbolDetail& wild) override {
+        FillIn(DescriptionText, {BuildSymbolExceptionPhrase()});
+        if (MultiplierText && wild.Multiplier.value_or(0) <= 1) MultiplierText->SetEnabled(false);
+    }
+
+    Engine::OptionalRef<Engine::Label> DescriptionText;
+    AUTHORED(WildGenericPaytablePage, DescriptionText)
+};
+DESCRIBED(WildGenericPaytablePage, WildPaytablePage);
 
 // For wilds that multiply every win to which they contribute.
-class WildMultiplierPaytablePage : public BasePaytablePage {
-public:
-    void Load() override {
-        const auto wild = FindSymbolDetail("WILD");
-        if (!wild) return Engine::Log(Engine::LogLevel::Info, "Paytable", "NO WILDS on this Machine");
-        if (MultiplierText && wild->Multiplier)
-            MultiplierText->SetText(SlotsUtils::MultiplierText(float(*wild->Multiplier)));
+class WildMultiplierPaytablePage : public WildPaytablePage {
+    void Describe(const SpinModel::SymbolDetail& wild) override {
         FillIn(_headerText, {BuildSymbolExceptionPhrase()});
-        symbol = CreateSymbol("WILD", SymbolContainer, SymbolScale);
-        ShowParticlesAndRenderers(false);
+        if (MultiplierText && wild.Multiplier)
+            MultiplierText->SetText(SlotsUtils::MultiplierText(float(*wild.Multiplier)));
     }
-    void OnPageChange(bool showing) override { AnimateWhileShowing(showing, {symbol}); }
 
-private:
-    Engine::Ref<Engine::SceneObject> SymbolContainer;
-    Engine::OptionalRef<Engine::Label> _headerText, MultiplierText;
-    float SymbolScale = 1;
-    AUTHORED(WildMultiplierPaytablePage, SymbolContainer, _headerText, SymbolScale, MultiplierText)
-
-    Engine::Ref<Symbol> symbol;
+    Engine::OptionalRef<Engine::Label> _headerText;
+    AUTHORED(WildMultiplierPaytablePage, _headerText)
 };
-DESCRIBED(WildMultiplierPaytablePage, BasePaytablePage);
+DESCRIBED(WildMultiplierPaytablePage, WildPaytablePage);
 
 }  // namespace Slots

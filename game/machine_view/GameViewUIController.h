@@ -13,7 +13,6 @@
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/ui/IGameController.h"
 #include "game/ui/deep_links/IDeepLinkDelegate.h"
-#include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 
 namespace Slots {

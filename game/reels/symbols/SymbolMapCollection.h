@@ -4,7 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/object/Value.h"
 #include "game/reels/BaseMachineConfig.h"
 
 namespace Slots {

@@ -5,7 +5,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/object/Value.h"
 #include "engine/render/Color.h"
 #include "game/reels/BaseMachineConfig.h"
 

@@ -1,5 +1,6 @@
 #include <csignal>
 
+#include "game/core/text/Format.h"
 #include "tests/game/store/StoreFixture.h"
 #include "tests/support/MachineGameTest.h"
 

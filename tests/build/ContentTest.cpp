@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <map>
 #include <regex>
 #include <set>
 
@@ -67,35 +68,84 @@ void PlayWhatCodeMakes(const std::string& code, Names& playing) {
         }
 }
 
-TEST_F(ContentTest, SparePartsAreListed) {
+// All that `pattern` finds in its brackets.
+std::vector<std::string> FindAll(const std::string& text, const std::regex& pattern) {
+    std::vector<std::string> found;
+    for (std::sregex_iterator next(text.begin(), text.end(), pattern), end; next != end; ++next)
+        found.push_back((*next)[1]);
+    return found;
+}
+
+// The names in a table of game/SPARE_PARTS.md.
+Names Listed(const std::string& heading) {
+    const std::string page = *ReadFile("game/SPARE_PARTS.md");
+    const auto begin = page.find("\n## " + heading), end = page.find("\n## ", begin + 1);
+    const auto names = FindAll(page.substr(begin, end - begin), std::regex("`(\\w+)`"));
+    return {names.begin(), names.end()};
+}
+
+void ExpectSame(const Names& unused, const Names& listed) {
+    for (const std::string& name : unused)
+        if (!listed.contains(name))
+            ADD_FAILURE() << name << " is used by no content and no code: it goes, or into SPARE_PARTS.md";
+    for (const std::string& name : listed)
+        if (!unused.contains(name)) ADD_FAILURE() << name << " is no spare part: it leaves SPARE_PARTS.md";
+}
+
+// The text of all code and content in the folders, without comments.
+std::map<std::string, std::string> Texts(const std::vector<std::string>& folders) {
+    std::map<std::string, std::string> texts;
+    for (const std::string& folder : folders)
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            const auto kind = entry.path().extension();
+            if (kind == ".cpp" || kind == ".h" || kind == ".json")
+                texts[entry.path().string()] =
+                    std::regex_replace(*ReadFile(entry.path()), std::regex("//.*"), "");
+        }
+    return texts;
+}
+
+TEST_F(ContentTest, SpareComponentsAreListed) {
     Resources::Mount(std::make_shared<ResourceFolder>(TheApplication().ContentFolder() / "gallery"));
-    Names playing, components, listed;
+    Names playing, unused;
     for (ResourceFile* file : Resources::All("templates")) PlayAllIn(Content::Prototype(*file), playing);
     for (ResourceFile* file : Resources::All("scenes")) PlayAllIn(*Content::BuildScene(*file), playing);
-
-    const std::regex described(R"(\bDESCRIBED\((\w+), )"), quoted("`(\\w+)`");
-    const auto collect = [](const std::string& text, const std::regex& pattern, Names& names) {
-        for (std::sregex_iterator found(text.begin(), text.end(), pattern), end; found != end; ++found)
-            names.insert((*found)[1]);
-    };
-    for (const char* layer : {"engine", "services", "game"})
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(layer)) {
-            if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
-            const std::string code = *ReadFile(entry.path());
-            PlayWhatCodeMakes(code, playing);
-            collect(code, described, components);
+    const auto code = Texts({"engine", "services", "game"});
+    for (const auto& [path, text] : code) PlayWhatCodeMakes(text, playing);
+    for (const auto& [path, text] : code)
+        for (const std::string& name : FindAll(text, std::regex(R"(\bDESCRIBED\((\w+), )"))) {
+            const Class* type = FindClass(name);
+            if (type && type->IsA(typeid(Component)) && !playing.contains(name)) unused.insert(name);
         }
-    collect(*ReadFile("game/SPARE_PARTS.md"), quoted, listed);
-
-    for (const std::string& name : components) {
-        const Class* type = FindClass(name);
-        if (!type || !type->IsA(typeid(Component))) continue;
-        if (!playing.contains(name) && !listed.erase(name))
-            ADD_FAILURE() << name << " is used by no content and no code: it goes, or into SPARE_PARTS.md";
-    }
-    for (const std::string& name : listed)
-        ADD_FAILURE() << name << " is no spare part: it leaves SPARE_PARTS.md";
+    ExpectSame(unused, Listed("Components"));
     Content::Faults().clear();  // the gallery has components that only its own program knows
+}
+
+// What a header declares: operations, members and types, but no parameters and no values of enumerations.
+std::vector<std::string> DeclaredIn(std::string header) {
+    header = std::regex_replace(header, std::regex("#.*|\\benum\\b[^;]*;"), "");
+    const std::regex innermost(R"(\([^()]*\))");
+    while (std::regex_search(header, innermost)) header = std::regex_replace(header, innermost, "[");
+    return FindAll(header, std::regex(R"((?:^|[^:\w])([A-Za-z]\w*) ?[=:;,{\[])"));
+}
+
+// Whatever stands only where it is declared, and where its body is, has no user. Names that several classes
+// share are not told apart.
+TEST(SparePartsTest, UnusedNamesAreListed) {
+    std::map<std::string, int> mentions;
+    Names declared, defined, unused;
+    for (const auto& [path, text] :
+         Texts({"engine", "services", "game", "main", "tools", "tests", "bench", "content"})) {
+        for (const std::string& name : FindAll(text, std::regex("(\\w+)"))) ++mentions[name];
+        if (path.starts_with("game/") && path.ends_with(".h"))
+            for (const std::string& name : DeclaredIn(text)) declared.insert(name);
+        else
+            for (const std::string& name : FindAll(text, std::regex(R"(\n\w[^\n(]*::(\w+)\()")))
+                defined.insert(name);
+    }
+    for (const std::string& name : declared)
+        if (mentions[name] == 1 + int(defined.contains(name))) unused.insert(name);
+    ExpectSame(unused, Listed("Operations, members and types"));
 }
 
 }  // namespace

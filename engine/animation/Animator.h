@@ -36,7 +36,6 @@ public:
     void SetTrigger(std::string parameter) { SetFloat(parameter, 1); }
     void SetTrigger(std::size_t hash) { SetFloat(hash, 1); }
     void ResetTrigger(std::string parameter) { SetFloat(parameter, 0); }
-    void ResetTrigger(std::size_t hash) { SetFloat(hash, 0); }
 
     // ---- States: by name, or by "Layer.Name" ----
 
@@ -45,7 +44,6 @@ public:
     // Plays a state from its beginning, or from a share of its length. Does nothing while the object is
     // switched off.
     void Play(std::string state) { Play(state, kAnyLayer); }
-    void Play(std::size_t hash) { Play(hash, kAnyLayer); }
     void Play(NameHash state, int layer, float normalizedTime = 0);
     void Rebind();  // returns to the first state, and to the authored values of parameters and layers
 

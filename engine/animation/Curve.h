@@ -43,7 +43,6 @@ public:
 
     float Evaluate(float time) const;
 
-    const std::vector<CurveKey>& Keys() const { return _keys; }
     std::size_t KeyCount() const { return _keys.size(); }
     float Length() const { return _keys.empty() ? 0 : _keys.back().time; }  // the last key's time
 

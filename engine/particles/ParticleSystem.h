@@ -27,7 +27,6 @@ public:
     void Clear();          // live particles vanish at once
     void Emit(int count);  // at once, and only of this system
 
-    bool IsPaused() const { return _isPaused; }
     bool IsEmitting() const { return _isPlaying && _emits && (_loop || HasMoreToCome()); }
     bool IsAlive() const;  // this system or one below it emits or has live particles
 
@@ -35,19 +34,15 @@ public:
 
     std::size_t ParticleCount() const { return _particles.size(); }
     std::vector<Particle>& Particles() { return _particles; }
-    const std::vector<Particle>& Particles() const { return _particles; }
 
     // ---- What code changes of the authored settings ----
 
     float Duration() const { return _duration; }
-    void SetDuration(float seconds) { _duration = seconds; }
-    bool Loop() const { return _loop; }
     void SetLoop(bool loop) { _loop = loop; }
 
     void SetEmission(bool emits) { _emits = emits; }
     void SetRate(float particlesASecond) { _rate = particlesASecond; }
     std::vector<ParticleBurst>& Bursts() { return _bursts; }
-    int MaxParticles() const { return _maxParticles; }
     void SetMaxParticles(int count) { _maxParticles = count; }
 
     ParticleShape Shape() const { return _shape; }

@@ -46,7 +46,6 @@ public:
     void Forget(const Texture& texture);
 
     std::size_t Quads() const { return _quads; }
-    std::size_t Runs() const { return _runs.size(); }
 
 private:
     void Sort();

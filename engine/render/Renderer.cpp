@@ -191,7 +191,6 @@ std::vector<View> Renderer::Views(const SceneObject& root) const {
 void Renderer::Draw(SceneObject& root, bool present) {
     Collect(root);
     quads = int(_batch.Quads());
-    calls = int(_batch.Runs());
     _batch.DrawOn(*_renderer);
     if (present) SDL_RenderPresent(_renderer);
 }

@@ -65,7 +65,7 @@ public:
     // it, and the frame is drawn again.
     void WaitFor(std::function<void()> fetch) { _missing.push_back(std::move(fetch)); }
 
-    int calls = 0, quads = 0;  // of the last frame
+    int quads = 0;  // of the last frame
 
 private:
     void TakeSize();

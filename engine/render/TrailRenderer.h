@@ -10,8 +10,6 @@ namespace Engine {
 // switched on.
 class TrailRenderer : public LineRenderer {
 public:
-    float Duration() const { return _time; }
-    void SetDuration(float seconds) { _time = seconds; }
     void Clear();  // called after a jump of the object
 
     void OnEnabled() override { Clear(); }

@@ -13,11 +13,8 @@ namespace Engine {
 //     "VirtualCamera": {"priority": 10, "orthographicSize": 300, "path": [[0, 0], [0, 720]]}
 class VirtualCamera : public Component {
 public:
-    int Priority() const { return _priority; }
-    void SetPriority(int priority) { _priority = priority; }
     // Half the height that is shown; 0 for that of the camera.
     float OrthographicSize() const { return _orthographicSize; }
-    void SetOrthographicSize(float size) { _orthographicSize = size; }
     Vector Offset() const { return _offset; }  // in world units, added to the place
     void SetOffset(Vector offset) { _offset = offset; }
     float BlendTime() const { return _blendTime; }  // in seconds, for the way there and back
@@ -44,7 +41,7 @@ private:
     float _reached = 0;
 
     AUTHORED(VirtualCamera, _priority, _orthographicSize, _offset, _blendTime, _path, _pathPosition, _damping,
-             SetPriority, SetOrthographicSize, SetOffset, SetPathPosition)
+             SetOffset, SetPathPosition)
 };
 
 }  // namespace Engine

@@ -108,8 +108,4 @@ void Routines::Step(std::vector<Hosted> due) {
     }
 }
 
-std::size_t Routines::Count() const {
-    return _next.size() + _endOfFrame.size() + _sleepers.size() + _realSleepers.size();
-}
-
 }  // namespace Engine

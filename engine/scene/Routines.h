@@ -32,7 +32,6 @@ public:
 
     void StepFrame();
     void StepEndOfFrame();
-    std::size_t Count() const;  // of waiting routines
 
 private:
     struct Sleeper {

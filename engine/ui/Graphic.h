@@ -15,8 +15,6 @@ public:
     void SetAlpha(float alpha);
     void SetTint(Engine::Color tint) { _tint = tint; }
 
-    // If false, fingers reach what lies below the graphic.
-    void SetTouchable(bool touchable) { _touchable = touchable; }
     bool TakesTouches() const override { return _touchable; }
 
 protected:
@@ -25,7 +23,7 @@ protected:
 
 private:
     Engine::Color _color, _tint;
-    bool _touchable = true;
+    bool _touchable = true;  // if false, fingers reach what lies below
     AUTHORED(Graphic, _color, _touchable, SetColor, SetAlpha)
 };
 

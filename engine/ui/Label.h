@@ -21,7 +21,6 @@ public:
     const std::string& Text() const { return _text; }
     void SetText(std::string text) { _text = std::move(text); }
 
-    const std::shared_ptr<TextStyle>& Style() const { return _style; }
     void SetStyle(std::shared_ptr<TextStyle> style) { _style = std::move(style); }
     float FontSize() const { return _fontSize > 0 ? _fontSize : _style ? _style->Size() : 0; }
     void SetFontSize(float size) { _fontSize = size; }

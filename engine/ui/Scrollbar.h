@@ -8,7 +8,6 @@ namespace Engine {
 class Scrollbar : public SlideControl {
 public:
     float Value() const { return _value; }  // from 0 to 1
-    void SetValue(float value) { Set(value); }
     void Set(float value, bool tellListeners = true);
     Event<float>& OnValueChanged() { return _onValueChanged; }
 
@@ -23,7 +22,7 @@ protected:
 private:
     Event<float> _onValueChanged;
     float _value = 0, _size = 0.2f;
-    AUTHORED(Scrollbar, _onValueChanged, _value, _size, SetValue)
+    AUTHORED(Scrollbar, _onValueChanged, _value, _size)
 };
 
 }  // namespace Engine

@@ -12,8 +12,6 @@ public:
     void Set(float value, bool tellListeners = true);
     Event<float>& OnValueChanged() { return _onValueChanged; }
 
-    float MinValue() const { return _minValue; }
-    float MaxValue() const { return _maxValue; }
     void SetRange(float min, float max);  // moves the value into the range
 
 protected:

@@ -10,11 +10,8 @@ class ToggleGroup;
 class Toggle : public Selectable {
 public:
     bool IsOn() const { return _isOn; }
-    void SetIsOn(bool isOn) { Set(isOn); }
     void Set(bool isOn, bool tellListeners = true);
     Event<bool>& OnValueChanged() { return _onValueChanged; }
-
-    ToggleGroup* Group() const { return _group; }
 
     void OnEnabled() override;
     void OnLateFrame() override;
@@ -30,7 +27,7 @@ private:
     bool _isOn = false;
     OptionalRef<SceneObject> _mark;
     OptionalRef<ToggleGroup> _group;
-    AUTHORED(Toggle, _onValueChanged, _isOn, _mark, _group, SetIsOn)
+    AUTHORED(Toggle, _onValueChanged, _isOn, _mark, _group)
 };
 
 }  // namespace Engine

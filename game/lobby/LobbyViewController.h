@@ -40,7 +40,6 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
-    bool IsInitialized() const { return _isInitialized; }
     void HandleStartUpPromptQueue();
     Engine::Routine WaitForFinishedOnboarding();  // then greets the new player with flying coins
     void EnableLobby(bool active);                // disabled while the gifts cover the screen

@@ -14,8 +14,6 @@ namespace Slots {
 // carries those parts of the services that run in each frame, until the game ends.
 class CompositionRootInstaller : public Engine::Component {
 public:
-    const Container& Services() const { return _container; }
-
     void OnCreated() override;
     void OnDestroyed() override;
 

@@ -101,8 +101,8 @@ void AppRequest(AppRequestForm form, std::function<void(const AppRequestResult&)
     std::string to;
     for (const std::string& recipient : form.recipients) to += (to.empty() ? "" : ",") + recipient;
     Ask({"/me/apprequests", {{{"message", form.message}, {"title", form.title}, {"to", to}}}},
-        [recipients = std::move(form.recipients), callback = std::move(callback)](const GraphResult& result) {
-            if (callback) callback({result.error, false, recipients});
+        [callback = std::move(callback)](const GraphResult& result) {
+            if (callback) callback({result.error});
         });
 }
 

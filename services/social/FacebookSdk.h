@@ -54,7 +54,6 @@ struct AppRequestForm {
 struct AppRequestResult {
     std::string error;  // empty: there was none
     bool isCancelled = false;
-    std::vector<std::string> recipients{};
 };
 
 // ---- Any thread ----

@@ -15,8 +15,7 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(BoardBonus, Component);
 
-void BoardBonus::KeepBoard(SlotGame& slotGame, BaseDialog& board) {
-    _machine = &slotGame;
+void BoardBonus::KeepBoard(BaseDialog& board) {
     _board = &board;
     ChangeState(PickemStates::Resetting);
     EnterReset();

@@ -33,7 +33,7 @@ protected:
         const std::string& machine = slotGame.MachineName();
         Board& board =
             BaseDialog::InstantiateDialogFromAssetbundleOrResources<Board>(slotGame, machine, machine + path);
-        KeepBoard(slotGame, board);
+        KeepBoard(board);
         return board;
     }
     void ChangeState(PickemStates newState) { _states.Change(newState); }
@@ -44,13 +44,12 @@ protected:
     virtual void EnterReset();
 
 private:
-    void KeepBoard(SlotGame& slotGame, BaseDialog& board);
+    void KeepBoard(BaseDialog& board);
     void EnterState(PickemStates state);
     void SlotMachineExitedCallback();
 
     Engine::Event<PickemStates> _stateAssigned;
     PausableStates<PickemStates> _states{this, _stateAssigned, StateChanged, &BoardBonus::EnterState};
-    Engine::Ref<SlotGame> _machine;
     Engine::Ref<BaseDialog> _board;
 };
 

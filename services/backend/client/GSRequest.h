@@ -20,7 +20,6 @@ public:
     const boost::json::object& Data() const { return _data; }
     std::string Json() const { return boost::json::serialize(_data); }
     std::string Name() const;  // the event key, or else the class; a log may show nothing else
-    GSData ScriptData() const { return GSData(_data).GetGSData("scriptData"); }
 
     // Identifies what the player has asked for once. The backend books requests with the same id only once.
     // Copies keep the id, and so does a request that is made from the data of another.

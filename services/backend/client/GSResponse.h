@@ -30,10 +30,7 @@ class LogEventResponse : public GSResponse {
 };
 
 class AuthenticationResponse : public GSResponse {
-public:
     using GSResponse::GSResponse;
-    std::optional<std::string> AuthToken() const { return BaseData().GetString("authToken"); }
-    std::optional<std::string> UserId() const { return BaseData().GetString("userId"); }
 };
 
 // The reply has the player's data at its top.

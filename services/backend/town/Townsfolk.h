@@ -45,8 +45,6 @@ struct DueMoment {
     const Offers& offers;
     Chance& chance;
     Seconds now;
-
-    Act For(Player& player) const { return {player, book, offers, chance, chance, now}; }
 };
 
 // What the townsfolk do for a feature. The feature adds it beside its own code:

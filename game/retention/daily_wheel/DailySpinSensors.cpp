@@ -12,6 +12,17 @@ DESCRIBED(DailySpinWheelEventHandler, Engine::Component);
 
 static void PlayWheelSound(const std::string& sound) { AudioManager::Instance()->TriggerOneShot(sound); }
 
+// The music stops when the wheel nearly does, and comes back when the jingle of the sum has died away.
+static void HoldBreath(const char* music) {
+    if (AudioManager::Instance()->GetSFXEnabled()) AudioManager::Instance()->StopSound(music);
+    PlayWheelSound("slots_dailyspin_06b_crowd_gasp_01");
+}
+static void PlaySum(const char* jingle, const char* music) {
+    constexpr float kJingle = 2;  // in seconds
+    PlayWheelSound(jingle);
+    AudioManager::Instance()->FadeMusicIn(music, kJingle);
+}
+
 // ---- The lines of a rewards bar ----
 
 class DailySpinNormalRewardsSensor : public Engine::Component {
@@ -26,10 +37,14 @@ class SlotsDailySpinNormalRewardsSensor : public DailySpinNormalRewardsSensor {
     void FirstRewardDisplayed() override { PlayWheelSound("slots_dailyspin_09_bonus_won_stage01_event"); }
     void SecondRewardDisplayed() override { PlayWheelSound("slots_dailyspin_09_bonus_won_stage02_event"); }
     void ThirdRewardDisplayed() override { PlayWheelSound("slots_dailyspin_09_bonus_won_stage03_event"); }
-    void FinalRewardDisplayed() { PlayWheelSound("slots_dailyspin_10_final_amount_event"); }
+    void FinalRewardDisplayed() {
+        PlaySum("slots_dailyspin_10_final_amount_event", SlotsDailySpinManager::s_DailyAudioMainLoop);
+    }
     void PremiumFirstRewardDisplayed() { PlayWheelSound("slots_paywheel_09_bonus_appear01_event"); }
     void PremiumSecondRewardDisplayed() { PlayWheelSound("slots_paywheel_09_bonus_appear02_event"); }
-    void PremiumThirdRewardDisplayed() { PlayWheelSound("slots_paywheel_10_final_amount_event"); }
+    void PremiumThirdRewardDisplayed() {
+        PlaySum("slots_paywheel_10_final_amount_event", SlotsDailySpinManager::s_PremiumAudioMainLoop);
+    }
     AUTHORED(SlotsDailySpinNormalRewardsSensor, FinalRewardDisplayed, PremiumFirstRewardDisplayed,
              PremiumSecondRewardDisplayed, PremiumThirdRewardDisplayed)
 };
@@ -63,11 +78,6 @@ class SlotsTickerAudioSensor : public TickerAudioSensor {
     void PremiumPlayWheelEdgingEvent() { HoldBreath(SlotsDailySpinManager::s_PremiumAudioMainLoop); }
     void PremiumPlayWheelStopAudioEvent(int tick) {
         PlayWheelSound(Format("slots_paywheel_06_last_tick_0{0}_event", tick));
-    }
-
-    static void HoldBreath(const char* music) {
-        AudioManager::Instance()->StopSound(music);
-        PlayWheelSound("slots_dailyspin_06b_crowd_gasp_01");
     }
 
     AUTHORED(SlotsTickerAudioSensor, PremiumWheelLoopingStart, PremiumWheelLoopingStop,

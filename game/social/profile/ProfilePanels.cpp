@@ -103,7 +103,10 @@ void PlayerProfileLeagueController::Initialize(const League* argLeagueData) {
                               IntegerExtensions::GetOrdinal(argLeagueData->LeagueRank));
     _leagueStarsController->SetStars(argLeagueData->LeagueStars);
     _leagueRankImage->SetLeagueIcon(argLeagueData->LeagueTier);
-    _leagueEndingTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_END, {});
+    if (argLeagueData->IsOver)
+        _leagueEndingTimer->SetCountdownTime({}, std::function<void()>());
+    else
+        _leagueEndingTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_END, {});
     SetLeagueTextColor(argLeagueData->LeagueTier);
 }
 

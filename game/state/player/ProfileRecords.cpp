@@ -12,7 +12,7 @@ RECORD(PlayerProfileCardData, (), (FriendName, AvatarURL, PlayerRingURL, PlayerI
     .Named("IsOnline", "isOnline")
     .Named("RingRotates", "ringRotates");
 RECORD(Profile, (), (Gender, AgeRange)).Named("Gender", "gender").Named("AgeRange", "ageRange");
-RECORD(League, (), (LBShortCode, LeagueRank, LeaguePoints, LeagueTier, LeagueStars));
+RECORD(League, (), (LBShortCode, LeagueRank, LeaguePoints, LeagueTier, LeagueStars, IsOver));
 RECORD(Statistic, (), (StatisticID, StatisticName, ValueType, Value))
     .Named("StatisticID", "id")
     .Named("StatisticName", "name")

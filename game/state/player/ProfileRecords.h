@@ -35,6 +35,7 @@ struct League {
     std::int32_t LeagueRank = 0;
     std::int64_t LeaguePoints = 0;
     std::int32_t LeagueTier = 0, LeagueStars = 0;
+    bool IsOver = false;  // these are last week's, whose results the player has not been told yet
 };
 
 struct Statistic {

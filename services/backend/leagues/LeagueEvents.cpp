@@ -56,9 +56,13 @@ void DescribeLeagueInProfile(const Act& act, object& profile) {
     const auto& untold = act.player.Read(kLeagueResult);
     const Ranking bucket = untold ? untold->bucket : Ranking();
     const auto own = std::ranges::find(bucket, act.player.Id(), &RankedPlayer::id);
-    profile["league"] = own == bucket.end() ? OwnLeagueBlock(act)
-                                            : LeagueBlock(act.offers, own->standing,
-                                                          int(own - bucket.begin()) + 1, own->points);
+    if (own == bucket.end()) {
+        profile["league"] = OwnLeagueBlock(act);
+        return;
+    }
+    object league = LeagueBlock(act.offers, own->standing, int(own - bucket.begin()) + 1, own->points);
+    league["IsOver"] = true;
+    profile["league"] = std::move(league);
 }
 
 // ---- Lists ----

@@ -350,6 +350,12 @@ TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpenInAMachine) {
     Engine::Driver::Seconds(2);
     Look("league_in_machine");
     EXPECT_TRUE(Engine::TheWorld().FindComponent<PlayerLeagueCell>());
+    WaitUntilIdle();
+
+    Press("PlayerProfileButton");
+    Engine::Driver::WaitForObject("LeaguePlacement");
+    Engine::Driver::Seconds(2);
+    EXPECT_EQ(Engine::Driver::TextOf("LeagueEndingTimer"), "") << "the old week's place is still to be told";
 }
 
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {

@@ -138,12 +138,14 @@ std::string BookFiles::PagesOf(sqlite3& book) {
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> pages(
         sqlite3_serialize(&book, "main", &size, 0), &sqlite3_free);
     if (!pages) throw std::runtime_error("the pages of a book cannot be read");
-    return {reinterpret_cast<const char*>(pages.get()), std::size_t(size)};
+    std::string taken;
+    taken.reserve(std::size_t(size) + kSum);  // for a copy
+    return taken.assign(reinterpret_cast<const char*>(pages.get()), std::size_t(size));
 }
 
 void BookFiles::Copy(sqlite3& book) try {
-    const std::string pages = PagesOf(book);
-    Engine::ReplaceFile(CopyPath(), pages + Engine::Sha256(pages));
+    std::string pages = PagesOf(book);
+    Engine::ReplaceFile(CopyPath(), pages += Engine::Sha256(pages));
     _hasTrueCopy = true;
 } catch (...) {
     Engine::LogCurrentException("copying " + _file.filename().string());

@@ -20,9 +20,9 @@
 #include "game/state/machines/MachineProfile.h"
 #include "game/ui/SlotsUtils.h"
 
-// The names of themed events contain the machine's name; if a machine has
-// no event of that name, nothing is played. A machine can also replace a shared event by one with its own
-// name at the end, such as "scatter_pay_rewards_event_CompassRose".
+// The names of themed events contain the machine's name; if a machine has no event of that name, nothing is
+// played. A machine can also replace a shared event by one with its own name at the end, such as
+// "scatter_pay_rewards_event_CompassRose".
 namespace Slots {
 
 using Engine::Component;

@@ -64,17 +64,20 @@ Engine::Routine GameViewBonusSpins::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus>
     ProcessSpinEvents();
 }
 
-void GameViewBonusSpins::AddSpinEvents() {
-    const std::int64_t win = View().Wins()->PreviousReelsWin();
+void GameViewBonusSpins::AddWinEvent(std::int64_t win) {
     if (SlotsEngineIsCascadingReels()) {
         View().Cascades()->HasCascadingReelResult =
             (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
-        _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
-        // The feature's own event counts the whole win.
-    } else if (const auto* feature = View().Wins()->GetPostSpinPayoutFeature();
-               win > 0 && !(feature && feature->IsTriggered())) {
-        _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
+        return _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
     }
+    const auto* const feature = View().Wins()->GetPostSpinPayoutFeature();
+    const bool isCountedByFeature = feature && feature->IsTriggered();  // in an event of its own
+    if (win > 0 && !isCountedByFeature) _postSpinEvents.push_back(std::make_shared<ReelResultSpinEvent>());
+}
+
+void GameViewBonusSpins::AddSpinEvents() {
+    const std::int64_t win = View().Wins()->PreviousReelsWin();
+    AddWinEvent(win);
     for (const auto& feature : SlotsEngineGetCurrentGame()->FeatureFactory().AvalibleFeatures())
         if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
             _postSpinEvents.push_back(std::move(event));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -58,6 +59,7 @@ public:
 
 private:
     Engine::Routine UpdateFromBonusSpin(Engine::Ref<ISpinsBonus> bonus);
+    void AddWinEvent(std::int64_t win);
     void AddSpinEvents();
     void ProcessSpinEvents();
     void ProcessPostSpinEventQueue();

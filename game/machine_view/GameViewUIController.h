@@ -85,7 +85,8 @@ public:
     static inline SpinRequest RequestChosenSpin;
 
     std::shared_ptr<SpinResultEnvelope> LastReply() const;  // to a paid spin; may be null
-    void SpinProcessingFinished();                          // called when all of a spin's events were shown
+    // Counts a spin: a paid one when its steps begin, one of a bonus when all of its events were shown.
+    void SpinProcessingFinished();
     Engine::Event<> FinishedSpin;
     void LogSpin();
 

@@ -38,8 +38,7 @@ void GameViewWins::ForgetLastWin() {
 // ---- The size of a win ----
 
 std::int64_t GameViewWins::PreviousReelsWin() const {
-    if (const auto* feature = GetPostSpinPayoutFeature(); feature && feature->IsProcessed())
-        return feature->Payout() + feature->DefaultPayout();
+    if (const auto* feature = PayingFeature()) return feature->Payout() + feature->DefaultPayout();
     if (const auto* ofBonus = View().BonusSpins()->State()) return GameUtils::Convert(ofBonus->LastReward);
     return SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousCascadePaylineResult()
                                          : SlotsEngineCurrentGamePreviousReelsResult();
@@ -71,6 +70,10 @@ IPostSpinPayoutFeature* GameViewWins::GetPostSpinPayoutFeature() const {
         if (auto* found = dynamic_cast<IPostSpinPayoutFeature*>(feature)) return found;
     return nullptr;
 }
+const IPostSpinPayoutFeature* GameViewWins::PayingFeature() const {
+    const auto* const feature = GetPostSpinPayoutFeature();
+    return feature && feature->IsProcessed() ? feature : nullptr;
+}
 
 // ---- Booking ----
 
@@ -92,18 +95,27 @@ void GameViewWins::IncreaseTotalPayout(std::int64_t payout, bool useForTheoritic
     state.RoundCoinout += payout;
 }
 
-// Big wins are not shown here: a separate step celebrates them and then pays them out. A feature's win is
-// booked later than that step, and separately from the spin's own win.
 void GameViewWins::HandlePayout(std::function<void()> finished, bool argAddWinningsToWallet) {
+    BookReelsWin(argAddWinningsToWallet);
+    CurrentReelsResultType = GetReelsResultPayoutType();
+    ShowReelsWin(std::move(finished));
+}
+
+// A feature's win is booked later than the spin's own win, and separately from it.
+void GameViewWins::BookReelsWin(bool addToWallet) {
     const std::int64_t payout = PreviousReelsWin();
-    const auto* const feature = GetPostSpinPayoutFeature();
-    const bool isOfFeature = feature && feature->IsProcessed();
+    const auto* const feature = PayingFeature();
     if (!View().BonusSpins()->SpinsBonus())  // otherwise the end of the bonus books everything
-        IncreaseTotalPayout(isOfFeature ? feature->Payout() : payout, true, argAddWinningsToWallet);
+        IncreaseTotalPayout(feature ? feature->Payout() : payout, true, addToWallet);
     View().Cascades()->AddWin(payout);
     if (MachineState* machine = TheGameState().CurrentMachineState()) machine->LastWin = payout;
-    CurrentReelsResultType = GetReelsResultPayoutType();
+}
 
+// ---- Display ----
+
+// Big wins are left to the step that celebrates them, and then pays them out. That step comes before a
+// feature's win is known, and after a whole cascade.
+void GameViewWins::ShowReelsWin(std::function<void()> finished) {
     const auto& paylines = SlotsEngineGetCurrentGame()->Config()->PaylinesConfig();
     const auto sounds = paylines ? paylines->PaylineAudioController() : nullptr;
     if (sounds && !sounds->AllowBigWinSequence()) {
@@ -117,14 +129,12 @@ void GameViewWins::HandlePayout(std::function<void()> finished, bool argAddWinni
         return EventWin(StringerType::Medium, std::move(finished));
     if (CurrentReelsResultType == ReelsResultType::SmallWin)
         return EventWin(StringerType::Small, std::move(finished));
-    const bool isOfCascade = IsBigWin(CurrentReelsResultType) && SlotsEngineIsCascadingReels();
-    if (isOfFeature || isOfCascade)  // for cascades, only the total is celebrated
+    const bool isBig = IsBigWin(CurrentReelsResultType);
+    if (PayingFeature() || (isBig && SlotsEngineIsCascadingReels()))
         return EventWin(StringerType::Large, std::move(finished));
-    if (IsBigWin(CurrentReelsResultType)) CurrentReelsResultType = ReelsResultType::None;
+    if (isBig) CurrentReelsResultType = ReelsResultType::None;
     if (finished) finished();
 }
-
-// ---- Display ----
 
 void GameViewWins::EventWin(StringerType stingerType, std::function<void()> finished) {
     View().Audio()->PlayStingerSound(stingerType, !SlotsEngineIsCascadingReels());
@@ -142,23 +152,11 @@ Engine::Routine GameViewWins::PayoutCoinsAfterDelay(std::function<void()> finish
 void GameViewWins::PayoutCoins(std::function<void()> finished) {
     const bool bonusFollows =
         View().Bonuses()->bonusSequence != BonusSequence::Evaluating && View().Bonuses()->HasBonus();
-    const std::int64_t cascade = View().Cascades()->AccumulatedWin();
-    const auto* const ofBonus = View().BonusSpins()->State();
-    const auto* const feature = GetPostSpinPayoutFeature();
     AnimateReelsPayout(PreviousReelsWin());
-    if (View().BonusSpins()->IsFreeSpinning() && ofBonus && ofBonus->LastReward != 0) {
-        CountBonusWin(GameUtils::Convert(ofBonus->TotalReward));
-    } else if (SlotsEngineIsCascadingReels()) {
-        PayoutCoins(std::max(cascade, PreviousReelsWin()), false);
-    } else if (feature && feature->IsProcessed()) {
-        View().BottomBarController()->LastWinController->UpdateLastWin(feature->DefaultPayout());
-        View().BottomBarController()->LastWinController->IncrementTotalWin(feature->Payout());
-    } else if (const MachineState* machine = TheGameState().CurrentMachineState();
-               machine && !View().Bonuses()->BonusPaysSpin()) {
-        PayoutCoins(machine->LastWin, true);
-    }
+    CountReelsWin();
     // Only true while a cascade is in progress.
-    View().Cascades()->HasCascadingReelResult = SlotsEngineIsCascadingReels() && cascade != 0;
+    View().Cascades()->HasCascadingReelResult =
+        SlotsEngineIsCascadingReels() && View().Cascades()->AccumulatedWin() != 0;
 
     CurrentReelsResultType = ReelsResultType::None;
     if (!View().BonusSpins()->SpinsBonus()) {
@@ -166,6 +164,22 @@ void GameViewWins::PayoutCoins(std::function<void()> finished) {
         View().GetCoinsBarController()->AnimateCoinsWithPayout();
     }
     if (finished) finished();
+}
+
+// Free spins and cascades count up their sum so far.
+void GameViewWins::CountReelsWin() {
+    const auto* const ofBonus = View().BonusSpins()->State();
+    if (View().BonusSpins()->IsFreeSpinning() && ofBonus && ofBonus->LastReward != 0)
+        return CountBonusWin(GameUtils::Convert(ofBonus->TotalReward));
+    if (SlotsEngineIsCascadingReels())
+        return PayoutCoins(std::max(View().Cascades()->AccumulatedWin(), PreviousReelsWin()), false);
+    if (const auto* feature = PayingFeature()) {
+        LastWinController& panel = *View().BottomBarController()->LastWinController;
+        panel.UpdateLastWin(feature->DefaultPayout());
+        return panel.IncrementTotalWin(feature->Payout());
+    }
+    const MachineState* machine = TheGameState().CurrentMachineState();
+    if (machine && !View().Bonuses()->BonusPaysSpin()) PayoutCoins(machine->LastWin, true);
 }
 
 void GameViewWins::PayoutCoins(std::int64_t payout, bool startAtZero) {

@@ -50,6 +50,11 @@ public:
     void StartResetWinPanel();
 
 private:
+    const IPostSpinPayoutFeature* PayingFeature() const;  // once its win is known; null before that
+
+    void BookReelsWin(bool addToWallet);
+    void ShowReelsWin(std::function<void()> finished);
+    void CountReelsWin();
     void EventWin(StringerType stingerType, std::function<void()> finished);
     Engine::Routine PayoutCoinsAfterDelay(std::function<void()> finished);
     void AnimateReelsPayout(std::int64_t payout);

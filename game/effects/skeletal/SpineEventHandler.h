@@ -63,9 +63,9 @@ public:
     void RegisteredCall(const std::string& name);
     void DestroySelf();
 
-    // ---- Attachments: "Bone*Template". Group and random functions use all bones whose name contains the
-    // text ----
+    // ---- Attachments ----
 
+    // `arg` is "Bone*Template". Group and random functions use all bones whose name contains the text.
     void ParticleBurst(const std::string& arg);  // drawn at the depth of the slot with the template's name
     void ParticleFlow(const std::string& arg);
     void SpawnPrefab(const std::string& arg);

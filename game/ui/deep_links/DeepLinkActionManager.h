@@ -32,9 +32,9 @@ public:
     static std::string GetParameterString(const DeepLinkData& deepLinkData,
                                           const std::string& key);  // empty if there is none
 
-    // ---- Actions, also used without a link. Each lies beside the screen that it opens: StoreLink.cpp and
-    // others ----
+    // ---- Actions, also used without a link ----
 
+    // Each lies beside the screen that it opens: StoreLink.cpp and others.
     static void OpenStore(UIAction uiAction);
     static void OpenVault(UIAction uiAction);
     static void RewardPlayerWithCoins(const std::string& voucherId);

@@ -121,7 +121,7 @@ void GameViewAudio::EndMusic() {
 
 // The music between spins may play already, beneath the sign with the bonus's sum.
 void GameViewAudio::EndBonusMusic() {
-    if (!Audio().IsMusicPlaying(MusicId("Base"))) Audio().MusicStop();
+    if (!Audio().IsMusicPlaying(MusicId("Base"))) Audio().FadeMusicOut();
 }
 
 void GameViewAudio::PauseThemeMusic() {

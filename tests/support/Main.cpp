@@ -2,8 +2,11 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <cstdlib>
+#include <optional>
 
 #include "engine/object/LogRoute.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/tasks/WorkerPool.h"
 
 namespace {
@@ -26,6 +29,32 @@ class LogOfFailedTests : public testing::EmptyTestEventListener {
     }
 };
 
+// The same tests may run twice at the same time. So each program keeps its files in the first folder that no
+// other one uses.
+class OwnFolder {
+public:
+    OwnFolder() {
+        constexpr const char* kOwner = "TEST_TMPDIR_OWNER";
+        if (std::getenv(kOwner)) return;  // this process was started by a test, and shares its folder
+        const std::string all = testing::TempDir() + "run-";
+        for (int number = 1; !_lock; ++number) {
+            const std::string folder = all + std::to_string(number);
+            try {
+                _lock.emplace(folder);
+            } catch (const std::runtime_error&) {
+                if (number == kMostPrograms) throw;
+                continue;
+            }
+            setenv("TEST_TMPDIR", folder.c_str(), true);
+        }
+        setenv(kOwner, std::to_string(getpid()).c_str(), true);
+    }
+
+private:
+    static constexpr int kMostPrograms = 1000;
+    std::optional<Engine::FolderLock> _lock;
+};
+
 void PrintLogAndDie(int signal) {
     for (const int other : {signal, SIGALRM}) std::signal(other, SIG_DFL);
     alarm(5);  // the interrupted code may hold the lock of the log
@@ -39,6 +68,7 @@ void PrintLogAndDie(int signal) {
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
+    const OwnFolder folder;
     testing::UnitTest::GetInstance()->listeners().Append(new LogOfFailedTests);
     for (const int signal : {SIGABRT, SIGSEGV, SIGALRM})
         if (const auto known = std::signal(signal, PrintLogAndDie); known != SIG_DFL)

@@ -393,13 +393,19 @@ std::shared_ptr<Asset> LoadData(ResourceFile& file) {
 
 }  // namespace
 
-std::shared_ptr<Asset> FindData(std::string_view name) try {
-    if (ResourceFile* file = Resources::Find("data", name)) return LoadData(*file);
-    LogWarning("There is no data asset \"" + std::string(name) + "\"");
-    return nullptr;
-} catch (const std::exception& e) {
-    LogError("The data asset \"" + std::string(name) + "\" cannot be read: " + e.what());
-    return nullptr;
+std::shared_ptr<Asset> FindData(std::string_view name) {
+    ResourceFile* const file = Resources::Find("data", name);
+    if (!file) {
+        LogWarning("There is no data asset \"" + std::string(name) + "\"");
+        return nullptr;
+    }
+    try {
+        return LoadData(*file);
+    } catch (const std::exception& e) {
+        if (std::exchange(file->loggedFault, e.what()) != e.what())
+            LogError("The data asset \"" + std::string(name) + "\" cannot be read: " + e.what());
+        return nullptr;
+    }
 }
 
 // ---- Checks ----

@@ -82,7 +82,7 @@ void ResourceSource::Add(const std::string& path) {
     const std::string_view file = LastPart(path);
     const std::string name(file.substr(0, file.rfind('.')));
     _files[kind + "/" + Lower(name)] =
-        std::make_unique<ResourceFile>(ResourceFile{this, kind, name, path, {}, {}});
+        std::make_unique<ResourceFile>(ResourceFile{this, kind, name, path, {}, {}, {}});
 }
 
 ResourceFolder::ResourceFolder(std::filesystem::path folder)

@@ -26,6 +26,7 @@ struct ResourceFile {
 
     std::weak_ptr<Asset> asset;  // exists while it is used
     std::shared_ptr<void> kept;  // exists as long as the source
+    std::string loggedFault;     // is not logged again whenever the file is asked for
 };
 
 // A folder of content, or a bundle. Files are found by kind and name, without regard to upper and lower case

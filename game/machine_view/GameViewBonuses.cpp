@@ -102,13 +102,13 @@ void GameViewBonuses::FinishUpdatingBonus() {
 
 void GameViewBonuses::BonusFinished(std::uint64_t payout) {
     const auto& bonuses = SlotsEngineGetCurrentGame()->BonusController();
-    const bool isLast = bonuses.TriggeredBonuses().empty() && bonuses.PausedStack().empty();
+    const auto& paused = bonuses.PausedStack();
+    const bool isLast = bonuses.TriggeredBonuses().empty() && paused.empty();
     const BonusFrame frame = currentBonus ? BonusFrame::Of(*currentBonus) : BonusFrame();
     const std::int64_t amount = frame.booksOnlyWhenLast && !isLast ? 0 : GameUtils::Convert(payout);
-    AudioManager& audio = *AudioManager::Instance();
-    if (isLast) View().Audio()->EndBonusMusic();
-    audio.StopSound("scatter_pay_coin_loop_event");
 
+    if (isLast) View().Audio()->EndBonusMusic();
+    AudioManager::Instance()->StopSound("scatter_pay_coin_loop_event");
     if (currentBonus) {
         currentBonus->Ended.Remove(this, &GameViewBonuses::BonusFinished);
         View().BonusSpins()->EndBonusSpins(currentBonus);
@@ -116,22 +116,24 @@ void GameViewBonuses::BonusFinished(std::uint64_t payout) {
     }
     View().BottomBarController()->OverrideSpinButtonAction({});
     TheGameState().SetFastPaylineAnimations(TheGameState().IsAutoSpinMode);
-
     View().Wins()->IncreaseTotalPayout(amount, true, true);
     CrashlyticsBonusStarted("");
-    if (!isLast) {
-        if (amount > 0) View().GetCoinsBarController()->AnimateCoinsWithPayout();
-        if (!bonuses.PausedStack().empty()) currentBonus = bonuses.PausedStack().back();
-        return;
-    }
+
+    if (isLast) return ReturnToMachine(amount);
+    if (amount > 0) View().GetCoinsBarController()->AnimateCoinsWithPayout();
+    if (!paused.empty()) currentBonus = paused.back();
+}
+
+void GameViewBonuses::ReturnToMachine(std::int64_t wonByLastBonus) {
     bonusSequence = BonusSequence::Finished;
     View().BonusSpins()->ForgetState();
     View().Cascades()->HasCascadingReelResult = false;
     View().Wins()->ShowWinOfSpin();
     if (const auto panel = View().Jackpots()->JackpotPanel()) panel->ShowJackpotCounters();
     SendTo(_bonusFinished);
+
     const auto finished = std::exchange(_finishedAllBonusesEvent, nullptr);
-    if (amount > 0)
+    if (wonByLastBonus > 0)
         View().GetCoinsBarController()->AnimateCoinsWithPayout(finished);
     else if (finished)
         finished();

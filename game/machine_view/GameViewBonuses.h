@@ -42,6 +42,7 @@ private:
     void BonusTriggered(IBonus* bonus);
     Engine::Routine BonusStarted();
     void BonusFinished(std::uint64_t payout);
+    void ReturnToMachine(std::int64_t wonByLastBonus);
     void PlayedAllBonuses(std::uint64_t totalWin);
 
     Engine::Ref<IBonus> currentBonus;

@@ -263,12 +263,12 @@ void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::i
 
 void LobbyViewController::FavoritesTogglePressed() {
     if (_isTogglingFavorites) return;
+    AudioManager::Instance()->TriggerOneShot("button_press_event");
     const auto& player = *SlotsGSPlayerState::CurPlayerState;
     if (player.CountFavoriteMachines() == 0 && !player.isFavoriteView) {
         AudioManager::Instance()->TriggerOneShot("minmax_07_up_fast_event");
         return Overlays::ShowFavoriteFTUEPrompt();
     }
-    AudioManager::Instance()->TriggerOneShot("button_press_event");
     _isTogglingFavorites = true;
     GSFavoritesUtils::ToggleFavoriteView(Engine::Tied(this, [this](bool success) {
         _isTogglingFavorites = false;

@@ -18,8 +18,9 @@ public:
     void OverlayAwake() override {
         if (LobbyViewController::Instance()) _descriptionText->SetText(_oldQuayText);
         CloseButton->OnClick().Add(this, [this] {
-            AudioManager::Instance()->TriggerOneShot("minmax_07_down_fast_event");
-            HidePrompt(RightOrCenter, true, true, false);
+            for (const char* event : {"button_press_event", "minmax_07_down_fast_event"})
+                AudioManager::Instance()->TriggerOneShot(event);
+            HidePrompt(RightOrCenter, false, true, false);
         });
     }
 

@@ -12,7 +12,7 @@ namespace Slots {
 using WheelSound = VedozOvAzazovBonusAudioConfig::Sound;
 
 static void PlayOnce(const WheelSound& sound) { AudioManager::Instance()->TriggerOneShot(sound); }
-static void PlayInLoop(const WheelSound& sound) { AudioManager::Instance()->TriggerLoopedSFX(sound); }
+static void PlayInLoop(const WheelSound& sound) { AudioManager::Instance()->Trigger(sound); }  // music, too
 static void Silence(const WheelSound& sound) { AudioManager::Instance()->StopSound(sound); }
 
 void VedozOvAzazovAudioController::RegisterEvents(VedozOvAzazovBonusWheel& wheel,

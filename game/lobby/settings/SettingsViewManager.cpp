@@ -130,7 +130,10 @@ void SettingsViewManager::ShowPage(SettingsPage* page) {
 Engine::SceneObject* SettingsViewManager::CreateToggle(
     std::string titleText, bool wasOn, std::function<void(Engine::Label& title, bool isOn)> action) {
     ToggleController& cell = Engine::Content::Copy(*ToggleSettingsCell, &MainScrollView->Host());
-    if (!titleText.empty()) cell.Title->SetText(std::move(titleText));
+    if (!titleText.empty()) {
+        cell.Host().SetName(titleText);
+        cell.Title->SetText(std::move(titleText));
+    }
     cell.ToggleHandler->Set(wasOn, false);
     cell.ToggleHandler->OnValueChanged().Add(
         this, [title = cell.Title, action = std::move(action)](bool isOn) { action(*title, isOn); });

@@ -9,8 +9,9 @@
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewProgress.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/slot/ReelResultInfo.h"
+#include "game/machine_view/GameViewWins.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -24,6 +25,7 @@ namespace {
 class UnfinishedWinPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override { CloseBy(CollectButton, RightOrCenter); }
+    void DidFinishShowingPrompt() override { LobbyNews::Instance()->Seen(); }
     void Show(std::int64_t coins) {
         AnswerPrompt::Show();
         ValueText->SetText(ToText(coins, "n0"));
@@ -37,12 +39,14 @@ private:
 DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
 DESCRIBED(UnfinishedWin, Engine::Component);
 
-// A small win is not worth a dialog, but a bonus may still be won that the account does not have yet.
+// Nobody wonders at a win that is smaller than its bet. But a new level's reward is always told, and a bonus
+// may still be won that the account does not have yet. The wallet gets a win before it is celebrated.
 bool IsAWinOpen(const GameViewUIController& view) {
-    const std::int64_t unseen = SlotsGSPlayerState::CurPlayerState->Coins - TheGameState().w->GetCoins();
-    const std::int64_t bet = SlotsEngineCurrentGameGetTotalbetAmount();
-    return view.Bonuses()->HasBonus() ||
-           (view.IsSpinning() && unseen >= ReelResultInfo::BigWinThreshold(bet));
+    if (view.Bonuses()->HasBonus()) return true;
+    if (!view.IsSpinning()) return false;
+    const std::int64_t unpaid = SlotsGSPlayerState::CurPlayerState->Coins - TheGameState().w->GetCoins();
+    return view.Progress()->LevelingUp() ||
+           view.Wins()->WinOfSpin() + unpaid > SlotsEngineCurrentGameGetTotalbetAmount();
 }
 
 bool IsWaitingForAnswer(const GameViewUIController& view) {
@@ -57,43 +61,40 @@ std::int64_t BookedSpins() {
     return spins;
 }
 
-// Holds how many spins were booked before the one that is open. Another account on this device has a key of
-// its own.
-std::string Key() { return GameState::PadKey("SPINS_BEFORE_OPEN_WIN_" + OwnPlayerId()); }
-
-void Forget(const std::string& key) {
-    Engine::Preferences::Delete(key);
-    Engine::Preferences::Flush();
-}
+// Holds which spin of the player is open. Another account on this device has a key of its own.
+std::string Key() { return GameState::PadKey("SPIN_WITH_OPEN_WIN_" + OwnPlayerId()); }
 
 }  // namespace
 
-// The process may be killed at any moment, so the note is written as soon as a win begins. It is also written
-// if the backend is slow to answer, for that is when players lose patience. While no machine is there, the
-// last win stays as it was left.
+// The process may be killed at any moment, so the note is written as soon as a win begins. While no machine
+// is there, the last win stays as it was left.
 void UnfinishedWin::OnFrame() {
-    constexpr float kUsualWait = 1.5f;  // in seconds
     const auto view = GameViewUIController::Instance();
     if (!view || !SlotsGSPlayerState::CurPlayerState || !TheGameState().w) return;
-    _waited = IsWaitingForAnswer(*view) ? _waited + Engine::Time().delta : 0;
-    const bool isLate = _waited > kUsualWait;
-    const bool wasOpen = std::exchange(_isOpen, isLate || IsAWinOpen(*view));
-    if (_isOpen == wasOpen) return;
-    if (!_isOpen) return Forget(Key());
-    Engine::Preferences::SetInteger(Key(), BookedSpins() - (isLate ? 0 : 1));
+    const std::int64_t open = OpenSpin(*view);
+    if (std::exchange(_openSpin, open) == open) return;
+    open ? Engine::Preferences::SetInteger(Key(), open) : Engine::Preferences::Delete(Key());
     Engine::Preferences::Flush();
+}
+
+// A spin also counts as open if the backend is slow to answer, for that is when players lose patience.
+std::int64_t UnfinishedWin::OpenSpin(const GameViewUIController& view) {
+    constexpr float kUsualWait = 1.5f;  // in seconds
+    _waited = IsWaitingForAnswer(view) ? _waited + Engine::Time().delta : 0;
+    if (_waited > kUsualWait) return BookedSpins() + 1;
+    return IsAWinOpen(view) ? BookedSpins() : 0;
 }
 
 // The backend is asked for the sum, because the account may also have changed by something else since.
 void UnfinishedWin::TellWhatWasLeft() {
-    if (!Engine::Preferences::Has(Key())) return;
-    const bool isBooked = BookedSpins() > Engine::Preferences::GetInteger(Key());
-    if (!isBooked) return Forget(Key());
-    AskBackend(LogEventRequest_GetLastWin(), std::function([key = Key()](std::int64_t won) {
-                   LobbyNews::Instance()->Tell({.coins = won});
-                   Forget(key);
+    const std::int64_t left = Engine::Preferences::GetInteger(Key());
+    if (left == 0 || left != BookedSpins()) return;
+    AskBackend(LogEventRequest_GetLastWin(), std::function([key = Key()](std::optional<std::int64_t> won) {
+                   if (!won) return;
+                   Engine::Preferences::Delete(key);  // written together with the news
+                   LobbyNews::Instance()->Tell({.coins = *won});
                }),
-               [](const Services::GSData& win) { return win.GetLong("coins").value_or(0); });
+               [](const Services::GSData& win) { return win.GetLong("coins"); });
 }
 
 }  // namespace Slots

@@ -1,11 +1,15 @@
 #pragma once
 
+#include <cstdint>
+
 #include "game/core/objects/VexelSingleton.h"
 
 namespace Slots {
 
-// The game may end in the middle of a bonus or a big win, however it ends. The backend has booked the win by
-// then, or books it at the next start, and the lobby then tells the player where the coins come from.
+class GameViewUIController;
+
+// The game may end in the middle of a bonus or a win, however it ends. The backend has booked the coins by
+// then, or books them at the next start, and the lobby then tells the player where they come from.
 class UnfinishedWin : public VexelSingleton<UnfinishedWin> {
 public:
     void TellWhatWasLeft();  // for each start, when the account is known
@@ -13,7 +17,9 @@ public:
     void OnFrame() override;
 
 private:
-    bool _isOpen = false;
+    std::int64_t OpenSpin(const GameViewUIController& view);  // 0 if there is none
+
+    std::int64_t _openSpin = 0;
     float _waited = 0;  // for the backend's answer, in seconds
 };
 

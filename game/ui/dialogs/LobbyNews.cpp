@@ -81,10 +81,11 @@ static void Show(const UnseenCoins& news) {
 }
 
 // Another player of this device hears of their own coins only.
-LobbyNews::List::const_iterator LobbyNews::FindUntold() const {
-    return std::ranges::find_if(_news, [](const UnseenCoins& news) {
+UnseenCoins* LobbyNews::FindUntold() {
+    const auto untold = std::ranges::find_if(_news, [](const UnseenCoins& news) {
         return !news.isOnShow && (news.player.empty() || news.player == OwnPlayerId());
     });
+    return untold == _news.end() ? nullptr : &*untold;
 }
 
 void LobbyNews::TellSoon() {
@@ -93,14 +94,13 @@ void LobbyNews::TellSoon() {
 
 Engine::Routine LobbyNews::TellAll() {
     constexpr float kGreeting = 1;  // in seconds; the lobby's own greeting comes first
-    while (FindUntold() != _news.end()) {
+    while (FindUntold()) {
         co_await Engine::Until(IsLobbyQuiet);
         co_await Engine::Seconds(kGreeting);
-        const auto next = FindUntold();
-        if (!IsLobbyQuiet() || next == _news.end()) continue;
+        UnseenCoins* const next = FindUntold();
+        if (!next || !IsLobbyQuiet()) continue;
+        next->isOnShow = true;
         Show(UnseenCoins(*next));
-        _news.erase(FindUntold());
-        Save();
     }
 }
 

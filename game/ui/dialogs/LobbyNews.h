@@ -20,7 +20,7 @@ struct UnseenCoins {
 };
 
 // Tells the player in the lobby of coins that came when nothing waited for them any more, one dialog after
-// the other. What is still to be told is kept on the device, and forgotten only when it has been shown.
+// the other. What is still to be told is kept on the device until its dialog stands on the screen.
 //
 // Whoever shows coins some time after they were booked leaves word of them first, because the game may end in
 // between:
@@ -32,8 +32,8 @@ class LobbyNews : public VexelSingleton<LobbyNews> {
 public:
     void Tell(UnseenCoins news);            // as soon as the lobby is quiet
     void TellUnlessSeen(UnseenCoins news);  // after the next start
-    void Seen();                            // forgets what was on show
-    void TellWhatIsLeft();                  // for each start, when the account is known
+    void Seen();            // forgets what was on show; called by each dialog that shows such coins
+    void TellWhatIsLeft();  // for each start, when the account is known
     bool IsTelling() const { return _telling.IsRunning(); }
 
     void OnCreated() override;
@@ -42,7 +42,7 @@ private:
     using List = std::vector<UnseenCoins>;
 
     void Add(UnseenCoins news);
-    List::const_iterator FindUntold() const;
+    UnseenCoins* FindUntold();  // null if there is none
     void TellSoon();
     Engine::Routine TellAll();
     void Save() const;

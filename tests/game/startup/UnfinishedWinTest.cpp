@@ -1,6 +1,7 @@
 #include <csignal>
 
 #include "game/core/text/Format.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "tests/game/store/StoreFixture.h"
 #include "tests/support/MachineGameTest.h"
 
@@ -12,6 +13,7 @@ using namespace Engine::Driver;
 struct WinToLeave {
     const char *machine, *outcome;
     SlotGame::SlotStates when = SlotGame::SlotStates::Bonus;
+    double secondsLater = 3;
 };
 
 class UnfinishedWinTest : public MachineGameTest, public testing::WithParamInterface<WinToLeave> {};
@@ -20,16 +22,21 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(WinToLeave{"GoldenGalleon", "Grand"}, WinToLeave{"HarbourLights", "FreeSpins"},
                     // Begins with a choice, which is only paid at the next start.
                     WinToLeave{"SirensSong", "FreeSpins"},
-                    WinToLeave{"PearlDivers", "EpicWin", SlotGame::SlotStates::SpinningAfterResult}),
+                    WinToLeave{"PearlDivers", "EpicWin", SlotGame::SlotStates::SpinningAfterResult},
+                    // In the middle of its celebration.
+                    WinToLeave{"KrakensVault", "EpicWin", SlotGame::SlotStates::RewardingPaylines},
+                    // Not a big one.
+                    WinToLeave{"TidePools", "Walk", SlotGame::SlotStates::SpinningAfterResult, 0}),
     [](const auto& test) { return test.param.machine; });
 
 TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
     const auto leaveAWin = [] {
         Enter(GetParam().machine);
         Start(GetParam().outcome);
+        const std::int64_t seen = TheGameState().w->GetCoins();
         WaitUntil([] { return Machine().CurrentState() >= GetParam().when; }, "the win", 60);
-        Seconds(3);
-        return TheGameState().w->GetCoins();
+        Seconds(GetParam().secondsLater);
+        return seen;
     };
     const auto expectToBeTold = [](std::int64_t before) {
         WaitForObject("UnfinishedWinPrompt");
@@ -39,8 +46,8 @@ TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
 
     std::int64_t before = leaveAWin();
     StartAgain();
-    WaitForScene("Lobby HUD");
-    StartAgain();  // before it was told
+    WaitForObject("UnfinishedWinPrompt");
+    StartAgain();  // before the dialog stands
     expectToBeTold(before);
 
     before = leaveAWin();
@@ -74,6 +81,24 @@ TEST_F(UnansweredSpinTest, IsToldOnlyIfItWasBooked) {
         EXPECT_EQ(OverlayManager::Instance()->ShowingOverlay(), isBooked) << fault;
         WaitUntilIdle();
     }
+}
+
+class LeftLevelTest : public StoreFixture {};
+
+TEST_F(LeftLevelTest, ItsRewardIsToldIfTheReelsWereStillTurning) {
+    Press("HarbourLights");
+    WaitForObject("SpinButton");
+    const auto isReached = [] { return SlotsGSPlayerState::CurPlayerState->Level > TheGameState().Level(); };
+    while (!isReached()) {
+        WaitUntilIdle();
+        Do("outcome Loss");
+        Press("MaxBet");
+        Seconds(0.5);
+    }
+    const std::int64_t seen = TheGameState().w->GetCoins();
+    StartAgain();
+    PlayUntilDialog("UnfinishedWinPrompt");
+    EXPECT_EQ(TextOf("UnfinishedWinPrompt/ValueText"), ToText(Backend().CoinsInBook() - seen, "n0"));
 }
 
 class KilledBonusDeathTest : public StoreFixture {};

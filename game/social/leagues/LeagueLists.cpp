@@ -1,5 +1,7 @@
 #include "game/social/leagues/LeagueLists.h"
 
+#include <algorithm>
+
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
@@ -51,6 +53,10 @@ void LeagueList::CountDown() {
                                                 Tied(this, [this] { ShowLeagueEndedController(); }));
 }
 
+void LeagueList::StopCountdown() {
+    _leagueLeagueCountdownTimer->SetCountdownTime({}, std::function<void()>());
+}
+
 float LeagueList::GetCellViewSize(Engine::RecyclingList&, int) { return _cellTemplate->Host().place.size.y; }
 
 Engine::CellView* LeagueList::GetCellView(Engine::RecyclingList& list, int dataIndex, int) {
@@ -63,10 +69,19 @@ Engine::CellView* LeagueList::GetCellView(Engine::RecyclingList& list, int dataI
 
 // ---- The bucket ----
 
+static std::shared_ptr<PlayerProfileLeagueData> OwnRow(const LeagueBucketInfo* info) {
+    if (!info) return nullptr;
+    const auto own = std::ranges::find_if(
+        info->Bucket, [](const auto& player) { return player && player->PlayerId == OwnPlayerId(); });
+    return own == info->Bucket.end() ? nullptr : *own;
+}
+
 void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
                                            PlayerLeagueCell::Selected argOnProfileSelected) {
     _currentPlayerLeagueCell->Host().SetActive(false);
-    const auto standing = OwnStanding();
+    _resultsWait->SetActive(info && info->IsOver);
+    const auto own = OwnRow(info);
+    const auto standing = own && own->League ? own->League : OwnStanding();
     if (!standing) return ShowFailure();
     _leagueNameText->SetText(standing->LeagueName() + " League");
     _leagueIconController->SetLeagueIcon(standing->LeagueTier);
@@ -75,13 +90,11 @@ void LeaguePlacementController::Initialize(const LeagueBucketInfo* info,
     if (!info) return ShowFailure();  // the league's week may have ended meanwhile, and with it the standing
     if (info->Bucket.empty()) Engine::LogError("Player's bucket data did not come back from the server.");
     List(info->Bucket, info->FeatureStatus, std::move(argOnProfileSelected));
-
-    for (const auto& player : info->Bucket) {
-        if (!player || player->PlayerId != OwnPlayerId()) continue;
-        _currentPlayerLeagueCell->Host().SetActive(true);
-        _currentPlayerLeagueCell->Initialize(*player, PlayerLeagueCellType::CurrentPlayerCell,
-                                             GetRankMovement(player->League.get()));
-    }
+    if (info->IsOver) StopCountdown();
+    if (!own) return;
+    _currentPlayerLeagueCell->Host().SetActive(true);
+    _currentPlayerLeagueCell->Initialize(*own, PlayerLeagueCellType::CurrentPlayerCell,
+                                         GetRankMovement(own->League.get()));
 }
 
 void LeaguePlacementController::ShowZones(const LeagueData& standing) {

@@ -34,6 +34,7 @@ protected:
     void List(LeaguePlayers players, int featureStatus, PlayerLeagueCell::Selected onProfileSelected);
     void ShowFailure();  // called if the players could not be fetched
     void CountDown();
+    void StopCountdown();
     virtual void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const = 0;
 
     PlayerLeagueCell::Selected _onProfileSelected;
@@ -62,13 +63,13 @@ private:
     void Fill(PlayerLeagueCell& cell, const PlayerProfileLeagueData& player, int dataIndex) const override;
 
     Engine::Ref<Engine::Label> _leagueNameText, _promoteRequirement, _demoteRequirement;
-    Engine::Ref<Engine::SceneObject> _leaguePromotionParent, _leagueDemotionParent;
+    Engine::Ref<Engine::SceneObject> _leaguePromotionParent, _leagueDemotionParent, _resultsWait;
     Engine::Ref<LeagueIconController> _leagueIconController;
     Engine::Ref<LeagueStarsController> _leagueStarsController;
     Engine::Ref<PlayerLeagueCell> _currentPlayerLeagueCell;
     AUTHORED(LeaguePlacementController, _leagueNameText, _promoteRequirement, _demoteRequirement,
              _leaguePromotionParent, _leagueDemotionParent, _leagueIconController, _leagueStarsController,
-             _currentPlayerLeagueCell)
+             _currentPlayerLeagueCell, _resultsWait)
 
     int _moveUpRank = 0, _moveDownRank = 0;  // -1 if nobody moves up or down
 };

@@ -94,6 +94,10 @@ void LeagueTabController::TakeUpNewWeek() {
     }));
 }
 
+void LeagueTabController::ResultsWereTold() {
+    if (_currentSelectedTab->TabTypeProperty() == TabType::LeaguePlacement) FetchAgain();
+}
+
 // Also fetches the friends, because the profiles that open from the rows show who is a friend.
 void LeagueTabController::FetchPlacement() {
     const auto standing = OwnStanding();

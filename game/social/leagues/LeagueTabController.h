@@ -36,7 +36,8 @@ public:
     void Show(bool withSound, std::function<void()> argClosedCallback, TabType argTabType);
     void OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTabButton);
     void FetchAgain() { OnTabButtonPressed(_currentSelectedTab); }
-    void TakeUpNewWeek();  // the week that the window shows is over, and the next one has begun
+    void TakeUpNewWeek();    // the week that the window shows is over, and the next one has begun
+    void ResultsWereTold();  // last week's, so the player knows of the new league
     void OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData);
     void OnCloseButtonPressed() { HidePrompt(Close); }
 

@@ -4,6 +4,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
+#include "engine/scene/World.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/events/GSLeagueUtils.h"
@@ -12,6 +13,7 @@
 #include "game/social/leagues/LeagueCountdownTimer.h"
 #include "game/social/leagues/LeagueIconController.h"
 #include "game/social/leagues/LeagueStarsController.h"
+#include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/PlayerLeagueCell.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/player/Credit.h"
@@ -120,6 +122,7 @@ void LeagueWeeklyRewardsOverlay::Leave() {
     PlayHideSound();
     LetCoinsFly(&Host());
     SendTo(_overlayClosed);
+    if (auto* window = Engine::TheWorld().FindComponent<LeagueTabController>()) window->ResultsWereTold();
     Dismiss();
 }
 

@@ -7,7 +7,7 @@ namespace Slots {
 
 RECORD(LeagueData, (), (LeagueTier, LeagueStars, LeagueRank, LeaguePoints, LBShortCode));
 RECORD(PlayerProfileLeagueData, (), (DisplayName, UserName, AvatarURL, PlayerId, Card, League));
-RECORD(LeagueBucketInfo, (), (FeatureStatus, Bucket));
+RECORD(LeagueBucketInfo, (), (FeatureStatus, IsOver, Bucket));
 RECORD(GlobalRankingInfo, (), (FeatureStatus, LeadersDetail));
 RECORD(LeagueEndReward, (), (CoinRewardAmount));
 RECORD(LeagueStatus, (), (LeagueType, LeagueStartTime, LeagueEndTime, ShowNewPerkText));

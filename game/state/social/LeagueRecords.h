@@ -34,6 +34,7 @@ using LeaguePlayers = std::vector<std::shared_ptr<PlayerProfileLeagueData>>;
 
 struct LeagueBucketInfo {  // the group in which the player is ranked
     std::int32_t FeatureStatus = 0;
+    bool IsOver = false;  // this is last week's, whose results the player has not been told yet
     LeaguePlayers Bucket;
 };
 

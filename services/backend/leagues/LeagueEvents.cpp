@@ -50,18 +50,26 @@ void DescribeLeague(const Act& act, object& block) {
         boost::json::value_from(LeagueTable(act.offers).Perks(act.player.Read(kLeaguePlace).standing));
 }
 
-// A player who has not been told the week's results still has the league in which they were won.
+// A player who has not been told the week's results knows nothing of the next league yet, and still has the
+// one in which they were won. Returns that week's ranking, or null if the player knows the present one.
+const Ranking* UntoldRanking(const Act& act) {
+    const auto& untold = act.player.Read(kLeagueResult);
+    const bool isRanked =
+        untold && std::ranges::count(untold->bucket, act.player.Id(), &RankedPlayer::id) > 0;
+    return isRanked ? &untold->bucket : nullptr;
+}
+
+object KnownLeagueBlock(const Act& act) {
+    const Ranking* untold = UntoldRanking(act);
+    if (!untold) return OwnLeagueBlock(act);
+    const auto own = std::ranges::find(*untold, act.player.Id(), &RankedPlayer::id);
+    return LeagueBlock(act.offers, own->standing, int(own - untold->begin()) + 1, own->points);
+}
+
 void DescribeLeagueInProfile(const Act& act, object& profile) {
     if (!HasLeagues(act.player, act.offers)) return;
-    const auto& untold = act.player.Read(kLeagueResult);
-    const Ranking bucket = untold ? untold->bucket : Ranking();
-    const auto own = std::ranges::find(bucket, act.player.Id(), &RankedPlayer::id);
-    if (own == bucket.end()) {
-        profile["league"] = OwnLeagueBlock(act);
-        return;
-    }
-    object league = LeagueBlock(act.offers, own->standing, int(own - bucket.begin()) + 1, own->points);
-    league["IsOver"] = true;
+    object league = KnownLeagueBlock(act);
+    league["IsOver"] = UntoldRanking(act) != nullptr;
     profile["league"] = std::move(league);
 }
 
@@ -87,9 +95,14 @@ array LeagueRows(const Act& act, const Ranking& ranking, std::int64_t firstRank 
 
 object GetLeagueBucket(EventCall& call) {
     RequireLeagues(call);
-    if (call.Text("LbId") != OwnLeagueCode(call)) throw Refusal("LbId", "NOT_YOURS");
-    return {{"result", object{{"FeatureStatus", FeatureStatus(call)},
-                              {"Bucket", LeagueRows(call, BucketOf(call.book, call.player))}}}};
+    const std::string asked = call.Text("LbId");
+    if (asked != OwnLeagueCode(call) && asked != KnownLeagueBlock(call).at("LBShortCode").as_string())
+        throw Refusal("LbId", "NOT_YOURS");
+    const Ranking* untold = UntoldRanking(call);
+    return {{"result",
+             object{{"FeatureStatus", FeatureStatus(call)},
+                    {"IsOver", untold != nullptr},
+                    {"Bucket", LeagueRows(call, untold ? *untold : BucketOf(call.book, call.player))}}}};
 }
 
 object GetLeagueStandings(EventCall& call) {

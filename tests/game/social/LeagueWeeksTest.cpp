@@ -350,6 +350,7 @@ TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpenInAMachine) {
     Engine::Driver::Seconds(2);
     Look("league_in_machine");
     EXPECT_TRUE(Engine::TheWorld().FindComponent<PlayerLeagueCell>());
+    Engine::Driver::WaitForObject("ResultsWait");
     WaitUntilIdle();
 
     Press("PlayerProfileButton");

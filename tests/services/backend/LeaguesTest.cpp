@@ -84,19 +84,26 @@ TEST_F(LeaguesTest, CountsAndTellsNothingBetweenTwoWeeks) {
     EXPECT_EQ(Reward(), 10'000);
 }
 
-TEST_F(LeaguesTest, TheProfileHasTheNewLeagueWhenTheResultsHaveBeenTold) {
+TEST_F(LeaguesTest, ThePlayerHasTheNewLeagueWhenTheResultsHaveBeenTold) {
     const auto league = [this] {
         return AskEvent("GetPlayerProfile", {{"PlayerId", _person}})
             .GetGSData("playerProfile")
             .GetGSData("league")
-            .GetString("LBShortCode");
+            .GetString("LBShortCode")
+            .value_or("");
+    };
+    const auto isOver = [&] {
+        return AskEvent("GetLeagueBucket", {{"LbId", league()}}).GetGSData("result").GetBoolean("IsOver");
     };
     const auto before = league();
     Win();
+    EXPECT_EQ(isOver(), false);
     GoTo(kMonday + 7 * kDay + kHour);
     EXPECT_EQ(league(), before);
+    EXPECT_EQ(isOver(), true);
     AskEvent("CollectLeagueReward");
     EXPECT_NE(league(), before);
+    EXPECT_EQ(isOver(), false);
 }
 
 TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {

@@ -62,7 +62,7 @@ int Difference(Uint32 a, Uint32 b) {
 
 }  // namespace
 
-CoveredTexts::CoveredTexts(std::function<bool(const Component&)> passes) : _passes(std::move(passes)) {
+CoveredTexts::CoveredTexts(Are passes, Are stays) : _passes(std::move(passes)), _stays(std::move(stays)) {
     TheWorld().draw = [this] {
         if (++_frames % kFramesBetweenLooks == 0) Look();
     };
@@ -143,9 +143,17 @@ CoveredTexts::Sight CoveredTexts::SightOf(const Piece& text, const Pieces& cover
     return now;
 }
 
+std::vector<SDL_Point> CoveredTexts::HiddenInkOf(const Piece& text, const Pieces& covers) const {
+    Pieces staying;
+    std::ranges::copy_if(covers, std::back_inserter(staying),
+                         [this](const Piece* cover) { return _stays(*cover->component); });
+    const auto hidden = staying.empty() ? std::vector<SDL_Point>() : HiddenInkOf(text, staying, 0);
+    return hidden.empty() ? HiddenInkOf(text, covers, kHiddenWholly) : hidden;
+}
+
 // Compares the covers with and without the text beneath them: what the text changes is what is seen of it.
-// Answers nothing if it can be read.
-std::vector<SDL_Point> CoveredTexts::HiddenInkOf(const Piece& text, const Pieces& covers) {
+// Answers nothing if it can be read, or if less than `leastSeen` is left of it.
+std::vector<SDL_Point> CoveredTexts::HiddenInkOf(const Piece& text, const Pieces& covers, float leastSeen) {
     std::vector<Quad> above;
     for (const Piece* cover : covers) above.insert(above.end(), cover->quads.begin(), cover->quads.end());
     const SDL_FRect& bounds = text.bounds;
@@ -172,7 +180,7 @@ std::vector<SDL_Point> CoveredTexts::HiddenInkOf(const Piece& text, const Pieces
         return float(left) >= least * float(left + lost);
     };
     const bool isFault =
-        isReadable(bounds, kHiddenWholly) &&
+        isReadable(bounds, leastSeen) &&
         (!isReadable(bounds, kSeenOfAText) || !std::ranges::all_of(text.quads, [&](auto& letter) {
             return isReadable(BoundsOf({&letter, 1}), kSeenOfALetter);
         }));

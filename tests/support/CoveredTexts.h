@@ -14,12 +14,13 @@ namespace Engine {
 
 // While this object lives, it looks at the game four times a second, and fails the test for each text of
 // which something hides a part while both stand still: 'ResultsText: "+495,000" is covered by SpinButton'. A
-// picture of the place is left beside the test's files. Texts that are hidden wholly, or dimmed beneath a
-// dialog, are nobody's fault.
+// picture of the place is left beside the test's files. Texts that are dimmed beneath a dialog are nobody's
+// fault, and neither are those that are hidden wholly, unless by something that always stands there.
 class CoveredTexts {
 public:
-    // What `passes` may lie over a text for a while.
-    explicit CoveredTexts(std::function<bool(const Component& cover)> passes);
+    using Are = std::function<bool(const Component& cover)>;
+    // What `passes` may lie over a text for a while. What `stays` may not even hide it wholly.
+    CoveredTexts(Are passes, Are stays);
     ~CoveredTexts();
     CoveredTexts(const CoveredTexts&) = delete;
 
@@ -43,10 +44,11 @@ private:
     static std::vector<Piece> PiecesOf(const std::vector<Quad>& quads, const std::vector<Share>& shares);
     bool StandsStill(const Piece& piece) const;
     Sight SightOf(const Piece& text, const Pieces& covers) const;
-    static std::vector<SDL_Point> HiddenInkOf(const Piece& text, const Pieces& covers);
+    std::vector<SDL_Point> HiddenInkOf(const Piece& text, const Pieces& covers) const;
+    static std::vector<SDL_Point> HiddenInkOf(const Piece& text, const Pieces& covers, float leastSeen);
     void Report(const Piece& text, const Pieces& covers, SDL_Point hidden);
 
-    const std::function<bool(const Component&)> _passes;
+    const Are _passes, _stays;
     int _frames = 0;
     std::map<const Component*, SDL_FRect> _places;  // at the last look
     std::map<const Component*, Sight> _sights;      // texts that had something above them then

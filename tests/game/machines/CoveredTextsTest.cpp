@@ -3,6 +3,8 @@
 #include "engine/app/Driver.h"
 #include "engine/object/Clock.h"
 #include "game/backend/data_retrieval/SpecialOfferManager.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/TopBarController.h"
 #include "game/reels/symbols/Symbol.h"
 #include "tests/support/GameTest.h"
 
@@ -65,7 +67,11 @@ TEST_P(CoveredTextsTest, NoneWhileTheNamedOutcomesPlay) {
     WaitUntilIdle();
     HangOutADeal();
     const Engine::CoveredTexts look(
-        [](const auto& cover) { return cover.template GetInParents<Symbol>() != nullptr; });
+        [](const auto& cover) { return cover.template GetInParents<Symbol>() != nullptr; },
+        [](const auto& cover) {
+            return cover.template GetInParents<TopBarController>() ||
+                   cover.template GetInParents<BottomBarController>();
+        });
     Press("MaxBet");
     WaitUntilIdle();
     for (const std::string& outcome : NamedOutcomes(machine)) {

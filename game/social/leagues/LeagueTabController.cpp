@@ -5,7 +5,6 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/social/leagues/IDailyChallengesPage.h"
 #include "game/social/leagues/LeagueBenefitsController.h"
 #include "game/social/leagues/LeagueLists.h"
@@ -16,7 +15,6 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
-#include "services/backend/client/GSData.h"
 
 namespace Slots {
 
@@ -83,14 +81,9 @@ void LeagueTabController::OnTabButtonPressed(Engine::Ref<LeagueTabButton> argTab
     }
 }
 
-// The old week's results may have moved the player to another league, which the page is asked for by name.
 void LeagueTabController::TakeUpNewWeek() {
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {
-        if (!league || !GSLeagueUtils::TakeLeagueTimes(*league)) return;
-        GSPlayerStateUtils::GetPlayerState(Tied(this, [this](const Services::GSData& account) {
-            GSPlayerStateUtils::UpdatePlayerState(account);
-            FetchAgain();
-        }));
+        if (league && GSLeagueUtils::TakeLeagueTimes(*league)) FetchAgain();
     }));
 }
 

@@ -166,8 +166,7 @@ int main(int count, char** arguments) {
     {
         for (const char* name : {"town", "lonely"}) std::filesystem::create_directories(folder / name);
         Gambler inTown(folder / "town", kPlainMachine), lonely(folder / "lonely", kPlainMachine, false);
-        // Now and then the whole book is copied, and the town's people make it larger.
-        Bench::Compare("spins with the town alive, and without", 1.4, kRounds,
+        Bench::Compare("spins with the town alive, and without", 1.2, kRounds,
                        {[] {}, [&] { inTown.Spin(kSpinsPerRound); }},
                        {[] {}, [&] { lonely.Spin(kSpinsPerRound); }});
     }

@@ -127,7 +127,7 @@ std::set<std::string> Database::Definitions() {
 // Moves a long log into the file, as SQLite would do by itself. The log begins anew only after that, so the
 // copy is never without its changes.
 void Database::ShortenLog(int pages) {
-    constexpr int kLong = 2000;  // SQLite takes 1000, but copies nothing
+    constexpr int kLong = 1500;  // SQLite takes 1000, but copies nothing
     if (pages < kLong) return;
     int inLog = 0, moved = 0;
     sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &inLog, &moved);

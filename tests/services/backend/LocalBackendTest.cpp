@@ -270,7 +270,7 @@ TEST_F(LocalBackendTest, KeepsItsFilesSmallHoweverLongThePlayerStays) {
         accounts.Keep("request " + std::to_string(request), answer);
         EXPECT_EQ(accounts.FindAnswer("request " + std::to_string(request)), answer);
     }
-    EXPECT_LT(std::filesystem::file_size(book.string() + "-wal"), 10'000'000);
+    EXPECT_LT(std::filesystem::file_size(book.string() + "-wal"), 8'000'000);
     Start();
 }
 

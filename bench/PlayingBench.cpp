@@ -6,7 +6,7 @@
 
 int main(int count, char** arguments) {
     constexpr const char* kMachine = "HarbourLights";
-    Bench::Evening evening(1);
+    Bench::Evening evening(40);  // by then the screen has all its buttons
     // Each round ends right after the machine was entered, because the lobby shows other tiles when the
     // player reaches new levels.
     const auto play = [&] {
@@ -15,8 +15,8 @@ int main(int count, char** arguments) {
         evening.Enter(kMachine);
     };
 
-    // Some things are loaded when a spin or a level first shows them, which must not count as growth.
-    // Therefore the rare outcomes are played first, and the measuring starts after the first levels.
+    // Some things are loaded when a spin first shows them, which must not count as growth. Therefore the rare
+    // outcomes are played first, and the measuring starts after the third visit.
     evening.Enter(kMachine);
     for (const char* outcome : {"BigWin", "MegaWin", "EpicWin", "Retrigger"}) {
         Slots::LocalServices::Instance().Backend().SetOutcome(outcome);

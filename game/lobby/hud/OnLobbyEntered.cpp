@@ -12,6 +12,7 @@
 #include "game/state/rewards/DailyChallengesConfig.h"
 #include "game/state/rewards/WelcomeBonusData.h"
 #include "game/state/social/LeaguesSettings.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
@@ -65,9 +66,9 @@ void OnLobbyEntered::Greet() {
     if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
     else if (isFirst && opensChallenges)
-        ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
+        StartRoutine(ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); }));
     else if (hasNewWeek || (isFirst && !hasChallenges))
-        ShowWelcomeBonus({}, {});
+        StartRoutine(ShowWelcomeBonus({}, {}));
     if (auto* topBar = _topBarControllerRetrievalIdentifier
                            ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
                            : nullptr)
@@ -75,10 +76,13 @@ void OnLobbyEntered::Greet() {
     OverrideFirstTimeEntered(false);
 }
 
-// Does nothing if a link is waiting, because that leads the player elsewhere.
-void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
+// The backend may have answered late, when the player is busy with another dialog. Does nothing if a link is
+// waiting, because that leads the player elsewhere.
+Engine::Routine OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action,
+                                                 std::function<void()> onClosedCallback) {
+    co_await Engine::Until(LobbyNews::IsLobbyQuiet);
     const auto& week = TheGameState().WelcomeBonusData;
-    if (!week || TheGameState().DeepLinkData) return;
+    if (!week || TheGameState().DeepLinkData) co_return;
     if (week->GetCurrentWelcomeBonusWeekData() || week->HasADayToCollect())
         Overlays::ShowWelcomeBonusOverlay(std::move(action), std::move(onClosedCallback));
 }

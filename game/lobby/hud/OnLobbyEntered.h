@@ -26,7 +26,7 @@ private:
     void OnBarUIBuilt();
     void OnLobbyUIReady();
     void Greet();
-    void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
+    Engine::Routine ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
     static inline OfThisRun<bool> _hasGreeted;
     static inline OfThisRun<std::string> _knownWeek;  // the week of wins at the last greeting; its beginning

@@ -67,7 +67,7 @@ void LobbyNews::TellWhatIsLeft() {
 
 // ---- Telling it ----
 
-static bool IsLobbyQuiet() {
+bool LobbyNews::IsLobbyQuiet() {
     return TheGameState().InLobbyScene() && !Engine::TheScenes().IsLeaving() &&
            !Overlays::CoverControllerIsShowing() && !OverlayManager::Instance()->ShowingOverlay();
 }
@@ -107,7 +107,7 @@ Engine::Routine LobbyNews::TellAll() {
 static const DriverSteps::Addition waitForLobbyNews([] {
     Engine::Driver::AddBusyCheck([] {
         const auto* news = Engine::TheWorld().FindComponent<LobbyNews>();
-        return news && news->IsTelling() && IsLobbyQuiet() ? "the lobby has news to tell" : "";
+        return news && news->IsTelling() && LobbyNews::IsLobbyQuiet() ? "the lobby has news to tell" : "";
     });
 });
 

@@ -35,6 +35,7 @@ public:
     void Seen();            // forgets what was on show; called by each dialog that shows such coins
     void TellWhatIsLeft();  // for each start, when the account is known
     bool IsTelling() const { return _telling.IsRunning(); }
+    static bool IsLobbyQuiet();  // no dialog is open, and the player is not about to leave
 
     void OnCreated() override;
 

@@ -96,6 +96,22 @@ TEST_F(FirstWeekTest, IsShownOnTheWayBackFromTheMachineInWhichItsLevelWasReached
     }
 }
 
+class GreetingWeekTest : public ReturningPlayer {};
+
+TEST_F(GreetingWeekTest, WaitsForADialogThatThePlayerHasOpenedBeforeALateAnswer) {
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    Do("service EnterLobby late 4");
+    Press("CloseButton");
+    WaitForScene("Lobby HUD");
+    Press("SettingsButton");
+    Seconds(6);
+    EXPECT_FALSE(IsShown("WelcomeBonusController"));
+    PressKey("back");
+    WaitForDialog("WelcomeBonusController");
+}
+
 class CollectedWeekTest : public ReturningPlayer {};
 
 TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {

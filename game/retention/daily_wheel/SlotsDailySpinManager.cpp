@@ -202,7 +202,6 @@ void SlotsDailySpinManager::EventOccurred(DailySpinEvent event, DailySpinPayload
         case FinishedSpin:
             if (!payload.IsPremium)
                 return audio.Trigger(Format("slots_dailyspin_07_wheel_hit0{0}_event", int(rank) + 1));
-            audio.StopSound(s_PremiumAudioMainLoop);
             return audio.Trigger(Format("slots_paywheel_07_wheel_hit_level0{0}_event",
                                         rank == PayoutClassificationType::MAX ? 2 : 1));
         case CellHighlight: return;

@@ -31,9 +31,12 @@ Visit PayVisit(Bench::Evening& evening, const std::string& machine) {
     evening.Enter(machine);
     for (const std::string& outcome : NamedOutcomes(machine)) {
         const double work = WorkOfAFrame(evening, outcome);
-        if (outcome == "Win") visit.plain = work;
-        if (work > visit.heaviest) visit.heaviestOutcome = outcome;
-        visit.heaviest = std::max(visit.heaviest, work);
+        if (outcome == "Win") {
+            visit.plain = work;
+        } else if (work > visit.heaviest) {
+            visit.heaviest = work;
+            visit.heaviestOutcome = outcome;
+        }
     }
     visit.megabytes = evening.MegabytesInUse();
     evening.Leave();

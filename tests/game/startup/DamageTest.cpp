@@ -21,6 +21,12 @@ namespace {
 using namespace Engine::Driver;
 using Path = std::filesystem::path;
 
+struct Damage {
+    std::string name;  // describes the damage in failure messages
+    std::function<void()> happen;
+    bool mayCost = false;  // the player must then be told
+};
+
 // A player with something in every kind of stored data: a purchase that is paid and not booked, one that is
 // booked and not consumed, and free spins under way.
 class DamageTest : public GameTest {
@@ -109,6 +115,16 @@ protected:
         EXPECT_LE(found.coins, _coins);
         EXPECT_TRUE((found.player == _player && found.coins == _coins) || !found.told.empty());
     }
+    void Survive(const Damage& damage) {
+        SCOPED_TRACE(damage.name);
+        damage.happen();
+        try {
+            const Found found = Start();
+            damage.mayCost ? ExpectAllOrWord(found) : ExpectAll(found);
+        } catch (const std::exception& failure) {
+            ADD_FAILURE() << failure.what();
+        }
+    }
 
     const Path _files = settings.data / "files", _killed = settings.data / "killed",
                _closed = settings.data / "closed";
@@ -117,12 +133,6 @@ protected:
 };
 
 // ---- The stored data ----
-
-struct Damage {
-    std::string name;  // describes the damage in failure messages
-    std::function<void()> happen;
-    bool mayCost = false;  // the player must then be told
-};
 
 std::vector<Path> FilesIn(const Path& folder) {
     std::vector<Path> files;
@@ -218,15 +228,8 @@ TEST_F(DamageTest, CostsNothingThatIsReadableSomewhere) {
         for (int place = 0; place < places; ++place) {
             Restore(sound);
             const auto files = FilesIn(_files);
-            const Damage damage = DamageAt(files[chance() % files.size()], chance);
-            SCOPED_TRACE(damage.name + (sound == _killed ? ", after a kill" : ""));
-            damage.happen();
-            try {
-                const Found found = Start();
-                damage.mayCost ? ExpectAllOrWord(found) : ExpectAll(found);
-            } catch (const std::exception& failure) {
-                ADD_FAILURE() << failure.what();
-            }
+            SCOPED_TRACE(sound == _killed ? "after a kill" : "after an ordinary end");
+            Survive(DamageAt(files[chance() % files.size()], chance));
         }
     }
 }
@@ -252,10 +255,8 @@ TEST_F(DamageTest, WhatOneFileHasLostAnotherOneKnows) {
         {"no identity", [this] { std::filesystem::remove_all(_files / "data"); }},
     };
     for (const Damage& damage : kDamages) {
-        SCOPED_TRACE(damage.name);
         Restore(_closed);
-        damage.happen();
-        ExpectAll(Start());
+        Survive(damage);
     }
 }
 
@@ -277,15 +278,8 @@ TEST_F(DamageTest, ARowCostsNoMoreThanItself) {
     for (const Path& file : FilesIn(_files)) {
         if (file.extension() != ".db") continue;
         for (const Damage& damage : DamagedRowsOf(file, chance)) {
-            SCOPED_TRACE(damage.name);
             Restore(_closed);
-            damage.happen();
-            try {
-                const Found found = Start();
-                damage.mayCost ? ExpectAllOrWord(found) : ExpectAll(found);
-            } catch (const std::exception& failure) {
-                ADD_FAILURE() << failure.what();
-            }
+            Survive(damage);
         }
     }
 }

@@ -51,11 +51,19 @@ void OnLobbyEntered::OnBarUIBuilt() {
 void OnLobbyEntered::OnLobbyUIReady() {
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
     GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](std::optional<int> messages) {
-        if (messages) Greet();
+        if (!messages) return;
+        StartRoutine(Greet());
+        if (auto* topBar = _topBarControllerRetrievalIdentifier
+                               ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
+                               : nullptr)
+            topBar->UpdateBars();
     }));
 }
 
-void OnLobbyEntered::Greet() {
+// The backend may have answered late, when the player is busy with another dialog. Whoever leaves the lobby
+// through that dialog is greeted on the way back.
+Engine::Routine OnLobbyEntered::Greet() {
+    co_await Engine::Until(LobbyNews::IsLobbyQuiet);
     const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
     const auto leagues = LeaguesSettings::Instance();
     const bool hasChallenges =
@@ -66,23 +74,16 @@ void OnLobbyEntered::Greet() {
     if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
     else if (isFirst && opensChallenges)
-        StartRoutine(ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); }));
+        ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
     else if (hasNewWeek || (isFirst && !hasChallenges))
-        StartRoutine(ShowWelcomeBonus({}, {}));
-    if (auto* topBar = _topBarControllerRetrievalIdentifier
-                           ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
-                           : nullptr)
-        topBar->UpdateBars();
+        ShowWelcomeBonus({}, {});
     OverrideFirstTimeEntered(false);
 }
 
-// The backend may have answered late, when the player is busy with another dialog. Does nothing if a link is
-// waiting, because that leads the player elsewhere.
-Engine::Routine OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action,
-                                                 std::function<void()> onClosedCallback) {
-    co_await Engine::Until(LobbyNews::IsLobbyQuiet);
+// Does nothing if a link is waiting, because that leads the player elsewhere.
+void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
     const auto& week = TheGameState().WelcomeBonusData;
-    if (!week || TheGameState().DeepLinkData) co_return;
+    if (!week || TheGameState().DeepLinkData) return;
     if (week->GetCurrentWelcomeBonusWeekData() || week->HasADayToCollect())
         Overlays::ShowWelcomeBonusOverlay(std::move(action), std::move(onClosedCallback));
 }

@@ -25,8 +25,8 @@ public:
 private:
     void OnBarUIBuilt();
     void OnLobbyUIReady();
-    void Greet();
-    Engine::Routine ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
+    Engine::Routine Greet();
+    void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
     static inline OfThisRun<bool> _hasGreeted;
     static inline OfThisRun<std::string> _knownWeek;  // the week of wins at the last greeting; its beginning

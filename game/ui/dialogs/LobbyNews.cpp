@@ -5,6 +5,7 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Canvas.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/core/DriverAdditions.h"
 #include "game/core/json/Record.h"
@@ -67,9 +68,18 @@ void LobbyNews::TellWhatIsLeft() {
 
 // ---- Telling it ----
 
+// The lobby also has windows that the overlay manager doesn't know, like that of a locked machine.
+static bool IsLobbysWindowOpen() {
+    return std::ranges::any_of(
+        Engine::TheWorld().FindComponents<Engine::Canvas>(), [](const Engine::Canvas* canvas) {
+            return canvas->SortingLayerName() == "Dialogs" && !canvas->GetInParents<OverlayManager>();
+        });
+}
+
 bool LobbyNews::IsLobbyQuiet() {
     return TheGameState().InLobbyScene() && !Engine::TheScenes().IsLeaving() &&
-           !Overlays::CoverControllerIsShowing() && !OverlayManager::Instance()->ShowingOverlay();
+           !Overlays::CoverControllerIsShowing() && !OverlayManager::Instance()->ShowingOverlay() &&
+           !IsLobbysWindowOpen();
 }
 
 static void Show(const UnseenCoins& news) {

@@ -96,19 +96,47 @@ TEST_F(FirstWeekTest, IsShownOnTheWayBackFromTheMachineInWhichItsLevelWasReached
     }
 }
 
-class GreetingWeekTest : public ReturningPlayer {};
+// The lobby hears late that the player has arrived, and so greets when another dialog is open.
+class GreetingWeekTest : public ReturningPlayer {
+protected:
+    GreetingWeekTest() : ReturningPlayer(1) {
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        while (Figure("keys") == 0) {
+            Press("MaxBet");
+            WaitUntilIdle();
+            Press("SpinButton");
+            WaitUntilIdle();
+        }
+    }
 
-TEST_F(GreetingWeekTest, WaitsForADialogThatThePlayerHasOpenedBeforeALateAnswer) {
-    ComeBackToWheel();
-    Press("SpinButton");
-    Press("CollectButton");
-    Do("service EnterLobby late 4");
-    Press("CloseButton");
-    WaitForScene("Lobby HUD");
-    Press("SettingsButton");
-    Seconds(6);
-    EXPECT_FALSE(IsShown("WelcomeBonusController"));
-    PressKey("back");
+    static void BeGreetedLateWith(const char* openedDialog) {
+        ComeBackToWheel();
+        Press("SpinButton");
+        Do("service EnterLobby late 4");
+        Press("CollectButton");
+        WaitForScene("Lobby HUD");
+        Press(openedDialog);
+        Seconds(6);
+        EXPECT_FALSE(IsShown("WelcomeBonusController"));
+    }
+};
+
+TEST_F(GreetingWeekTest, WaitsForTheDialogToClose) {
+    for (const char* dialog : {"SettingsButton", "SmugglersCove"}) {
+        BeGreetedLateWith(dialog);
+        PressKey("back");
+        WaitForDialog("WelcomeBonusController");
+    }
+}
+
+TEST_F(GreetingWeekTest, WaitsForTheReturnOfWhoLeavesThroughTheDialog) {
+    BeGreetedLateWith("SmugglersCove");
+    Press("UnlockButton");
+    Press("PlayButton");
+    WaitForScene("SmugglersCove");
+    WaitUntilIdle();
+    Press("BackButton");
     WaitForDialog("WelcomeBonusController");
 }
 

@@ -9,7 +9,6 @@ class Toggle;
 // Lets only one of the toggles that name this group be on at a time.
 class ToggleGroup : public Component {
 public:
-
     // If true, a press on the active toggle switches it off.
     void SetAllowSwitchOff(bool allow) { _allowSwitchOff = allow; }
 

@@ -85,6 +85,7 @@ public:
                                               std::string_view suffix);
     bool IsMusicPlaying(std::string_view id = {}) const;  // any music if `id` is empty
     std::vector<std::string> PlayingMusic() const;        // the names of its events
+    bool IsOnlyMusic(std::string_view id) const;          // it plays, and no other piece does
 
     void MusicPause(std::string_view id = {});  // all music if `id` is empty
     // If `id` is empty, continues what `MusicPause` has paused without an id.

@@ -81,6 +81,12 @@ bool AudioManager::IsMusicPlaying(std::string_view id) const {
         _musicLoops, [&](auto* c) { return (id.empty() || c->id == id) && c->audioSource.IsPlaying(); });
 }
 
+bool AudioManager::IsOnlyMusic(std::string_view id) const {
+    return IsMusicPlaying(id) && std::ranges::none_of(_musicLoops, [&](auto* c) {
+               return c->id != id && c->audioSource.IsPlaying();
+           });
+}
+
 std::vector<std::string> AudioManager::PlayingMusic() const {
     std::vector<std::string> ids;
     for (const auto* channel : _musicLoops)

@@ -72,13 +72,16 @@ void GameViewAudio::InitializeGameAudioController() {
     _intro = StartRoutine(PlayEnterMachineAudio());
 }
 
-// The intro waits until the machine's loading picture is gone. It fades out in its last moments, and the
-// music between spins fades in.
+// The intro waits until the machine's loading picture is gone.
 Engine::Routine GameViewAudio::PlayEnterMachineAudio() {
     while (TheGameState().LoadingPicture) co_await Engine::NextFrame();
     const auto* intro = Audio().TriggerThemedMusic("intro", Theme(), "");
-    if (!intro) co_return;
-    co_await Engine::Seconds(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration);
+    if (intro) co_await WaitForIntroAudio(HeardSeconds(&intro->audioSource) - intro->musicFadeDuration);
+}
+
+// It fades out in its last moments, and the music between spins fades in.
+Engine::Routine GameViewAudio::WaitForIntroAudio(float seconds) {
+    co_await Engine::Seconds(seconds);
     Audio().FadeMusicOut(0, {}, AudioManager::GetThemedEventName("intro", Theme(), ""));
     Audio().FadeMusicIn(MusicId("Base"));
 }
@@ -99,17 +102,15 @@ void GameViewAudio::OnFrame() {
     AudioManager& audio = Audio();
     const bool isSilent = _isHeard && !_intro && !audio.IsMusicPlaying() && !audio.AreSoundsHeard();
     _silence = isSilent ? _silence + Engine::Time().realDelta : 0;
-    if (_fillsSilence) return GiveWay();
+    if (!_filling.empty()) return GiveWay();
     if (_silence < kSilence) return;
-    _fillsSilence = true;
-    audio.FadeMusicIn(MusicId("Base"));
+    _filling = MusicId("Base");
+    audio.FadeMusicIn(_filling);
 }
 
 void GameViewAudio::GiveWay() {
-    const std::string calm = MusicId("Base");
-    const std::vector<std::string> heard = Audio().PlayingMusic();
-    if (heard.size() == 1 && heard.front() == calm) return;
-    _fillsSilence = false;
+    if (Audio().IsOnlyMusic(_filling)) return;
+    const std::string calm = std::exchange(_filling, {});
     if (!Audio().IsMusicFading()) Audio().FadeMusicOut(0, {}, calm);
 }
 

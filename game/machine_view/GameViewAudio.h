@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "game/machine_view/GameViewPart.h"
@@ -40,6 +41,7 @@ public:
 private:
     void GiveWay();  // to another piece of music
     Engine::Routine PlayEnterMachineAudio();
+    Engine::Routine WaitForIntroAudio(float seconds);
     void AutoSpinAudioEventOnFirstSpin();
     void TriggeredSlotGameEvent(const SlotGameEvent& slotGameEvent);
     void ReelBounced(IReel* reel);
@@ -48,7 +50,7 @@ private:
     Engine::RoutineHandle _intro;
     bool _isHeard = false;  // from the intro until the player leaves
     float _silence = 0;     // seconds without any sound so far
-    bool _fillsSilence = false;
+    std::string _filling;   // the music that fills a silence; empty if none does
     AUTHORED(GameViewAudio, DelayMusicFade)
 };
 

@@ -2,8 +2,7 @@
 
 namespace Slots {
 
-// Something whose progress can be paused. That is done with a `Hold`, because several
-// may need it at once.
+// Something whose progress can be paused. That is done with a `Hold`, because several may need it at once.
 class IPausable {
 public:
     virtual ~IPausable() = default;

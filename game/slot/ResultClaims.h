@@ -48,7 +48,7 @@ struct BonusClaim {
 template <class Bonus>
 struct ClaimsBonus : BonusClaim {
     template <class Part, class Setter>
-    ClaimsBonus(BonusStep step, std::shared_ptr<Part> SpinModel::SpinResult::*part, Setter setter)
+    ClaimsBonus(BonusStep step, std::shared_ptr<Part> SpinModel::SpinResult::* part, Setter setter)
         : BonusClaim(step, [=](SlotGame& slotGame, const SpinModel::SpinResult& result) {
               if (result.*part)
                   QueueBonus(slotGame, typeid(Bonus), [&](IBonus& bonus) {

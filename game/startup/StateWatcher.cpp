@@ -97,8 +97,7 @@ void StateWatcher::GoToLoading(bool reloadApp) {
 
 void StateWatcher::OnQuitting() {
     GameState& state = TheGameState();
-    if (state.DebugState.IsClearEverything) return;
-    state.SaveState(true, true);
+    if (!state.DebugState.IsClearEverything) state.SaveState(true, true);
 }
 
 // ---- Reminders ----

@@ -202,8 +202,7 @@ void LocalAppStore::Write(const AppStoreOrder& order) {
     _ledger
         .Prepare(
             "INSERT INTO purchase (number, id, product, payer, token, paid_at, custom_data, payload, "
-            "receipt, "
-            "signature) VALUES (nullif(?, 0), ?, ?, ?, ?, ?, ?, ?, ?, ?)")(
+            "receipt, signature) VALUES (nullif(?, 0), ?, ?, ?, ?, ?, ?, ?, ?, ?)")(
             order.number, order.id, order.product, order.payer, order.token, order.paidAt, order.customData,
             order.payload, order.receipt, order.signature)
         .Run();

@@ -142,8 +142,7 @@ public:
     }
 
     void OnStarted() override {
-        _scroller->Initialize(
-            this, [](Engine::CellView&) {}, [] {});
+        _scroller->Initialize(this, [](Engine::CellView&) {}, [] {});
         _search->SearchResultsReceived.Add(this, &ClubSearchScrollController::ClubSearchResultsReceived);
     }
 

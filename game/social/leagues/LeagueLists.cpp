@@ -53,9 +53,7 @@ void LeagueList::CountDown() {
                                                 Tied(this, [this] { ShowLeagueEndedController(); }));
 }
 
-void LeagueList::StopCountdown() {
-    _leagueLeagueCountdownTimer->SetCountdownTime({}, std::function<void()>());
-}
+void LeagueList::StopCountdown() { _leagueLeagueCountdownTimer->Clear(); }
 
 float LeagueList::GetCellViewSize(Engine::RecyclingList&, int) { return _cellTemplate->Host().place.size.y; }
 

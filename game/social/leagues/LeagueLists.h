@@ -51,8 +51,8 @@ private:
     LeaguePlayers _playerData;
 };
 
-// The player's bucket: the group of players who compete this week. It marks the ranks that rise and
-// fall, and keeps the player's own row visible below the list.
+// The player's bucket: the group of players who compete this week. It marks the ranks that rise and fall,
+// and keeps the player's own row visible below the list.
 class LeaguePlacementController : public LeagueList {
 public:
     void Initialize(const LeagueBucketInfo* info, PlayerLeagueCell::Selected argOnProfileSelected);

@@ -104,7 +104,7 @@ void PlayerProfileLeagueController::Initialize(const League* argLeagueData) {
     _leagueStarsController->SetStars(argLeagueData->LeagueStars);
     _leagueRankImage->SetLeagueIcon(argLeagueData->LeagueTier);
     if (argLeagueData->IsOver)
-        _leagueEndingTimer->SetCountdownTime({}, std::function<void()>());
+        _leagueEndingTimer->Clear();
     else
         _leagueEndingTimer->ResetCountdown(LeagueCountdownStyle::LEAGUE_END, {});
     SetLeagueTextColor(argLeagueData->LeagueTier);

@@ -15,6 +15,7 @@ public:
     // countdown.
     void SetCountdownTime(Engine::Instant finishDateTime, std::function<void()> completed);
     void SetCountdownTime(Engine::Instant finishDateTime, int index, std::function<void(int)> completed);
+    void Clear() { SetCountdownTime({}, std::function<void()>()); }  // shows nothing, and calls nobody back
 
     void OnFrame() override;
 

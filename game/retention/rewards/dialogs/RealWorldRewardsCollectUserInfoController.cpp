@@ -41,7 +41,7 @@ private:
 DESCRIBED(RewardFormField, Engine::Component);
 
 // The checkout: the terms, a form for physical rewards, and the purchase. After a failure it stays open, and
-// however often the player tries again, only one is charged.
+// however often the player tries again, it is paid only once.
 class RealWorldRewardsCollectUserInfoController : public RewardDialog {
     using Self = RealWorldRewardsCollectUserInfoController;
 

@@ -128,6 +128,7 @@ void World::DestroyDoomed() {
 
 void World::DestroyNow(SceneObject& object) {
     if (std::exchange(object._doomed, true)) return;  // called again by one of its last hooks
+    _halted.emplace_back(&object);
     object.Refresh();
     object.ForEach([](SceneObject& o) {
         for (std::size_t i = 0; i < o._components.size(); ++i)

@@ -36,6 +36,7 @@ public:
     // Stops an object that is still shown while it leaves: routines below it end, and no hook is called any
     // more.
     void Halt(SceneObject& object);
+    bool IsHalted(const Component& component) const;  // also true while it is being destroyed
 
     // Searches all scenes, and answers in hierarchy order. Takes time only for the components of that kind.
     template <class T>
@@ -62,7 +63,6 @@ private:
     void Leave(Component& component);
     void Start();
     void CloseGaps();
-    bool IsHalted(const Component& component) const;
     void DestroyDoomed();
     void DestroyNow(Component& component);
     template <class Visit>

@@ -46,7 +46,7 @@ void ChooserDialog::HandOver() {
 void ChooserDialog::HidingFinished() {
     BaseDialog::HidingFinished();
     Host().SetActive(false);
-    if (GameViewUIController::Instance()) _untilHidden.Release();
+    _untilHidden.Release();
 }
 
 }  // namespace Slots

@@ -285,10 +285,8 @@ void FreeSpinBonus::AssignEndDialogCloseCallback(Engine::Routine sequence) {
     _onEndDialogClosedSequence = std::move(sequence);
 }
 Engine::Routine FreeSpinBonus::FreeSpinDialogClosedSequence(Engine::Routine sequence) {
-    Hold hold;
-    hold.Take(*this);
+    const Hold untilShown(*this);
     co_await std::move(sequence);
-    hold.Release();
 }
 
 }  // namespace Slots

@@ -48,22 +48,14 @@ const std::shared_ptr<SpinModel::SpinResult>& FreeSpinsInPlay::SpinInPlay() cons
     return _bonus ? _bonus->CurrentSpin() : _machine->CurrentSpinResult();
 }
 
-void FreeSpinsInPlay::Hold() {
-    if (_bonus)
-        _hold.Take(*_bonus);
-    else
-        _hold.Take(*_machine);
+IPausable& FreeSpinsInPlay::Spinner() const {
+    if (_bonus) return *_bonus;
+    return *_machine;
 }
 
 Engine::Routine FreeSpinsInPlay::HoldFor(Engine::Routine show) {
-    Hold();
-    try {
-        co_await std::move(show);
-    } catch (...) {
-        Release();  // otherwise the game would stay paused for ever
-        throw;
-    }
-    Release();
+    const Slots::Hold untilShown(Spinner());
+    co_await std::move(show);
 }
 
 }  // namespace Slots

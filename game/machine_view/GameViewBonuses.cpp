@@ -15,6 +15,7 @@
 #include "game/machine_view/GameViewWins.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/BonusFactory.h"
+#include "game/slot/Hold.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
@@ -57,7 +58,6 @@ void GameViewBonuses::BonusTriggered(IBonus* bonus) {
     }
     if (frame.atTrigger) frame.atTrigger(View(), *bonus);
 
-    _beforeItsStart.Take(*bonus);
     bonusSequence = BonusSequence::Starting;
     StartRoutine(BonusStarted());
 }
@@ -71,6 +71,7 @@ void GameViewBonuses::TellStarter() {
 }
 
 Engine::Routine GameViewBonuses::BonusStarted() {
+    const Hold untilPrepared(*currentBonus);
     co_await Engine::NextFrame();
     if (bonusSequence != BonusSequence::Starting || !currentBonus) co_return;
     bonusSequence = BonusSequence::Evaluating;
@@ -82,7 +83,6 @@ Engine::Routine GameViewBonuses::BonusStarted() {
     const BonusFrame frame = BonusFrame::Of(bonus);
     if (frame.atSetUp) frame.atSetUp(View(), bonus);
     if (frame.beginsItsMusic) View().Audio()->StartThemeMusic("Scatter");
-    _beforeItsStart.Release();
 }
 
 // ---- Between the spins of a bonus ----

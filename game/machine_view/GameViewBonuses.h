@@ -7,7 +7,6 @@
 
 #include "game/core/events/EventChannels.h"
 #include "game/machine_view/GameViewPart.h"
-#include "game/slot/Hold.h"
 
 namespace Slots {
 
@@ -47,7 +46,6 @@ private:
 
     Engine::Ref<IBonus> currentBonus;
     bool _bonusPaysSpin = false;
-    Hold _beforeItsStart;  // while the screen is prepared for the bonus
     std::function<void()> _finishedAllBonusesEvent;
 
     std::shared_ptr<EventIdentifier> _bonusFinished;

@@ -16,8 +16,15 @@ SlotGame* SlotGameGroup::GetActivatedSlotGame() const {
 }
 
 void SlotGameGroup::OnStarted() {
-    for (int index = 0; SlotGame * game : _slotGames)
-        if (index++ != _baseSlotGameIndex && game) game->Pause();
+    if (const SlotGame* base = _slotGames.at(std::size_t(_baseSlotGameIndex))) Play(*base);
+}
+
+// The next game resumes when the holds that were taken before it end.
+void SlotGameGroup::Play(const SlotGame& next) {
+    std::deque<Hold> others;
+    for (SlotGame* game : _slotGames)
+        if (game && game != &next) others.emplace_back(*game);
+    _others.swap(others);
 }
 
 void SlotGameGroup::CheckContent() {

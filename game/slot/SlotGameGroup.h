@@ -1,8 +1,10 @@
 #pragma once
 
+#include <deque>
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/slot/Hold.h"
 
 namespace Engine {
 class VirtualCamera;
@@ -21,6 +23,7 @@ public:
     // The first machine that is not paused, or else the first one. For an empty group, the machine beside
     // this component.
     SlotGame* GetActivatedSlotGame() const;
+    void Play(const SlotGame& next);  // the others are paused
 
     // The cameras' position on the path is the index of the machine to show.
     Engine::Ref<Engine::VirtualCamera> ReelTrackedDolly() const { return _reelVirtualCamera; }
@@ -31,6 +34,7 @@ public:
 
 private:
     std::vector<Engine::Ref<SlotGame>> _slotGames;
+    std::deque<Hold> _others;    // all but the one that plays
     int _baseSlotGameIndex = 0;  // the machine that plays at first
     Engine::OptionalRef<Engine::VirtualCamera> _reelVirtualCamera, _backgroundVirtualCamera;
 

@@ -140,11 +140,10 @@ Engine::Routine ExpandingReelsBonus::TriggerExpandingReel(bool argIsExpand) {
 Engine::Routine ExpandingReelsBonus::MoveTo(std::int32_t floor) {
     SlotGame& left = Floor();
     left.PaylineManager()->StopPaylineCycle();
-    left.Pause();
     _currentSlotGameIndex = floor;
     for (const auto& dolly : {_group->ReelTrackedDolly(), _group->BackgroundTrackedDolly()})
         if (dolly) dolly->SetPathPosition(float(floor));
-    Floor().ResumeWithoutStateChange();
+    _group->Play(Floor());
     Floor().ReelManager()->Host().SetActive(true);
     Floor().ReelManager()->ResetReelMotions();
 

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <boost/describe/enum.hpp>
+#include <deque>
 #include <vector>
 
 #include "engine/scene/Component.h"
 #include "game/bonuses/multi_machine/ZandrelBonusConfig.h"
+#include "game/slot/Hold.h"
 #include "game/slot/ISpinsBonus.h"
 #include "game/slot/PausableStates.h"
 #include "game/slot/SlotGameEvent.h"
@@ -132,6 +134,7 @@ private:
     Positions _machinePositionConfigs;
     PositionGroups _machinePositionCollections;
     std::vector<Engine::Ref<SlotGame>> _loadedSlotGames, _activeSlotGames;
+    std::deque<Hold> _untilWatermarksAreCollected;  // the machines of the spin in play
     std::unique_ptr<ZandrelView> _view;
     std::unique_ptr<ZandrelWatermarkController> _watermarkController;
     Engine::Ref<ZandrelWatermarkPool> _watermarkPool;

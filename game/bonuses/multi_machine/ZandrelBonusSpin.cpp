@@ -32,7 +32,7 @@ Engine::Routine ZandrelBonus::SpinWithDelay(float delay) {
     SpinActiveMachines();
 }
 
-// Each machine is paused, so that it evaluates its result only after the watermarks were collected.
+// Each machine is held, so that it evaluates its result only after the watermarks were collected.
 void ZandrelBonus::SpinActiveMachines() {
     if (!CanSpin()) return ShowEndingDialog();
     AudioManager& audio = *AudioManager::Instance();
@@ -51,7 +51,7 @@ void ZandrelBonus::SpinActiveMachines() {
         SlotGame& machine = *_activeSlotGames[index];
         machine.SpinController().SpinReels();
         machine.ReceivedMessage((*_currentSpin->SpinResults)[index], 0, true);
-        machine.Pause();
+        _untilWatermarksAreCollected.emplace_back(machine);
     }
     StartRoutine(MonitorMachinesStopped());
     SpinStarted();
@@ -102,8 +102,8 @@ Engine::Routine ZandrelBonus::PlayWatermarks(std::int32_t observed) {
 }
 
 Engine::Routine ZandrelBonus::PlayPaylines() {
+    _untilWatermarksAreCollected.clear();
     for (const auto& machine : _activeSlotGames) {
-        machine->Resume();
         machine->PaylineManager()->PrepareActiveSymbols();
         machine->PaylineManager()->PlayAllPaylinesNormal(machine->PaylineResults(), {});
     }

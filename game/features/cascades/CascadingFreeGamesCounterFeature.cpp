@@ -85,15 +85,12 @@ private:
     }
 
     Engine::Routine SeqHoldBonus(Engine::Ref<CascadingFreeSpinBonus> bonus) {
-        Hold hold;
-        hold.Take(*bonus);
+        const Hold untilShown(*bonus);
         co_await Engine::Seconds(config->PreBonusDelay);
-        hold.Release();
     }
 
     Engine::Routine SeqAnimateBonusTrigger(Engine::Ref<CascadingFreeSpinBonus> bonus) {
-        Hold hold;
-        hold.Take(*bonus);
+        Hold untilArrived(*bonus);
         const Engine::Vector from = controller->GetCurrentPosition()->WorldPosition();
         const Engine::Vector to = controller->GetTargetPosition()->WorldPosition();
         _marker->SetActive(true);
@@ -107,7 +104,7 @@ private:
                 from + (to - from) * config->BonusTriggerPrefabTrajectory.Evaluate(flown / duration));
             co_await Engine::NextFrame();
         }
-        hold.Release();
+        untilArrived.Release();
         co_await Engine::Seconds(config->PostBonusTriggerDelay);
         _marker->SetActive(false);
     }

@@ -99,8 +99,7 @@ private:
     // The new wilds stay invisible for a frame, until their animators have moved them to their starting
     // points.
     Engine::Routine SeqCreateWildSymbols() {
-        Hold hold;
-        hold.Take(*cascadingPaylineController);
+        const Hold untilShown(*cascadingPaylineController);
         if (!_showAudioEventName.empty())
             AudioManager::Instance()->TriggerThemedOneShot("symbol", slotGame->MachineName(),
                                                            _showAudioEventName);
@@ -113,7 +112,6 @@ private:
         for (const auto& wild : std::exchange(listCreatedSymbols, {}))
             while (wild && wild->Host().IsActive() && !wild->IsAnimationComplete())
                 co_await Engine::NextFrame();
-        hold.Release();
     }
 
     // Unlocks every reel with a winning symbol, including reels that were filled by earlier cascades.

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/Hold.h"
 #include "game/slot/ResultClaims.h"
 #include "game/spin_service/model/PickemBonus.h"
 
@@ -50,13 +51,13 @@ void FakeFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Math
 
 void FakeFeature::HandleStateAssigned(SlotGame::SlotStates state) {
     if (!_active || state != SlotGame::SlotStates::Spinning) return;
-    _slotGame->Pause();
     StartRoutine(ClearWindow());
 }
 
 Engine::Routine FakeFeature::ClearWindow() {
+    Hold untilCleared(*_slotGame);
     for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
-    _slotGame->Resume();
+    untilCleared.Release();
     _slotGame->EnterSpinning();
 }
 

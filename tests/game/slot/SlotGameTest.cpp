@@ -210,6 +210,31 @@ TEST_F(SlotGameTest, AFeatureThatHasHeldABonusDoesNotResumeItWhileAnotherInterru
     EXPECT_FALSE(bonus.IsPaused());
 }
 
+static Engine::Routine Show(Engine::Ref<SlotGame> held, bool fails) {
+    const Hold untilShown(*held);
+    co_await Engine::NextFrame();
+    if (fails) throw std::runtime_error("the show has no star");
+    co_await Engine::Seconds(60);
+}
+
+TEST_F(SlotGameTest, AShowThatFailsOrIsStoppedLetsTheMachineGoOnUnlessTheSceneLeaves) {
+    auto& feature = game->Host().AddChild("Stage").Add<FakeFeature>();
+    feature.StartRoutine(Show(game, true));
+    EXPECT_TRUE(game->IsPaused());
+    Frames(2);
+    EXPECT_FALSE(game->IsPaused());
+
+    feature.StartRoutine(Show(game, false));
+    feature.Host().SetActive(false);
+    EXPECT_FALSE(game->IsPaused());
+
+    feature.Host().SetActive(true);
+    feature.StartRoutine(Show(game, false));
+    entered.clear();
+    Engine::TheWorld().DestroyNow(game->Host());
+    EXPECT_EQ(entered, States());  // nothing begins in a machine that is being destroyed
+}
+
 TEST_F(SlotGameTest, BonusesQueueByPriorityAndThenTheLaterFirst) {
     const auto& pool = game->BonusFactory().GetPooledBonuses();  // the third bonus has a higher priority
     for (IBonus* bonus : pool) game->BonusController().AddBonus(bonus);

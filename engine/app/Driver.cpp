@@ -2,6 +2,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <set>
 
 #include "engine/app/Application.h"
 #include "engine/audio/SoundOutput.h"
@@ -70,6 +71,17 @@ std::string Obstacle(const SceneObject& object) {
     if (isMeant && selectable && !selectable->IsInteractable()) return "cannot be pressed now";
     if (isMeant) return "";
     return touched->IsBelow(object) ? "is no control" : "is covered by " + touched->Path();
+}
+
+[[noreturn]] void ThrowNotThere(const std::string& name) {
+    std::set<std::string> others;
+    TheWorld().Root().ForEach([&](SceneObject& object) {
+        if (object.IsActiveInHierarchy() && IsControl(object) && Obstacle(object).empty())
+            others.insert(object.Name().substr(0, object.Name().find("(Clone)")));
+    });
+    std::string text = "\"" + name + "\" is not there. Now can be pressed:";
+    for (const std::string& other : others) text += (text.back() == ':' ? " " : ", ") + other;
+    throw std::runtime_error(text);
 }
 
 // ---- The words of a script ----
@@ -203,8 +215,7 @@ void WaitForScene(const std::string& name) {
 
 SceneObject& WaitForObject(const std::string& name) {
     std::vector<SceneObject*> found;
-    if (!ComesTrue([&] { return !(found = ActiveOnes(name)).empty(); }))
-        throw std::runtime_error("no active object is called \"" + name + "\"");
+    if (!ComesTrue([&] { return !(found = ActiveOnes(name)).empty(); })) ThrowNotThere(name);
     return *found.front();
 }
 
@@ -245,7 +256,7 @@ bool CanBePressed(const SceneObject& object) { return Obstacle(object).empty(); 
 // Waits until a finger can press an object of that name, and answers it.
 static SceneObject& FreeToPress(const std::string& name) {
     SceneObject* found = nullptr;
-    std::string obstacle = "is not there";
+    std::string obstacle;
     const auto isFree = [&] {
         for (SceneObject* object : ActiveOnes(name)) {
             found = object;
@@ -254,8 +265,9 @@ static SceneObject& FreeToPress(const std::string& name) {
         }
         return false;
     };
-    if (!ComesTrue(isFree)) throw std::runtime_error("\"" + name + "\" " + obstacle);
-    return *found;
+    if (ComesTrue(isFree)) return *found;
+    if (obstacle.empty()) ThrowNotThere(name);
+    throw std::runtime_error("\"" + name + "\" " + obstacle);
 }
 
 // The finger follows the button, whose window may still be moving.
@@ -278,7 +290,7 @@ void Tap(const SceneObject& object) {
 
 void TapAtOnce(const std::string& name) {
     const std::vector<SceneObject*> found = ActiveOnes(name);
-    if (found.empty()) throw std::runtime_error("no active object is called \"" + name + "\"");
+    if (found.empty()) ThrowNotThere(name);
     const auto free = std::ranges::find_if(found, [](auto* object) { return Obstacle(*object).empty(); });
     Tap(free == found.end() ? *found.front() : **free);
     Frames(2);  // one for the press and one for the release

@@ -30,8 +30,9 @@ struct LobbyMachinePanelData;
 struct LobbyMachineTileInfo;
 struct MachineProfile;
 
-// The "old quay", an older form of the lobby in a single scene, with a panel for the hourly coins. A sign in
-// the tile lobby leads here. When the game starts or the player leaves a machine, the tile lobby opens.
+// This is not the lobby, but the Old Quay: an older one in a single scene, with a panel for the hourly coins. A
+// sign in the lobby leads here. When the game starts or the player leaves a machine, the lobby opens, whose
+// machines `LobbyTileScrollController` shows.
 class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
     static Engine::Ref<LobbyViewController> Instance();  // null while the old quay is not open

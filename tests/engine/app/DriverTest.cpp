@@ -10,6 +10,7 @@
 #include "tests/support/PlayTest.h"
 
 using namespace Engine;
+using testing::EndsWith;
 using testing::HasSubstr;
 
 namespace {
@@ -56,7 +57,10 @@ TEST_F(DriverTest, PressesOnlyWhatAPlayerCouldPress) {
     EXPECT_THAT(Failure("press Okay"), HasSubstr("cannot be pressed now"));
     TheWorld().Find("Okay")->SetPosition({5000, 0});
     EXPECT_THAT(Failure("press Okay"), HasSubstr("lies where nothing can be touched"));
-    EXPECT_THAT(Failure("press Nobody"), HasSubstr("\"Nobody\" is not there"));
+    AddButton("Cancel");
+    for (const std::string step : {"press", "tap", "wait object"})
+        EXPECT_THAT(Failure(step + " Nobody"),
+                    EndsWith("\"Nobody\" is not there. Now can be pressed: Cancel"));
     EXPECT_EQ(clicks, 1);
 }
 

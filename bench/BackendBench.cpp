@@ -57,7 +57,7 @@ public:
 private:
     static BackendSettings Settings(const std::filesystem::path& folder, bool hasTown) {
         BackendSettings settings{folder / "accounts.db",
-                                 "content/backend",
+                                 "build/content/backend",
                                  "content/machines",
                                  1,
                                  1'000'000'000,

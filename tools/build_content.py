@@ -37,6 +37,8 @@ def find_sources():
     game = {path: file for path, file in files_below(CONTENT).items()
             if "/" in path and not path.startswith(("backend/", "bundles/", "debug/", "machines/"))}
     backend = files_below(CONTENT / "backend")
+    if "index/styles.json" in game:
+        backend["letters.json"] = game["index/styles.json"]  # becomes a list of the letters that all its fonts can draw
     sources = {"game": game, "gallery": files_below(ROOT / "tests/gallery/content"), "backend": backend}
     if debug := files_below(CONTENT / "debug"):
         sources["debug"] = debug  # only for the development program
@@ -92,7 +94,7 @@ def check_names(files):
 def build_folders(sources, sounds, store):
     """Yields each source with the contents of its built files, by their paths. Everything is ordered from the store first,
     so that it is made side by side."""
-    import figures
+    import fonts
     import pictures
     import recordings
     made, drawings = {}, {}
@@ -101,6 +103,9 @@ def build_folders(sources, sounds, store):
             drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # single files for it
             made[name] = {path: file for path, file in files.items() if path not in drawn} | {
                 f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()}
+            if "letters.json" in files:
+                letters = fonts.shared_letters(find_fonts(files["letters.json"]).values())
+                made[name]["letters.json"] = json.dumps({"drawn": letters}).encode()
             continue
         recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.record, delivery, sound, module)
                     for delivery, sound, module, key in sounds.get(name, ())}
@@ -110,10 +115,9 @@ def build_folders(sources, sounds, store):
         made[name] = {path: file for path, file in own.items() if not path.startswith("pictures/")} | recorded
         drawings[name] = [pictures.Drawing(file, materials, store) for path, file in own.items() if path not in made[name]]
         if "index/styles.json" in files:
-            for font in set(re.findall(r'"font"\s*:\s*"([^"]+)"', files["index/styles.json"].read_text())):
-                file = find_font(font)
-                key = hash_of(file.read_bytes(), (TOOLS / "figures.py").read_bytes())
-                made[name][f"fonts/{font}.ttf"] = store.order(f"{key}.ttf", figures.with_high_figures, file)
+            for font, file in find_fonts(files["index/styles.json"]).items():
+                key = hash_of(file.read_bytes(), (TOOLS / "fonts.py").read_bytes())
+                made[name][f"fonts/{font}.ttf"] = store.order(f"{key}.ttf", fonts.with_high_figures, file)
     for name, drawn in drawings.items():
         symbols = {Path(path).stem.removeprefix("Symbol_") for path in sources[name] if "/Symbol_" in path}
         made[name] |= pictures.lay_out(drawn, symbols, name == "game", store) if drawn else {}
@@ -122,10 +126,14 @@ def build_folders(sources, sounds, store):
                      for path, file in sorted(files.items())}
 
 
-def find_font(name):
-    for file in FONTS.rglob(f"{name}.ttf"):
-        return file
-    raise Fault(f"content/index/styles.json: the font {name} is not installed")
+def find_fonts(styles):
+    """Returns the file of each font that the styles name."""
+    names = set(re.findall(r'"font"\s*:\s*"([^"]+)"', styles.read_text()))
+    found = {name: next(FONTS.rglob(f"{name}.ttf"), None) for name in names}
+    for name, file in found.items():
+        if not file:
+            raise Fault(f"{styles}: the font {name} is not installed")
+    return found
 
 
 def synchronise(files, target):

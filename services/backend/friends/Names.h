@@ -14,7 +14,7 @@ struct NameLength {  // in letters, not bytes
 constexpr NameLength kPlayerNameLength{3, 16}, kClubNameLength{3, 20}, kMottoLength{0, 60};
 
 // Checks a text that other players will see, and answers it without the blanks at its ends. No value if it is
-// too short or too long, is no valid text, has control, invisible or direction marks or one of <>{}, or
+// too short or too long, is no valid text, has one of <>{} or a letter that the game's fonts cannot draw, or
 // contains a word of content/backend/names.json.
 std::optional<std::string> AcceptedName(std::string_view text, NameLength length, const Offers& offers);
 

@@ -154,8 +154,9 @@ object UpdatePlayerProfile(EventCall& call) {
     const auto update = call.request.GetGSData("PlayerProfile");
     const auto card = update.GetGSData("card"), profile = update.GetGSData("profile");
     if (card.GetString("playerId") != call.player.Id()) throw Refusal("error", "Not your profile");
-    const auto name =
-        AcceptedName(card.GetString("displayName").value_or(""), kPlayerNameLength, call.offers);
+    const std::string worn = NameOf(call.player);  // may stay, even if it could not be chosen any more
+    const auto wished = card.GetString("displayName").value_or("");
+    const auto name = wished == worn ? worn : AcceptedName(wished, kPlayerNameLength, call.offers);
     // The profile editor has a text for this error only.
     if (!name) throw Refusal("error", "Blacklisted name");
 

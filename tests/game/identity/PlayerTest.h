@@ -191,7 +191,7 @@ protected:
         std::make_shared<Services::IdentityService>(folders.Path() / "identity.db", credentials);
     std::shared_ptr<IdentityLine> line = std::make_shared<IdentityLine>(identity);
     Services::LocalBackend backend{{.book = folders.Path() / "accounts.db",
-                                    .offers = "content/backend",
+                                    .offers = "build/content/backend",
                                     .machines = "content/machines",
                                     .seed = 1,
                                     .firstCoins = 1000,

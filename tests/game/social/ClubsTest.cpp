@@ -168,6 +168,7 @@ TEST_F(ClubsTest, TheBackendRefusesWhoHasNoRight) {
         {loner, "JoinClub", Named("salt"), "NOT_PUBLIC"},
         {loner, "JoinClub", R"({"ClubId": "../club-1"})", "UNKNOWN"},
         {loner, "CreateClub", Form("<b>Bold</b>"), "BAD_NAME"},
+        {loner, "CreateClub", Form("海の家"), "BAD_NAME"},
         {loner, "CreateClub", Form("Fine Name", "Public", "../coin"), "BAD_OPTION"},
         {loner, "PostClubApplication", Named("salt"), ""},
         {loner, "PostClubApplication", Named("herring"), "ALREADY_APPLIED"},

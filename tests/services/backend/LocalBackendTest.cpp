@@ -546,7 +546,7 @@ TEST_F(LocalBackendTest, ForgetsWhoAPlayerIsButNoCoin) {
 TEST_F(LocalBackendTest, FillsAndPaysThePlayersOwnJackpots) {
     Stop();
     _offers = _folder / "offers";
-    std::filesystem::copy("content/backend", _offers, std::filesystem::copy_options::recursive);
+    std::filesystem::copy("build/content/backend", _offers, std::filesystem::copy_options::recursive);
     auto config = ReadJsonFile(_offers / "machines.json");
     config["machines"].at(0).as_object()["jackpotEnabled"] = true;
     std::ofstream(_offers / "machines.json") << boost::json::serialize(config);

@@ -110,7 +110,7 @@ public:
 
 protected:
     const std::filesystem::path _folder;
-    std::filesystem::path _offers = "content/backend", _machines = "content/machines";
+    std::filesystem::path _offers = "build/content/backend", _machines = "content/machines";
     Coins _firstCoins = kCoins;
     std::optional<int> _firstLevel;
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");

@@ -243,9 +243,11 @@ TEST_F(TownTest, RefusesHostileNames) {
     const Offers offers(_offers, "content/machines");
     for (const char* name :
          {"", "  ab ", "Seventeen letters", "<b>Bold", "Ann{0}", "Two\nlines", "Ann\u202Enna", "A\u200Bnn",
-          "\u3164\u3164\u3164", "Ann\xC3", "Ann\xC0\xBC", "Ann\xED\xA0\x80", "A d M i N", "id.iot 7"})
+          "\u3164\u3164\u3164", "Ann\xC3", "Ann\xC0\xBC", "Ann\xED\xA0\x80", "A d M i N", "id.iot 7",
+          // The fonts lack these letters.
+          "海の男", "مريم", "Ann★", "Ann😀"})
         EXPECT_EQ(AcceptedName(name, kPlayerNameLength, offers), std::nullopt) << name;
-    for (const char* name : {"Ann", "ÄÖÜÄÖÜÄÖÜÄÖÜÄÖÜß", "O'Neil \"Jr\"", "../../etc"})
+    for (const char* name : {"Ann", "ÄÖÜÄÖÜÄÖÜÄÖÜÄÖÜß", "O'Neil \"Jr\"", "../../etc", "Мария – №1", "Ελένη!"})
         EXPECT_EQ(AcceptedName(" " + std::string(name) + " ", kPlayerNameLength, offers), name);
     EXPECT_EQ(Ask(Event("UpdatePlayerProfile", Update("<b>"))).Errors().GetString("error"),
               "Blacklisted name");
@@ -259,6 +261,22 @@ TEST_F(TownTest, RefusesHostileNames) {
                   .GetGSData("playerProfileCard")
                   .GetString("displayName"),
               "Jörg's very long");
+}
+
+TEST_F(TownTest, AnOldNameStaysThatCouldNotBeChosenAnyMore) {
+    const std::string old = "海の男★";
+    Stop();
+    {
+        PlayerBook book(_folder / "accounts.db");
+        book.FindPlayer(_person)->ChangeDetails().displayName = old;
+        book.Keep("", "");
+    }
+    Start();
+    LogIn();
+    const auto saved = AskEvent("UpdatePlayerProfile", Update(old)).GetGSData("result");
+    EXPECT_EQ(saved.GetGSData("playerProfileCard").GetString("displayName"), old);
+    EXPECT_EQ(saved.GetGSData("playerProfile").GetString("gender"), "Female");
+    EXPECT_TRUE(Ask(Event("UpdatePlayerProfile", Update(old + "★"))).HasErrors());
 }
 
 TEST_F(TownTest, MergingAndForgettingMendBothSides) {

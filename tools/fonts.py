@@ -1,12 +1,12 @@
-"""Gives a font figures as high as capitals, as tools/figures.conf does for pictures: the game's texts take what a font
-shows by default."""
+"""What the content build does with fonts."""
 import io
 
 from fontTools.ttLib import TTFont
 
 
 def with_high_figures(file):
-    """Returns the bytes of the font."""
+    """Returns the bytes of the font with figures as high as capitals, as tools/figures.conf does for pictures: the game's
+    texts take what a font shows by default."""
     font = TTFont(file)
     high = {old: new for old, new in substitutions(font, "lnum") if "." not in old}
     for table in font["cmap"].tables if high else ():
@@ -24,3 +24,9 @@ def substitutions(font, feature):
     for number in asked:
         for table in rules.LookupList.Lookup[number].SubTable:
             yield from getattr(table, "ExtSubTable", table).mapping.items()
+
+
+def shared_letters(files):
+    """Returns the letters that all these fonts can draw, without those that are invisible."""
+    known = set.intersection(*(set(TTFont(file).getBestCmap()) for file in files))
+    return "".join(letter for letter in map(chr, sorted(known)) if letter.isprintable())

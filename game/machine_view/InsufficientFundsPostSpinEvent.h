@@ -12,7 +12,7 @@ public:
     bool ShouldExecute() const override;
     void Execute() override;
 
-    // Tells the analytics, which offer a film if nothing else keeps the player afloat.
+    // Tells the analytics, which offer a video if nothing else keeps the player afloat.
     static void Report();
 
 private:

@@ -18,7 +18,7 @@ VexelAdControl::Maker VexelAdControl::Make = [](VexelAdControlListener& listener
     return std::make_unique<LocalAds>(listener);
 };
 
-// ---- The film ----
+// ---- The video ----
 
 void RewardedVideo::Play(double extraSeconds, std::function<void()> finished) {
     _seconds += float(extraSeconds);
@@ -51,7 +51,7 @@ void LocalAds::displayRewardedAd(std::function<void(bool)> finished) {
     _error = isSeen ? "" : "the video was broken off";
     _lastNetwork = "Lantern House";
     _video = Engine::Content::Place(kTemplate, &Engine::TheScenes().Persistent()).Get<RewardedVideo>();
-    // The caller is told of the end of the film, even if the game has started the library again meanwhile.
+    // The caller is told of the end of the video, even if the game has started the library again meanwhile.
     _video->Play(fault ? fault->seconds : 0,
                  [isSeen, self = Engine::Ref<LocalAds>(this), finished = std::move(finished)] {
                      if (self) self->EndVideo(isSeen);

@@ -24,12 +24,12 @@ private:
     AUTHORED(RewardedVideo, _seconds, _countdown)
 };
 
-// The advertisements of this machine: a short film about the game itself. Only one is shown at a time.
+// The advertisements of this machine: a short video about the game itself. Only one is shown at a time.
 class LocalAds : public Engine::Object, public VexelAdControl {
 public:
     explicit LocalAds(VexelAdControlListener& listener) : _listener(listener) {}
 
-    // What goes wrong with the next film. `kRefuse` does not begin it, `kLate` makes it longer, and the
+    // What goes wrong with the next video. `kRefuse` does not begin it, `kLate` makes it longer, and the
     // others end it without a reward.
     static inline std::optional<Fault> NextFault;
 

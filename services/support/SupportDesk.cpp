@@ -53,8 +53,8 @@ void SupportDesk::RefreshMessages() {
             if (const auto* text = conversation[i].if_contains(kind); text && text->is_string())
                 shown += (shown.empty() ? "" : "\n") + (who + std::string(text->get_string()));
     if (!conversation.empty() && !conversation.back().contains("answer"))
-        shown += "\nYour message has reached the harbour office. The answer will stand here.";
-    _messages->SetText(shown.empty() ? "Tell us what happened. We answer here." : shown);
+        shown += "\nYour message is kept on this device. Nobody answers here yet.";
+    _messages->SetText(shown.empty() ? "Write down what happened. It is kept on this device: nobody answers here yet." : shown);
 }
 
 void SupportDesk::OnFrame() {

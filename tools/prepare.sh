@@ -1,4 +1,4 @@
-# Sourced by play, test and other scripts. Installs the packages and builds a preset, also on a fresh Debian 12 machine:
+# Sourced by play, test and other scripts. Installs the packages and builds a preset, also on a fresh Debian:
 #
 #     source tools/prepare.sh
 #     prepare release [TARGET...]
@@ -26,23 +26,24 @@ prepare() {
 
 install_packages() {
     command -v dpkg-query >/dev/null || return 0 # on other systems the configure step names missing packages
-    local wanted installed missing
-    wanted=$(grep -v '^#' "$root/tools/packages.txt" | sort)
-    # shellcheck disable=SC2086
-    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p')
-    missing=$(comm -23 <(echo "$wanted") <(sort <<<"$installed") | xargs)
+    local missing
+    missing=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | awk '
+        NR == FNR { if ($1 == "installed") installed[$2]; next }
+        /^#/ { next }
+        { for (i = 1; i <= NF; i++) if ($i in installed) next }
+        { printf "%s%s", separator, $0; separator = ", " }' - "$root/tools/packages.txt")
     [ -z "$missing" ] && return 0
 
     local administrator=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || fail "packages are missing. Install them as root: apt-get install $missing"
+        command -v sudo >/dev/null || fail "packages are missing. Install them as root: apt-get satisfy '$missing'"
         administrator=(sudo)
-        sudo -v || fail "packages are missing, and sudo was refused. Install them: apt-get install $missing"
+        sudo -v || fail "packages are missing, and sudo was refused. Install them: apt-get satisfy '$missing'"
     fi
     local apt=("${administrator[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -q -o Dpkg::Use-Pty=0)
     long "Looking for packages" "${apt[@]}" update ||
         say "apt-get update failed; going on with the package lists that are there"
-    long "Installing $missing" "${apt[@]}" install -y --no-install-recommends $missing ||
+    long "Installing $missing" "${apt[@]}" satisfy -y --no-install-recommends "$missing" ||
         fail "these packages could not be installed: $missing"
 }
 

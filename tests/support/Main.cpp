@@ -30,13 +30,13 @@ class LogOfFailedTests : public testing::EmptyTestEventListener {
 };
 
 // The same tests may run twice at the same time. So each program keeps its files in the first folder that no
-// other one uses.
+// other one uses. A crash leaves files there that another user cannot change, so each user has their own.
 class OwnFolder {
 public:
     OwnFolder() {
         constexpr const char* kOwner = "TEST_TMPDIR_OWNER";
         if (std::getenv(kOwner)) return;  // this process was started by a test, and shares its folder
-        const std::string all = testing::TempDir() + "run-";
+        const std::string all = testing::TempDir() + "run-" + std::to_string(getuid()) + "-";
         for (int number = 1; !_lock; ++number) {
             const std::string folder = all + std::to_string(number);
             try {

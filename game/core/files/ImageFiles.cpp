@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/storage/Files.h"
@@ -13,18 +15,14 @@ constexpr int kQuality = 75;
 
 // Lets SDL's encoders write into a text.
 std::string Written(const std::function<int(SDL_RWops*)>& encode) {
-    std::string bytes;
-    SDL_RWops* const target = SDL_AllocRW();
-    target->hidden.unknown.data1 = &bytes;
-    target->write = [](SDL_RWops* to, const void* from, std::size_t size, std::size_t count) {
-        static_cast<std::string*>(to->hidden.unknown.data1)
-            ->append(static_cast<const char*>(from), size * count);
-        return count;
-    };
+    char* bytes = nullptr;
+    std::size_t size = 0;
+    SDL_RWops* const target = SDL_RWFromFP(open_memstream(&bytes, &size), SDL_TRUE);
     const int failure = encode(target);
-    SDL_FreeRW(target);
+    SDL_RWclose(target);  // sets `bytes` and `size`
+    const std::unique_ptr<char, decltype(&std::free)> owner(bytes, &std::free);
     if (failure != 0) throw std::runtime_error(std::string("a picture cannot be written: ") + SDL_GetError());
-    return bytes;
+    return {bytes, size};
 }
 
 Engine::Pixels Read(std::string_view bytes) {

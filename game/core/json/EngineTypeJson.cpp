@@ -2,6 +2,7 @@
 
 #include <boost/json.hpp>
 
+#include "game/core/Errors.h"
 #include "game/core/json/Record.h"
 
 namespace Slots {
@@ -12,9 +13,10 @@ using boost::json::value;
 
 float Part(const value& json, std::string_view name) {
     if (!json.is_object()) throw JsonError("an object was expected");
-    const value& part = json.get_object().at(name);
-    if (!part.is_number()) throw JsonError("a number was expected for " + std::string(name));
-    return part.to_number<float>();
+    const value* part = json.get_object().if_contains(name);
+    if (!part) throw KeyNotFoundError("there is no " + std::string(name));
+    if (!part->is_number()) throw JsonError("a number was expected for " + std::string(name));
+    return part->to_number<float>();
 }
 
 std::uint8_t Light(const value& json, std::string_view name) {

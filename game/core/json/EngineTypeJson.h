@@ -7,7 +7,7 @@
 #include "game/core/json/RecordValue.h"
 
 // How records hold the engine's own values: {"x": 1, "y": 0.5}, {"r": 1, "g": 0.5, "b": 0, "a": 1}. Include
-// this header where such a record is described. A missing component throws `std::out_of_range`.
+// this header where such a record is described. A missing component throws `KeyNotFoundError`.
 namespace Slots {
 
 // Values of three-dimensional tools. The game only passes them on.

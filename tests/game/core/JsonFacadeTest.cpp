@@ -53,7 +53,7 @@ TEST_F(JsonFacadeTest, KnowsTheEnginesValues) {
         JSON::GetTemplatedTypeForJson<Beacon>(R"({"color": {"r": 1, "g": 0.5, "b": 0, "a": 1}})")->color,
         (Engine::Color{255, 128, 0}));
     EXPECT_FALSE(JSON::GetTemplatedTypeForJson<Beacon>(R"({"place": 7})"));
-    EXPECT_THROW(JSON::GetTemplatedTypeForJson<Beacon>(R"({"way": {"x": 1, "y": 2}})"), std::out_of_range);
+    EXPECT_THROW(JSON::GetTemplatedTypeForJson<Beacon>(R"({"way": {"x": 1, "y": 2}})"), KeyNotFoundError);
 }
 
 TEST_F(JsonFacadeTest, AMatrixIsWrittenColumnByColumn) {

@@ -4,11 +4,14 @@
 
 namespace Slots {
 
-// Starts the tutorials of the profile and of the rewards league when the player reaches their levels. Bound
-// to the event of the level-up dialog.
+// Leads players who reach the level of the profile, or of the leagues, through what is new. The tour begins
+// when they close the level-up dialog, to whose event this is bound. If the game has ended before, it begins
+// in the lobby.
 class FTUETutorialListener : public Engine::Component {
 public:
     void OnPlayerLevelUp(Engine::Ref<Engine::SceneObject> levelUpPrompt);
+    static void BeginHere();       // for each start; players who are new to this device keep what they know
+    static bool ShowMissedTour();  // false if there is none
 
     void OnStarted() override;
 

@@ -1,6 +1,5 @@
 #include "game/machine_view/UnfinishedWin.h"
 
-#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
@@ -8,10 +7,12 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/LogEventRequests.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/machine_view/GameViewProgress.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -40,13 +41,16 @@ DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
 DESCRIBED(UnfinishedWin, Engine::Component);
 
 // Nobody wonders at a win that is smaller than its bet. But a new level's reward is always told, and a bonus
-// may still be won that the account does not have yet. The wallet gets a win before it is celebrated.
+// may still be won that the account does not have yet. The wallet gets a win before it is celebrated, and the
+// panel has counted it when it has been seen.
 bool IsAWinOpen(const GameViewUIController& view) {
     if (view.Bonuses()->HasBonus()) return true;
     if (!view.IsSpinning()) return false;
     const std::int64_t unpaid = SlotsGSPlayerState::CurPlayerState->Coins - TheGameState().w->GetCoins();
-    return view.Progress()->LevelingUp() ||
-           view.Wins()->WinOfSpin() + unpaid > SlotsEngineCurrentGameGetTotalbetAmount();
+    const std::int64_t won = view.Wins()->WinOfSpin() + unpaid;
+    const LastWinController& panel = *view.BottomBarController()->LastWinController;
+    const bool isCounted = panel.ShownWin() == won && !panel.IsCounting();
+    return view.Progress()->LevelingUp() || (won > SlotsEngineCurrentGameGetTotalbetAmount() && !isCounted);
 }
 
 bool IsWaitingForAnswer(const GameViewUIController& view) {
@@ -59,6 +63,13 @@ std::int64_t BookedSpins() {
     for (const auto& [name, machine] : SlotsGSPlayerState::CurPlayerState->Machines)
         spins += machine->spinCount;
     return spins;
+}
+
+// The spin whose win the player has not seen yet; 0 if there is none. The backend may already have booked one
+// that it has not answered.
+std::int64_t OpenSpin(const GameViewUIController& view) {
+    if (IsWaitingForAnswer(view)) return BookedSpins() + 1;
+    return IsAWinOpen(view) ? BookedSpins() : 0;
 }
 
 // Holds which spin of the player is open. Another account on this device has a key of its own.
@@ -75,14 +86,6 @@ void UnfinishedWin::OnFrame() {
     if (std::exchange(_openSpin, open) == open) return;
     open ? Engine::Preferences::SetInteger(Key(), open) : Engine::Preferences::Delete(Key());
     Engine::Preferences::Flush();
-}
-
-// A spin also counts as open if the backend is slow to answer, for that is when players lose patience.
-std::int64_t UnfinishedWin::OpenSpin(const GameViewUIController& view) {
-    constexpr float kUsualWait = 1.5f;  // in seconds
-    _waited = IsWaitingForAnswer(view) ? _waited + Engine::Time().delta : 0;
-    if (_waited > kUsualWait) return BookedSpins() + 1;
-    return IsAWinOpen(view) ? BookedSpins() : 0;
 }
 
 // The backend is asked for the sum, because the account may also have changed by something else since.

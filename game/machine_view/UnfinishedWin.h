@@ -6,8 +6,6 @@
 
 namespace Slots {
 
-class GameViewUIController;
-
 // The game may end in the middle of a bonus or a win, however it ends. The backend has booked the coins by
 // then, or books them at the next start, and the lobby then tells the player where they come from.
 class UnfinishedWin : public VexelSingleton<UnfinishedWin> {
@@ -17,10 +15,7 @@ public:
     void OnFrame() override;
 
 private:
-    std::int64_t OpenSpin(const GameViewUIController& view);  // 0 if there is none
-
     std::int64_t _openSpin = 0;
-    float _waited = 0;  // for the backend's answer, in seconds
 };
 
 }  // namespace Slots

@@ -4,6 +4,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSFTUEUtils.h"
+#include "game/identity/FTUETutorialListener.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/TopBarController.h"
@@ -64,6 +65,7 @@ void OnLobbyEntered::OnLobbyUIReady() {
 // through that dialog is greeted on the way back.
 Engine::Routine OnLobbyEntered::Greet() {
     co_await Engine::Until(LobbyNews::IsLobbyQuiet);
+    if (FTUETutorialListener::ShowMissedTour()) co_await Engine::Until(LobbyNews::IsLobbyQuiet);
     const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
     const auto leagues = LeaguesSettings::Instance();
     const bool hasChallenges =

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/storage/Preferences.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
@@ -13,6 +14,7 @@
 #include "game/core/json/Record.h"
 #include "game/core/text/Format.h"
 #include "game/retention/SpecialPurchase.h"
+#include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/player/Credit.h"
@@ -49,6 +51,9 @@ std::shared_ptr<GSDailySpinResponse> PremiumSpinIn(const std::string& customData
     if (!bought[0].premium_spin) return fail("Invalid wheelProductData2: " + shortCode + "/" + customData);
     return bought[0].premium_spin;
 }
+
+// While the answer to a spin is missing, it holds when the player had spun before.
+std::string OpenSpinKey() { return GameState::PadKey("UNANSWERED_DAILY_SPIN_" + OwnPlayerId()); }
 
 bool NamesWedge(const GSDailySpinResponse* spin, const DailySpinData& wheel) {
     return spin && KVNAssert::MustBeValidIndex(spin->index, std::ssize(wheel.wedges), "Wedge index invalid");
@@ -116,6 +121,8 @@ std::string SlotsDailySpinManager::FormatWedgeValueText(const DailySpinWedge& we
 
 void SlotsDailySpinManager::PickWinner(const DailySpinData& data, WedgePicked finished) {
     if (&data == premiumDailySpinData.get()) return finished(data.wedges.at(premiumWheelIndex.value()));
+    Engine::Preferences::SetInteger(OpenSpinKey(), SlotsGSPlayerState::CurPlayerState->lastDailySpin);
+    Engine::Preferences::Flush();
     GSDailySpinUtils::CollectDailySpin(
         Engine::Tied(this, [this, finished](std::shared_ptr<GSDailySpinResponse> reply) {
             TakeDailySpin(reply.get(), finished);
@@ -135,6 +142,7 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
     const DailySpinWedge& wedge = normalDailySpinData->wedges[reply->index];
     const std::int64_t forDay = normalDailySpinData->BonusOfDay(currentConsecutiveDay);
     const std::int64_t won = wedge.value + coinBonusFromFriends + forDay + coinBonusFromLeague;
+    Engine::Preferences::Delete(OpenSpinKey());  // written together with the news
     LobbyNews::Instance()->TellUnlessSeen({.coins = won});
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("dailyWheel")
                                       .AddParameter("coinOut", won)
@@ -144,6 +152,14 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
                                       .AddParameter("consecutiveDayLoggedIn", currentConsecutiveDay)
                                       .AddParameter("leagueRankCoinBonus", coinBonusFromLeague));
     finished(wedge);
+}
+
+void SlotsDailySpinManager::TellWhatWasLeft() {
+    const auto& player = *SlotsGSPlayerState::CurPlayerState;
+    if (!Engine::Preferences::Has(OpenSpinKey())) return;
+    const bool isBooked = player.lastDailySpin != Engine::Preferences::GetInteger(OpenSpinKey());
+    Engine::Preferences::Delete(OpenSpinKey());
+    if (isBooked) LobbyNews::Instance()->Tell({.coins = player.lastDailySpinCoins});
 }
 
 // ---- The premium offer ----

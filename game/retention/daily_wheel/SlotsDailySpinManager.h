@@ -38,6 +38,7 @@ public:
     void EventOccurred(DailySpinEvent event, DailySpinPayload payload = {}) override;
     void Finished() override;
     static void ReturnToLoading();
+    static void TellWhatWasLeft();  // for each start: the game may have ended before the backend's answer
 
     void OnDestroyed() override;
 

@@ -1,9 +1,9 @@
 #include "game/social/leagues/LeagueTutorials.h"
 
 #include "engine/object/Described.h"
+#include "engine/scene/World.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
-#include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/PlayersLeague.h"
@@ -73,11 +73,10 @@ void RewardsLeagueFTUEPrompt::DismissMultiWindowPrompt() {
 // The arrow belongs to this prompt, so it disappears together with it.
 void RewardsLeagueFTUEPrompt::ShowLeagueChallengeTooltip() {
     tooltipActive = true;
-    const auto view = GameViewUIController::Instance();
-    if (!view || !view->TopBarController()->dailyChallengesButton) return;
+    const auto* topBar = Engine::TheWorld().FindComponent<TopBarController>();
+    if (!topBar || !topBar->dailyChallengesButton) return;
     LeagueChallengeArrow->SetActive(true);
-    LeagueChallengeArrow->SetWorldPosition(
-        view->TopBarController()->dailyChallengesButton->Host().WorldPosition());
+    LeagueChallengeArrow->SetWorldPosition(topBar->dailyChallengesButton->Host().WorldPosition());
 }
 
 void RewardsLeagueFTUEPrompt::DismissTooltip() {

@@ -16,10 +16,12 @@
 #include "game/backend/events/GSVavurUtils.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/text/Versions.h"
+#include "game/identity/FTUETutorialListener.h"
 #include "game/identity/LoginViewController.h"
 #include "game/identity/PlayerStateSync.h"
 #include "game/machine_view/UnfinishedWin.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
+#include "game/retention/daily_wheel/SlotsDailySpinManager.h"
 #include "game/startup/StateWatcher.h"
 #include "game/startup/loading/KillSwitchConfig.h"
 #include "game/state/GameState.h"
@@ -78,7 +80,9 @@ Engine::Routine GameSparksObserver::Work() {
     });
     Report(PROGRESS_PORTION);
     if (!_hasPlayerState) co_return Fail(ServerErrors::GSGetPlayer);
+    FTUETutorialListener::BeginHere();
     UnfinishedWin::Instance()->TellWhatWasLeft();
+    SlotsDailySpinManager::TellWhatWasLeft();
     LobbyNews::Instance()->TellWhatIsLeft();
     SetUpClubs();
     Succeed();

@@ -23,8 +23,9 @@ RECORD(SlotsGSPlayerState, (),
        (LobbyCollectTimestamp, lastLobbyCollectTime, lastOpenedDailyChallenges, dailyChallengesExpirationDate,
         lobbyCollectTime, currentMachineName, onboardingComplete, facebookAuthenticated, hadFacebookAward,
         serverTime, isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
-        giftingData, GDPRClaimCode, ClientFTUECompleted, userId, displayName, Coins, Xp, Level, Keys,
-        v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases, LeaguePoints, PerksUnlocked));
+        lastDailySpin, lastDailySpinCoins, giftingData, GDPRClaimCode, ClientFTUECompleted, userId,
+        displayName, Coins, Xp, Level, Keys, v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases,
+        LeaguePoints, PerksUnlocked));
 
 // ---- Access ----
 

@@ -93,7 +93,8 @@ public:
     std::string lastOpenedDailyChallenges, dailyChallengesExpirationDate;
     bool showDailySpin = false;
     std::int32_t previousConsecutiveDay = -1, currentConsecutiveDay = -1;
-    bool v4vcAvailable = false;  // the player can watch a video for coins
+    std::int64_t lastDailySpin = 0, lastDailySpinCoins = 0;  // in seconds since 1970, and what it has won
+    bool v4vcAvailable = false;                              // the player can watch a video for coins
     float v4vcMultiplier = 1;
     std::int64_t VavurCoins = -1;  // coins in the vault
     std::int32_t VavurPurchases = -1;

@@ -13,8 +13,9 @@ using boost::json::object;
 struct WheelRun {
     Seconds lastSpin = 0;
     int day = 0;  // how many days in a row the player had already spun
+    Coins won = 0;
 };
-BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day))
+BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day, won))
 constexpr Mark<WheelRun> kWheelRun{"wheel run"};
 
 const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("DailySpinConfiguration"); }
@@ -52,7 +53,6 @@ DrawnWedge DrawWedge(Act& act, const object& wheel) {
 object GetDailySpin(EventCall& call) {
     if (!IsSpinDue(call)) throw Refusal("dailySpin", "NOT_AVAILABLE");
     const int day = TodayInRun(call);
-    call.player.Change(kWheelRun) = {call.now, day};
     call.player.ChangeDetails().onboardingComplete = true;
 
     const DrawnWedge wedge = DrawWedge(call, DailyWheelOf(call));
@@ -64,13 +64,15 @@ object GetDailySpin(EventCall& call) {
                              std::min(friends, NumberIn<Coins>(friendsRule, "friendsForBonusCap"));
     const Coins coins = wedge.value + forDay + forFriends;
     const Coins forLeague = LeagueBonus(call, "dailyWheelCoinBonus", coins);
+    const Coins won = Pay(call.player, coins + forLeague);
+    call.player.Change(kWheelRun) = {call.now, day, won};
 
     object reply = wedge.Reply();
     reply.insert({{"consecutiveDay", day},
                   {"friendAmount", friends},
                   {"bonusAmount", forFriends},
                   {"leagueBonus", forLeague},
-                  {"coinsAwarded", Pay(call.player, coins + forLeague)}});
+                  {"coinsAwarded", won}});
     return reply;
 }
 
@@ -86,8 +88,11 @@ Delivery SpinPremiumWheel(Act& act, const PaidGood&) {
 
 void DescribeWheel(const Act& act, object& block) {
     object& data = block["scriptData"].as_object();
+    const WheelRun& run = act.player.Read(kWheelRun);
     data["showDailySpin"] = IsSpinDue(act);
-    data["previousConsecutiveDay"] = act.player.Read(kWheelRun).day;
+    data["lastDailySpin"] = run.lastSpin;
+    data["lastDailySpinCoins"] = run.won;
+    data["previousConsecutiveDay"] = run.day;
     data["currentConsecutiveDay"] = TodayInRun(act);
 }
 

@@ -127,12 +127,15 @@ TEST_F(DailyWheelTest, IsToldInTheLobbyIfTheGameEndsWhileAWheelTurns) {
         StartAgain();
         return won;
     };
-    ComeBackToWheel();
-    const auto won = endWhileItTurns();
-    EXPECT_GT(won, 0);
-    PlayUntilDialog("UnfinishedWinPrompt");
-    EXPECT_EQ(AmountOn("UnfinishedWinPrompt/ValueText"), won);
-    Arrive();
+    for (const bool isAnswered : {true, false}) {
+        ComeBackToWheel();
+        if (!isAnswered) Do("service GetDailySpin late 9");
+        const auto won = endWhileItTurns();
+        EXPECT_GT(won, 0);
+        PlayUntilDialog("UnfinishedWinPrompt");
+        EXPECT_EQ(AmountOn("UnfinishedWinPrompt/ValueText"), won);
+        Arrive();
+    }
 
     ComeBackToWheel();
     Press("SpinButton");

@@ -2,6 +2,7 @@
 
 #include "game/core/text/Format.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "tests/game/store/StoreFixture.h"
 #include "tests/support/MachineGameTest.h"
 
@@ -66,14 +67,20 @@ TEST_P(UnfinishedWinTest, IsToldInTheLobbyAtTheNextStartOnly) {
 class UnansweredSpinTest : public MachineGameTest {};
 
 TEST_F(UnansweredSpinTest, IsToldOnlyIfItWasBooked) {
-    for (const auto& [fault, isBooked] : {std::pair("silent", true), {"refuse", false}}) {
+    struct Case {
+        const char* fault;
+        double seconds;
+        bool isBooked;
+    };
+    for (const auto& [fault, seconds, isBooked] :
+         {Case{"silent", 0.1, true}, {"silent", 3, true}, {"refuse", 3, false}}) {
         Enter("HarbourLights");
         Start("BigWin");
         WaitUntilIdle();
         const std::int64_t before = Backend().CoinsInBook();
         Do(std::string("service GetSpin ") + fault);
         Start("BigWin");
-        Seconds(3);
+        Seconds(seconds);
         StartAgain();
         WaitForScene("Lobby HUD");
         Seconds(4);
@@ -99,6 +106,43 @@ TEST_F(LeftLevelTest, ItsRewardIsToldIfTheReelsWereStillTurning) {
     StartAgain();
     PlayUntilDialog("UnfinishedWinPrompt");
     EXPECT_EQ(TextOf("UnfinishedWinPrompt/ValueText"), ToText(Backend().CoinsInBook() - seen, "n0"));
+}
+
+struct LevelWithTour {
+    int level;
+    const char* tour;
+};
+
+class LeftTourTest : public StoreFixture, public testing::WithParamInterface<LevelWithTour> {
+protected:
+    LeftTourTest() : StoreFixture("google", GetParam().level - 1) {}
+};
+INSTANTIATE_TEST_SUITE_P(Levels, LeftTourTest,
+                         testing::Values(LevelWithTour{3, "PlayerProfileController"},
+                                         LevelWithTour{5, "RewardsLeagueFTUEPrompt"}),
+                         [](const auto& test) { return test.param.tour; });
+
+TEST_P(LeftTourTest, BeginsInTheLobbyIfTheGameEndsWhileTheLevelIsCelebrated) {
+    const auto isShown = [](const char* dialog) {
+        const auto top = OverlayManager::Instance()->TopOverlay();
+        return top && top->Host().Name() == dialog;
+    };
+    Press("HarbourLights");
+    WaitForObject("SpinButton");
+    while (!isShown("LevelUpScript")) {
+        WaitUntilIdle();
+        Do("outcome Loss");
+        Press("MaxBet");
+        Seconds(4);
+    }
+    StartAgain();
+    PlayUntilDialog(GetParam().tour);
+    EXPECT_FALSE(LobbyNews::Instance()->IsTelling()) << "the level's reward has been seen";
+    WaitUntilIdle();
+    StartAgain();
+    WaitForScene("Lobby HUD");
+    Seconds(4);
+    EXPECT_FALSE(isShown(GetParam().tour));
 }
 
 class KilledBonusDeathTest : public StoreFixture {};

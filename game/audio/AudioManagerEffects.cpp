@@ -216,13 +216,16 @@ std::vector<std::string> AudioManager::PlayingLoops() const {
     return ids;
 }
 
+// A loop that plays only once is a shower of coins, whose last ones are hardly heard.
 bool AudioManager::AreSoundsHeard() const {
     const auto isHeard = [](const AudioSourceController& channel) {
         return channel.audioSource.IsPlaying() && channel.fade > 0 && !channel.HasDiedAway();
     };
-    return GetSFXEnabled() && (std::ranges::any_of(_oneShots, isHeard) ||
-                               std::ranges::any_of(_loops, &Engine::SoundSource::IsPlaying,
-                                                   &AudioSourceController::audioSource));
+    const auto goesOn = [](const AudioSourceController& channel) {
+        return channel.audioSource.IsPlaying() && channel.audioSource.Loop();
+    };
+    return GetSFXEnabled() &&
+           (std::ranges::any_of(_oneShots, isHeard) || std::ranges::any_of(_loops, goesOn));
 }
 
 void AudioManager::FadeLoopedSFX(std::string_view id, float delay, std::function<void()> finished) {

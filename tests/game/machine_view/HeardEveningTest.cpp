@@ -252,6 +252,21 @@ TEST_F(HeardEveningTest, ASignThatStaysHasMusicAndNoRattle) {
     }
 }
 
+// Its coins fall for longer than its jingle lasts, and ever more quietly.
+TEST_F(HeardEveningTest, TheMusicComesBackWhileCoinsFallOnASign) {
+    Enter("CompassRose");
+    Start("Wheel");
+    Seconds(9);
+    Press("SpinButton");  // turns the compass
+    WaitForObject("CompassPrize");
+    Record();
+    Seconds(8);
+    WaitForObject("CompassPrize");
+    Listen();
+    for (double at = 0; at < 7; at += 0.25) EXPECT_GT(LoudestMoment(at, at + 0.5), -40) << at;
+    WaitUntilIdle();
+}
+
 TEST_F(HeardEveningTest, MusicThatIsSwitchedOnAgainIsThePieceOfTheMoment) {
     AudioManager& audio = *AudioManager::Instance();
     constexpr const char *kFlames = "Music_WinterFleet_Flame_event", *kSpins = "Music_WinterFleet_event";

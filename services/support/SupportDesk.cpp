@@ -54,7 +54,9 @@ void SupportDesk::RefreshMessages() {
                 shown += (shown.empty() ? "" : "\n") + (who + std::string(text->get_string()));
     if (!conversation.empty() && !conversation.back().contains("answer"))
         shown += "\nYour message is kept on this device. Nobody answers here yet.";
-    _messages->SetText(shown.empty() ? "Write down what happened. It is kept on this device: nobody answers here yet." : shown);
+    _messages->SetText(shown.empty()
+                           ? "Write down what happened. It is kept on this device: nobody answers here yet."
+                           : shown);
 }
 
 void SupportDesk::OnFrame() {

@@ -42,7 +42,8 @@ TEST_F(SupportTest, APlayerWritesToTheDeskAndIsKnownThere) {
     Press("Message");
     Type("My lantern is <b>out");
     Press("SendButton");
-    EXPECT_TRUE(TextOf("Messages").starts_with("You: My lantern is <b>out\nYour message is kept on this device"));
+    EXPECT_TRUE(
+        TextOf("Messages").starts_with("You: My lantern is <b>out\nYour message is kept on this device"));
     Press("BackButton");
     Frames(2);
     EXPECT_EQ(sessions, "began ended ");

@@ -9,6 +9,14 @@
 
 #include "engine/storage/Files.h"
 
+// A number that economists may change, as content/backend has it: Offered("/GiftingConfig/friendGiftCoins").
+template <class Number = std::int64_t>
+Number Offered(std::string_view pointer, const std::string& file = "property_sets/GameConfig.json") {
+    return boost::json::parse(*Engine::ReadFile("content/backend/" + file))
+        .at_pointer(pointer)
+        .to_number<Number>();
+}
+
 // Changes to files of the backend, by their names, such as "property_sets/GameConfig.json". An empty function
 // removes the file or folder.
 using ContentChanges = std::map<std::string, std::function<void(boost::json::object& written)>>;

@@ -62,6 +62,14 @@ protected:
                          }}});
     }
 
+    // The seconds that the first countdown in a text still has, such as "00:59:12".
+    static int SecondsIn(const std::string& text) {
+        int hours = 0, minutes = 0, seconds = 0;
+        const auto begin = std::min(text.find_first_of("0123456789"), text.size());
+        EXPECT_EQ(std::sscanf(text.c_str() + begin, "%d:%d:%d", &hours, &minutes, &seconds), 3) << text;
+        return (hours * 60 + minutes) * 60 + seconds;
+    }
+
     const std::filesystem::path& ShippedContent() const { return _shippedContent; }
     static Services::LocalBackend& Backend() { return LocalServices::Instance().Backend(); }
 

@@ -405,12 +405,13 @@ TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
     const std::int64_t after = Backend().CoinsInBook();
     EXPECT_GT(after, before);
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Countdown").substr(0, 5), "00:59");
+    const int interval = Offered<int>("/EconomyLobbyCoins/IntervalInSeconds");
+    EXPECT_NEAR(SecondsIn(TextOf("Countdown")), interval, 60);
     EXPECT_TRUE(std::ranges::any_of(Services::LocalNotifications::Scheduled(), [](const auto& reminder) {
         return reminder.message.starts_with("Your FREE coins are ready!");
     }));
 
-    Engine::Driver::Seconds(3600);
+    Engine::Driver::Seconds(interval);
     Press("CollectButton");
     Engine::Driver::Seconds(3);
     ExpectLobby();

@@ -65,6 +65,7 @@ TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
 }
 
 TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
+    const auto hourly = Offered("/EconomyLobbyCoins/Coins/0");
     GoThere();
     const auto before = Coins();
     Press("CollectButton");
@@ -75,34 +76,33 @@ TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
     WaitForObject("HourlyBonusV4VCPrompt");
     Look("old-quay-video");
     EXPECT_EQ(TextOf("MultiplierText"), "2x");
-    EXPECT_EQ(Coins(), before + 1500);
+    EXPECT_EQ(Coins(), before + hourly);
     Press("WatchButton");
     Seconds(2);
     WaitUntilIdle();
-    EXPECT_EQ(Coins(), before + 3000);
+    EXPECT_EQ(Coins(), before + 2 * hourly);
 
     Look("old-quay-counting");
     Hold("CollectButton", 0.5);
     WaitForObject("BonusTimerErrorPrompt");
     Look("old-quay-early");
-    EXPECT_EQ(Coins(), before + 3000);
+    EXPECT_EQ(Coins(), before + 2 * hourly);
 }
 
 TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneComes) {
     GoThere();
     const auto before = Coins();
-    constexpr int kAllowance = 3;
-    for (int video = 1; video <= kAllowance; ++video) {
+    for (int video = 1; video <= Offered<int>("/Store_NewData_V4VC/VideoLimit"); ++video) {
         Press("V4VCButton");
         Seconds(1);
         WaitUntilIdle();
         Seconds(3);  // the coins fly meanwhile
-        EXPECT_EQ(Coins(), before + video * 1000);
+        EXPECT_EQ(Coins(), before + video * Offered("/Store_NewData_V4VC/Value"));
     }
     Press("V4VCButton");
     WaitForObject("ErrorPrompt");
-    EXPECT_NE(TextOf("ErrorPrompt/DescriptionText").find("Come back in 00:59:"), std::string::npos)
-        << TextOf("ErrorPrompt/DescriptionText");
+    EXPECT_NEAR(SecondsIn(TextOf("ErrorPrompt/DescriptionText")),
+                Offered<int>("/Store_NewData_V4VC/RechargeSeconds"), 60);
 }
 
 TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {

@@ -23,6 +23,10 @@ protected:
         ExpectBalancesAgree();
     }
 
+    static std::int64_t ForDay(int daysBefore) {  // the sum for a run of days
+        return Offered("/DailySpinConfiguration/consecutiveDayValues/" + std::to_string(daysBefore));
+    }
+
     static void ExpectNoSpinToday() {
         std::optional<bool> isGranted;
         GSDailySpinUtils::CollectDailySpin([&](auto reply) { isGranted = reply != nullptr; });
@@ -33,11 +37,11 @@ protected:
 
 TEST_F(DailyWheelTest, PaysWhatItShowsOnceADayAndMoreForARun) {
     ExpectNoSpinToday();
-    for (const auto [away, forDay] : {std::pair(kDay, 500), {kDay, 1000}, {kDay, 1500}, {2 * kDay, 500}}) {
+    for (const auto [away, daysBefore] : {std::pair(kDay, 0), {kDay, 1}, {kDay, 2}, {2 * kDay, 0}}) {
         const auto before = Figure("account");
         ComeBackToWheel(away);
         SpinAndCheck("Second/Amount");
-        EXPECT_EQ(AmountOn("First/Amount"), forDay);
+        EXPECT_EQ(AmountOn("First/Amount"), ForDay(daysBefore));
         const auto total = AmountOn("Total");
         TapAtOnce("CollectButton");
         Frames(3);
@@ -60,7 +64,7 @@ TEST_F(DailyWheelTest, ShowsTheBackendsDayWhenMidnightPassesBeforeTheSpin) {
     ComeBackToWheel(kDay + 6 * kHour - 300);
     StayAway(600);
     SpinAndCheck("Second/Amount");
-    EXPECT_EQ(AmountOn("First/Amount"), 500) << "a whole day has gone without a spin";
+    EXPECT_EQ(AmountOn("First/Amount"), ForDay(0)) << "a whole day has gone without a spin";
     ExpectCoins(before + AmountOn("Total"));
 }
 
@@ -99,7 +103,7 @@ TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
     const auto before = Figure("account");
     Press("BuyButton");
     EXPECT_EQ(TextOf("PremiumPrompt/Text"),
-              "Spin the Premium Wheel with a guaranteed 2x multiplier for $0.99!");
+              "Spin the Premium Wheel with a guaranteed 2x multiplier for " + PriceOf("premium_wheel") + "!");
     Press("CancelButton");
     Do("service AppStore refuse");
     Buy("BuyButton");

@@ -47,7 +47,7 @@ TEST_F(LeagueBonusTest, IsPaidOnAVideoAndOnBothWheels) {
     before = Figure("account");
     Press("VideoButton");
     WaitUntilIdle();
-    ExpectPaid(before, 1000, VIDEO_AD_BONUS);
+    ExpectPaid(before, Offered("/Store_NewData_V4VC/Value"), VIDEO_AD_BONUS);
 }
 
 }  // namespace

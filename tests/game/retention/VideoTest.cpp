@@ -12,7 +12,8 @@ namespace {
 
 class VideoTest : public ReturningPlayer {
 protected:
-    static constexpr std::int64_t kFilm = 1000;
+    const std::int64_t kFilm = Offered("/Store_NewData_V4VC/Value");
+    const int kWait = Offered<int>("/Store_NewData_V4VC/RechargeSeconds");
 
     static void Watch(V4VCSource source, std::function<void()> finished = {}) {
         V4VCController::HandleV4VC(999'999, StoreData::Instance().GetVideoStoreItems(), source, finished);
@@ -37,11 +38,11 @@ TEST_F(VideoTest, AllPlacesShareThreeAnHour) {
     ExpectCoins(kOpening + 3 * kFilm);
     EXPECT_TRUE(IsHeard());
 
-    EXPECT_THAT(TextOf("VideoButton/Caption"), testing::StartsWith("00:59:"));
+    EXPECT_NEAR(SecondsIn(TextOf("VideoButton/Caption")), kWait, 60);
     TapAtOnce("VideoButton");
     Seconds(1);
     EXPECT_FALSE(IsShown("RewardedVideo"));
-    for (int wait = 0; wait < 3; ++wait) StayAway(kHour / 3);
+    for (int wait = 0; wait < 3; ++wait) StayAway(kWait / 3);
     PressVideoButton();
     ExpectCoins(kOpening + 4 * kFilm);
 }

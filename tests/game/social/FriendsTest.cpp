@@ -9,6 +9,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IInboxAccess.h"
 #include "game/backend/events/GSLeagueUtils.h"
+#include "game/core/text/Format.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlay.h"
@@ -24,6 +25,8 @@ using Engine::Driver::TextOf;
 
 class FriendsTest : public GameTest {
 protected:
+    const std::int64_t kGift = Offered("/GiftingConfig/friendGiftCoins");
+
     explicit FriendsTest(int level = 1) : GameTest(level) { Do({"wait scene Lobby HUD", "wait idle"}); }
 
     // Runs the steps, and after each waits until nothing moves any more.
@@ -71,7 +74,7 @@ TEST_F(FriendsTest, ANewFriendSendsCoinsWhichAreBookedOnce) {
         "wait idle"});
     const auto before = Coins();
     Do({"press InboxButton", "press GiftsTab", "press Mira Saltmarsh/CollectButton"});
-    EXPECT_EQ(Coins(), before + 500);
+    EXPECT_EQ(Coins(), before + kGift);
 
     Do({"service SendInboxGifts refuse", "press SendGiftsButton", "press OkayButton"});
     EXPECT_EQ(Backend().TimesAsked("SendInboxGifts"), 1) << "closing the prompt sends nothing";
@@ -81,7 +84,7 @@ TEST_F(FriendsTest, ANewFriendSendsCoinsWhichAreBookedOnce) {
     EXPECT_FALSE(Shows("Mira Saltmarsh/CollectButton")) << "the gifts of other days are for other days";
     Do({"service CollectInboxGift late 3", "press Finn Halyard/CollectButton", "press BackButton",
         "seconds 8"});
-    EXPECT_EQ(Coins(), before + 1000) << "the window had gone";
+    EXPECT_EQ(Coins(), before + 2 * kGift) << "the window had gone";
 }
 
 TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
@@ -234,10 +237,11 @@ TEST_F(GiftsInALeagueTest, ItsPerkCollectsAllAndItsBonusIsPaidAsShown) {
     Settle();
     Do({"wait idle", "press InboxButton", "press GiftsTab"});
     EXPECT_EQ(TextOf("LeagueBonusText"), "League Bonus (+5%)");
-    EXPECT_EQ(TextOf("BonusGiftAmount"), "525");
+    const std::int64_t withBonus = kGift + kGift / 20;
+    EXPECT_EQ(TextOf("BonusGiftAmount"), ToText(withBonus, "n0"));
     const auto before = Coins();
     Do({"press CollectAllButton"});
-    EXPECT_EQ(Coins(), before + 2 * 525) << "before the prompt is answered";
+    EXPECT_EQ(Coins(), before + 2 * withBonus) << "before the prompt is answered";
     Do({"press OkayButton"});
     EXPECT_TRUE(Shows("EmptyNotice"));
 

@@ -7,6 +7,8 @@ namespace {
 
 class GiftingTest : public QuayFixture {
 protected:
+    const std::int64_t kGift = Offered("/GiftingConfig/friendGiftCoins"),
+                       kOfTheHouse = Offered("/GiftingConfig/houseGiftCoins");
     static constexpr const char* kToThePlayer = R"({"FbIds": "[\"100200300\"]"})";
 
     // After the login the game returns to the gifts by itself.
@@ -61,12 +63,12 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     PressKey("back");
     TapAtOnce("Jonas Keel");
     Seconds(3);
-    EXPECT_EQ(Coins(), before + 500);
+    EXPECT_EQ(Coins(), before + kGift);
     Press("Wanda Tide");
     Press("HouseGiftTile");
     Look("gifts-collected");
     WaitUntilIdle();
-    EXPECT_EQ(Coins(), before + 3000);
+    EXPECT_EQ(Coins(), before + 2 * kGift + kOfTheHouse);
 
     for (const bool isFirst : {true, false})
         EXPECT_EQ(As("nell", "CollectGiftData", R"({"GiftRecordId": "vavur"})").at("result").at("success"),
@@ -81,7 +83,7 @@ TEST_F(GiftingTest, TheInboxHasTheSameGifts) {
     for (const char* step : {"press InboxButton", "press GiftsTab", "press Jonas Keel/CollectButton",
                              "seconds 2", "key back", "wait idle"})
         Do(step);
-    EXPECT_EQ(Coins(), before + 500);
+    EXPECT_EQ(Coins(), before + kGift);
     EXPECT_EQ(TextOf("GiftsButton/Bubble"), "2") << "Wanda's and the house's";
 
     Press("GiftsButton");
@@ -91,7 +93,7 @@ TEST_F(GiftingTest, TheInboxHasTheSameGifts) {
     for (const char* step :
          {"press Wanda Tide", "seconds 3", "key back", "wait idle", "press InboxButton", "press GiftsTab"})
         Do(step);
-    EXPECT_EQ(Coins(), before + 1000);
+    EXPECT_EQ(Coins(), before + 2 * kGift);
     WaitForObject("EmptyNotice");
 }
 
@@ -106,7 +108,7 @@ TEST_F(GiftingTest, AGiftWhoseAnswerCannotBeReadIsAskedForAgain) {
     Seconds(3);
     EXPECT_EQ(DriverSteps::State().at("dialogs").as_array().size(), 1u) << "the list alone, and no failure";
     WaitUntilIdle();
-    EXPECT_EQ(Coins(), before + 500);
+    EXPECT_EQ(Coins(), before + kGift);
 }
 
 TEST_F(GiftingTest, WhoHasHadAGiftOrAnInvitationLeavesTheList) {

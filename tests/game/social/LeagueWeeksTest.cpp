@@ -4,6 +4,7 @@
 #include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/backend/events/GSLeagueUtils.h"
 #include "game/backend/events/GSWeekOfWinsUtils.h"
+#include "game/core/text/Format.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/big_win/BigWinController.h"
 #include "game/retention/challenges/DailyChallengesToastController.h"
@@ -76,6 +77,9 @@ protected:
         Engine::Driver::WaitForObject("LeaguePage/Ended");
         Do("pause 600");
     }
+    static std::int64_t RewardOfTheBest(int stars) {  // in the lowest league
+        return 10 * Offered("/LeaguesConfig/leagues/0/stars/" + std::to_string(stars - 1) + "/rankPayout");
+    }
     static void ExpectWalletIsAccount() { EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook()); }
     static void SetPoints(const char* points) {
         GSLeagueUtils::SetDebugLeaguePoints(points, {});
@@ -109,7 +113,7 @@ TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
     Look("reward");
     Press("TakeButton");
     Look("new-week");
-    EXPECT_EQ(TheGameState().w->GetCoins(), before + 10'000);
+    EXPECT_EQ(TheGameState().w->GetCoins(), before + RewardOfTheBest(1));
     EXPECT_EQ(TextOf("NewPerkText"), "You have a new perk! See League Benefits.");
     WaitUntilIdle();
     EXPECT_EQ(OwnStanding()->LBShortCode, "Bronze.4");
@@ -135,7 +139,7 @@ TEST_F(LeagueWeeksTest, ThreeWeeksWithARiseAFallAndAReward) {
     const auto poorer = Backend().CoinsInBook();
     WaitUntilIdle();
     EXPECT_EQ(OwnStanding()->LBShortCode, "Silver.1");
-    EXPECT_EQ(Backend().CoinsInBook(), poorer + 20'000);
+    EXPECT_EQ(Backend().CoinsInBook(), poorer + RewardOfTheBest(3));
     ExpectWalletIsAccount();
 }
 
@@ -158,7 +162,7 @@ TEST_F(LeagueWeeksTest, PaysTheRewardOnceWhateverBecomesOfTheAnswer) {
     Press("TakeButton");
     Press("SailOnButton");
     WaitUntilIdle();
-    EXPECT_EQ(Backend().CoinsInBook(), before + 10'000);
+    EXPECT_EQ(Backend().CoinsInBook(), before + RewardOfTheBest(1));
     ExpectWalletIsAccount();
 }
 
@@ -175,7 +179,7 @@ TEST_F(LeagueWeeksTest, TheOldQuayPaysTheWeekAndShowsTheLeagueOnItsHourlyCoins) 
     Press("TakeButton");
     Press("SailOnButton");
     WaitUntilIdle();
-    EXPECT_EQ(Backend().CoinsInBook(), before + 10'000);
+    EXPECT_EQ(Backend().CoinsInBook(), before + RewardOfTheBest(1));
     ExpectWalletIsAccount();
     Look("old-quay-league");
     EXPECT_EQ(TextOf("LeagueBadge/LeagueText"), "Bronze League");
@@ -208,10 +212,11 @@ TEST_F(LeagueWeeksTest, TheBackendsBenefitsAreThoseThatTheGameShows) {
     WaitUntilIdle();
     Look("premium-lobby");
     const auto before = Backend().CoinsInBook();
-    EXPECT_EQ(TextOf("CollectButton/Amount"), "3,105");
+    const auto hourly = Offered("/EconomyLobbyCoins/Coins/4"), bonus = hourly * 15 / 100;
+    EXPECT_EQ(TextOf("CollectButton/Amount"), ToText(hourly + bonus, "n0"));
     Press("CollectButton");
     WaitUntilIdle();
-    EXPECT_EQ(Backend().CoinsInBook(), before + 2'700 + 405);
+    EXPECT_EQ(Backend().CoinsInBook(), before + hourly + bonus);
     ExpectWalletIsAccount();
 }
 

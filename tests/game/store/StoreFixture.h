@@ -4,6 +4,7 @@
 
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
+#include "game/core/text/Format.h"
 #include "game/debug/DriverSteps.h"
 #include "game/state/GameState.h"
 #include "game/store/purchase/StoreWiring.h"
@@ -33,7 +34,8 @@ struct ChosenStore {
 class StoreFixture : ChosenStore, public GameTest {
 protected:
     // The coins of a new player, and of the product "coins_1".
-    static constexpr std::int64_t kOpening = 50'000, kHandful = 120'000;
+    const std::int64_t kOpening = Offered("/EconomyConfiguration/NewPlayerCoinAward"),
+                       kHandful = CoinsIn("coins_1");
     static constexpr const char* kHandfulId = "lanternquay.coins.1";
 
     explicit StoreFixture(const std::string& store = "google", int level = 1)
@@ -45,6 +47,20 @@ protected:
         WaitUntilIdle();  // a new day begins with the daily wheel
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
+    }
+
+    static boost::json::value Good(const char* shortCode) {  // as the store has it
+        const auto store = boost::json::parse(*Engine::ReadFile("content/backend/store.json"));
+        for (const auto& good : store.at("virtualGoods").as_array())
+            if (good.at("shortCode") == shortCode) return good;
+        throw std::runtime_error(std::string("the store has no ") + shortCode);
+    }
+    static std::int64_t CoinsIn(const char* good) {
+        return Good(good).at("currency1Cost").to_number<std::int64_t>();
+    }
+    static std::string PriceOf(const char* good) {
+        return Format("${0:f2}",
+                      Good(good).at_pointer("/propertySet/BUNDLE_CONFIG/price").to_number<double>());
     }
 
     static void OpenStore() {

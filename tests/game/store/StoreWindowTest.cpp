@@ -26,6 +26,8 @@ class StoreWindowTest : public StoreFixture {
 protected:
     using StoreFixture::StoreFixture;
 
+    static std::int64_t OfferedByStore(std::string_view pointer) { return Offered(pointer, "store.json"); }
+
     static std::string PictureOf(const std::string& name) {
         return WaitForObject(name).GetInChildren<Engine::Image>()->Picture()->Name();
     }
@@ -55,15 +57,18 @@ TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
     EXPECT_TRUE(IsShown("StoreButton/Pip"));
     EXPECT_FALSE(IsShown("SaleBanner"));
     OpenStore();
-    EXPECT_EQ(TextOf("coins_3/CoinValueParent"), "800,000");
-    EXPECT_EQ(TextOf("coins_3/PriceParent"), "$9.99");
+    const std::int64_t barrel = CoinsIn("coins_3"),
+                       withBonus = kOpening + OfferedByStore("/bonusCollect/coins");
+    EXPECT_EQ(TextOf("coins_3/CoinValueParent"), ToText(barrel, "n0"));
+    EXPECT_EQ(TextOf("coins_3/PriceParent"), PriceOf("coins_3"));
 
     Do("service CollectStoreBonusCoins late 1");
     Press("CollectButton");
     Press("CollectButton");
     Seconds(2);
     EXPECT_EQ(Backend().TimesAsked("CollectStoreBonusCoins"), 1);
-    EXPECT_THAT(TextOf("BottomParent/CollectButton"), testing::StartsWith("03:59:5"));
+    EXPECT_NEAR(SecondsIn(TextOf("BottomParent/CollectButton")),
+                OfferedByStore("/bonusCollect/rechargeSeconds"), 10);
     EXPECT_FALSE(IsShown("StoreButton/Pip"));
 
     Press("coins_2");
@@ -76,17 +81,17 @@ TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
     Press("coins_3/Price_Button");
     Press("PayButton");
     WaitForDialog("PurchasePrompt");
-    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "800,000\u00a0");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(barrel, "n0") + "\u00a0");
     EXPECT_EQ(PictureOf("PurchasePrompt/Icon"), "pack-barrel");
     Seconds(2);
-    EXPECT_EQ(TextOf("Coins/CoinsText"), "52,000") << "the coins wait for their flight";
+    EXPECT_EQ(TextOf("Coins/CoinsText"), ToText(withBonus, "n0")) << "the coins wait for their flight";
     PressKey("back");
     WaitForDialog("StoreViewController");
     PressKey("back");
     Seconds(4);
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
-    EXPECT_EQ(TextOf("Coins/CoinsText"), "852,000");
-    ExpectCoins(852'000);
+    EXPECT_EQ(TextOf("Coins/CoinsText"), ToText(withBonus + barrel, "n0"));
+    ExpectCoins(withBonus + barrel);
 
     Overlays::ShowPurchasePrompt(StoreData::Instance().GetVideoStoreItems());
     EXPECT_EQ(TextOf("EarnedText"), "You have earned:");
@@ -126,7 +131,7 @@ TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
     StoreData::Instance().UpdateStore([&](bool success) { answers += success; });
     WaitForDialog("StoreViewController");
     EXPECT_EQ(answers, 1);
-    EXPECT_EQ(TextOf("coins_1/PriceParent"), "$1.99");
+    EXPECT_EQ(TextOf("coins_1/PriceParent"), PriceOf("coins_1"));
 }
 
 TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHasNoPrice) {
@@ -173,37 +178,38 @@ TEST_F(StoreWindowTest, ALeagueBonusThatHasChangedStopsThePurchase) {
 }
 
 TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
-    ComeBackAt(5 * 24h - 20s);
+    ComeBackAt((OfferedByStore("/sale/weekday") - 1) * 24h - 20s);
     EXPECT_FALSE(IsShown("SaleBanner"));
     WaitForObject("SaleBanner");
 }
 
 TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {
-    ComeBackAt(7 * 24h - 25s);
+    ComeBackAt((OfferedByStore("/sale/weekday") - 1 + OfferedByStore("/sale/days")) * 24h - 25s);
     const std::int64_t before = Backend().CoinsInBook();
     EXPECT_TRUE(IsShown("SaleBanner"));
     OpenStore();
-    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "120,000");
+    const std::int64_t percent = OfferedByStore("/sale/percent"), more = kHandful + kHandful * percent / 100;
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), ToText(kHandful, "n0"));
     Seconds(2);
-    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "180,000");
-    EXPECT_EQ(TextOf("coins_1/Store_Item_Price_Strikethrough"), "120,000");
-    EXPECT_EQ(TextOf("coins_1/BannerPercent"), "50%");
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), ToText(more, "n0"));
+    EXPECT_EQ(TextOf("coins_1/Store_Item_Price_Strikethrough"), ToText(kHandful, "n0"));
+    EXPECT_EQ(TextOf("coins_1/BannerPercent"), ToText(percent) + "%");
     EXPECT_THAT(TextOf("SaleTimerText"), HasSubstr("0 days : 0 hours : 0 mins"));
 
     Press("coins_1");
     Seconds(25);
     EXPECT_FALSE(IsShown("SaleTimerText") || IsShown("BannerPercent") || IsShown("SaleBanner"));
-    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), "120,000");
+    EXPECT_EQ(TextOf("coins_1/CoinValueParent"), ToText(kHandful, "n0"));
     Press("PayButton");
     WaitForDialog("PurchasePrompt");
-    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "180,000\u00a0");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(more, "n0") + "\u00a0");
     Press("CenterButton");
 
-    Engine::TheApplication().Pause(601);
+    Engine::TheApplication().Pause(1 + OfferedByStore("/sale/graceSeconds"));
     Press("coins_1");
     Press("PayButton");
     WaitUntilIdle();
-    ExpectCoins(before + 180'000 + kHandful);
+    ExpectCoins(before + more + kHandful);
 }
 
 TEST_F(StoreWindowTest, APurchaseInAMachineLeavesAWinOnItsWayAlone) {
@@ -258,13 +264,14 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     EXPECT_EQ(Backend().TimesAsked("SetCurrentSpecialOffer"), 1);
 
     Press("DealButton");
-    EXPECT_EQ(TextOf("gp_iamText_Amount"), "120,000");
-    EXPECT_EQ(TextOf("Picture/Button"), "$0.99");
+    const std::int64_t deal = CoinsIn("offer_1");
+    EXPECT_EQ(TextOf("gp_iamText_Amount"), ToText(deal, "n0"));
+    EXPECT_EQ(TextOf("Picture/Button"), PriceOf("offer_1"));
     std::vector<std::string> texts;
     for (const auto* label : WaitForObject("HarbourDeal").GetAllInChildren<Engine::Label>())
         texts.push_back(label->Text());
-    EXPECT_THAT(texts, testing::IsSupersetOf(
-                           {HasSubstr("not 60,000"), HasSubstr("100%"), HasSubstr("Ends in 5:59:")}));
+    EXPECT_THAT(texts, testing::IsSupersetOf({HasSubstr("not " + ToText(deal / 2, "n0")), HasSubstr("100%"),
+                                              HasSubstr("Ends in 5:59:")}));
     WaitUntilIdle();
     EXPECT_FALSE(IsShown("HarbourDeal"));
 
@@ -273,7 +280,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     Press("PayButton");
     WaitForDialog("PurchasePrompt");
     WaitUntilIdle();
-    ExpectCoins(50 + 120'000);
+    ExpectCoins(50 + deal);
 
     ComeBackAt(24h - 20s);
     EXPECT_TRUE(IsShown("DealButton"));

@@ -5,6 +5,7 @@
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/Townsfolk.h"
 #include "tests/services/backend/LocalGame.h"
+#include "tests/support/ChangedContent.h"
 
 // Leagues, daily challenges and the week of wins at the backend.
 namespace Services {
@@ -41,6 +42,10 @@ protected:
         return reply;
     }
     GSData Week() { return AskEvent("GetLeagueEndInfo").GetGSData("LeagueEndInfo"); }
+    static Coins Payout(const Standing& league) {
+        return Offered("/LeaguesConfig/leagues/" + std::to_string(league.tier) + "/stars/" +
+                       std::to_string(league.stars - 1) + "/rankPayout");
+    }
     Coins Reward() { return Week().GetGSData("Reward").GetLong("CoinRewardAmount").value(); }
     void Win() { AskEvent("DebugSetPlayerLeaguesPoints", {{"LeaguePoints", "100000"}}); }
 };
@@ -53,17 +58,17 @@ TEST_F(LeaguesTest, MovesAndRewardsByRank) {
         int rank;
         bool hasPoints;
         const char* after;
-        Coins reward;
-    } cases[] = {{"Bronze.1", 1, true, "Bronze.4", 10'000},   {"Bronze.4", 2, true, "Silver.2", 22'500},
-                 {"Bronze.5", 5, true, "Silver.1", 18'000},   {"Silver.1", 10, true, "Silver.1", 3'500},
-                 {"Silver.1", 15, true, "Silver.1", 0},       {"Silver.1", 16, true, "Bronze.5", 0},
-                 {"Gold.3", 11, false, "Gold.2", 0},          {"Bronze.1", 20, false, "Bronze.1", 0},
-                 {"Diamond.4", 1, true, "Diamond.5", 125'000}};
+        int timesThePayout;
+    } cases[] = {{"Bronze.1", 1, true, "Bronze.4", 10},  {"Bronze.4", 2, true, "Silver.2", 9},
+                 {"Bronze.5", 5, true, "Silver.1", 6},   {"Silver.1", 10, true, "Silver.1", 1},
+                 {"Silver.1", 15, true, "Silver.1", 0},  {"Silver.1", 16, true, "Bronze.5", 0},
+                 {"Gold.3", 11, false, "Gold.2", 0},     {"Bronze.1", 20, false, "Bronze.1", 0},
+                 {"Diamond.4", 1, true, "Diamond.5", 10}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.before + (" " + std::to_string(one.rank)));
         const Standing before = table.Find(one.before).value();
         EXPECT_EQ(table.CodeOf(table.After(before, one.rank, one.hasPoints)), one.after);
-        EXPECT_EQ(table.Reward(before, one.rank), one.reward);
+        EXPECT_EQ(table.Reward(before, one.rank), one.timesThePayout * Payout(before));
     }
     EXPECT_THAT(table.Perks({4, 5}), testing::ElementsAre("collect_all_gifts", "spin_mode_super",
                                                           "spin_mode_turbo", "premium_lobby"));
@@ -81,7 +86,7 @@ TEST_F(LeaguesTest, CountsAndTellsNothingBetweenTwoWeeks) {
     GoTo(kMonday + 7 * kDay);
     EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueEndTime"),
               MomentText(kMonday + 14 * kDay - 10 * kMinute));
-    EXPECT_EQ(Reward(), 10'000);
+    EXPECT_EQ(Reward(), 10 * Payout({0, 1}));
 }
 
 TEST_F(LeaguesTest, ThePlayerHasTheNewLeagueWhenTheResultsHaveBeenTold) {
@@ -115,11 +120,12 @@ TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {
     EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.1");
     const Coins before = _backend->CoinsInBook();
     const GSData collected = AskEvent("CollectLeagueReward");
-    EXPECT_EQ(collected.GetLong("coinsAwarded"), 10'000 + 25'000);
+    const Coins both = 10 * (Payout({0, 1}) + Payout({0, 4}));
+    EXPECT_EQ(collected.GetLong("coinsAwarded"), both);
     EXPECT_THAT(collected.GetGSData("result").Json(), testing::HasSubstr("Ring_Silver"));
     GoTo(kMonday + 6 * kDay);
     EXPECT_EQ(AskEvent("CollectLeagueReward").GetLong("coinsAwarded"), 0);
-    EXPECT_EQ(_backend->CoinsInBook(), before + 35'000);
+    EXPECT_EQ(_backend->CoinsInBook(), before + both);
 }
 
 TEST_F(LeaguesTest, EndsAWeekInOneStepAsInMany) {

@@ -5,6 +5,7 @@
 #include "services/backend/friends/Names.h"
 #include "services/backend/town/Town.h"
 #include "tests/services/backend/LocalGame.h"
+#include "tests/support/ChangedContent.h"
 
 namespace Services {
 namespace {
@@ -138,6 +139,7 @@ TEST_F(TownTest, CrossedRequestsMakeFriendsAndDeletingOneDeclines) {
 }
 
 TEST_F(TownTest, GiftsGoOnceADayAndPayOnce) {
+    const Coins paid = Offered("/GiftingConfig/friendGiftCoins");
     Accept("town-mira");
     const auto send = [&] { return AskEvent("SendInboxGifts").GetGSData("result").GetBoolean("giftsSent"); };
     EXPECT_EQ(send(), true);
@@ -147,11 +149,11 @@ TEST_F(TownTest, GiftsGoOnceADayAndPayOnce) {
     EXPECT_EQ(send(), true);
     const object gift = {{"MessageId", *Messages("GIFT").at(0).GetString("messageId")}};
     EXPECT_TRUE(As("finn", "CollectInboxGift", gift).ContainsKey("error"));
-    EXPECT_EQ(AskEvent("CollectInboxGift", gift).GetGSData("result").GetLong("compoundCoins"), 500);
+    EXPECT_EQ(AskEvent("CollectInboxGift", gift).GetGSData("result").GetLong("compoundCoins"), paid);
     EXPECT_TRUE(Ask(Event("CollectInboxGift", gift)).HasErrors());
     EXPECT_TRUE(Ask(Event("CollectAllInboxGifts", {{"PlayerId", _person}})).HasErrors())
         << "without the perk";
-    EXPECT_EQ(_backend->CoinsInBook(), kCoins + 500);
+    EXPECT_EQ(_backend->CoinsInBook(), kCoins + paid);
 }
 
 TEST_F(TownTest, ADayHasOneGiftFromEachFriend) {

@@ -67,6 +67,8 @@ constexpr Shared<Sold> kSold{"rewards sold"};  // by the offer's id
 Catalogue ReadCatalogue(const Errand& errand) {
     Catalogue catalogue;
     ReadRecord(errand.offers.Document("rewards"), catalogue);
+    for (Category& category : catalogue.categories)
+        for (Reward& reward : category.offers) FillGap(reward.name, "{coins}", NumberText(reward.coins));
     return catalogue;
 }
 
@@ -99,6 +101,15 @@ const Reward* FindReward(const Catalogue& catalogue, std::optional<std::int64_t>
         for (const Reward& reward : category.offers)
             if (reward.id == id) return &reward;
     return nullptr;
+}
+
+bool HasALockForAnotherKey(const Offers& offers, const Player& player) {
+    return player.balances.keys < std::ranges::count_if(
+                                      offers.Machines(),
+                                      [&](const auto& machine) {
+                                          return machine.slots && machine.keyCost > 0 &&
+                                                 !player.HasUnlocked(machine.name);
+                                      });
 }
 
 object Refused(std::string_view why, std::string_view result = "Refused") {
@@ -162,6 +173,8 @@ object Sell(Errand& errand, const GSData& request) {
     if (!reward) return Refused("There is no such reward");
     if (!Locate(catalogue, request).region) return Refused("Rewards are not offered here");
     if (StockOf(errand, *reward) == 0) return Refused("The reward is sold out");
+    if (reward->keys > 0 && !HasALockForAnotherKey(errand.offers, player))
+        return Refused("No lock is left for another key");
     if (player.balances.rewardPoints < reward->cost) return Refused("The bucks do not suffice");
     const auto isOfToday = [&](const Sale& sale) { return sale.at / kOneDay == errand.now / kOneDay; };
     if (std::ranges::count_if(sales, isOfToday) >= catalogue.purchasesPerDay)

@@ -41,6 +41,10 @@ constexpr const char* kBookSteps[] = {
 )",
     // 4: books have a copy, which earlier games would leave behind. So they must not open them.
     "",
+    // 5: levels from 8 on take longer, up to six times. Everybody keeps the share that is done.
+    R"(
+    UPDATE player SET experience = experience * min(120, 20 + 3 * (level - 7)) / 20 WHERE level > 7;
+)",
 };
 
 std::string MarksOf(const std::string& player) { return "marks " + player; }

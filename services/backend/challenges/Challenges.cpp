@@ -89,22 +89,12 @@ ChallengeTerms TermsOf(const Act& act, const object& kind, int tier) {
         index + 1 == tiers.size()};
 }
 
-std::string GoalText(std::int64_t goal) {
-    std::string text = std::to_string(goal);
-    for (int place = int(text.size()) - 3; place > 0; place -= 3) text.insert(std::size_t(place), ",");
-    return text;
-}
-
 object DetailsOf(const Act& act, const object& kind, const Challenge& challenge) {
     const ChallengeTerms terms = TermsOf(act, kind, challenge.tier);
     std::string description = TextIn(kind, "description");
-    const auto fill = [&](std::string_view gap, const std::string& text) {
-        if (const auto at = description.find(gap); at != std::string::npos)
-            description.replace(at, gap.size(), text);
-    };
-    fill("{goal}", GoalText(terms.goal));
+    FillGap(description, "{goal}", NumberText(terms.goal));
     if (const auto* machine = act.offers.FindMachine(challenge.machine))
-        fill("{machine}", TextIn(machine->profile, "displayName"));
+        FillGap(description, "{machine}", TextIn(machine->profile, "displayName"));
     return {{"challengeKey", kind.at("key")},
             {"title", kind.at("title")},
             {"description", description},

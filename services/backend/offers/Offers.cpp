@@ -221,4 +221,14 @@ std::vector<Coins> NumbersIn(const object& json, std::string_view name) {
                                       : std::vector<Coins>();
 }
 
+void FillGap(std::string& text, std::string_view gap, const std::string& value) {
+    if (const auto at = text.find(gap); at != std::string::npos) text.replace(at, gap.size(), value);
+}
+
+std::string NumberText(std::int64_t number) {
+    std::string text = std::to_string(number);
+    for (int place = int(text.size()) - 3; place > 0; place -= 3) text.insert(std::size_t(place), ",");
+    return text;
+}
+
 }  // namespace Services

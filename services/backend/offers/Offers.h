@@ -118,4 +118,8 @@ inline bool IsSwitchedOn(const boost::json::object& config) {
 std::string TextIn(const boost::json::object& json, std::string_view name);
 std::vector<Coins> NumbersIn(const boost::json::object& json, std::string_view name);
 
+// Puts what is known only now into the gap of an author's text, such as "{goal}".
+void FillGap(std::string& text, std::string_view gap, const std::string& value);
+std::string NumberText(std::int64_t number);  // "12,500"
+
 }  // namespace Services

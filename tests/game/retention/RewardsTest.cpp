@@ -102,6 +102,10 @@ protected:
         EXPECT_EQ(TextOf("BucksText"), ToText(bucks, "n0"));
     }
 
+    static std::int64_t CoinsOf(int offer) {
+        return Offered("/categories/0/offers/" + std::to_string(offer) + "/coins", "rewards.json");
+    }
+
     static void ExpectMachines() {
         WaitUntilIdle();
         Seconds(1);
@@ -149,7 +153,7 @@ TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
     Answer(kCheckout, "ConfirmButton");
     Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
     ExpectBucks(1000);
-    ExpectCoins(coins + 5000);
+    ExpectCoins(coins + CoinsOf(1));
 
     Press("Offer 11");
     Answer("RWR_OfferDetailView", "BuyButton");
@@ -157,11 +161,11 @@ TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
     Press("ConfirmButton");
     Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
     ExpectBucks(500);
-    ExpectCoins(coins + 6000);
+    ExpectCoins(coins + CoinsOf(1) + CoinsOf(0));
 
     Press("HistoryButton");
     WaitForDialog("RWR_PurchaseHistoryPrompt");
-    EXPECT_EQ(TextOf("RewardText"), "5,000 Coins") << "the last row has the earliest";
+    EXPECT_EQ(TextOf("RewardText"), ToText(CoinsOf(1), "n0") + " Coins") << "the last row has the earliest";
     Answer("RWR_PurchaseHistoryPrompt", "CloseButton");
     Press("BackButton");
     WaitForObject("Category Keys");
@@ -266,13 +270,21 @@ TEST_F(RewardsTest, TheServiceSellsAndTellsOnlyWhatItMay) {
     EXPECT_EQ(Post("PurchaseHistoryRequest", {{"PlayerId", Me()}, {"PersonToken", stranger}}).status, 401);
 }
 
+TEST_F(RewardsTest, NoKeyIsSoldThatWouldOpenNothing) {
+    StartAgainWithAllMachinesOpen();
+    Arrive();
+    GiveBucks(5000);
+    EXPECT_EQ(Buy(21), "Refused");
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 5000);
+}
+
 TEST_F(RewardsTest, AVoucherPaysOnce) {
     const std::int64_t coins = Backend().CoinsInBook();
     for (const char* voucher : {"nothing", "welcome", "welcome"}) {
         DeepLinkActionManager::RewardPlayerWithCoins(voucher);
         WaitUntilIdle();
     }
-    ExpectCoins(coins + 5000);
+    ExpectCoins(coins + Offered("/vouchers/welcome", "rewards.json"));
 }
 
 class RewardMeterTest : public RewardsTest {

@@ -129,6 +129,22 @@ TEST_F(PlayerBookTest, OpensTheBooksOfTheFirstGame) {
     EXPECT_EQ(AskIdentity("95695a89-debd-497b-a9c7-5204ac090fae", person), 200) << "201 is a new player";
 }
 
+// A level once took 31,000, 160,000 and 460,000 experience; half of it is done.
+TEST_F(PlayerBookTest, WhoWasOnTheWayToALevelIsStillAsFar) {
+    const std::tuple<int, std::int64_t, std::int64_t> levels[] = {
+        {7, 15'500, 15'500}, {20, 80'000, 236'000}, {41, 230'000, 1'380'000}};
+    for (const auto& [level, before, after] : levels) {
+        SCOPED_TRACE(level);
+        Stop();
+        std::filesystem::remove_all(_folder);
+        Database(_book).Execute(FirstBook("accounts") + "UPDATE player SET level = " + std::to_string(level) +
+                                ", experience = " + std::to_string(before));
+        Start();
+        StartAgain();
+        EXPECT_EQ(NumberInFile("SELECT experience FROM player WHERE id NOT LIKE 'town%'"), after);
+    }
+}
+
 TEST_F(PlayerBookTest, AFirstLoginThatBreaksOffLocksNobodyOut) {
     Database(_identities)
         .Execute(FirstBook("identity") + "INSERT INTO person VALUES ('" + _person + "', 1, '')");
@@ -166,8 +182,8 @@ TEST_F(PlayerBookTest, TakesNobodyForNewWhoseRowCannotBeRead) {
         EXPECT_FALSE(Ask(Login(_person, tokens)).HasErrors()) << damage;
         StartAgain();
         EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << damage;
-        EXPECT_EQ(NumberInFile("SELECT coins FROM damaged_player_4"), 7'777'777) << damage;
-        Database(_book).Execute("DROP TABLE damaged_player_4");
+        EXPECT_EQ(NumberInFile("SELECT coins FROM damaged_player_5"), 7'777'777) << damage;
+        Database(_book).Execute("DROP TABLE damaged_player_5");
     }
     StartAgain("UPDATE player SET details = '{}'; DELETE FROM machine");
     EXPECT_EQ(Account(_person).GetLong("currency1"), 7'777'777) << "details that are missing";
@@ -218,7 +234,7 @@ TEST_F(PlayerBookTest, ADamagedRecordCostsNothingElse) {
     EXPECT_EQ(Account(_person).GetInt("stamps"), 0);
     EXPECT_EQ(Account(_person).GetString("motto"), "Anew");
     EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 1);
-    EXPECT_EQ(NumberInFile("SELECT count(*) FROM damaged_record_4"), 2);
+    EXPECT_EQ(NumberInFile("SELECT count(*) FROM damaged_record_5"), 2);
 }
 
 TEST(RecordShelf, WritesOnlyWhatDiffers) {

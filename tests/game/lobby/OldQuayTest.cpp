@@ -64,6 +64,23 @@ TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
     EXPECT_EQ(TextOf("BetText"), bet);
 }
 
+TEST_F(OldQuayTest, AFailedDownloadLeadsNowhereUntilTheNextPress) {
+    StartAgainWith({});
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    GoThere();
+    const auto server = settings.data / "content/remote", away = settings.data / "content/away";
+    std::filesystem::rename(server, away);
+    Press("HarbourLights");
+    WaitForObject("DownloadProgressPanel");
+    Seconds(10);
+    EXPECT_FALSE(LobbyViewController::Instance()->PreparingToLeaveScene());
+
+    std::filesystem::rename(away, server);
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+}
+
 TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
     const auto hourly = Offered("/EconomyLobbyCoins/Coins/0");
     GoThere();

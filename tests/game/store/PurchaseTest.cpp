@@ -142,6 +142,20 @@ TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
     }
 }
 
+TEST_P(EveryStoreTest, ALostAnswerIsFoundAmongSeveralHeldPurchases) {
+    Do("service " + BuyRequest() + " refuse");
+    DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
+    Press("PayButton");
+    WaitForDialog("ErrorPrompt");
+    WaitUntilIdle();
+
+    Do("service AppStore silent");
+    DeepLinkActionManager::MakePurchase("coins_3", IAPEntryPoint::IAM, {});
+    Press("PayButton");
+    WaitForDialog("PurchasePrompt");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "800,000\u00a0");
+}
+
 INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,
                          testing::Values("google", "zaviru", "ios", "google-direct", "zaviru-direct",
                                          "ios-direct"));

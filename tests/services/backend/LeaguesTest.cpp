@@ -74,6 +74,26 @@ TEST_F(LeaguesTest, MovesAndRewardsByRank) {
                                                           "spin_mode_turbo", "premium_lobby"));
 }
 
+TEST_F(LeaguesTest, OfEqualPointsThoseThatWereReachedEarlierAreAhead) {
+    const auto first = [this] {
+        return AskEvent("GetLeagueStandings", {{"RankStart", 1}, {"RankEnd", 1}})
+            .GetGSDataList("result")
+            .value()
+            .front();
+    };
+    GoTo(kMonday + 3 * kDay);
+    Spin();
+    const auto most = first().GetGSData("League").GetLong("LeaguePoints").value();
+    ASSERT_GT(most, 1);
+    AskEvent("DebugSetPlayerLeaguesPoints", {{"LeaguePoints", std::to_string(most)}});
+    EXPECT_FALSE(first().ContainsKey("UserName"));
+    EXPECT_EQ(AskEvent("GetPlayerProfile", {{"PlayerId", _person}})
+                  .GetGSData("playerProfile")
+                  .GetGSData("league")
+                  .GetInt("LeagueRank"),
+              2);
+}
+
 TEST_F(LeaguesTest, CountsAndTellsNothingBetweenTwoWeeks) {
     Win();
     GoTo(kMonday + 7 * kDay - 5 * kMinute);

@@ -4,7 +4,6 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewBonuses.h"
-#include "game/machine_view/GameViewCascades.h"
 #include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
@@ -66,9 +65,8 @@ Engine::Routine GameViewBonusSpins::UpdateFromBonusSpin(Engine::Ref<ISpinsBonus>
 
 void GameViewBonusSpins::AddWinEvent(std::int64_t win) {
     if (SlotsEngineIsCascadingReels()) {
-        View().Cascades()->HasCascadingReelResult =
-            (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
-        return _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>());
+        const bool hasWon = (SpinsBonus() ? win : SlotsEngineCurrentGamePreviousReelsResult()) != 0;
+        return _postSpinEvents.push_back(std::make_shared<CascadingReelEvent>(hasWon));
     }
     const auto* const feature = View().Wins()->GetPostSpinPayoutFeature();
     const bool isCountedByFeature = feature && feature->IsTriggered();  // in an event of its own

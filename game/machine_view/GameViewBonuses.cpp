@@ -9,7 +9,6 @@
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewBonusSpins.h"
-#include "game/machine_view/GameViewCascades.h"
 #include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
@@ -127,7 +126,6 @@ void GameViewBonuses::BonusFinished(std::uint64_t payout) {
 void GameViewBonuses::ReturnToMachine(std::int64_t wonByLastBonus) {
     bonusSequence = BonusSequence::Finished;
     View().BonusSpins()->ForgetState();
-    View().Cascades()->HasCascadingReelResult = false;
     View().Wins()->ShowWinOfSpin();
     if (const auto panel = View().Jackpots()->JackpotPanel()) panel->ShowJackpotCounters();
     SendTo(_bonusFinished);

@@ -28,13 +28,14 @@ void GameViewCascades::Follow(PaylineManager& wins) {
 
 // ---- The steps, in their order ----
 
-void GameViewCascades::HandleCascadingReels(std::function<void()> finished) {
-    SlotsEngineIsCascadingPaylineControllerResume();
-    if (!std::exchange(HasCascadingReelResult, false)) {
-        if (finished) finished();
-        return;
-    }
+void GameViewCascades::HandleCascadingReels(bool hasWon, std::function<void()> finished) {
+    if (!hasWon) return finished();
     _finished = std::move(finished);
+    GoOn();
+}
+
+void GameViewCascades::GoOn() {
+    SlotsEngineIsCascadingPaylineControllerResume();
     if (View().BonusSpins()->SpinsBonus()) return View().BonusSpins()->LetBonusGoOn();
     if (SlotsEngineIsPaused() && View().Bonuses()->bonusSequence != BonusSequence::Evaluating)
         SlotsEngineResume();
@@ -75,7 +76,7 @@ void GameViewCascades::PaylineManager_CascadeWinCycleEnded() {
 void GameViewCascades::ResumeCascadeUI() {
     if (!_isPaid || !_isShown) return;
     _isPaid = _isShown = false;
-    HandleCascadingReels(_finished);
+    GoOn();
 }
 
 void GameViewCascades::PaylineManager_CascadingEnded() {
@@ -83,7 +84,6 @@ void GameViewCascades::PaylineManager_CascadingEnded() {
         View().BottomBarController()->SetSpinButtonEnabled(false);
         View().BottomBarController()->SetSpinButtonState(SpinButtonState::Normal);
     }
-    HasCascadingReelResult = false;
     if (const auto finished = std::exchange(_finished, nullptr)) finished();
     _accumulatedWin = 0;
 }

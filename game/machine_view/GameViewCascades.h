@@ -14,10 +14,9 @@ class GameViewCascades : public GameViewPart {
 public:
     void Follow(PaylineManager& wins);  // once, when the machine is ready
 
-    // Starts the next step, or calls back at once if none is to come. `finished` is called after the last
-    // one.
-    void HandleCascadingReels(std::function<void()> finished);
-    bool HasCascadingReelResult = false;  // a step is still to come
+    // `finished` is called after the last step, or at once if the spin has won nothing.
+    void HandleCascadingReels(bool hasWon, std::function<void()> finished);
+    bool HasCascadingReelResult() const { return _isPaid; }  // a step that is paid is still being shown
 
     void AddWin(std::int64_t payout);
     std::int64_t AccumulatedWin() const { return _accumulatedWin; }  // of the steps that have been shown
@@ -30,6 +29,7 @@ private:
     void PaylineManager_CascadeWinCycleEnded();
     void PaylineManager_CascadingEnded();
     void ResumeCascadeUI();
+    void GoOn();
     bool CanSkipCascades() const;
 
     std::int64_t _accumulatedWin = 0;

@@ -154,10 +154,6 @@ void GameViewWins::PayoutCoins(std::function<void()> finished) {
         View().Bonuses()->bonusSequence != BonusSequence::Evaluating && View().Bonuses()->HasBonus();
     AnimateReelsPayout(PreviousReelsWin());
     CountReelsWin();
-    // Only true while a cascade is in progress.
-    View().Cascades()->HasCascadingReelResult =
-        SlotsEngineIsCascadingReels() && View().Cascades()->AccumulatedWin() != 0;
-
     CurrentReelsResultType = ReelsResultType::None;
     if (!View().BonusSpins()->SpinsBonus()) {
         if (bonusFollows) return View().GetCoinsBarController()->AnimateCoinsWithPayout(std::move(finished));

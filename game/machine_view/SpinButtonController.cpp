@@ -101,7 +101,7 @@ void SpinButtonController::EndAutoSpin() {
         SetButtonState(SpinButtonState::Stop);
         return RequestStop();
     }
-    if (View().Cascades()->HasCascadingReelResult) return SetButtonState(SpinButtonState::Skip);
+    if (View().Cascades()->HasCascadingReelResult()) return SetButtonState(SpinButtonState::Skip);
     if (View().BonusSpins()->IsFreeSpinning()) return SetButtonState(SpinButtonState::FreeSpin);
     SetButtonState(SpinButtonState::Normal);
     if (View().Bonuses()->HasBonus() || View().IsSpinning())

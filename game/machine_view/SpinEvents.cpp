@@ -12,7 +12,6 @@ void ReelResultSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
-    SlotsEngineGetCurrentGame()->BonusReady = false;
     if (view->Bonuses()->bonusSequence != BonusSequence::Evaluating) ResumeSpinProcessing();
     view->Wins()->HandlePayout(Tied(this, [this] { FinishEvent(); }));
 }
@@ -21,15 +20,14 @@ void CascadingReelEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
-    SlotsEngineGetCurrentGame()->BonusReady = false;
-    view->Cascades()->HandleCascadingReels(Tied(this, [this] { FinishEvent(); }));
+    view->Cascades()->HandleCascadingReels(_hasWon, Tied(this, [this] { FinishEvent(); }));
 }
 
 void BonusSpinEvent::StartEvent(std::function<void()> finished) {
     PostSpinEvent::StartEvent(std::move(finished));
     const auto view = GameViewUIController::Instance();
     if (!view) return FinishEvent();
-    SlotsEngineGetCurrentGame()->BonusReady = true;
+    SlotsEngineGetCurrentGame()->LetBonusBegin();
     if (view->Bonuses()->bonusSequence == BonusSequence::None ||
         view->Bonuses()->bonusSequence == BonusSequence::Starting) {
         return view->Bonuses()->StartBonus(Tied(this, [this] { FinishEvent(); }));

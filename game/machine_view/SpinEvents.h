@@ -14,7 +14,11 @@ public:
 // Shows the spin's cascade to its end.
 class CascadingReelEvent : public PostSpinEvent {
 public:
+    explicit CascadingReelEvent(bool hasWon) : _hasWon(hasWon) {}
     void StartEvent(std::function<void()> finished) override;
+
+private:
+    const bool _hasWon;
 };
 
 // Continues the bonus, or starts the next one.

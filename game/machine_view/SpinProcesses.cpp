@@ -42,21 +42,16 @@ bool ReelResultProcess::ShouldExecute() const {
            !GameView()->Bonuses()->BonusPaysSpin();
 }
 void ReelResultProcess::Execute() {
-    SlotsEngineGetCurrentGame()->BonusReady = false;
     if (GameView()->Bonuses()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
-    GameView()->Wins()->HandlePayout(Tied(this, [this] {
-        if (GameView()) GameView()->Cascades()->HasCascadingReelResult = false;
-        ExecutionCompleted(this);
-    }));
+    GameView()->Wins()->HandlePayout(Tied(this, [this] { ExecutionCompleted(this); }));
 }
 
 bool CascadingReelProcess::ShouldExecute() const { return GameView() && SlotsEngineIsCascadingReels(); }
 void CascadingReelProcess::Execute() {
-    SlotsEngineGetCurrentGame()->BonusReady = false;
     // Each step of the cascade is paid when it is shown, so the next spin has to wait for the last step.
-    GameView()->Cascades()->HasCascadingReelResult =
-        SpinModel::HasAny(SlotsEngineGetCurrentGame()->CurrentSpinResult()->CascadingPaylineResults);
-    GameView()->Cascades()->HandleCascadingReels(Tied(this, [this] { ExecutionCompleted(this); }));
+    GameView()->Cascades()->HandleCascadingReels(
+        SpinModel::HasAny(SlotsEngineGetCurrentGame()->CurrentSpinResult()->CascadingPaylineResults),
+        Tied(this, [this] { ExecutionCompleted(this); }));
 }
 
 // ---- Bonuses ----
@@ -64,7 +59,7 @@ void CascadingReelProcess::Execute() {
 bool BonusSpinProcess::ShouldExecute() const { return GameView() && GameView()->Bonuses()->HasBonus(); }
 void BonusSpinProcess::Execute() {
     SlotGame& machine = *SlotsEngineGetCurrentGame();
-    machine.BonusReady = true;
+    machine.LetBonusBegin();
     machine.ChangeState(SlotGame::SlotStates::PreBonus);
     if (GameView()->Bonuses()->bonusSequence == BonusSequence::Evaluating)
         return GameView()->Bonuses()->FinishUpdatingBonus();
@@ -81,7 +76,6 @@ bool LevelUpSpinProcess::ShouldExecute() const {
 void LevelUpSpinProcess::Execute() {
     GameState& state = TheGameState();
     state.LevelIncrement = true;
-    SlotsEngineGetCurrentGame()->BonusReady = false;
     GameView()->BottomBarController()->SetSpinButtonEnabled(false);
     if (auto* bar = GameView()->TopBarController()->XPBarController.Get()) {
         bar->UpdateLevelText(state.Level());

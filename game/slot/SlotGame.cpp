@@ -115,7 +115,7 @@ void SlotGame::EnterSpinning() {
     _previousFeatureResult = _previousBonusResult = 0;
     _previousPaylineResultCount = 0;
     _scatterResults.reset();
-    _isAbandoned = false;
+    _isAbandoned = _bonusReady = false;
     _paylineManager->CycleComplete.Remove(this, &SlotGame::HandleCycleComplete);
     _reelManager->ReelsStopped.RemoveListenersOf(this);
     _reelManager->ReelsStopped.Add(this, [this](const auto&) { HandleReelsStopped(); });
@@ -197,7 +197,7 @@ Engine::Routine SlotGame::WaitForBonus() {
     do {
         co_await Engine::NextFrame();
         if (visit != _states.Visit()) co_return;  // the player may have started the next spin
-    } while (!BonusReady);
+    } while (!_bonusReady);
     ChangeState(Bonus);
 }
 

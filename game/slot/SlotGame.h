@@ -84,7 +84,6 @@ public:
 
     void Pause() override { _states.Pause(); }
     void Resume() override { _states.Resume(); }
-    void ResumeWithoutStateChange() { _states.ResumeWithoutStateChange(); }
     bool IsPaused() const override { return _states.IsPaused(); }
 
     // ---- A spin, in the order in which others take part in it ----
@@ -102,7 +101,9 @@ public:
     void EnterRewardingScatter();
     Engine::Event<> ScatterPresentationFinished;
     void EvaluateCascade(std::int32_t idxCascade);
-    bool BonusReady = true;              // false: a won bonus waits until everything before it has been shown
+    // After each press of the spin button, a won bonus waits until everything before it has been shown.
+    bool BonusReady() const { return _bonusReady; }
+    void LetBonusBegin() { _bonusReady = true; }
     bool BonusPresentsScatters = false;  // the scatters play their animations in the bonus, not before it
 
     // Raised at moments for which the view plays a sound.
@@ -232,6 +233,7 @@ private:
     bool _hasBonus = false;
     bool _hasNewResult = false;  // a result that the reels have not received yet
     bool _isAbandoned = false;
+    bool _bonusReady = true;
 
     std::shared_ptr<SpinModel::SpinResult> _currentSpinResult;
     SpinModel::List<SpinModel::PaylineResult> _paylineResults;

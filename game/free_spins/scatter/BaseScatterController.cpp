@@ -33,7 +33,7 @@ void BaseScatterController::Initialize(SlotGame* slotGame) {
 // The fanfare belongs to the bonus, before which the spin's other wins and a new level are celebrated.
 static bool IsDue(SlotGameEventType type, const SlotGame& machine) {
     const bool isFanfare = type == SlotGameEventType::ScatterAllSymbolsLandUnique;
-    return !OverlayManager::Instance()->ShowingOverlay() && (machine.BonusReady || !isFanfare);
+    return !OverlayManager::Instance()->ShowingOverlay() && (machine.BonusReady() || !isFanfare);
 }
 
 static Engine::Routine RaiseLater(Engine::Ref<SlotGame> machine, float delayTime, SlotGameEvent event,

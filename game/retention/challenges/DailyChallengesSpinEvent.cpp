@@ -12,7 +12,6 @@ namespace Slots {
 static void ShowChallengeToastsAfterSpin() {
     const auto view = GameViewUIController::Instance();
     if (!view) return;
-    SlotsEngineGetCurrentGame()->BonusReady = false;
     if (view->Bonuses()->bonusSequence != BonusSequence::Evaluating) SlotsEngineResume();
     DailyChallengesToastManager::Instance()->StartDailyChallengesToasts();
 }

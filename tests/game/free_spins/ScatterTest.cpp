@@ -76,6 +76,7 @@ TEST_F(ScatterTest, EachThatLandsRingsAndTheLastReelSoundsTheAlarm) {
         for (int spin = 0; spin < 2; ++spin) {  // a second spin must start with new counts
             sounds.clear();
             Spin(c.symbols, c.isFast);
+            game->LetBonusBegin();
             Frames(120);
             EXPECT_EQ(sounds, c.sounds);
         }
@@ -88,11 +89,10 @@ TEST_F(ScatterTest, TheFanfareWaitsForWhatIsCelebratedBeforeTheBonus) {
     game->TriggeredEvent.Add(game, [&](const SlotGameEvent& event) {
         fanfares += event.SlotGameEventType == SlotGameEventType::ScatterAllSymbolsLandUnique;
     });
-    game->BonusReady = false;
     Spin("11100");
     Frames(120);
     EXPECT_EQ(fanfares, 0);
-    game->BonusReady = true;
+    game->LetBonusBegin();
     Frames(2);
     EXPECT_EQ(fanfares, 1);
 }

@@ -74,6 +74,7 @@ protected:
     }
 
     void TakeNextStep() {
+        game->LetBonusBegin();
         if (SpinModel::HasAny(game->CurrentSpinResult()->ScatterResults))
             game->EnterRewardingScatter();
         else if (!game->BonusController().TriggeredBonuses().empty())
@@ -151,13 +152,13 @@ TEST_F(SlotGameTest, PauseAndResumeInEveryFrameRepeatsNothingThatCounts) {
 }
 
 TEST_F(SlotGameTest, BonusGateWaitsAndDoesNotOutliveItsState) {
-    game->BonusReady = false;
+    game->SpinController().SpinReels();
     game->ChangeState(PreBonus);
     Frames(3);
     EXPECT_EQ(game->CurrentState(), PreBonus);
 
     game->SpinController().SpinReels();
-    game->BonusReady = true;
+    game->LetBonusBegin();
     Frames(3);
     EXPECT_EQ(game->CurrentState(), Spinning);
 }

@@ -140,6 +140,18 @@ std::shared_ptr<ILegacyDataStoreAccess> LocalServices::FindPlayer() const {
     return nullptr;
 }
 
+void LocalServices::OnStarted() {
+    Engine::TheApplication().PauseChanged.Add(this, &LocalServices::OnPauseChanged);
+}
+
+// The device may end a paused game without notice. Then damage in a log would cost what it has.
+void LocalServices::OnPauseChanged(bool paused) {
+    if (!paused) return;
+    _backend->EmptyLog();
+    _identity->EmptyLog();
+    Services::LocalAppStore::OnThisDevice()->EmptyLog();
+}
+
 void LocalServices::OnDestroyed() {
     Engine::Http::Serve(_rewardsAddress, nullptr);
     for (const std::string& address : _verificationAddresses) Engine::Http::Serve(address, nullptr);

@@ -51,9 +51,12 @@ public:
     Services::RewardsService& Rewards() const { return *_rewards; }
 
     ~LocalServices() override;
+    void OnStarted() override;
     void OnDestroyed() override;
 
 private:
+    void OnPauseChanged(bool paused);
+
     std::shared_ptr<Services::IdentityService> _identity;
     std::unique_ptr<Services::LocalBackend> _backend;
     std::shared_ptr<Services::LocalFacebook> _facebook;

@@ -305,6 +305,10 @@ object LocalBackend::RunErrand(const std::string& personToken,
     throw;
 }
 
+void LocalBackend::EmptyLog() {
+    _work.Post([this] { _book.EmptyLog(); });
+}
+
 // ---- Tests and scripts ----
 
 void LocalBackend::NoteBalances(const std::string& player) try {

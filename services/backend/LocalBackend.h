@@ -52,6 +52,7 @@ public:
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
     ErrandRunner Errands();   // for other services that use the book
+    void EmptyLog();          // of the book, after all that was asked so far
 
     // `findUser` answers to whom a Facebook access token belongs.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);

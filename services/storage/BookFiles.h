@@ -7,12 +7,15 @@ struct sqlite3;
 
 namespace Services {
 
-// The files of a book: its pages, the log of what has changed last, and a copy of the pages. But for what the
-// log has, file and copy are always alike. So whichever is damaged, the others still make the whole book.
+// The files of a book:
 //
-// The copy ends with a checksum. It is renewed when the log has gone into the file, and when the book is
-// closed. A program that changes the book without its copy leaves a mark in the file, as SQLite always does;
-// its changes count.
+//     accounts.db        its pages
+//     accounts.db.copy   the same pages, with a checksum
+//     accounts.db-wal    the log: all changes since, and accounts.db-shm, its index
+//
+// One rule holds at any moment: copy + log = book. Changes go into the log alone. `Database::EmptyLog` moves
+// them into the file, renews the copy, and only then cuts the log. So a kill costs nothing, and neither does
+// damage in the file or the copy. Damage in the log costs the changes behind it. A closed book has no log.
 class BookFiles {
 public:
     explicit BookFiles(std::filesystem::path file) : _file(std::move(file)) {}
@@ -21,29 +24,24 @@ public:
     std::filesystem::path Log() const { return _file.string() + "-wal"; }
     std::filesystem::path IndexOfLog() const { return _file.string() + "-shm"; }
 
-    // Puts right what the files tell about each other, before the book is opened. Answers whether anything
-    // was damaged. The damaged files are kept beside it.
-    bool Mend();
+    // Makes file and copy alike before the book is opened. Answers whether anything was damaged. The damaged
+    // files are kept beside it.
+    bool Mend() const;
 
-    // The log had more once. If it is damaged too much, its last changes are nowhere else.
-    bool HasLostChanges() const { return _hasLostChanges; }
+    // As the index has it. If SQLite reads fewer, the log is damaged.
+    int PagesInLog() const;
 
-    bool HasTrueCopy() const { return _hasTrueCopy; }
-    void Copy(sqlite3& book);  // never throws: the book can be used without a copy
-    void ForgetCopy();         // an old one would bring back what is no longer true
-
-    static std::string PagesOf(sqlite3& book);  // as they will be in the file
-
+    static std::string PagesOf(sqlite3& book);       // as they will be in the file
+    void Copy(sqlite3& book) const;                  // never throws: the book can be used without a copy
+    void ReplaceBy(const std::string& pages) const;  // puts the old files aside
     void PutLogAside() const;
     void Remove() const;
 
 private:
-    bool MendLog();
-    bool MendPages();
-    std::filesystem::path CopyPath() const { return _file.string() + ".copy"; }
+    void WriteCopy(std::string pages) const;
+    void ForgetCopy() const;  // an old one would bring back what is no longer true
 
     std::filesystem::path _file;
-    bool _hasTrueCopy = false, _hasLostChanges = false;
 };
 
 }  // namespace Services

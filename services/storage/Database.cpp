@@ -1,12 +1,12 @@
 #include "services/storage/Database.h"
 
 #include <algorithm>
+#include <fstream>
 #include <stdexcept>
 
 #include <sqlite3.h>
 
 #include "engine/object/Log.h"
-#include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
 
 namespace Services {
@@ -41,8 +41,7 @@ void KeepToOwner(const std::filesystem::path& file) {
 }  // namespace
 
 Database::Database(const std::filesystem::path& file, Steps steps) : _files(file) {
-    _wasDamaged = EndRescue(file);
-    _wasDamaged |= _files.Mend();
+    _wasDamaged = _files.Mend();
     KeepToOwner(file);
     _wasEmpty = std::filesystem::is_empty(file);
     if (_wasEmpty) _files.PutLogAside();  // SQLite would delete it
@@ -62,12 +61,12 @@ Database::Database(AsItIs, const std::filesystem::path& file, Steps steps) : _fi
     Upgrade(steps);
 }
 
-// A closed book has no log. Then SQLite notes each change that is made without the game. If somebody else has
+// A closed book has no log. Then SQLite counts each change that is made without the game. If somebody else has
 // the book open, too, the log stays.
 Database::~Database() {
     if (!_isBook) return;
     constexpr const char* kEndLog =
-        "PRAGMA wal_checkpoint(TRUNCATE); PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
+        "PRAGMA wal_checkpoint; PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
     sqlite3_busy_timeout(_database.get(), 0);
     sqlite3_exec(_database.get(), kEndLog, nullptr, nullptr, nullptr);
     _files.Copy(*_database);
@@ -81,37 +80,33 @@ void Database::Connect() {
     _database.reset(database);
     Check(result, database);
     sqlite3_busy_timeout(database, 5000);
+    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);  // see `EmptyLog`
 }
 
 void Database::Open(Steps steps) {
+    const int pagesNoted = _files.PagesInLog();
     Connect();
     CheckPages();
     Execute("PRAGMA synchronous = OFF");   // nobody relies on the next change
     Execute("PRAGMA journal_mode = WAL");  // a commit is an append to a log, and survives the process
     WaitForDisk(true);
+    const int pagesRead = EmptyLog();
+    _hasLostRows |= pagesRead >= 0 && pagesRead < pagesNoted;
+
+    const auto committed = [](void* self, sqlite3*, const char*, int pages) {
+        constexpr int kLong = 1500;
+        if (pages >= kLong) static_cast<Database*>(self)->EmptyLog();
+        return SQLITE_OK;
+    };
+    sqlite3_wal_hook(_database.get(), committed, this);  // in place of SQLite's own, which copies nothing
     Upgrade(steps);
     if (!std::ranges::includes(Definitions(), Database(AsItIs(), ":memory:", steps).Definitions()))
         throw DamagedFile("the definition of a table has changed");
-
-    GiveName();
-    if (!_files.HasTrueCopy()) _files.Copy(*_database);
-    const auto committed = [](void* self, sqlite3*, const char*, int pages) {
-        static_cast<Database*>(self)->ShortenLog(pages);
-        return SQLITE_OK;
-    };
-    sqlite3_wal_hook(_database.get(), committed, this);
 }
 
 void Database::CheckPages() {
     auto check = Prepare("PRAGMA integrity_check(1)");
     if (check.Next() && check.Text(0) != "ok") throw DamagedFile(std::string(check.Text(0)));
-}
-
-// By its name the copy knows the book, if another player's has taken its place.
-void Database::GiveName() {
-    auto name = Prepare("PRAGMA application_id");
-    if (name.Next() && name.Number(0) != 0) return;
-    Execute("PRAGMA application_id = 0x1" + Engine::Hexadecimal(Engine::RandomBytes(3)));
 }
 
 // Of all tables and indices, but for those with rows that were put aside.
@@ -124,14 +119,16 @@ std::set<std::string> Database::Definitions() {
     return definitions;
 }
 
-// Moves a long log into the file, as SQLite would do by itself. The log begins anew only after that, so the
-// copy is never without its changes.
-void Database::ShortenLog(int pages) {
-    constexpr int kLong = 1500;  // SQLite takes 1000, but copies nothing
-    if (pages < kLong) return;
-    int inLog = 0, moved = 0;
-    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &inLog, &moved);
-    if (moved == inLog) _files.Copy(*_database);
+// If somebody else still reads the log, or the disk is full, the log stays as it is.
+int Database::EmptyLog() {
+    int pages = -1, moved = -1;
+    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &moved);
+    if (pages < 0 || moved < pages) return pages;
+    _files.Copy(*_database);
+    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+    // Earlier games have emptied the log before they renewed the copy. One byte tells the two apart.
+    std::ofstream(_files.Log(), std::ios::app) << '\0';
+    return pages;
 }
 
 void Database::WaitForDisk(bool doesWait) {

@@ -82,12 +82,15 @@ public:
     Database(const Database&) = delete;
 
     bool WasDamaged() const { return _wasDamaged; }
-    bool HasLostRows() const { return _hasLostRows || _files.HasLostChanges(); }  // nothing else had them
-    bool WasEmpty() const { return _wasEmpty; }  // also true if there was no file
+    bool HasLostRows() const { return _hasLostRows; }  // nothing else had them
+    bool WasEmpty() const { return _wasEmpty; }        // also true if there was no file
 
     // If true, as at first, `Commit` waits until the transaction is on the disk. If false, it is much
     // quicker, but a power cut may undo the last transactions. Use this only if no other file relies on them.
     void WaitForDisk(bool doesWait);
+
+    // Moves what has changed into the file and its copy. Answers how many pages the log had, or -1.
+    int EmptyLog();
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
     template <class... Values>
@@ -113,18 +116,15 @@ private:
     void Connect();
     void Open(Steps steps);
     void CheckPages();
-    void GiveName();
     void Upgrade(Steps steps);
     std::size_t Version();
     std::set<std::string> Definitions();
-    void ShortenLog(int pages);
     std::string AsideOf(const std::string& table);
     std::vector<std::string> AllAsideOf(const std::string& table);  // the tables that exist
 
     // ---- What is left of a damaged file: DatabaseRescue.cpp ----
 
     void Rescue(Steps steps);
-    static bool EndRescue(const std::filesystem::path& file);  // false if there was nothing to do
     std::size_t StepsTaken(Steps steps);
     void PutDefinitionsRight(Database& model);
     bool TakeTables(Database& damaged, Steps steps);  // false if a part could not be read

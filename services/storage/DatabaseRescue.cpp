@@ -11,10 +11,6 @@
 namespace Services {
 namespace {
 
-using Path = std::filesystem::path;
-
-BookFiles SuccessorOf(const Path& file) { return BookFiles(file.string() + ".new"); }
-
 std::string Quoted(std::string_view name) {
     std::string quoted;
     for (const char letter : name) quoted += letter == '"' ? std::string("\"\"") : std::string(1, letter);
@@ -22,52 +18,33 @@ std::string Quoted(std::string_view name) {
 }
 
 // Without the first page nothing of a file can be read. What it has to say, a new book says, too.
-void MendFirstPage(const Path& file, std::string_view newBook) {
+std::string WithFirstPage(std::string bytes, std::string_view newBook) {
     constexpr std::size_t kPage = 4096, kWaysAt = 18, kLengthAt = 28, kFormatAt = 44, kFormat = 16,
                           kTablesAt = 100;
-    std::string bytes = Engine::ReadFile(file).value();
-    if (bytes.size() < kPage) return;
+    if (bytes.size() < kPage) return bytes;
     const bool hasTables = bytes[kTablesAt] == '\5' || bytes[kTablesAt] == '\r';
     if (!hasTables) bytes.replace(0, kPage, newBook.substr(0, kPage));
     bytes.replace(0, kLengthAt, newBook.substr(0, kLengthAt));
     bytes.replace(kWaysAt, 2, 2, '\2');    // there may be a log
     bytes.replace(kLengthAt, 4, 4, '\0');  // lets the real length of the file count, which may be shorter
     bytes.replace(kFormatAt, kFormat, newBook.substr(kFormatAt, kFormat));
-    Engine::ReplaceFile(file, bytes);
+    return bytes;
 }
 
 }  // namespace
 
 void Database::Rescue(Steps steps) {
-    // The log has the latest changes. Closing must neither write them to the damaged file nor delete the log.
-    sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-    _database.reset();
-    _files.ForgetCopy();
-
-    const BookFiles rest(_files.File().string() + ".rest"), successor = SuccessorOf(_files.File());
+    _database.reset();  // leaves file and log as they are
+    const BookFiles rest(_files.File().string() + ".rest");
     rest.Remove();
-    successor.Remove();
-    std::filesystem::copy_file(_files.File(), rest.File());
+    const std::string newBook = BookFiles::PagesOf(*Database(AsItIs(), ":memory:", steps)._database);
+    Engine::ReplaceFile(rest.File(), WithFirstPage(Engine::ReadFile(_files.File()).value(), newBook));
     if (std::filesystem::exists(_files.Log())) std::filesystem::copy_file(_files.Log(), rest.Log());
-    MendFirstPage(rest.File(), BookFiles::PagesOf(*Database(AsItIs(), ":memory:", steps)._database));
-    Engine::ReplaceFile(successor.File(), "");  // makes it readable for its owner alone
-    {
-        Database damaged(AsItIs(), rest.File()), rescued(AsItIs(), successor.File());
-        _hasLostRows = !rescued.TakeTables(damaged, steps);
-    }
-    rest.Remove();
-    Engine::PutAside(_files.File());
-    EndRescue(_files.File());
-}
 
-// The damaged file is moved away only when its successor is complete. If that was interrupted, this finishes
-// it.
-bool Database::EndRescue(const Path& file) {
-    const Path successor = SuccessorOf(file).File();
-    if (std::filesystem::exists(file) || !std::filesystem::exists(successor)) return false;
-    BookFiles(file).PutLogAside();
-    std::filesystem::rename(successor, file);
-    return true;
+    Database damaged(AsItIs(), rest.File()), rescued(AsItIs(), ":memory:");
+    _hasLostRows = !rescued.TakeTables(damaged, steps);
+    rest.Remove();
+    _files.ReplaceBy(BookFiles::PagesOf(*rescued._database));
 }
 
 bool Database::TakeTables(Database& damaged, Steps steps) try {

@@ -82,6 +82,7 @@ public:
     // The changes of this request are on the disk before it is answered, because another book will rely on
     // them.
     void WaitForDisk() { _waitsForDisk = true; }
+    void EmptyLog() { _database.EmptyLog(); }
 
 private:
     void LoadAnswers();

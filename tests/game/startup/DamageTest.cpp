@@ -149,10 +149,10 @@ Damage DamageAt(const Path& file, std::mt19937& chance) {
     const std::size_t size = std::max<std::size_t>(bytes.size(), 1),
                       place = chance() % (chance() % 2 == 0 ? size : std::min(size, kPage)),
                       length = std::min(chance() % 600, size - place);
-    const auto write = [&](const std::string& damage, const std::string& content, bool isLarge = true) {
+    const bool mayCost = file.extension() == ".db-wal";  // the latest changes are nowhere else
+    const auto write = [&](const std::string& damage, const std::string& content) {
         return Damage{file.filename().string() + " " + damage + " " + std::to_string(place),
-                      [=] { std::ofstream(file) << content; },
-                      isLarge && file.extension() == ".db-wal"};  // the latest changes are nowhere else
+                      [=] { std::ofstream(file) << content; }, mayCost};
     };
     if (bytes.empty()) return write("stays empty", "");
     switch (chance() % 8) {
@@ -161,10 +161,13 @@ Damage DamageAt(const Path& file, std::mt19937& chance) {
             return write(std::to_string(length) + " zeros from byte",
                          bytes.replace(place, length, length, '\0'));
         case 2: return write("is empty, not of", "");
+        case 3:
+            return {file.filename().string() + " is missing", [=] { std::filesystem::remove(file); },
+                    mayCost};
         default: break;
     }
     bytes[place] = char(bytes[place] ^ 1 << chance() % 8);
-    return write("has another bit in byte", bytes, false);
+    return write("has another bit in byte", bytes);
 }
 
 std::vector<std::string> Texts(Services::Database& database, const std::string& question) {

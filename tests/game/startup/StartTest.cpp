@@ -8,6 +8,7 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/tasks/WorkerPool.h"
 #include "game/core/content/BundleManager.h"
 #include "game/identity/IdentityConfiguration.h"
 #include "game/state/GameState.h"
@@ -362,6 +363,17 @@ TEST_F(StartTest, ALongAbsenceLoadsTheGameAnew) {
     Frames(3);
     EXPECT_TRUE(Engine::TheScenes().IsLoaded("LoadingView"));
     ExpectLobby();
+}
+
+// Of all files, only the logs of the books have no copy.
+TEST_F(StartTest, WhoIsAwayHasNothingInALog) {
+    ExpectLobby();
+    Engine::TheApplication().PauseChanged(true);
+    Engine::WorkerPool::WaitUntilIdle();
+    int books = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(settings.data / "files/services"))
+        if (entry.path().extension() == ".db-wal" && ++books) EXPECT_LE(entry.file_size(), 1u) << entry.path();
+    EXPECT_EQ(books, 3);
 }
 
 TEST_F(StartTest, AnotherDeviceTakesTheAccountOver) {

@@ -34,6 +34,7 @@ TEST(KilledProcess, Plays) {
         const auto report = fmt::format("spin {} {}", spin, player.GetLong("currency1").value_or(-1));
         const auto line = fmt::format("{:<63}\n", report);  // 64 bytes; 64 such lines fill the pipe
         if (::write(3, line.data(), line.size()) < 0) break;
+        if (spin % 10 == 0) game.Backend().EmptyLog();  // as if the player had left the game
     }
     ::_exit(0);
 }

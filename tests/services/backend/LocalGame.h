@@ -39,6 +39,7 @@ public:
         GS::ConnectThrough(_backend->Lines());
         GS::Initialise(*_platform);
     }
+    LocalBackend& Backend() const { return *_backend; }
     void Stop() {
         GS::ShutDown();
         GS::ConnectThrough({});

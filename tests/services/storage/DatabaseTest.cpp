@@ -130,23 +130,26 @@ TEST_F(DatabaseTest, GivesWayToNothingThatLiesInItsPlace) {
 class KilledBookTest : public DatabaseTest {
 protected:
     KilledBookTest() {
-        std::filesystem::copy_file(Engine::CopyOf(_book), Engine::CopyOf(_killed));
         Database book(_book, kSteps);
         for (int row = 0; row < kChanges; ++row)
             book.Prepare("UPDATE wave SET height = -1 WHERE name = ?")("wave " + std::to_string(row)).Run();
-        for (const char* part : {"", "-wal"})
-            std::filesystem::copy_file(_book.string() + part, _killed.string() + part);
-        for (const char* part : {"", "-wal", ".copy"})
-            _sound[part] = Engine::ReadFile(_killed.string() + part).value();
+        Kill();
     }
-    int Changed() {
-        Database book(_killed, kSteps);
-        EXPECT_EQ(Count(book, "wave"), kRows);
-        return int(Count(book, "wave WHERE height = -1"));
+    void Kill() {  // as if it had happened now
+        for (const char* part : {"", "-wal", "-shm", ".copy"})
+            _sound[part] = Engine::ReadFile(_book.string() + part).value();
+        Restore("", _sound.at(""));
     }
     void Restore(const std::string& damagedPart, const std::string& bytes) {
         for (const auto& [part, sound] : _sound)
             std::ofstream(_killed.string() + part) << (part == damagedPart ? bytes : sound);
+    }
+    int Changed() {
+        Database book(_killed, kSteps);
+        EXPECT_EQ(Count(book, "wave"), kRows);
+        const int changed = int(Count(book, "wave WHERE height = -1"));
+        EXPECT_EQ(book.HasLostRows(), changed < kChanges);
+        return changed;
     }
 
     static constexpr int kChanges = 40;
@@ -154,7 +157,7 @@ protected:
     std::map<std::string, std::string> _sound;
 };
 
-TEST_F(KilledBookTest, ABitAnywhereCostsNothing) {
+TEST_F(KilledBookTest, ABitCostsAtMostWhatFollowsItInTheLog) {
     EXPECT_EQ(Changed(), kChanges);
     std::mt19937 chance{7};
     for (const char* part : {"", "-wal", ".copy"})
@@ -165,8 +168,36 @@ TEST_F(KilledBookTest, ABitAnywhereCostsNothing) {
             bytes[place] = char(bytes[place] ^ 1 << chance() % 8);
             SCOPED_TRACE("byte " + std::to_string(place) + " of the part \"" + part + '"');
             Restore(part, bytes);
-            EXPECT_EQ(Changed(), kChanges);
+            const int changed = Changed();
+            if (part != std::string_view("-wal")) EXPECT_EQ(changed, kChanges);
         }
+}
+
+TEST_F(KilledBookTest, WithAnEmptyLogADamagedFileIsRestored) {
+    Database book(_book, kSteps);
+    book.EmptyLog();
+    Kill();
+    std::string bytes = _sound.at("");
+    bytes[bytes.find("wave 7\7") + 6] = 5;  // a value, which can still be read
+    Restore("", bytes);
+    EXPECT_EQ(Changed(), kChanges);
+}
+
+TEST_F(KilledBookTest, AnotherProgramMayReadIt) {
+    std::system(("sqlite3 " + _killed.string() + " 'SELECT count(*) FROM tide'").c_str());
+    EXPECT_FALSE(std::filesystem::exists(_killed.string() + "-wal"));
+    EXPECT_EQ(Changed(), kChanges);
+}
+
+TEST_F(KilledBookTest, ALargeUpgradeIsKept) {
+    static constexpr const char* kLater[] = {kSteps[0], "UPDATE tide SET text = printf('%.3000c', 'y')"};
+    Database book(_book, kLater);
+    book.Execute("DELETE FROM buoy");
+    Kill();
+    Database killed(_killed, kLater);
+    EXPECT_FALSE(killed.HasLostRows());
+    EXPECT_EQ(Count(killed, "tide WHERE length(text) = 3000"), kRows);
+    EXPECT_EQ(Count(killed, "buoy"), 0);
 }
 
 TEST_F(KilledBookTest, AChangeThatWasBrokenOffNeverWas) {

@@ -95,11 +95,15 @@ def build_folders(sources, sounds, store):
     """Yields each source with the contents of its built files, by their paths. Everything is ordered from the store first,
     so that it is made side by side."""
     import fonts
+    import offers
     import pictures
     import recordings
     made, drawings = {}, {}
     for name, files in sources.items():
         if name == "backend":
+            authored = [path for path in files if path.endswith(".json") and files[path] == CONTENT / "backend" / path]
+            if faults := [fault for path in authored for fault in offers.faults_in(path, files[path].read_text())]:
+                raise Fault("\n".join(faults))
             drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # single files for it
             made[name] = {path: file for path, file in files.items() if path not in drawn} | {
                 f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()}

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <boost/json.hpp>
 
@@ -96,6 +96,38 @@ TEST_F(BundleTest, OnlyALargePictureOfTheGameComesByItself) {
     const auto machine = boost::json::parse(bundle.Find("index", "pictures")->Read());
     EXPECT_EQ(machine.at("pages").as_object().size(), 1u);
     EXPECT_FALSE(machine.as_object().contains("waitsToBeSeen"));
+}
+
+TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
+    const char* vault = R"({"Vavur_Configuration": {
+        "startValue": 1, "maxValue": 2,
+        "earnRate": 0.5, "price": 7.49, "VIPPoints": 9
+    }})";
+    const struct {
+        const char *right, *wrong;
+        std::vector<std::string> told;
+    } cases[] = {{"2,", "2", {":3: Expecting ',' delimiter"}},
+                 {"7.49", "\"7,49\"", {":3: Vavur_Configuration.price: a number is needed, not \"7,49\""}},
+                 {"2,", "2.5,", {":2: Vavur_Configuration.maxValue: a whole number is needed, not 2.5"}},
+                 {"maxValue",
+                  "maxvalue",
+                  {":2: Vavur_Configuration.maxvalue: no such member",
+                   ":1: Vavur_Configuration: 'maxValue' is missing"}},
+                 {"VIPPoints",
+                  "price\": 1, \"VIPPoints",
+                  {":3: Vavur_Configuration.price: there are two of this name"}}};
+    const std::string file = "backend/property_sets/Vavur_Config.json";
+    for (const auto& one : cases) {
+        std::string text = vault;
+        Write(file, text.replace(text.find(one.right), std::strlen(one.right), one.wrong));
+        EXPECT_NE(RunTool(), 0) << text;
+        for (const std::string& told : one.told)
+            EXPECT_THAT(Said(), testing::HasSubstr("content/" + file + told));
+    }
+    Write(file, vault);
+    Build();
+    Write("backend/chalenges.json", "{}");
+    EXPECT_NE(RunTool(), 0);
 }
 
 TEST_F(BundleTest, AHashChangesWithItsContentAlone) {

@@ -1,0 +1,189 @@
+"""What the files of content/backend may have. The content build refuses any other entry, and names its line.
+
+A form is a kind of value, a list with the form of its elements, or an object with the forms of its members. A member whose
+name ends with "?" may be missing, and "*" stands for any name.
+"""
+import json
+import re
+
+TEXT, FLAG, WHOLE, NUMBER, ANYTHING = "a text", "true or false", "a whole number", "a number", "anything"
+TYPES = {TEXT: str, FLAG: bool, WHOLE: int, NUMBER: (int, float), ANYTHING: object}
+
+SWITCH = {"enabled": FLAG}
+FROM_LEVEL = SWITCH | {"unlockLevel": WHOLE}
+WEDGES = [{"type": TEXT, "value": WHOLE, "weight": WHOLE}]
+RANKS = [{"positions": WHOLE, "rankStart": WHOLE, "rankEnd": WHOLE}]
+BETS = [{"betAmount": WHOLE, "boostAmount": NUMBER, "boostTier": WHOLE, "boostName": TEXT, "boostColor": TEXT,
+         "unlockLevel": WHOLE}]
+JACKPOTS = [{"name": TEXT, "enabled": FLAG, "minMult": WHOLE, "maxMult": WHOLE, "percentInc": NUMBER, "minBetIndex": WHOLE,
+             "maxBetIndex": WHOLE, "scope": TEXT, "accUnit": TEXT, "accRate": TEXT, "coinInc": WHOLE, "coinIncArray": [WHOLE],
+             "min": WHOLE, "max": WHOLE}]
+VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": NUMBER, "VIPPoints": WHOLE}
+ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
+LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
+                                       "button", "booster", "stamp", "badge", "banner")}
+WINDOW = {"StoreTitle": TEXT, "CustomizeStoreWindow": {"assetBundle": TEXT, "header?": TEXT, "frame?": TEXT,
+                                                       "background?": TEXT}}
+
+FORMS = {
+    "property_sets/GameConfig.json": {
+        "KillSwitchConfig": {"minVersion": TEXT, "useKochava": FLAG,
+                             "configureKochavaEvents": [{"eventName": TEXT, "isOn": FLAG}]},
+        "GameLoadingConfig": {"timeUntilAppReload": NUMBER},
+        "ExperiencePerLevel": {"xpTable": [WHOLE]},
+        "CoinsAwardedPerLevel": {"CoinsAwardedPerLevel": [WHOLE]},
+        "EconomyLobbyCoins": {"CooldownAction": TEXT, "IntervalInSeconds": WHOLE, "Coins": [WHOLE]},
+        "EconomyConfiguration": {"NewPlayerCoinAward": WHOLE, "FacebookConnectAward": WHOLE},
+        "WinTypeRatios": {f"{size}WinMinRatio": NUMBER for size in ("epic", "mega", "big", "medium")},
+        "KeyConfig": {"KeysPerLevel": [WHOLE]},
+        "PromptConfig": {"showInsufficientFundsPrompt": FLAG},
+        "MachineEnteredConfig": SWITCH,
+        "PlayerProfileConfig": {"defaultAvatarUrl": TEXT, "displayNameMinLength": WHOLE, "displayNameMaxLength": WHOLE,
+                                "profileUnlockLevel": WHOLE, "genderTypes": [{"type": TEXT, "value": TEXT}]},
+        "AutoSpinConfiguration": {"enableAutoSpinStops": FLAG},
+        "LocalNotificationsConfig": {"notifications": [{"text": TEXT, "minutes": WHOLE}]},
+        "FavoritesConfig": FROM_LEVEL | {"holdTime": NUMBER},
+        "ClubSettings": {
+            "coinCost": WHOLE, "resultsPerPage": WHOLE, "themeOptions": [TEXT], "accessibilityOptions": [TEXT],
+            "minLevelOptions": [WHOLE], "inactivityOptions": [WHOLE], "emblemOptions": [TEXT],
+            "searchOptions": {"filterOptions": [{"displayName": TEXT, "fieldName": TEXT}],
+                              "sortingOptions": [{"displayName": TEXT, "fieldName": TEXT, "order": WHOLE}]},
+            "clubLevels": [{"memberCapacity": WHOLE, "xpToNextLevel": WHOLE,
+                            "donationTiers": [{"coinCost": WHOLE, "clubXp": WHOLE}]}]},
+        "LobbyPromoCarouselConfig": {"AutoScrollTime": NUMBER, "Layout": [ANYTHING]},
+        "VavurData": {"VisualStates": [NUMBER], "ShortCode": TEXT},
+        "RewardsConfig": FROM_LEVEL | {"firstSpins": WHOLE, "spins": WHOLE, "bucksForFilling": WHOLE, "coinsForABuck": WHOLE,
+                                       "mostBucksForFilling": WHOLE, "bucksForTerms": WHOLE},
+        "SpecialOfferConfig": FROM_LEVEL | {"belowCoins": WHOLE, "eventName": TEXT},
+        "Store_NewData_V4VC": {"Value": WHOLE, "VideoLimit": WHOLE, "RechargeSeconds": WHOLE, "VisualCoins": WHOLE},
+        "DailyChallengesConfig": FROM_LEVEL | {"displayOnSessionStart": FLAG, "displayAsToastsOnStart": FLAG,
+                                               "cascadingToastsDelay": NUMBER},
+        "WeekOfWinsConfig": FROM_LEVEL | {"spinsADay": WHOLE, "shares": [NUMBER], "daysUntilLapsed": WHOLE},
+        "DailySpinConfiguration": SWITCH | {"wedges": WEDGES, "consecutiveDayValues": [WHOLE]},
+        "PremiumDailySpinConfiguration": {"wedges": WEDGES, "multiplier": NUMBER, "productId": TEXT, "shortCode": TEXT},
+        "DailySpinFriendsConfig": {"coinsPerFriend": WHOLE, "friendsForBonusCap": WHOLE},
+        "GiftingConfig": SWITCH | {"friendGiftCoins": WHOLE, "houseGiftCoins": WHOLE, "friendGiftsCollectLimit": WHOLE,
+                                   "giftingSendText": TEXT, "giftingInviteText": TEXT},
+        "FriendPickerConfig": {"inviteDefaultSelected": WHOLE, "sendGiftsDefaultSelected": WHOLE, "slowFriendsLimit": WHOLE,
+                               "normalFriendsLimit": WHOLE},
+        "TownConfig": {"notice": TEXT},
+        "SocialMenuConfig": SWITCH | {"maxPlayersToDisplay": WHOLE},
+        "LeaguesSettings": SWITCH | {"globalRankingsEnabled": FLAG, "leagueBenefitsEnabled": FLAG, "leaguePerksEnabled": FLAG,
+                                     "leagueWeeklyAwards": FLAG},
+        "LeaguesConfig": {"leagues": [{"name": TEXT, "stars": [{
+            "rankPayout": WHOLE,
+            "benefits": {f"{source}?": NUMBER for source in ("hourlyBonusCoins", "storeCoinBonus", "giftCoinBonus",
+                                                             "dailyWheelCoinBonus", "videoAdBonus")},
+            "perks": [{"name": TEXT, "displayName": TEXT, "flavorText": TEXT, "value": NUMBER}],
+            "moveUp": RANKS, "moveDown": RANKS}]}]},
+        "FTUEClientConfiguration": {"States": [{"FTUEStepId": WHOLE, "FunnelMachineName?": TEXT, "skipDailySpin?": FLAG,
+                                                "DisableCoinLobbyBonus?": FLAG, "funnelSpinButton?": FLAG}]},
+        "FtueConfiguration": {"Machine": TEXT}},
+    "property_sets/MachinesConfig.json": {
+        "BetMultipliers": {"BetMultipliers": [{"level": WHOLE, "betMultiplier": NUMBER}]},
+        "ShowAllMachinesUnlocked": {"showAllMachinesUnlocked": FLAG},
+        "JackpotConfig": SWITCH},
+    "property_sets/Vavur_Config.json": {"Vavur_Configuration": VAULT},
+    "machines.json": {"betTiers": BETS, "jackpotTiers": JACKPOTS, "machines": [{
+        "name": TEXT, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": TEXT, "topBannerText?": TEXT,
+        "keyCost?": WHOLE, "opensAtLevel?": WHOLE, "jackpotEnabled?": FLAG, "assetBundles?": [TEXT], "betTiers?": BETS,
+        "jackpotTiers?": JACKPOTS}]},
+    "store.json": {
+        "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": TEXT, "CustomizeProduct": LOOKS}]},
+        "sale": SWITCH | {"weekday": WHOLE, "days": WHOLE, "percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
+        "bonusCollect": {"coins": WHOLE, "rechargeSeconds": WHOLE, "CustomizeProduct": LOOKS},
+        "virtualGoods": [{
+            "shortCode": TEXT, "name": TEXT, "title?": TEXT, "description": TEXT, "type": TEXT, "tags": TEXT,
+            "disabled": FLAG, "currency1Cost?": WHOLE, "unlockLevel?": WHOLE, "googlePlayProductId": TEXT,
+            "zaviruStoreProductId": TEXT, "iosAppStoreProductId": TEXT,
+            "propertySet": {
+                "BUNDLE_CONFIG?": {"iconIndex": WHOLE, "banner": TEXT, "bonus": NUMBER, "showBonus": FLAG, "price": NUMBER,
+                                   "expirationDate": TEXT},
+                "Annuity_Configuration?": {"firstCoins": WHOLE, "dailyCoins": WHOLE, "days": WHOLE, "price": NUMBER},
+                "Vavur_Configuration?": VAULT}}]},
+    "challenges.json": {
+        "tiers": [{"hourlyCoins": NUMBER, "leaguePoints": WHOLE, "experience?": WHOLE}],
+        "groups": [[{"id": TEXT, "key": TEXT, "counts": TEXT, "goals": [WHOLE], "title": TEXT, "description": TEXT}]]},
+    "rewards.json": {
+        "purchasesPerDay": WHOLE,
+        "regions": [{"country": TEXT, "subdivision": TEXT, "south": NUMBER, "north": NUMBER, "west": NUMBER, "east": NUMBER}],
+        "categories": [{"id": WHOLE, "name": TEXT, "image": TEXT, "offers": [{
+            "id": WHOLE, "name": TEXT, "cost": WHOLE, "coins?": WHOLE, "keys?": WHOLE, "stock?": WHOLE, "picture": TEXT,
+            "summary": TEXT, "description": TEXT}]}],
+        "vouchers": {"*": WHOLE}},
+    "items.json": {"firstItems": [ITEM],
+                   "laterItems": [ITEM | {"for?": {"level?": WHOLE, "machine?": TEXT, "tutorial?": FLAG}}]},
+    "townsfolk.json": {
+        "firstMessages": [{"header": TEXT, "body": TEXT, "isLetter?": FLAG}], "firstRequests": [TEXT],
+        "people": [{"id": TEXT, "name": TEXT, "avatar": TEXT, "ring": TEXT, "level": WHOLE, "coins": WHOLE, "league": TEXT,
+                    "visitsADay": WHOLE, "facebookId?": TEXT, "friends": [TEXT]}]},
+    "clubs.json": {"*": {"crew": [TEXT], "club": {
+        "name": TEXT, "motto": TEXT, "theme": TEXT, "accessibility": TEXT, "emblem": TEXT, "minLevel": WHOLE,
+        "inactivityLimit": WHOLE, "level": WHOLE, "experience": WHOLE}}},
+    "names.json": {"refusedWords": [TEXT]},
+    "facebook.json": {"people": [{
+        "id": TEXT, "name": TEXT, "first_name": TEXT, "last_name": TEXT, "short_name?": TEXT, "email?": TEXT,
+        "birthday?": TEXT, "gender?": TEXT, "friends": [TEXT], "plays?": FLAG}]},
+    "campaigns.json": [{"event": TEXT, "where?": {"*": ANYTHING}, "repeats?": FLAG, "message?": TEXT,
+                        "parameters?": {"*": ANYTHING}, "gameParameters?": {"*": ANYTHING}}],
+}
+
+
+def faults_in(name, text):
+    """Returns all that is wrong in a file, each with its line and member."""
+    file = f"content/backend/{name}"
+    if name not in FORMS:
+        return [f"{file}: the backend reads no such file"]
+    try:
+        written = json.loads(text)
+    except json.JSONDecodeError as error:
+        return [f"{file}:{error.lineno}: {error.msg}"]
+    places, twice = places_in(text)
+    return [f"{file}:{1 + text.count(chr(10), 0, places[path])}: {shown(path)}{fault}"
+            for path, fault in [*twice, *misfits(written, FORMS[name], ())]]
+
+
+def misfits(value, form, path):
+    """Yields all that does not have its form, each with its path."""
+    if isinstance(form, list) and isinstance(value, list):
+        for place, element in enumerate(value):
+            yield from misfits(element, form[0], (*path, place))
+    elif isinstance(form, dict) and isinstance(value, dict):
+        for name, member in value.items():
+            known = form.get(name) or form.get(f"{name}?") or form.get("*")
+            if known:
+                yield from misfits(member, known, (*path, name))
+            else:
+                yield (*path, name), "no such member"
+        for name in form:
+            if name[-1] not in "?*" and name not in value:
+                yield path, f"'{name}' is missing"
+    elif isinstance(form, (list, dict)):
+        yield path, f"{'a list' if isinstance(form, list) else 'an object'} is needed, not {json.dumps(value)[:60]}"
+    elif not isinstance(value, TYPES[form]) or isinstance(value, bool) and form not in (FLAG, ANYTHING):
+        yield path, f"{form} is needed, not {json.dumps(value)[:60]}"
+
+
+def places_in(text):
+    """Returns where each member and element begins, by its path, and those that an object has twice."""
+    places, twice, path = {}, [], []
+    for token in re.finditer(r'("(?:[^"\\]|\\.)*")(\s*:)?|[][{},]|[^][{},:"\s]+', text):
+        sign = token[0]
+        if token[2]:
+            path[-1] = json.loads(token[1])
+            if tuple(path) in places:
+                twice.append((tuple(path), "there are two of this name"))
+        elif sign == "," and isinstance(path[-1], int):
+            path[-1] += 1
+        elif sign in "]}":
+            path.pop()
+        if sign not in ",]}":
+            places.setdefault(tuple(path), token.start())
+        if sign in "[{":
+            path.append(0 if sign == "[" else None)
+    return places, twice
+
+
+def shown(path):
+    """Returns the members on the way, as in "wedges[3].value: "."""
+    return "".join(f"[{step}]" if isinstance(step, int) else f".{step}" for step in path).lstrip(".") + ": " * bool(path)

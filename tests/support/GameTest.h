@@ -20,6 +20,9 @@ namespace Slots {
 // unless `level` is empty.
 class GameTest : public Engine::PlayTest {
 protected:
+    const std::int64_t kOpening =
+        Offered("/EconomyConfiguration/NewPlayerCoinAward");  // what a new player has
+
     explicit GameTest(std::optional<int> level = 1) {
         LocalServices::FirstLevel = level;
         AddDriverSteps();

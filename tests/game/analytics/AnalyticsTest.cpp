@@ -58,7 +58,7 @@ TEST_F(AnalyticsInPlayTest, EachReportCanBeReadOnItsOwn) {
     EXPECT_EQ(keys,
               "userLevel userXP coins leagueRank leaguePoints leagueType keyBalance currentLocation giftTo "
               "coinAmount ");
-    EXPECT_EQ(gifts[0].at("coins"), 50'000);
+    EXPECT_EQ(gifts[0].at("coins"), kOpening);
     EXPECT_EQ(gifts[0].at("leagueRank"), -1);
 }
 

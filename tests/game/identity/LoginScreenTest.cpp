@@ -18,11 +18,11 @@ namespace {
 
 using namespace Engine::Driver;
 
-constexpr std::int64_t kFirstCoins = 50'000, kReward = 25'000;
-
 // A player who has a Facebook account.
 class LoginScreenTest : public GameTest {
 protected:
+    const std::int64_t kReward = Offered("/EconomyConfiguration/FacebookConnectAward");
+
     LoginScreenTest() { ReachLobby(); }
 
     static void ReachLobby() {
@@ -56,14 +56,14 @@ TEST_F(LoginScreenTest, LinksAFacebookAccountAndRewardsItOnce) {
     ReachLobby();
     EXPECT_TRUE(IsLinked());
     EXPECT_EQ(Player(), guest);
-    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+    EXPECT_EQ(Coins(), kOpening + kReward);
     EXPECT_EQ(Backend().CoinsInBook(), Coins());
 
     StartAgain();  // after a restart it is the same player, and nothing is asked
     ReachLobby();
     EXPECT_TRUE(Facebook::Instance().UserLoggedIn());
     EXPECT_EQ(Player(), guest);
-    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+    EXPECT_EQ(Coins(), kOpening + kReward);
 }
 
 TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
@@ -76,7 +76,7 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
         AskForFacebook();
         ReachLobby();
         EXPECT_EQ(links(), 1);
-        EXPECT_EQ(Coins(), kFirstCoins + kReward);
+        EXPECT_EQ(Coins(), kOpening + kReward);
         EXPECT_EQ(TheGameState().w->sessionCoins, isDeletionLost ? 0 : kReward) << "what was shown";
         const std::string friendCode = ExternalDataRepository::Instance().PlayerFriendCode;
 
@@ -93,7 +93,7 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
         EXPECT_FALSE(Facebook::Instance().UserLoggedIn());
         EXPECT_FALSE(SlotsGSPlayerState::CurPlayerState->facebookAuthenticated);
         EXPECT_EQ(links(), 0);
-        EXPECT_EQ(Backend().CoinsInBook(), kFirstCoins + kReward);
+        EXPECT_EQ(Backend().CoinsInBook(), kOpening + kReward);
         EXPECT_EQ(ExternalDataRepository::Instance().PlayerFriendCode.size(), friendCode.size());
         EXPECT_NE(ExternalDataRepository::Instance().PlayerFriendCode, friendCode);
     }
@@ -111,7 +111,7 @@ TEST_F(LoginScreenTest, AScreenHearsOfANewPlayerOnceTheDataAreLoaded) {
     listener.OnSuccessfulLogin(true);
     EXPECT_TRUE(Overlays::ShowingLoadingIndicator());
     WaitUntil([&] { return listener.told == 1; }, "it is told");
-    EXPECT_EQ(Coins(), kFirstCoins);
+    EXPECT_EQ(Coins(), kOpening);
 
     listener.OnSuccessfulLogin(false);
     WaitUntil([] { return !Overlays::ShowingLoadingIndicator(); }, "the indicator has gone");
@@ -139,7 +139,7 @@ TEST_F(TwoPlayersTest, TheFacebookAccountsProgressMayStay) {
     Press("ConflictConfirmationPrompt/OkayButton");
     ReachLobby();
     EXPECT_EQ(Player(), first);
-    EXPECT_EQ(Coins(), kFirstCoins + kReward);
+    EXPECT_EQ(Coins(), kOpening + kReward);
 }
 
 TEST_F(TwoPlayersTest, ThisDevicesProgressMayStay) {
@@ -148,7 +148,7 @@ TEST_F(TwoPlayersTest, ThisDevicesProgressMayStay) {
     Press("ConflictResolutionPrompt/GuestButton");
     Press("ConflictConfirmationPrompt/OkayButton");
     ReachLobby();
-    EXPECT_EQ(Coins(), kFirstCoins);
+    EXPECT_EQ(Coins(), kOpening);
 }
 
 TEST_F(TwoPlayersTest, WhoDoesNotDecideIsAskedAgain) {

@@ -51,7 +51,7 @@ TEST_F(SupportTest, APlayerWritesToTheDeskAndIsKnownThere) {
     const auto conversation = Services::ServiceRecord("support/conversation.jsonl").Read();
     ASSERT_EQ(conversation.size(), 1u);
     const auto& metadata = conversation[0].at("metadata").as_object();
-    EXPECT_EQ(metadata.at("Coin Balance"), 50'000);
+    EXPECT_EQ(metadata.at("Coin Balance"), kOpening);
     EXPECT_EQ(metadata.at("Level"), 1);
     const std::string tags = boost::json::serialize(metadata.at("hs-tags"));
     for (const char* tag : {"lantern quay slots", "level1", "non spender", "new user", "android"})

@@ -7,7 +7,10 @@ namespace {
 
 class AnnuityTest : public ReturningPlayer {
 protected:
-    static constexpr std::int64_t kFirst = 50'000, kDaily = 15'000;
+    static std::int64_t Term(const std::string& name) {
+        return Good("annuity").at_pointer("/propertySet/Annuity_Configuration/" + name).to_number<int>();
+    }
+    const std::int64_t kFirst = Term("firstCoins"), kDaily = Term("dailyCoins"), kDays = Term("days");
 
     AnnuityTest() {
         OpenStore();
@@ -19,7 +22,7 @@ protected:
 
 TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
     ExpectCoins(kOpening + kFirst);
-    EXPECT_EQ(TextOf("RemainingDaysText"), "30 DAYS LEFT");
+    EXPECT_EQ(TextOf("RemainingDaysText"), ToText(kDays) + " DAYS LEFT");
     EXPECT_THAT(TextOf("CollectStatusText"), testing::StartsWith("READY IN: 05:59:"));
     EXPECT_THAT(CutOffTexts(WaitForObject("Annuity")), testing::IsEmpty());
 
@@ -43,24 +46,24 @@ TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
     Press("AnnuityCollectButton");
     TapAtOnce("AnnuityCollectButton");
     Seconds(5);
-    EXPECT_EQ(TextOf("RemainingDaysText"), "29 DAYS LEFT");
+    EXPECT_EQ(TextOf("RemainingDaysText"), ToText(kDays - 1) + " DAYS LEFT");
     GSAnnuityUtils::CollectAnnuityReward([](bool isPaid) { EXPECT_FALSE(isPaid); });
     WaitUntilIdle();
     ExpectCoins(kOpening + kFirst + kDaily);
 }
 
-TEST_F(AnnuityTest, LosesNoMissedDayAndEndsAfterTheThirtieth) {
+TEST_F(AnnuityTest, LosesNoMissedDayAndEndsAfterTheLast) {
     ComeBackToWheel(3 * kDay);
     WaitUntilIdle();
     const auto before = Figure("account");
-    for (int day = 0; day < 31; ++day) {
-        GSAnnuityUtils::CollectAnnuityReward([day](bool isPaid) { EXPECT_EQ(isPaid, day < 30); });
+    for (int day = 0; day <= kDays; ++day) {
+        GSAnnuityUtils::CollectAnnuityReward([&](bool isPaid) { EXPECT_EQ(isPaid, day < kDays); });
         WaitUntilIdle();
         Engine::HoldClock(Engine::Now() + std::chrono::days(1));
     }
-    EXPECT_EQ(Figure("account"), before + 30 * kDaily);
+    EXPECT_EQ(Figure("account"), before + kDays * kDaily);
     OpenStore();
-    EXPECT_EQ(TextOf("PurchaseTimeText"), "30 DAYS OF");
+    EXPECT_EQ(TextOf("PurchaseTimeText"), ToText(kDays) + " DAYS OF");
 }
 
 }  // namespace

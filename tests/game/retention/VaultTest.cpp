@@ -8,7 +8,7 @@ namespace {
 
 class VaultTest : public ReturningPlayer {
 protected:
-    static constexpr std::int64_t kEmpty = 20'000;
+    const std::int64_t kEmpty = Offered("/Vavur_Configuration/startValue", "property_sets/Vavur_Config.json");
 };
 
 TEST_F(VaultTest, IsFedByBetsAndPaysItsCoinsOnceAfterThreeKnocks) {

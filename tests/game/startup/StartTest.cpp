@@ -29,7 +29,7 @@ class StartTest : public GameTest {
 protected:
     using GameTest::GameTest;
 
-    static void ExpectLobby(std::int64_t coins = 50'000) {
+    static void ExpectLobby(std::int64_t coins = Offered("/EconomyConfiguration/NewPlayerCoinAward")) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
         EXPECT_EQ(Engine::TheScenes().Names(),

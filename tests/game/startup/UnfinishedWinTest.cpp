@@ -176,7 +176,7 @@ TEST_F(KilledBonusDeathTest, IsToldWithItsOwnSumBesideALostPurchase) {
     EXPECT_EQ(TextOf("UnfinishedWinPrompt/ValueText"), ToText(won, "n0"));
     Press("CollectButton");
     WaitForDialog("PurchasePrompt");
-    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(kHandful, "n0") + "\u00a0");
 }
 
 }  // namespace

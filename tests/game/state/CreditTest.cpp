@@ -53,7 +53,7 @@ TEST_F(CreditTest, CoinsWithoutAUsableAnswerReachTheWallet) {
         ExpectAllAgree();
         EXPECT_GT(Backend().CoinsInBook(), before);
         EXPECT_FALSE(IsThere("CollectButton"));
-        Do("pause 3600");
+        Do("pause " + std::to_string(Offered("/EconomyLobbyCoins/IntervalInSeconds")));
         ExpectLobby();
     }
 }

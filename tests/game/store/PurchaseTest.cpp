@@ -135,7 +135,7 @@ TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
         else
             StartAgain();
         WaitForDialog("PurchasePrompt");
-        EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
+        EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(kHandful, "n0") + "\u00a0");
         Arrive();
         ExpectCoins(before + kHandful);
         EXPECT_EQ(AppStore().Held(), 0u) << fault;
@@ -189,7 +189,7 @@ TEST_P(KilledPurchaseDeathTest, TheCoinsAreThereAtTheNextStartAndToldOnce) {
         StartAgain();
         if (!isTold) {
             WaitForDialog("PurchasePrompt");
-            EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "120,000\u00a0");
+            EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(kHandful, "n0") + "\u00a0");
             Arrive();
         }
         WaitForScene("Lobby HUD");

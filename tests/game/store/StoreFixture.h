@@ -33,9 +33,7 @@ struct ChosenStore {
 // A player in the lobby.
 class StoreFixture : ChosenStore, public GameTest {
 protected:
-    // The coins of a new player, and of the product "coins_1".
-    const std::int64_t kOpening = Offered("/EconomyConfiguration/NewPlayerCoinAward"),
-                       kHandful = CoinsIn("coins_1");
+    const std::int64_t kHandful = CoinsIn("coins_1");
     static constexpr const char* kHandfulId = "lanternquay.coins.1";
 
     explicit StoreFixture(const std::string& store = "google", int level = 1)

@@ -11,6 +11,7 @@
 #include "services/backend/spins/MachineModels.h"
 #include "services/identity/Guid.h"
 #include "tests/services/backend/LocalGame.h"
+#include "tests/support/ChangedContent.h"
 
 namespace Services {
 namespace {
@@ -459,7 +460,7 @@ TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
     const auto first = AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1").value_or(0);
     EXPECT_GT(first, kCoins);
     EXPECT_TRUE(Ask(Event("CollectLobbyCoins")).HasErrors()) << "too early";
-    Engine::HoldClock(Engine::Now() + std::chrono::hours(1));
+    Engine::HoldClock(Engine::Now() + std::chrono::seconds(Offered("/EconomyLobbyCoins/IntervalInSeconds")));
     EXPECT_GT(AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1"), first);
 
     for (int video = 0; video < 3; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});

@@ -41,6 +41,8 @@ public:
     LocalBackend(const BackendSettings& settings, std::shared_ptr<const TokenMint> mint);
     ~LocalBackend();
 
+    // ---- What the book has lost. To be asked before anybody connects, because they read it at once ----
+
     // True if one of these players has played, but is no longer in the book. With an empty list: if the book
     // was damaged and has no player left.
     bool HasLostAccountOf(const std::vector<std::string>& players);
@@ -49,6 +51,8 @@ public:
     std::string NewestAccountOf(const std::vector<std::string>& players);
     std::vector<std::string> BookedOrders();            // the ids of all
     bool HasLostBookingOf(const AppStoreOrder& order);  // see `HasLostBooking`
+
+    // ---- Connections ----
 
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
     ErrandRunner Errands();   // for other services that use the book

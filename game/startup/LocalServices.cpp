@@ -114,7 +114,7 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     _rewards = std::make_shared<Services::RewardsService>(_rewardsAddress, settings.offers / "pictures",
                                                           _backend->Errands());
     Engine::Http::Serve(_rewardsAddress, _rewards);
-    Services::LocalLocation::OnThisDevice() = Services::LocalLocation(books.PathOf("location_permission"));
+    Services::LocalLocation::OnThisDevice().KeepPermissionIn(books.PathOf("location_permission"));
 }
 
 void LocalServices::LookForLosses(std::optional<std::string> player) const {

@@ -13,8 +13,11 @@ LocalLocation& LocalLocation::OnThisDevice() {
     return location;
 }
 
-LocalLocation::LocalLocation(std::filesystem::path permission)
-    : _permission(std::move(permission)), _hasPermission(std::filesystem::exists(_permission)) {}
+void LocalLocation::KeepPermissionIn(const std::filesystem::path& file) {
+    if (file != _permission) *this = {};
+    _permission = file;
+    _hasPermission = std::filesystem::exists(file);
+}
 
 void LocalLocation::RequestPermission(std::function<void(bool)> answered) {
     PermissionSheet::Show([this, answered = std::move(answered)](bool allows) {

@@ -19,9 +19,9 @@ public:
 
     static LocalLocation& OnThisDevice();
 
-    LocalLocation() = default;
-    // This file exists once the permission is granted.
-    explicit LocalLocation(std::filesystem::path permission);
+    // This file exists once the permission is granted. With another file it is another device; on the same
+    // one the position stays.
+    void KeepPermissionIn(const std::filesystem::path& file);
 
     bool HasPermission() const { return _hasPermission; }
     void RequestPermission(std::function<void(bool isGranted)> answered);  // asks the player

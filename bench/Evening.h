@@ -23,7 +23,7 @@ public:
         Engine::TheApplication().Open(_settings);
         Slots::AddDriverSteps();
         Slots::LocalServices::FirstLevel = level;
-        Engine::TheScenes().Load("First");
+        Engine::TheApplication().Begin([] { Engine::TheScenes().Load("First"); });
         ArriveIn("Lobby HUD");
     }
     Evening(const Evening&) = delete;
@@ -44,6 +44,11 @@ public:
     void Leave() {
         Engine::Driver::Press("BackButton");
         ArriveIn("Lobby HUD");
+    }
+    // Turns to another program for so long that the game begins anew.
+    void GoAndReturn(double seconds = 2'000) {
+        Engine::TheApplication().Pause(seconds);
+        ArriveIn("LoadingView");
     }
 
     // Draws the screen first, so that everything on it is loaded.

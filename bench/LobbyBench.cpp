@@ -139,7 +139,7 @@ int main(int count, char** arguments) {
     Engine::TheApplication().Open(settings);
     Slots::AddDriverSteps();
     Slots::LocalServices::FirstLevel = 5;  // the level at which the second machine is open
-    Engine::TheScenes().Load("First");
+    Engine::TheApplication().Begin([] { Engine::TheScenes().Load("First"); });
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();
     // The last visit loads the machine from the cache.

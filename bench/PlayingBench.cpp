@@ -1,5 +1,5 @@
 // The memory for a long evening. It must not grow with the number of spins, nor with the number of visits to
-// a machine.
+// a machine, nor when the player turns away and returns.
 #include "bench/Compare.h"
 #include "bench/Evening.h"
 #include "services/backend/LocalBackend.h"
@@ -27,5 +27,16 @@ int main(int count, char** arguments) {
     for (int visit = 3; visit < 12; ++visit) play();
     Bench::Hold("memory after 1200 spins in 12 visits / 300 spins in 3", 1.02, evening.MegabytesInUse(),
                 early, "MB");
+
+    evening.GoAndReturn(8 * 3600);  // a new day gives the backend more to remember
+    const auto returnOften = [&](int times) {
+        while (times-- > 0) {
+            evening.GoAndReturn();
+            evening.Enter(kMachine);
+        }
+        return evening.MegabytesInUse();
+    };
+    const double second = returnOften(2);
+    Bench::Hold("memory after 20 returns / 2", 1.05, returnOften(18), second, "MB");
     return Bench::Result(count, arguments);
 }

@@ -43,7 +43,7 @@ Start MeasureStart(const char* name, const Engine::RunSettings& settings, double
 
     Engine::TheApplication().Open(settings);
     Slots::LocalServices::FirstLevel = 1;
-    Engine::TheScenes().Load("First");
+    Engine::TheApplication().Begin([] { Engine::TheScenes().Load("First"); });
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::SavePicture(settings.data / "lobby.png");  // makes sure that everything is drawn
     const Start start{Engine::Time().real, WorkSoFar() - workBefore};

@@ -101,12 +101,22 @@ Application& TheApplication() {
 
 // ---- From the command line to the end ----
 
-int Application::Run(int count, char** arguments, const std::function<void()>& begin) {
+void Application::Begin(std::function<void()> begin) {
+    _begin = std::move(begin);
+    _begin();
+}
+
+void Application::OpenAgain() {
+    Open(RunSettings(_settings));
+    _begin();
+}
+
+int Application::Run(int count, char** arguments, std::function<void()> begin) {
     mallopt(M_MMAP_THRESHOLD, kReturnedMemory);
     int code = 0;
     try {
         OpenWithOrWithoutWindow(ReadCommandLine(count, arguments));
-        begin();
+        Begin(std::move(begin));
         if (!_settings.script.empty())
             Driver::Play(_settings.script);
         else if (_settings.headless)
@@ -223,13 +233,13 @@ void Application::QuitAndThen(std::function<void()> lastDeed) {
 void Application::Open(const RunSettings& settings) {
     Close();
     _isOpen = true;
-    _isQuitting = _isPaused = false;
+    _isQuitting = _isPaused = _beginsAnew = false;
     _toldFaults = Content::Faults().size();
     _settings = settings;
     OpenFolders();
     _content = settings.content.empty() ? FindContent() : settings.content;
     if (!HasContent(_content)) throw std::runtime_error("no content has been built in " + _content.string());
-    Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
+    MountContent();
     if (settings.seed) SeedRandom(*settings.seed);
 
     try {
@@ -253,16 +263,19 @@ void Application::OpenHeadless() {
 void Application::OpenForAPlayer() {
     const LargePages pages;
     Picture::DecodeAhead(true);
-    SceneObject* const first = _firstView.empty() ? nullptr : &Content::Prototype(_firstView);
+    if (!_firstView.empty()) Content::Prototype(_firstView);  // its pages are decoded while the window opens
     _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");
-    if (first) {
-        Content::Copy(*first);  // it stays until a scene takes its place
-        _renderer->Draw(TheWorld().Root());
-    }
+    ShowFirstView();
+    _renderer->Draw(TheWorld().Root());
     TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
     _pace.SetDisplayRate(_renderer->DisplayRate());
     if (const ResourceFile* icon = Resources::Find("pages", "alone-window-icon"))
         _renderer->SetIcon(icon->Read());
+}
+
+// It stays until a scene takes its place.
+void Application::ShowFirstView() const {
+    if (!_settings.headless && !_firstView.empty()) Content::Place(_firstView);
 }
 
 void Application::OpenFolders() {
@@ -289,6 +302,15 @@ void Application::HoldTheClock() {
     WorkerPool::RunInStep();
 }
 
+void Application::MountContent() const {
+    Resources::Mount(std::make_shared<ResourceFolder>(_content / "game"));
+}
+
+void Application::EndRun() {
+    TheWorld().Reset();
+    Resources::UnmountAll();
+}
+
 void Application::LetTheClockGo() {
     WorkerPool::RunInStep(false);
     if (_renderer) try {
@@ -303,12 +325,12 @@ void Application::Close() {
     if (!std::exchange(_isOpen, false)) return;
     if (_renderer) Quitting();
     Preferences::Flush();
-    TheWorld().Reset();
+    EndRun();
+    ResetTime();
     Files::FinishWriting();
     Picture::DecodeAhead(false);
     TheWorld().input = TheWorld().draw = nullptr;
     TheInput().Reset();
-    Resources::UnmountAll();
     if (_settings.headless) LetTheClockGo();
     _renderer.reset();
     if (_lastDeed) {
@@ -329,8 +351,7 @@ void Application::Frame() {
         TakeEvents();
     }
     if (_isQuitting) return;
-    TheWorld().Frame(WaitForFrame());
-    TellFaults();
+    Step(WaitForFrame());
 }
 
 void Application::HeadlessFrame() {
@@ -339,7 +360,17 @@ void Application::HeadlessFrame() {
         return Stop();
     }
     WorkerPool::WaitUntilIdle();  // so that the speed of the disk changes nothing, and a run repeats exactly
-    TheWorld().Frame(float(kScriptedFrame));
+    Step(float(kScriptedFrame));
+}
+
+void Application::Step(float seconds) {
+    if (std::exchange(_beginsAnew, false)) {
+        EndRun();
+        MountContent();
+        ShowFirstView();
+        _begin();
+    }
+    TheWorld().Frame(seconds);
     TellFaults();
 }
 

@@ -46,8 +46,8 @@ public:
     // The template that is shown at once, until the first scene is ready.
     void SetFirstView(std::string name) { _firstView = std::move(name); }
 
-    // Runs the game to its end, and answers the exit code. `begin` loads the first scene.
-    int Run(int count, char** arguments, const std::function<void()>& begin);
+    // Plays the game to its end, and answers the exit code. `begin` loads the first scene.
+    int Run(int count, char** arguments, std::function<void()> begin);
 
     // ---- For the game ----
 
@@ -58,6 +58,8 @@ public:
     Event<> Quitting;  // once, while everything is still there
 
     void Quit();  // ends the game after this frame
+    // Ends this run of the game before the next frame, and begins another one. See OfThisRun.h.
+    void BeginAnew() { _beginsAnew = true; }
     // Also calls `lastDeed` at the very end, when the game is closed and all its files are written.
     void QuitAndThen(std::function<void()> lastDeed);
     void SetFrameRate(int framesPerSecond);
@@ -69,8 +71,9 @@ public:
 
     // ---- For the driver and for tests ----
 
-    void Open(const RunSettings& settings);             // throws if content cannot be read
-    void OpenAgain() { Open(RunSettings(_settings)); }  // like a new start of the program
+    void Open(const RunSettings& settings);   // throws if content cannot be read
+    void Begin(std::function<void()> begin);  // calls it now, and whenever the game begins anew
+    void OpenAgain();                         // like a new start of the program
     void Close();
     void Frame();  // waits for the time of the frame; without a window only until all workers are idle
     void Pause(double seconds);  // as if the player had turned to another program
@@ -88,6 +91,10 @@ private:
     void OpenWithOrWithoutWindow(RunSettings settings);
     void PlayForAPicture();
     void HeadlessFrame();
+    void Step(float seconds);
+    void ShowFirstView() const;
+    void MountContent() const;
+    static void EndRun();
     void Stop();
     void OpenFolders();
     void OpenHeadless();
@@ -101,7 +108,7 @@ private:
 
     std::vector<Option> _options;
     std::string _folderName = "Slots", _firstView;
-    std::function<void()> _lastDeed;
+    std::function<void()> _begin, _lastDeed;
     RunSettings _settings;
     std::filesystem::path _data, _content;
     std::optional<FolderLock> _dataLock;
@@ -109,7 +116,7 @@ private:
     std::size_t _toldFaults = 0;
     FramePace _pace;
     double _lastFrame = 0;
-    bool _isOpen = false, _isPaused = false, _isQuitting = false;
+    bool _isOpen = false, _isPaused = false, _isQuitting = false, _beginsAnew = false;
 };
 Application& TheApplication();
 

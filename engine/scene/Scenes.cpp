@@ -3,7 +3,6 @@
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
-#include "engine/tasks/MainThread.h"
 
 namespace Engine {
 
@@ -26,7 +25,7 @@ bool Scenes::Exists(std::string_view name) { return Resources::Find("scenes", na
 
 bool Scenes::IsLeaving() const {
     return _left || std::ranges::any_of(_loading, [](const auto& loading) {
-               return loading->_mode != SceneMode::Added && loading->_allowed;
+               return loading->_mode == SceneMode::Alone && loading->_allowed;
            });
 }
 
@@ -51,18 +50,21 @@ void Scenes::Step() {
         if (!loading->_allowed) continue;
         std::erase(_loading, loading);
         Activate(*loading);
-        if (loading->_mode == SceneMode::Anew)
-            return _loading.clear();  // the old world has asked for the rest
     }
 }
 
 void Scenes::Activate(SceneLoading& loading) {
     SceneObject& root = TheWorld().Root();
-    if (loading._mode != SceneMode::Added) DropAll();
-    if (loading._mode == SceneMode::Anew) EndWhatWasKept();
+    if (loading._mode == SceneMode::Alone) {
+        std::vector<Ref<SceneObject>> leaving;
+        for (const auto& scene : root.Children())
+            if (scene.get() != _persistent) leaving.emplace_back(scene.get());
+        for (const auto& scene : leaving)
+            if (scene) Drop(*scene);
+    }
     loading._built->_isScene = true;
     SceneObject* scene = loading._built.get();
-    if (loading._mode != SceneMode::Added || !_active) _active = scene;
+    if (loading._mode == SceneMode::Alone || !_active) _active = scene;
     root.AddChild(std::move(loading._built));
     loading._progress = 1;
     loading._done = true;
@@ -84,20 +86,6 @@ void Scenes::Drop(SceneObject& scene) {
     const std::string name = scene.Name();
     TheWorld().DestroyNow(scene);
     Unloaded(name);
-}
-
-void Scenes::DropAll() {
-    std::vector<Ref<SceneObject>> leaving;
-    for (const auto& scene : TheWorld().Root().Children())
-        if (scene.get() != _persistent) leaving.emplace_back(scene.get());
-    for (const auto& scene : leaving)
-        if (scene) Drop(*scene);
-}
-
-// What workers have posted for the objects that end here has no addressee any more.
-void Scenes::EndWhatWasKept() {
-    if (_persistent) TheWorld().DestroyNow(*_persistent);
-    MainThread::DropPosted();
 }
 
 std::string Scenes::ActiveName() const { return _active ? _active->Name() : ""; }

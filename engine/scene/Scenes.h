@@ -11,9 +11,7 @@
 
 namespace Engine {
 
-// `Alone` unloads all other scenes. `Anew` also ends what was kept across them, so that the world begins as
-// at the start of the program.
-enum class SceneMode { Alone, Added, Anew };
+enum class SceneMode { Alone, Added };  // `Alone` unloads all other scenes
 
 // A scene that is being loaded. Its progress stops at 0.9 until the activation is allowed.
 class SceneLoading {
@@ -64,8 +62,6 @@ private:
     void Activate(SceneLoading& loading);
     SceneObject* Find(std::string_view name) const;
     void Drop(SceneObject& scene);
-    void DropAll();
-    void EndWhatWasKept();
     SceneObject& AddHolder(const char* name);
 
     std::vector<std::shared_ptr<SceneLoading>> _loading;

@@ -3,6 +3,7 @@
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/MainThread.h"
 
@@ -158,7 +159,8 @@ void World::Reset() {
     _starting.clear();
     TheScenes().Reset();
     MainThread::DropPosted();
-    ResetTime();
+    SetTimeScale(1);
+    EndStatics();
 }
 
 }  // namespace Engine

@@ -54,7 +54,7 @@ public:
     }
     SceneObject* Find(std::string_view path);  // only active objects: "Game/ReelCamera"
 
-    void Reset();  // for tests; leaves only an empty root
+    void Reset();  // ends the run; leaves only an empty root
 
 private:
     friend class Component;

@@ -1,5 +1,6 @@
 #include "game/backend/GSRetryManager.h"
 
+#include "engine/object/OfThisRun.h"
 #include "game/backend/GSRequestRetry.h"
 #include "game/core/logging/Logger.h"
 
@@ -11,7 +12,7 @@ const Logger retryLogger("GSRetryManager");
 }  // namespace
 
 GSRetryManager& GSRetryManager::Instance() {
-    static GSRetryManager manager;
+    static auto& manager = Engine::OfThisRun<GSRetryManager>();
     return manager;
 }
 
@@ -42,7 +43,5 @@ void GSRetryManager::ReleasePrompt(const std::string& requestString) {
     _promptOwner.clear();
     RetriesEnded();
 }
-
-void GSRetryManager::Forget() { *this = {}; }
 
 }  // namespace Slots

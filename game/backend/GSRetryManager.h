@@ -24,8 +24,6 @@ public:
     // Forgets the request's count, and closes its prompt.
     void RequestEnded(const std::string& requestString);
 
-    void Forget();  // called when the game ends or is loaded anew
-
     // ---- Events for the prompt ----
 
     // The number of this attempt, and the most that there can be.

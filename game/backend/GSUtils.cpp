@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/tasks/MainThread.h"
 #include "game/backend/GSRetryManager.h"
 #include "game/core/data/DataManager.h"
@@ -23,8 +24,8 @@ using Services::GSRequest;
 
 const Logger requestLogger("GSUtils");
 
-std::shared_ptr<IVexelSafeAsyncManager> asyncManager;
-std::shared_ptr<IAuthorizationManager> authorizationManager;
+auto& asyncManager = Engine::OfThisRun<std::shared_ptr<IVexelSafeAsyncManager>>();
+auto& authorizationManager = Engine::OfThisRun<std::shared_ptr<IAuthorizationManager>>();
 
 void TellFailure(const std::string& failure) {
     if (OnLogEventRequestFailure) OnLogEventRequestFailure(failure);

@@ -14,8 +14,7 @@
 // The parts of the game state that exchange data with the backend.
 namespace Slots {
 
-void GameState::Start() {
-    TheGameState() = GameState();
+GameState::GameState() {
     GSUtils::OnLogEventRequestSuccess = [](const Services::LogEventResponse& response) {
         TheGameState().AddServerResponseSuccess(response);
     };

@@ -13,22 +13,12 @@
 
 namespace Slots {
 
-// The tools stay in all scenes, but end with the others' long-lived objects when the game begins anew.
-static void PlaceToolsInEachRun() {
-    static Engine::Object program;
-    auto& loaded = Engine::TheScenes().Loaded;
-    loaded.RemoveListenersOf(&program);
-    loaded.Add(&program, [](const std::string& scene) {
-        if (scene == "First") Engine::TheScenes().KeepAcrossScenes(Engine::Content::Place("DebugTools"));
-    });
-}
-
 void DevelopmentProgram::Begin() {
     LocalServices::IsTestAccount = true;
     Engine::Resources::Mount(
         std::make_shared<Engine::ResourceFolder>(Engine::TheApplication().ContentFolder() / "debug"));
     ChosenSpin::HookIn();
-    PlaceToolsInEachRun();
+    Engine::TheScenes().KeepAcrossScenes(Engine::Content::Place("DebugTools"));
 }
 
 bool DevelopmentProgram::IsRunning() { return LocalServices::IsTestAccount; }

@@ -39,7 +39,6 @@ const DriverSteps::Addition restlessStep([] {
 void ComeBackIfItHasEnded() {
     if (!Engine::TheApplication().IsQuitting()) return;
     Engine::TheApplication().OpenAgain();
-    Engine::TheScenes().Load("First");
     Driver::Frames(1);
 }
 

@@ -2,6 +2,7 @@
 
 #include <boost/describe/enum.hpp>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Component.h"
 
 namespace Slots {
@@ -27,7 +28,7 @@ private:
     bool CanSwitchTimeScale() const;
     void SwitchSpeed(SpeedSwitchType argSpeedSwitchType) const;
 
-    static inline float _cachedTimeScale = 0;
+    static inline auto& _cachedTimeScale = Engine::OfThisRun<float>();
 
     SpeedSwitchType _onEnableSwitchType = SpeedSwitchType::NONE;
     SpeedSwitchType _onDisableSwitchType = SpeedSwitchType::NONE;

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/object/OfThisRun.h"
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 
 namespace Engine {
@@ -27,7 +28,7 @@ private:
     void Stopped();
     void HandlePlacedInReel();
 
-    static inline std::string _symbolName;
+    static inline auto& _symbolName = Engine::OfThisRun<std::string>();
     static Engine::Ref<FreeSpinBonus> _freeSpinBonus;
 
     Engine::Ref<Engine::Animator> _animator;

@@ -1,6 +1,7 @@
 #include "game/platform_services/CrashlyticsExtender.h"
 
 #include "engine/app/Application.h"
+#include "engine/object/OfThisRun.h"
 #include "game/core/device/LowMemoryObserver.h"
 #include "game/machine_view/GameViewBonuses.h"
 #include "game/platform_services/ads/V4VCController.h"
@@ -11,7 +12,7 @@
 namespace Slots {
 
 CrashlyticsExtender& CrashlyticsExtender::Instance() {
-    static CrashlyticsExtender extender;
+    static auto& extender = Engine::OfThisRun<CrashlyticsExtender>();
     return extender;
 }
 

@@ -1,6 +1,7 @@
 #include "game/platform_services/KochavaController.h"
 
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/storage/Preferences.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/core/device/DeviceManager.h"
@@ -51,8 +52,8 @@ std::string SetToEmptyIfNull(const std::string& text) { return text.empty() ? "n
 }  // namespace
 
 KochavaController& KochavaController::Instance() {
-    static KochavaController controller;
-    return controller;
+    static auto& controller = Engine::OfThisRun<std::optional<KochavaController>>();
+    return controller ? *controller : controller.emplace();
 }
 
 KochavaController::KochavaController() {

@@ -21,6 +21,7 @@ struct ConfigureKochavaEvent {
 class KochavaController : public Engine::Object {
 public:
     static KochavaController& Instance();
+    KochavaController();
 
     bool KochavaEnabled = false;
     std::vector<ConfigureKochavaEvent> ConfigureKochavaEvents;
@@ -41,8 +42,6 @@ public:
     void SetIdentityLinksForDeltaDNAAndIDFV();
 
 private:
-    KochavaController();
-
     std::optional<KochavaAttribution> cachedKochavaAttributionResults;
 };
 

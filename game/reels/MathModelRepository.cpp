@@ -1,6 +1,7 @@
 #include "game/reels/MathModelRepository.h"
 
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "game/core/Errors.h"
 #include "game/spin_service/model/MathModel.h"
 
@@ -8,7 +9,7 @@ namespace Slots::MathModelRepository {
 namespace {
 
 using Models = RecordMap<std::shared_ptr<SpinModel::MathModel>>;  // in the order of adding
-RecordMap<Models> loadedMathModels;
+auto& loadedMathModels = Engine::OfThisRun<RecordMap<Models>>();
 
 const Models* ModelsOf(std::string_view machineName) {
     const Models* models = loadedMathModels.Find(machineName);

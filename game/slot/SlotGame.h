@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Component.h"
 #include "game/reels/IMachine.h"
 #include "game/slot/IPausable.h"
@@ -247,7 +248,7 @@ private:
     std::uint64_t _previousBonusResult = 0;
     std::int32_t _previousPaylineResultCount = 0;
 
-    static inline std::int32_t _betIndex = 0;
+    static inline auto& _betIndex = Engine::OfThisRun<std::int32_t>();
 
     std::string _machineName;
     std::shared_ptr<SlotGameConfig> _config;

@@ -5,11 +5,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Preferences.h"
-#include "game/backend/GSRetryManager.h"
 #include "game/backend/GameSparksInstaller.h"
 #include "game/backend/IKorvanePlatform.h"
-#include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/backend/data_retrieval/StoreData.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/facebook/FacebookWrapper.h"
 #include "game/core/logging/Journal.h"
@@ -24,8 +21,6 @@
 #include "game/startup/SlotsGlobalsInjector.h"
 #include "game/startup/loading/StartupController.h"
 #include "game/state/GameState.h"
-#include "game/state/SlotsGlobals.h"
-#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/store/IIAPStoreManager.h"
 #include "game/store/purchase/StoreWiring.h"
 #include "services/storage/Database.h"
@@ -40,7 +35,6 @@ constexpr int kRequestTimeoutSeconds = 30;
 
 void CompositionRootInstaller::OnCreated() {
     Engine::TheScenes().KeepAcrossScenes(Host());
-    Forget();
     ConfigureLogging();
     try {
         InstallBindings();
@@ -83,6 +77,7 @@ void CompositionRootInstaller::InstallBindings() {
 
 void CompositionRootInstaller::SetUpEnvironment() {
     useIapSandbox = false;
+    ReloadSecrets();
     gameSparksSDKId = TheSecrets().backendApiKey;
     gameSparksSecret = TheSecrets().backendApiSecret;
     if (gameSparksSDKId.empty()) Engine::LogError("Invalid gameSparksSDKId: ");
@@ -153,22 +148,6 @@ void CompositionRootInstaller::SetUpIAPRules() {
         throw std::runtime_error("--store editor needs the development program: ./play --dev");
     StoreWiring::Chosen.Install(_container, Host(), ::Services::LocalAppStore::OnThisDevice()->PublicKey(),
                                 useIapSandbox);
-}
-
-// ---- Starting and ending a run of the game ----
-
-// Resets the global data, which belongs to a single run of the game.
-void CompositionRootInstaller::Forget() {
-    ReloadSecrets();
-    GameState::Start();
-    StartupController::IsInitialized = false;
-    SlotsGSPlayerState::CurPlayerState = nullptr;
-}
-
-void CompositionRootInstaller::OnDestroyed() {
-    ExternalDataRepository::ShutDown();
-    StoreData::Forget();
-    GSRetryManager::Instance().Forget();
 }
 
 }  // namespace Slots

@@ -15,12 +15,10 @@ namespace Slots {
 class CompositionRootInstaller : public Engine::Component {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     static void ConfigureLogging();
     static void InitJournalDelegate();
-    static void Forget();
 
     void InstallBindings();
     void SetUpEnvironment();

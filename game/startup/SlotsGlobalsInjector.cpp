@@ -40,15 +40,4 @@ void SlotsGlobalsInjector::OnStarted() {
     GSUtils::Initialize(_vexelSafeAsyncManager, _authorizationManager);
 }
 
-void SlotsGlobalsInjector::OnDestroyed() {
-    GSUtils::Initialize(nullptr, nullptr);
-    SlotsGlobals::AccountManagerInstance = nullptr;
-    SlotsGlobals::AuthorizationManagerInstance = nullptr;
-    SlotsGlobals::VexelSafeAsyncManager = nullptr;
-    SlotsGlobals::IdentityBroadcaster = nullptr;
-    SlotsGlobals::Manager = nullptr;
-    SlotsGlobals::SpinServiceClient = nullptr;
-    SlotsGlobals::GDPRUtil = nullptr;
-}
-
 }  // namespace Slots

@@ -20,7 +20,6 @@ class SlotsGlobalsInjector : public Engine::Component {
 public:
     void Inject(const Container& container);
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     std::shared_ptr<IIAPStoreManager> _iapStoreManager;

@@ -85,12 +85,8 @@ bool StateWatcher::IsTimeUntilAppReloads() const {
            GameUtils::TotalSeconds(Engine::Now() - timeSincePaused) >= *timeUntilAppReloads;
 }
 
-// What the game remembers belongs to its long-lived objects, so nothing of it is left when they begin anew.
 void StateWatcher::GoToLoading(bool reloadApp) {
-    if (reloadApp) {
-        Engine::TheScenes().Load("First", Engine::SceneMode::Anew);
-        return;
-    }
+    if (reloadApp) return Engine::TheApplication().BeginAnew();
     TheGameState().TargetSceneNames = {std::string(MasterSceneNames::s_LoadingView)};
     Engine::TheScenes().Load(MasterSceneNames::s_MachineTransition);
 }

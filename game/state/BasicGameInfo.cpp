@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/object/OfThisRun.h"
 #include "game/core/collections/Lists.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/state/GameState.h"
@@ -33,7 +34,7 @@ std::shared_ptr<Table> EconomyTable(std::string_view key) {
 }  // namespace
 
 BasicGameInfo& TheGameInfo() {
-    static BasicGameInfo info;
+    static auto& info = Engine::OfThisRun<BasicGameInfo>();
     return info;
 }
 

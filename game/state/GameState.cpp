@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string/join.hpp>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/device/DeviceManager.h"
@@ -46,8 +47,8 @@ constexpr double kSixtyDays = 60 * 24 * 60;  // minutes
 }  // namespace
 
 GameState& TheGameState() {
-    static GameState state;
-    return state;
+    static auto& state = Engine::OfThisRun<std::optional<GameState>>();
+    return state ? *state : state.emplace();
 }
 
 // ---- Loading and saving ----

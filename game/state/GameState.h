@@ -64,8 +64,7 @@ public:
 
     // ---- Loading and saving ----
 
-    // Resets everything, and listens to the backend's answers. Called at launch and by each test.
-    static void Start();
+    GameState();  // also listens to the backend's answers
 
     // Loads the economy every time, but the saved state only once. Returns true if it has loaded the saved
     // state.

@@ -1,9 +1,11 @@
 #include "game/state/ServerDateTime.h"
 
+#include "engine/object/OfThisRun.h"
+
 namespace Slots {
 
 ServerDateTime& ServerDateTime::Instance() {
-    static ServerDateTime clock;
+    static auto& clock = Engine::OfThisRun<ServerDateTime>();
     return clock;
 }
 

@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/object/OfThisRun.h"
+
 namespace Slots {
 
 class GDPRUtil;
@@ -19,29 +21,33 @@ class IVexelSafeAsyncManager;
 // made them.
 namespace SlotsGlobals {
 
-inline std::shared_ptr<IAccountManager> AccountManagerInstance;
-inline std::shared_ptr<IAuthorizationManager> AuthorizationManagerInstance;
-inline std::shared_ptr<IIAPStoreManager> Manager;
-inline std::shared_ptr<IVexelSafeAsyncManager> VexelSafeAsyncManager;
-inline std::shared_ptr<ISpinServiceClient> SpinServiceClient;
-inline std::shared_ptr<IIdentityBroadcaster> IdentityBroadcaster;
-inline std::shared_ptr<Slots::GDPRUtil> GDPRUtil;
+inline auto& AccountManagerInstance = Engine::OfThisRun<std::shared_ptr<IAccountManager>>();
+inline auto& AuthorizationManagerInstance = Engine::OfThisRun<std::shared_ptr<IAuthorizationManager>>();
+inline auto& Manager = Engine::OfThisRun<std::shared_ptr<IIAPStoreManager>>();
+inline auto& VexelSafeAsyncManager = Engine::OfThisRun<std::shared_ptr<IVexelSafeAsyncManager>>();
+inline auto& SpinServiceClient = Engine::OfThisRun<std::shared_ptr<ISpinServiceClient>>();
+inline auto& IdentityBroadcaster = Engine::OfThisRun<std::shared_ptr<IIdentityBroadcaster>>();
+inline auto& GDPRUtil = Engine::OfThisRun<std::shared_ptr<Slots::GDPRUtil>>();
 
 void InitializeSpinServiceClient(std::shared_ptr<IAuthorizationManager> authorizationManager);
 void InitializeGDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);
 
-inline std::string MinVersion;           // the oldest version of the game that the backend still serves
-inline std::string GamesparksSessionID;  // the backend session in which the game was started
+// The oldest version of the game that the backend still serves.
+inline auto& MinVersion = Engine::OfThisRun<std::string>();
+// The backend session in which the game was started.
+inline auto& GamesparksSessionID = Engine::OfThisRun<std::string>();
 
 // ---- How the balance changes from session to session, for the analytics ----
 
-inline bool RecordAnalyticsSessionBalance = false;  // whether the next spin records the starting balance
-inline std::int64_t PreviousSessionEndingBalance = 0, CurrentSessionStartingBalance = 0;
+// Whether the next spin records the starting balance.
+inline auto& RecordAnalyticsSessionBalance = Engine::OfThisRun<bool>();
+inline auto& PreviousSessionEndingBalance = Engine::OfThisRun<std::int64_t>();
+inline auto& CurrentSessionStartingBalance = Engine::OfThisRun<std::int64_t>();
 
 // ---- Attribution ----
 
-inline bool KochavaEnabled = false;
-inline std::string KochavaEvents;
+inline auto& KochavaEnabled = Engine::OfThisRun<bool>();
+inline auto& KochavaEvents = Engine::OfThisRun<std::string>();
 
 inline constexpr std::string_view FacebookAppId = "";  // empty, so Facebook is switched off
 

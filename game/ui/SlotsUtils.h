@@ -10,6 +10,7 @@
 
 #include "engine/object/Clock.h"
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/object/Routine.h"
 
 namespace Engine {
@@ -145,7 +146,7 @@ std::string SessionReference();
 Engine::Routine LoadHelpshift(DeskPage page = DeskPage::Questions);
 void StartHelpshift(DeskPage page = DeskPage::Questions);  // starts `LoadHelpshift`
 // The backend's last data about the player; null before the first request.
-inline std::shared_ptr<GSHelpshiftResponse> hsResponse;
+inline auto& hsResponse = Engine::OfThisRun<std::shared_ptr<GSHelpshiftResponse>>();
 
 // Does nothing: the desk has a badge, but no messages are counted for it.
 inline void SetHelpshiftNotifications() {}

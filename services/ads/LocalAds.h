@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/object/OfThisRun.h"
 #include "engine/object/Routine.h"
 #include "engine/scene/Component.h"
 #include "services/ads/VexelAdControl.h"
@@ -31,7 +32,7 @@ public:
 
     // What goes wrong with the next video. `kRefuse` does not begin it, `kLate` makes it longer, and the
     // others end it without a reward.
-    static inline std::optional<Fault> NextFault;
+    static inline auto& NextFault = Engine::OfThisRun<std::optional<Fault>>();
 
     bool isRewardedAdAvailable() override;
     void displayRewardedAd(std::function<void(bool isSeen)> finished) override;

@@ -7,6 +7,7 @@
 #include "engine/app/Device.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
@@ -79,7 +80,7 @@ bool Answers(const json::object& campaign, const std::string& event, const json:
 }  // namespace
 
 AnalyticsSdk& AnalyticsSdk::Instance() {
-    static AnalyticsSdk sdk;
+    static auto& sdk = Engine::OfThisRun<AnalyticsSdk>();
     return sdk;
 }
 

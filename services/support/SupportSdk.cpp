@@ -1,6 +1,7 @@
 #include "services/support/SupportSdk.h"
 
 #include "engine/object/Clock.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/MainThread.h"
@@ -13,7 +14,7 @@ namespace {
 constexpr ServiceRecord kMails("support/mails.jsonl");
 constexpr const char* kTemplate = "SupportDesk";
 
-SupportSdk::Delegate installed;
+auto& installed = Engine::OfThisRun<SupportSdk::Delegate>();
 Engine::Ref<SupportDesk> desk;  // while it is open
 
 void Tell(std::function<void(const std::string&)> SupportSdk::Delegate::* event) {

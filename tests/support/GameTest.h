@@ -31,7 +31,7 @@ protected:
     ~GameTest() override { LocalServices::FirstLevel.reset(); }
 
     static void Begin() {
-        Engine::TheScenes().Load("First");
+        Engine::TheApplication().Begin([] { Engine::TheScenes().Load("First"); });
         Engine::Driver::Frames(1);
     }
     void StartAgain() {  // keeps what is on the device

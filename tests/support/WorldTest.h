@@ -52,6 +52,7 @@ protected:
 private:
     static void Clear() {
         TheWorld().Reset();
+        ResetTime();
         Resources::UnmountAll();
         Content::Faults().clear();
         LoggedProblems().clear();

@@ -1,5 +1,6 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 
+#include "engine/object/OfThisRun.h"
 #include "game/backend/data_retrieval/GameSparksClubAccess.h"
 #include "game/backend/data_retrieval/GameSparksClubSettings.h"
 #include "game/backend/data_retrieval/GameSparksInboxAccess.h"
@@ -11,11 +12,6 @@
 
 namespace Slots {
 namespace {
-
-std::unique_ptr<ExternalDataRepository>& Current() {
-    static std::unique_ptr<ExternalDataRepository> repository;
-    return repository;
-}
 
 template <class Implementation, class Interface>
 Interface& Made(std::unique_ptr<Interface>& single) {
@@ -29,10 +25,9 @@ ExternalDataRepository::ExternalDataRepository() = default;
 ExternalDataRepository::~ExternalDataRepository() = default;
 
 ExternalDataRepository& ExternalDataRepository::Instance() {
-    if (!Current()) Current().reset(new ExternalDataRepository);
-    return *Current();
+    static auto& repository = Engine::OfThisRun<ExternalDataRepository>();
+    return repository;
 }
-void ExternalDataRepository::ShutDown() { Current().reset(); }
 
 ILobbyInformation& ExternalDataRepository::LobbyInformation() {
     return Made<GameSparksLobbyInformation>(_lobbyInformation);

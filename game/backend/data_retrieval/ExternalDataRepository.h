@@ -21,7 +21,7 @@ class IVideoForVirtualCurrencyInformation;
 class ExternalDataRepository {
 public:
     static ExternalDataRepository& Instance();
-    static void ShutDown();  // for the end of the game and for tests; everything is made anew afterwards
+    ExternalDataRepository();
     ~ExternalDataRepository();
 
     ILobbyInformation& LobbyInformation();  // its first use sends a request
@@ -38,8 +38,6 @@ public:
     std::string PlayerFriendCode;
 
 private:
-    ExternalDataRepository();
-
     std::unique_ptr<ILobbyInformation> _lobbyInformation;
     std::unique_ptr<IPlayerInformation> _playerInformation;
     std::unique_ptr<IVideoForVirtualCurrencyInformation> _videoForVirtualCurrencyInformation;

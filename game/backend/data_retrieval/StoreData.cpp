@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/predicate.hpp>
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/GSCatalogCustomData.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
@@ -13,10 +14,10 @@
 
 namespace Slots {
 
-static std::optional<StoreData> theStoreData;
-
-StoreData& StoreData::Instance() { return theStoreData ? *theStoreData : theStoreData.emplace(); }
-void StoreData::Forget() { theStoreData.reset(); }
+StoreData& StoreData::Instance() {
+    static auto& data = Engine::OfThisRun<StoreData>();
+    return data;
+}
 
 // ---- Updating ----
 

@@ -28,7 +28,6 @@ struct SlotsProduct {
 class StoreData : public Engine::Object {
 public:
     static StoreData& Instance();
-    static void Forget();  // for tests, and when the game is loaded anew
 
     // Fetches the products. If this is already running, `finished` is called at its end too.
     void UpdateStore(std::function<void(bool success)> finished = {});

@@ -42,7 +42,8 @@ std::string LanguageCode(const std::string& language) {
 
 }  // namespace
 
-std::unique_ptr<DeviceManager> DeviceManager::mInstance;
+std::unique_ptr<DeviceManager>& DeviceManager::mInstance =
+    Engine::OfThisRun<std::unique_ptr<DeviceManager>>();
 
 DeviceManager& DeviceManager::Instance() {
     if (!mInstance) {
@@ -52,11 +53,6 @@ DeviceManager& DeviceManager::Instance() {
         holder.Add<DeviceManagerObject>();
     }
     return *mInstance;
-}
-
-void DeviceManager::ShutDown() {
-    mInstance.reset();
-    IsPhone = IsBusyIndicatorOn = MemoryWarningReceived = mIsPortrait = false;
 }
 
 void DeviceManager::Initialize() {

@@ -6,6 +6,7 @@
 
 #include "engine/object/Clock.h"
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "game/core/device/Version.h"
 
 namespace Slots {
@@ -19,7 +20,6 @@ namespace Slots {
 class DeviceManager {
 public:
     static DeviceManager& Instance();
-    static void ShutDown();  // for tests; the next use reads the device's data anew
 
     // ---- The device ----
 
@@ -43,7 +43,7 @@ public:
     static bool IsPortrait();
     static std::string LocalTime();            // "2026-07-30T14:05:00Z"
     static std::string GetDeviceInfoString();  // a report of many lines
-    static inline bool IsPhone = false;
+    static inline auto& IsPhone = Engine::OfThisRun<bool>();
 
     // ---- This build of the game ----
 
@@ -68,7 +68,7 @@ public:
     static void ShowSystemAlert(const std::string& title, const std::string& desc, const std::string& oktext);
     static void ShowBusyIndicator(bool show);
     static void ShowCustomBusyIndicator(bool show);
-    static inline bool IsBusyIndicatorOn = false;
+    static inline auto& IsBusyIndicatorOn = Engine::OfThisRun<bool>();
 
     // ---- Reminders that the device shows while the game is closed ----
 
@@ -83,7 +83,7 @@ public:
 
     static inline Engine::Event<bool> FocusChangedEvent, HeadphonesConnectedEvent;
     static inline Engine::Event<const std::string&> WillRotate, EndRotate;
-    static inline bool MemoryWarningReceived = false;  // whoever reads it also resets it
+    static inline auto& MemoryWarningReceived = Engine::OfThisRun<bool>();  // whoever reads it also resets it
 
     static void OnFocusChanged(bool focused) { FocusChangedEvent(focused); }
     static void OnHeadphonesConnected(bool connected) { HeadphonesConnectedEvent(connected); }
@@ -98,8 +98,8 @@ private:
     void Initialize();
     void ReadOperatingSystem(const std::string& description);
 
-    static std::unique_ptr<DeviceManager> mInstance;
-    static inline bool mIsPortrait = false;
+    static std::unique_ptr<DeviceManager>& mInstance;
+    static inline auto& mIsPortrait = Engine::OfThisRun<bool>();
 
     std::string _operatingSystemType = "Unknown";
     Version _operatingSystemVersion;

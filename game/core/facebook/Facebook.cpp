@@ -1,6 +1,7 @@
 #include "game/core/facebook/Facebook.h"
 
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/facebook/FacebookOptions.h"
 #include "game/core/facebook/PlayerInformation.h"
@@ -16,7 +17,7 @@ Facebook::Facebook() = default;
 Facebook::~Facebook() = default;
 
 Facebook& Facebook::Instance() {
-    static Facebook facebook;
+    static auto& facebook = Engine::OfThisRun<Facebook>();
     return facebook;
 }
 

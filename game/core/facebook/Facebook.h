@@ -23,6 +23,8 @@ class PlayerInformation;
 class Facebook : public Engine::Object {
 public:
     static Facebook& Instance();
+    Facebook();
+    ~Facebook() override;
 
     void Initialize();  // takes up the login of the last game, if there was one
     void Login();       // asks for the permissions that the game's options name
@@ -44,8 +46,6 @@ public:
     const UserDataRequestManager DataRequestManager{ImageAssetCache};
 
 private:
-    Facebook();
-    ~Facebook() override;
     void TakeLogin();
     void LoginResultCallback(const Services::FacebookSdk::LoginResult& result);
 

@@ -2,6 +2,7 @@
 
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Content.h"
 #include "engine/storage/Resources.h"
 
@@ -11,7 +12,7 @@ using Engine::Asset;
 DESCRIBED(FacebookOptions, Asset);
 
 const FacebookOptions* FacebookOptions::Options() {
-    static std::shared_ptr<FacebookOptions> options;
+    static auto& options = Engine::OfThisRun<std::shared_ptr<FacebookOptions>>();
     constexpr const char* kName = "Facebook Options";
     if (!options && Engine::Resources::Find("data", kName))
         options = Engine::Content::FindData<FacebookOptions>(kName);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventChannels.h"
 
@@ -34,7 +35,8 @@ private:
     void TakeSound(const std::string& sounds);
     bool ReleaseSound();  // returns true if no other counter needs the sound any more
 
-    static inline int stackCount = 0;  // the number of further counters that need the playing sound
+    // The number of further counters that need the playing sound.
+    static inline auto& stackCount = Engine::OfThisRun<int>();
 
     Engine::Ref<Engine::Label> text;
     float delay = 0, duration = 1;

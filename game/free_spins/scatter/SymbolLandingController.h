@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/object/OfThisRun.h"
 #include "game/free_spins/FreeSpinsInPlay.h"
 #include "game/free_spins/scatter/BaseScatterController.h"
 
@@ -35,7 +36,7 @@ protected:
 
 private:
     // How many symbols of each name have landed in the current spin.
-    static inline std::map<std::string, std::uint32_t> SymbolLandingCounts;
+    static inline auto& SymbolLandingCounts = Engine::OfThisRun<std::map<std::string, std::uint32_t>>();
 
     std::string _landingAnimationName;
     Engine::Ref<Engine::Animator> _animator;

@@ -28,8 +28,8 @@ static std::string BeginningOfWeek() {
 }
 
 void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
-    *_hasGreeted = !argIsFirstTime;
-    *_knownWeek = BeginningOfWeek();
+    _hasGreeted = !argIsFirstTime;
+    _knownWeek = BeginningOfWeek();
 }
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
@@ -70,9 +70,9 @@ Engine::Routine OnLobbyEntered::Greet() {
     const auto leagues = LeaguesSettings::Instance();
     const bool hasChallenges =
         challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
-    const bool isFirst = !*_hasGreeted, opensChallenges = hasChallenges && challenges->displayOnSessionStart;
+    const bool isFirst = !_hasGreeted, opensChallenges = hasChallenges && challenges->displayOnSessionStart;
     // Whoever reaches the level of the week of wins in a machine has been greeted before it begins.
-    const bool hasNewWeek = BeginningOfWeek() != *_knownWeek;
+    const bool hasNewWeek = BeginningOfWeek() != _knownWeek;
     if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
     else if (isFirst && opensChallenges)

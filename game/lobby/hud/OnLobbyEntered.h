@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Component.h"
-#include "game/core/objects/OfThisRun.h"
 
 namespace Slots {
 
@@ -28,8 +28,9 @@ private:
     Engine::Routine Greet();
     void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
 
-    static inline OfThisRun<bool> _hasGreeted;
-    static inline OfThisRun<std::string> _knownWeek;  // the week of wins at the last greeting; its beginning
+    static inline auto& _hasGreeted = Engine::OfThisRun<bool>();
+    // The week of wins at the last greeting; its beginning.
+    static inline auto& _knownWeek = Engine::OfThisRun<std::string>();
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;

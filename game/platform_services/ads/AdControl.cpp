@@ -1,5 +1,6 @@
 #include "game/platform_services/ads/AdControl.h"
 
+#include "engine/object/OfThisRun.h"
 #include "game/platform_services/ads/AndroidAdControl2Client.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
 
@@ -37,7 +38,7 @@ void AdControl::setKorvaneID(const std::string& id) {
 }
 
 AdControlController& AdControlController::Instance() {
-    static AdControlController controller;
+    static auto& controller = Engine::OfThisRun<AdControlController>();
     return controller;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "game/platform_services/ads/IAdControl2Client.h"
 #include "game/platform_services/ads/IAdControl2Listener.h"
 
@@ -94,7 +95,7 @@ private:
 
     static inline std::unique_ptr<IAdControl2Client> adc;
     static inline const AdControl* _startedBy = nullptr;
-    static inline std::string korvaneID;
+    static inline auto& korvaneID = Engine::OfThisRun<std::string>();
 };
 
 // Holds the game's own `AdControl`. The loading scene starts it, with the permissions that the player has

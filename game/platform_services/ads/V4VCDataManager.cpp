@@ -4,6 +4,7 @@
 #include <boost/mp11/algorithm.hpp>
 
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/events/GSV4VCUtils.h"
@@ -23,7 +24,7 @@ static V4VCData VideoRules() {
 }
 
 V4VCDataManager& V4VCDataManager::Instance() {
-    static V4VCDataManager manager;
+    static auto& manager = Engine::OfThisRun<V4VCDataManager>();
     return manager;
 }
 

@@ -1,8 +1,8 @@
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSV4VCUtils.h"
-#include "game/core/objects/OfThisRun.h"
 #include "game/core/text/Parse.h"
 #include "game/platform_services/ads/AdControl.h"
 #include "game/platform_services/ads/V4VCController.h"
@@ -15,14 +15,14 @@
 namespace Slots {
 
 // True while a video runs that a link has started; only one such video runs at a time.
-static OfThisRun<bool> isVideoStarted;
+static auto& isVideoStarted = Engine::OfThisRun<bool>();
 
 static void CanWatchV4VCResponded(const std::shared_ptr<VideoStoreItem>& video,
                                   const GSV4VCUtils::IsV4VCAvailableResponse* answer) {
     if (answer && answer->isV4VCAvailable)
         return V4VCController::HandleV4VC(video->totalCoinAmount, video, V4VCSource::IAM,
-                                          [] { *isVideoStarted = false; });
-    *isVideoStarted = false;
+                                          [] { isVideoStarted = false; });
+    isVideoStarted = false;
     if (!answer) return Overlays::ShowVideoFailedPrompt();
     Overlays::ShowVideoNotReadyPrompt(
         V4VCDataManager::Instance().GetTimeWhenReady(answer->v4VCTimeStampDates()));
@@ -35,7 +35,7 @@ void DeepLinkActionManager::StartV4VCClicked(const std::string& valueString) {
     const auto video = StoreData::Instance().GetVideoStoreItems();
     if (coins) video->totalCoinAmount = *coins;
     const bool isOtherPlaying = AdControlController::Instance().AdControl.isAdDisplaying();
-    if (isOtherPlaying || std::exchange(*isVideoStarted, true)) return;
+    if (isOtherPlaying || std::exchange(isVideoStarted, true)) return;
     V4VCDataManager::Instance().CanWatchV4VC(
         V4VCSource::IAM, [video](const auto& answer) { CanWatchV4VCResponded(video, answer.get()); });
 }

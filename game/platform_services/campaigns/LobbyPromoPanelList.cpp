@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/ui/Selectable.h"
 #include "services/analytics/ImageMessage.h"
 
@@ -30,7 +31,7 @@ void PromoImageMessage::SetParent(Engine::SceneObject& parent) {
 }
 
 LobbyPromoPanelList& LobbyPromoPanelList::Instance() {
-    static LobbyPromoPanelList promotions;
+    static auto& promotions = Engine::OfThisRun<LobbyPromoPanelList>();
     return promotions;
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/tasks/MainThread.h"
@@ -81,7 +82,8 @@ GDPRUtil::~GDPRUtil() = default;
 bool GDPRUtil::GDPREnabled() {
     if (!GDPRSystemActive) return false;
     std::string country = SlotsUtils::GetCountryCode();
-    static std::string told;  // logs each country only once, because some callers ask in every frame
+    // Logs each country only once, because some callers ask in every frame.
+    static auto& told = Engine::OfThisRun<std::string>();
     if (std::exchange(told, country) != country) consentLogger.Info("CHECKING GDPR FOR COUNTRY: " + country);
     std::ranges::transform(country, country.begin(), [](unsigned char c) { return char(std::tolower(c)); });
     return std::ranges::find(GDPRCountryCodes, country) != std::end(GDPRCountryCodes);

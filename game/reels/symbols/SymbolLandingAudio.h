@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/object/OfThisRun.h"
 #include "game/reels/symbols/BaseSymbolPresentation.h"
 
 namespace Slots {
@@ -20,7 +21,7 @@ private:
     void HandleOffReel();
 
     // Counts the landings of all symbols, and starts again when one of them leaves the window.
-    static inline std::size_t _hitCount = 0;
+    static inline auto& _hitCount = Engine::OfThisRun<std::size_t>();
 
     std::vector<std::shared_ptr<AudioEvent>> _audioEvents;
     bool _hasLanded = false;

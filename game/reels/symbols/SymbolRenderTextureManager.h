@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/object/Object.h"
+#include "engine/object/OfThisRun.h"
 
 namespace Engine {
 class SceneObject;
@@ -30,7 +31,7 @@ private:
     void Generate(Engine::SceneObject& machine);
     SymbolRenderTexture& Generate(Engine::SceneObject& holder, const Engine::SceneObject& symbol);
 
-    static inline int _machinesGenerated = 0;  // since the start of the game
+    static inline auto& _machinesGenerated = Engine::OfThisRun<int>();  // since the start of the game
 
     std::shared_ptr<SymbolRenderTextureConfig> _config;
     std::unordered_map<std::string, Engine::Ref<SymbolRenderTexture>> _symbolTextures;

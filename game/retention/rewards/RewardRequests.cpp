@@ -2,6 +2,7 @@
 
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/tasks/WorkerPool.h"
 #include "game/core/json/JSON.h"
 #include "game/core/json/RecordType.h"
@@ -33,8 +34,8 @@ namespace {
 
 constexpr std::chrono::seconds kPatience(20);  // short, because the player waits behind a loading indicator
 
-std::optional<CoordinateStruct> fakeCoordinates;
-CoordinateStruct previousCoordinates;
+auto& fakeCoordinates = Engine::OfThisRun<std::optional<CoordinateStruct>>();
+auto& previousCoordinates = Engine::OfThisRun<CoordinateStruct>();
 
 std::string PlayerId() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Component.h"
 
 namespace Slots {
@@ -11,7 +12,7 @@ struct LeagueEndInfo;
 // result if the player has not collected it yet. The coins are credited only when they are collected.
 class LeagueWeeklyEndController : public Engine::Component {
 public:
-    static inline bool TriggerDebug = false;  // shows an empty result in the next frame
+    static inline auto& TriggerDebug = Engine::OfThisRun<bool>();  // shows an empty result in the next frame
 
     void ShowWeeklyAwardResults(const LeagueEndInfo& argLeagueEndReward, bool argDebug) const;
     static void ShowWeeklyPlacementResults(const LeagueEndInfo& argLeagueEndReward);

@@ -1,5 +1,6 @@
 #include "game/startup/loading/PreLoadingController.h"
 
+#include "engine/app/Application.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
@@ -37,7 +38,7 @@ void PreLoadingController::TellThatNothingWorks() {
     constexpr std::uint64_t kNeeded = 1'000'000;
     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay&, auto) {
         _protocol.PopProtocol();
-        Engine::TheScenes().Load("First", Engine::SceneMode::Anew);
+        Engine::TheApplication().BeginAnew();
     }});
     if (TheGameState().SavedGameIsOfLaterVersion)
         Overlays::ShowErrorPrompt(

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/object/Routine.h"
 #include "game/startup/loading/AbstractSubject.h"
 #include "game/ui/dialogs/ErrorPromptType.h"
@@ -23,7 +24,7 @@ class LoadingView;
 class StartupController : public AbstractSubject {
 public:
     // True if the game has completed the sequence before in this run.
-    static inline bool IsInitialized = false;
+    static inline auto& IsInitialized = Engine::OfThisRun<bool>();
 
     // The name of a preference, a `SavedGameLoss`. It stays set until the player has read the notice, because
     // the game may be closed before.

@@ -1,5 +1,6 @@
 #include "game/state/player/FTUEManager.h"
 
+#include "engine/object/OfThisRun.h"
 #include "game/core/json/RecordType.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
@@ -25,7 +26,7 @@ static const std::vector<FTUEPayload> kDebugSteps = {
 };
 
 FTUEManager& FTUEManager::Instance() {
-    static FTUEManager manager;
+    static auto& manager = Engine::OfThisRun<FTUEManager>();
     return manager;
 }
 

@@ -10,6 +10,7 @@
 
 #include "engine/object/Clock.h"
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "game/state/machines/SlotsGSMachineState.h"
 
 namespace Services {
@@ -29,7 +30,8 @@ struct ProgressiveInfo;
 //     if (player && player->showDailySpin) ...
 class SlotsGSPlayerState {
 public:
-    static inline std::shared_ptr<SlotsGSPlayerState> CurPlayerState;  // null before the first reply
+    // Null before the first reply.
+    static inline auto& CurPlayerState = Engine::OfThisRun<std::shared_ptr<SlotsGSPlayerState>>();
     static inline Engine::Event<> GameStateUpdatedDelegate;
     static void WasUpdated() { GameStateUpdatedDelegate(); }
 

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 
 namespace Services {
 class GSData;
@@ -18,7 +19,8 @@ struct SlotsGSVavurData {
     static constexpr std::string_view VIRTUAL_GOOD_ID = "Vavur", PROPERTY_SET_ID = "Vavur_Configuration",
                                       PROPERTY_SET_SHORT_CODE = "Vavur_Config";
 
-    static inline std::shared_ptr<SlotsGSVavurData> CurrentVavur;  // null before the first reply
+    // Null before the first reply.
+    static inline auto& CurrentVavur = Engine::OfThisRun<std::shared_ptr<SlotsGSVavurData>>();
     static inline Engine::Event<> UpdatedDelegate;
     static void WasUpdated() { UpdatedDelegate(); }
 

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/object/Event.h"
+#include "engine/object/OfThisRun.h"
 #include "game/state/rewards/RewardTiles.h"
 
 namespace Slots {
@@ -48,15 +49,19 @@ struct DebugQBuckDispersalContainer {
 // The player's state in the real-world rewards.
 namespace RealWorldRewardUtils {
 
-inline std::shared_ptr<RewardsProgressEnvelope> CurrentProgress;
-inline std::int64_t Dispersal = 0;  // ruror that was paid, but has not flown to the balance yet
-inline std::int32_t RUrorForAcceptingTerms = 0;
-inline bool NeedToAcceptTerms = false;
-inline bool ShowGameSparksData = false;  // makes the meter show its numbers, for developers
+inline auto& CurrentProgress = Engine::OfThisRun<std::shared_ptr<RewardsProgressEnvelope>>();
+// Ruror that was paid, but has not flown to the balance yet.
+inline auto& Dispersal = Engine::OfThisRun<std::int64_t>();
+inline auto& RUrorForAcceptingTerms = Engine::OfThisRun<std::int32_t>();
+inline auto& NeedToAcceptTerms = Engine::OfThisRun<bool>();
+// Makes the meter show its numbers, for developers.
+inline auto& ShowGameSparksData = Engine::OfThisRun<bool>();
 // Whether the player may buy rewards at this location, by the store's last reply.
-inline bool IsLocationValid = false;
-inline ResolvedGeoLocation currentLocation;  // the player's location, as the store has found it
-inline std::string StoreEntryPoint;          // the place in the game where the player has opened the store
+inline auto& IsLocationValid = Engine::OfThisRun<bool>();
+// The player's location, as the store has found it.
+inline auto& currentLocation = Engine::OfThisRun<ResolvedGeoLocation>();
+// The place in the game where the player has opened the store.
+inline auto& StoreEntryPoint = Engine::OfThisRun<std::string>();
 
 // Unreadable JSON changes nothing.
 void UpdateProgressFromSpinResponseJSON(std::string_view json);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/object/OfThisRun.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Numbers.h"
 #include "game/state/EconomyRecords.h"
@@ -23,14 +24,10 @@ RECORD(LeagueStarsData, (), (RankPayout, Benefits, Perks, MoveUp, MoveDown));
 RECORD(LeagueTierData, (), (Name, Stars));
 RECORD(LeagueConfig, (), (Leagues));
 
-// Read again when the global data are new, which happens when the game starts anew.
 static LeagueConfig* PublishedLeagues() {
-    static std::shared_ptr<LeagueConfig> config;
-    static Engine::Ref<GlobalData> source;
-    if (!config || !source) {
-        source = GlobalData::Instance();
-        config = source ? source->GetData<LeagueConfig>(GlobalData::s_LeaguesConfig) : nullptr;
-    }
+    static auto& config = Engine::OfThisRun<std::shared_ptr<LeagueConfig>>();
+    if (const auto& data = GlobalData::Instance(); !config && data)
+        config = data->GetData<LeagueConfig>(GlobalData::s_LeaguesConfig);
     return config.get();
 }
 

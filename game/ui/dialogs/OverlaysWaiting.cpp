@@ -1,4 +1,5 @@
 #include "engine/object/Class.h"
+#include "engine/object/OfThisRun.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -16,7 +17,7 @@ namespace {
 Engine::Ref<LoadingIndicator> loadingIndicator;
 Engine::Ref<UICoverController> coverController;
 Engine::Ref<Engine::SceneObject> currentFireworks;
-std::optional<NamedDialog> vavurLoadingIndicator;
+auto& vavurLoadingIndicator = Engine::OfThisRun<std::optional<NamedDialog>>();
 
 }  // namespace
 

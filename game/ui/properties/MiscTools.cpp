@@ -1,12 +1,13 @@
 #include "game/ui/properties/MiscTools.h"
 
+#include "engine/object/OfThisRun.h"
 #include "engine/render/RenderTexture.h"
 
 namespace Slots::MiscTools {
 
 template <class T>
 auto EZProperty<T>::Registered() -> std::map<std::string, Shared, std::less<>>& {
-    static std::map<std::string, Shared, std::less<>> registered;
+    static auto& registered = Engine::OfThisRun<std::map<std::string, Shared, std::less<>>>();
     return registered;
 }
 

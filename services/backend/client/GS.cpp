@@ -315,8 +315,6 @@ std::string Hmac(const std::string& text, const std::string& secret) {
 
 namespace Services {
 
-std::function<void(const SessionTerminatedMessage&)> SessionTerminatedMessage::Listener;
-
 void SessionTerminatedMessage::NotifyListeners() {
     if (Listener) Listener(*this);
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/object/OfThisRun.h"
 #include "services/backend/client/GSData.h"
 
 namespace Services {
@@ -24,7 +25,7 @@ private:
 class SessionTerminatedMessage : public GSMessage {
 public:
     using GSMessage::GSMessage;
-    static std::function<void(const SessionTerminatedMessage&)> Listener;
+    static inline auto& Listener = Engine::OfThisRun<std::function<void(const SessionTerminatedMessage&)>>();
     void NotifyListeners() override;
 };
 

@@ -6,6 +6,12 @@
 #include <fstream>
 
 #include "engine/app/Driver.h"
+#include "engine/object/OfThisRun.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Resources.h"
+#include "engine/tasks/MainThread.h"
+#include "tests/support/PlayTest.h"
 
 using namespace Engine;
 using testing::HasSubstr;
@@ -135,6 +141,30 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
         EXPECT_EQ(Run(arguments), 1);
         EXPECT_THAT(errors, HasSubstr(error));
     }
+}
+
+class BeginAnewTest : public PlayTest {};
+
+TEST_F(BeginAnewTest, NothingIsLeftOfTheFormerRun) {
+    static auto& visits = OfThisRun<int>();
+    static int runs;
+    runs = 0;
+    TheApplication().Begin([] { ++runs; });
+    const Ref left = &TheScenes().Active().AddChild("left");
+    const Ref kept = &TheScenes().Persistent().AddChild("kept");
+    Resources::Mount(std::make_shared<ResourceFolder>(settings.data));
+    visits = 4;
+
+    TheApplication().BeginAnew();
+    TheScenes().Load("First");  // by somebody who doesn't know that the run ends
+    MainThread::Post([] { ADD_FAILURE() << "for somebody who is gone"; });
+    Driver::Frames(2);
+    EXPECT_EQ(runs, 2);
+    EXPECT_FALSE(left || kept);
+    EXPECT_TRUE(TheWorld().Root().Children().empty());
+    EXPECT_TRUE(Resources::FindSource("game"));
+    EXPECT_FALSE(Resources::FindSource(settings.data.filename().string()));
+    EXPECT_EQ(visits, 0);
 }
 
 }  // namespace

@@ -241,23 +241,6 @@ TEST_F(SceneTest, ScenesReplaceEachOtherAndPersistentObjectsStay) {
     EXPECT_FALSE(TheScenes().IsChanging());
 }
 
-TEST_F(SceneTest, TheWorldBeginsAnewWithoutWhatWasKept) {
-    Write("scenes", R"({"children": {"Left": {"Recorder": "left"}}})", "Lobby");
-    Write("scenes", R"({"children": {"New": {"Recorder": "new"}}})", "First");
-    TheScenes().Load("Lobby");
-    Frames(1);
-    TheScenes().KeepAcrossScenes(Place(R"({"Recorder": "kept"})"));
-    Hooks();
-    TheScenes().Load("First", SceneMode::Anew);
-    TheScenes().Load("Lobby");  // by somebody who doesn't know that the world ends
-    MainThread::Post([] { ADD_FAILURE() << "for somebody who is gone"; });
-    TheScenes().Step();
-    EXPECT_EQ(Hooks(), "leftDisabled leftDestroyed keptDisabled keptDestroyed newCreated newEnabled ");
-    Frames(2);
-    EXPECT_EQ(TheScenes().Names(), std::vector<std::string>{"First"});
-    EXPECT_TRUE(TheScenes().Persistent().Children().empty());
-}
-
 // A window may close the scene that it belongs to.
 TEST_F(SceneTest, ASceneMayUnloadItself) {
     Write("scenes", R"({"children": {"Base": {}}})", "Lobby");

@@ -15,6 +15,7 @@
 #include "services/analytics/AnalyticsSdk.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"
+#include "tests/support/WorldTest.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -103,9 +104,8 @@ TEST_F(AnalyticsInPlayTest, PricesAreReportedInTheSmallestUnit) {
 
 // ---- The reports ----
 
-class AnalyticsEventTest : public testing::Test {
+class AnalyticsEventTest : public Engine::WorldTest {
 protected:
-    AnalyticsEventTest() { GameState::Start(); }
     const Engine::GameFolders _folders;
 };
 

@@ -15,18 +15,10 @@ namespace Slots {
 class BackendTest : public PlayerTest {
 protected:
     BackendTest() {
-        GameState::Start();
         TheGameState().w = Wallet();
-        SlotsGSPlayerState::CurPlayerState = nullptr;
         GSUtils::Initialize(game->Resolve<IVexelSafeAsyncManager>(), game->Resolve<IAuthorizationManager>());
     }
-    ~BackendTest() override {
-        Frames(30);  // lets open requests end
-        ExternalDataRepository::ShutDown();
-        GSUtils::Initialize(nullptr, nullptr);
-        GSRetryManager::Instance().Forget();
-        SlotsGSPlayerState::CurPlayerState = nullptr;
-    }
+    ~BackendTest() override { Frames(30); }  // lets open requests end
 
     void LoadPlayer() {
         GSPlayerStateUtils::GetPlayerState(GSPlayerStateUtils::UpdatePlayerState);

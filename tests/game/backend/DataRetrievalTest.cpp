@@ -25,12 +25,12 @@ struct DataRetrievalTest : BackendTest {
 // The loading screen waits for these updates.
 TEST_F(DataRetrievalTest, StartUpNeverWaitsWithoutEnd) {
     for (const auto kind : {Fault::kRefuse, Fault::kSilent, Fault::kBroken}) {
-        ExternalDataRepository::ShutDown();
+        ExternalDataRepository anew;
         for (const char* event : {"EnterLobby", "GetStoreLayout", "IsV4VCAvailable"})
             backend.SetFault(event, {kind});
-        auto& store = ExternalDataRepository::Instance().StoreInformation();
-        auto& video = ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation();
-        auto& lobby = ExternalDataRepository::Instance().LobbyInformation();
+        auto& store = anew.StoreInformation();
+        auto& video = anew.VideoForVirtualCurrencyInformation();
+        auto& lobby = anew.LobbyInformation();
         store.RefreshStoreInformation();
         EXPECT_TRUE(lobby.Updating() && store.IsUpdating() && !video.IsVideoInitialized());
         Frames(60 * 25);

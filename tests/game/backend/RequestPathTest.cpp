@@ -75,10 +75,8 @@ protected:
         GSUtils::OnLogEventRequestFailure = [this](const std::string& text) { failures.push_back(text); };
     }
     ~RequestPathTest() override {
-        GSUtils::Initialize(nullptr, nullptr);
         GSUtils::OnLogEventRequestFailure = nullptr;
         GSUtils::OnLogEventRequestSuccess = nullptr;
-        GSRetryManager::Instance().Forget();
     }
 
     void Send(std::shared_ptr<const GSRequestRetry> retry = nullptr) {

@@ -29,15 +29,11 @@ struct Phone : Engine::Device {
 class DeviceManagerTest : public Engine::WorldTest {
 protected:
     DeviceManagerTest() {
-        DeviceManager::ShutDown();
         auto phone = std::make_unique<Phone>();
         _phone = phone.get();
         Engine::ReplaceDevice(std::move(phone));
     }
-    ~DeviceManagerTest() override {
-        Engine::ReplaceDevice(nullptr);
-        DeviceManager::ShutDown();
-    }
+    ~DeviceManagerTest() override { Engine::ReplaceDevice(nullptr); }
 
     const Engine::GameFolders _folders;
     Phone* _phone;
@@ -54,7 +50,7 @@ TEST_F(DeviceManagerTest, ReadsTheVersionFromTheSystemsDescription) {
         {"Android OS", "Android OS", "0.0", "Android Version 0.0"},
     };
     for (const auto& [system, type, version, shown] : cases) {
-        DeviceManager::ShutDown();
+        Engine::TheWorld().Reset();
         _phone->system = system;
         DeviceManager::Instance();
         EXPECT_EQ(DeviceManager::OperatingSystemType(), type);

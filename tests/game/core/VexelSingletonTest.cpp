@@ -2,7 +2,6 @@
 
 #include "engine/app/Application.h"
 #include "engine/object/Described.h"
-#include "game/core/objects/OfThisRun.h"
 #include "tests/support/WorldTest.h"
 
 namespace Slots {
@@ -45,19 +44,6 @@ TEST_F(VexelSingletonTest, IsOutOfReachOnceTheGameQuits) {
 
     Engine::TheWorld().Reset();
     EXPECT_TRUE(Harbourmaster::Instance());  // available again in the next session
-}
-
-TEST_F(VexelSingletonTest, NothingIsRememberedWhenTheGameBeginsAnew) {
-    static OfThisRun<int> visits;
-    const Engine::Ref<Harbourmaster> former = Harbourmaster::Instance();
-    for (const auto [mode, count] : {std::pair(Engine::SceneMode::Alone, 2), {Engine::SceneMode::Anew, 1}}) {
-        *visits = 1;
-        Engine::TheScenes().Load(Write("scenes", "{}"), mode);
-        Frames(1);
-        EXPECT_EQ(++*visits, count);
-    }
-    EXPECT_FALSE(former);
-    EXPECT_TRUE(Harbourmaster::Instance());
 }
 
 TEST_F(VexelSingletonTest, AnyObjectCanOutliveItsScene) {

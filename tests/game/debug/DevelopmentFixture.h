@@ -17,8 +17,11 @@ protected:
 
     void StartAsDeveloper() {
         Engine::TheApplication().Open(settings);
-        DevelopmentProgram::Begin();
-        Begin();
+        Engine::TheApplication().Begin([] {
+            DevelopmentProgram::Begin();
+            Engine::TheScenes().Load("First");
+        });
+        Engine::Driver::Frames(1);
     }
 
     static void EnterMachine(const std::string& machine = "HarbourLights") {

@@ -14,11 +14,6 @@ namespace {
 
 class EffectsTest : public WorldTest {
 protected:
-    EffectsTest() { GameState::Start(); }
-    ~EffectsTest() override {
-        SetTimeScale(1);
-        TimeScaleSwitcher::SetCachedTimeScale(0);
-    }
     const GameFolders folders;
 };
 

@@ -11,7 +11,6 @@ namespace {
 class BigWinScriptTest : public SmallMachineTest {};
 
 TEST_F(BigWinScriptTest, CountsTheLastWinAfterItsDelayUnlessItIsSkipped) {
-    GameState::Start();
     Write("templates", R"({"BigWinScript": {"PayoutText": "Amount", "CoinContainer": "Coins"}, "children": {
         "Amount": {"Label": {}, "AnimateTextCounting": {"Text": "Amount"}}, "Coins": {"off": true}}})",
           "Old");

@@ -54,7 +54,6 @@ TEST(WinClassTest, AWheelHasClassesOfItsOwn) {
 class CelebrationTest : public Engine::ScreenTest, public testing::WithParamInterface<const char*> {
 protected:
     CelebrationTest() {
-        GameState::Start();
         celebration = Engine::Content::Place(GetParam()).Get<BigWinController>();
         celebration->OverrideWinAmount(1'284'500);
         celebration->BigWinFinished.Add(&Engine::TheWorld().Root(), [this] { ++finished; });
@@ -100,7 +99,6 @@ INSTANTIATE_TEST_SUITE_P(Sizes, CelebrationTest, testing::Values("BigWin", "Mega
 class BigWinStepTest : public SmallMachineTest {
 protected:
     BigWinStepTest() {
-        GameState::Start();
         Write("templates",
               R"({"BigWinController": {"animateTextCounting": "Count", "celebrationAnimator": "Count"},
                                "children": {"Count": {"CountingText": {}, "Animator": {}}}})",

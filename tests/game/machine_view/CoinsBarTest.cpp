@@ -20,7 +20,6 @@ using Coins = std::int64_t;
 class CoinsBarTest : public Engine::ScreenTest {
 protected:
     CoinsBarTest() {
-        GameState::Start();
         TheGameState().w = Wallet(1000, 0, 0, 0);
         _bar->SetCoinsText();
         Frames(1);

@@ -10,7 +10,6 @@ namespace {
 class InsufficientFundsTest : public SmallMachineTest {};
 
 TEST_F(InsufficientFundsTest, AnEmptyPurseIsCountedAndReported) {
-    GameState::Start();
     Build();
     god->SetMachineConfigMessage(
         std::make_shared<MachineConfigMessage>(MachineConfigMessage{.AvailableBets = {20}}));

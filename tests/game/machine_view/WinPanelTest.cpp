@@ -13,15 +13,10 @@ namespace {
 // The tests of the win panel. The bet is 10 coins.
 class WinPanelTest : public SmallMachineTest {
 protected:
-    WinPanelTest() {
-        GameState::Start();
+    void BuildPanel(const std::string& sizes) {
         TheGameState().SetCurrentTheme("Test");
         TheGameInfo().mediumWinMinRatio = 2, TheGameInfo().bigWinMinRatio = 10;
         TheGameInfo().megaWinMinRatio = 20, TheGameInfo().epicWinMinRatio = 50;
-    }
-    ~WinPanelTest() override { TheGameInfo() = BasicGameInfo(); }
-
-    void BuildPanel(const std::string& sizes) {
         Build();
         god->SetMachineConfigMessage(
             std::make_shared<MachineConfigMessage>(MachineConfigMessage{.AvailableBets = {10}}));

@@ -7,14 +7,14 @@
 #include "game/state/store/StoreProduct.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"
+#include "tests/support/WorldTest.h"
 
 namespace Slots {
 namespace {
 
-class AttributionTest : public testing::Test {
+class AttributionTest : public Engine::WorldTest {
 protected:
     AttributionTest() {
-        GameState::Start();
         Engine::HoldClock(kInstalled);
         attribution.KochavaEnabled = true;
         attribution.ConfigureKochavaEvents = {

@@ -1,3 +1,4 @@
+#include "engine/storage/Resources.h"
 #include "tests/game/store/StoreFixture.h"
 
 namespace Slots {
@@ -47,6 +48,30 @@ protected:
 private:
     const std::filesystem::path _copy = settings.data.string() + "-copy";
 };
+
+TEST_P(ReloadTest, LeavesNothingOpen) {
+    // The sources of content and the files, by their names.
+    const auto whatIsOpen = [] {
+        std::vector<std::string> open;
+        std::set<const Engine::ResourceSource*> sources;
+        for (const char* kind : {"index", "data", "scenes", "sounds", "templates"})
+            for (const Engine::ResourceFile* file : Engine::Resources::All(kind))
+                if (sources.insert(file->source).second) open.push_back(file->source->Name());
+        for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd")) {
+            std::error_code isClosedAgain;  // that of this search
+            open.push_back(std::filesystem::read_symlink(file, isClosedAgain));
+        }
+        std::ranges::sort(open);
+        return open;
+    };
+    const auto atFirst = whatIsOpen();
+    for (int visit = 0; visit < 2; ++visit) {
+        for (const char* step : GetParam().way) Do(step);
+        Engine::TheApplication().Pause(2'000);
+        Reception();
+        EXPECT_EQ(whatIsOpen(), atFirst);
+    }
+}
 
 TEST_P(ReloadTest, ReceivesThePlayerLikeAStart) {
     for (const int days : {1, 16}) {

@@ -14,7 +14,6 @@ class GameStateTest : public Engine::WorldTest {
 protected:
     GameStateTest() {
         Engine::HoldClock(_noon);
-        ServerDateTime::Instance() = ServerDateTime();
         Restart();
     }
     ~GameStateTest() override {
@@ -26,8 +25,6 @@ protected:
     static void Restart() {
         Engine::TheWorld().Reset();
         Engine::Preferences::Reload();
-        GameState::Start();
-        TheGameInfo() = BasicGameInfo();
     }
 
     // Sets the global data of the backend, member by member.

@@ -119,7 +119,7 @@ TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
         ExpectUnavailable();
     }
     for (const char* fault : {".ListVirtualGoodsRequest refuse", "AppStoreProducts refuse"}) {
-        StoreData::Forget();  // as if no products had arrived at start-up
+        StoreData::Instance() = StoreData();  // as if no products had arrived at start-up
         Do(std::string("service ") + fault);
         ExpectUnavailable();
     }

@@ -15,7 +15,6 @@ namespace Slots {
 class DialogTest : public Engine::ScreenTest {
 protected:
     DialogTest() {
-        GameState::Start();
         _protocol = Manager().PushProtocol({
             .WillShowOverlay = [this](Overlay& overlay) { _heard += overlay.Host().Name() + " opens, "; },
             .WillDismissOverlay = [this](Overlay&,

@@ -270,14 +270,11 @@ static SceneObject& FreeToPress(const std::string& name) {
     throw std::runtime_error("\"" + name + "\" " + obstacle);
 }
 
-// The finger follows the button, whose window may still be moving.
 void Hold(const std::string& name, double seconds) {
-    const Ref object(&FreeToPress(name));
-    const Vector place = MiddleOf(*object);
+    const Vector place = MiddleOf(FreeToPress(name));
     TheInput().FeedTouch(kFinger, TouchPhase::Began, place);
     Seconds(seconds);
-    TheInput().FeedTouch(kFinger, TouchPhase::Ended,
-                         object && object->IsActive() ? MiddleOf(*object) : place);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, place);
     Frames(1);
 }
 void Press(const std::string& name) { Hold(name, kPress); }

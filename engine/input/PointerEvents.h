@@ -20,8 +20,10 @@ struct PointerEvent {
 // A component that hears of fingers overrides what it needs. An event goes to the touched object, or else to
 // the nearest one above it that has such a component; all such components of that object are told.
 //
-// A finger on a control: enter, down, up, click, exit. Only a press that is released on the same control is a
-// click. Once something around the control is dragged, the control hears "up", and no click follows.
+// A finger on a control: enter, down, up, click, exit. A press is a click if it is released on the same
+// control. A finger that stays in its place stays on the control, even if that shrinks or moves, until
+// something comes in front. Once something around the control is dragged, the control hears "up", and no
+// click follows.
 class IPointerHandler {
 public:
     virtual void OnPointerEnter(const PointerEvent&) {}

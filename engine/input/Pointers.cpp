@@ -11,7 +11,7 @@ namespace {
 // How far one step of a wheel scrolls, in units, if the scroll view does not set its own sensitivity.
 constexpr float kWheelStep = 30;
 
-float PixelsPerUnit() { return Renderer::Current() ? Renderer::Current()->PixelsPerUnit() : 1; }
+float DragThreshold() { return Pointers::kDragThreshold * Renderer::Current()->PixelsPerUnit(); }
 
 template <class Handler>
 std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
@@ -63,7 +63,7 @@ void Pointers::Step(const std::vector<Touch>& touches) {
         const auto known = std::ranges::find(_pointers, touch.finger, [](auto& p) { return p.event.finger; });
         if (touch.phase == TouchPhase::Began) {
             if (isBlocked) continue;
-            _pointers.push_back({{touch.finger, touch.position, touch.position, {}}, {}, {}, {}});
+            _pointers.push_back({{touch.finger, touch.position, touch.position, {}}, {}, {}, {}, {}});
             Press(_pointers.back(), TouchedAt(touch.position));
             continue;
         }
@@ -78,20 +78,26 @@ void Pointers::Step(const std::vector<Touch>& touches) {
     }
 }
 
+// A hair nearer to the middle than the finger, so that no rounding puts it beside the control.
+static Vector GripOn(const SceneObject& control, Vector pixel) {
+    const Painter painter = Renderer::Current()->Of(control);
+    return Lerp(painter.FromPixel(pixel), (painter.Min() + painter.Max()) * 0.5f, 0.001f);
+}
+
 void Pointers::Press(Pointer& pointer, SceneObject* touched) {
     MoveOnto(pointer, touched);
     pointer.pressed = Nearest<IPointerHandler>(touched);
     pointer.dragged = Nearest<IDragHandler>(touched);
+    if (pointer.pressed) pointer.grip = GripOn(*pointer.pressed, pointer.event.position);
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
     Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);
 }
 
 void Pointers::Move(Pointer& pointer) {
-    MoveOnto(pointer, TouchedAt(pointer.event.position));
+    MoveOnto(pointer, TouchedBy(pointer));
     if (!pointer.dragged) return;
 
-    const float distance = (pointer.event.position - pointer.event.pressPosition).Length();
-    const float threshold = kDragThreshold * PixelsPerUnit();
+    const float distance = pointer.Distance(), threshold = DragThreshold();
     if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
         // Begins at the threshold, even if a fast finger is far beyond it.
@@ -108,7 +114,7 @@ void Pointers::Move(Pointer& pointer) {
 }
 
 void Pointers::Release(Pointer& pointer, bool isCancelled) {
-    SceneObject* touched = isCancelled ? nullptr : TouchedAt(pointer.event.position);
+    SceneObject* touched = isCancelled ? nullptr : TouchedBy(pointer);
     if (pointer.pressed) {
         Tell(pointer.pressed, &IPointerHandler::OnPointerUp, pointer.event);
         if (touched && Nearest<IPointerHandler>(touched) == pointer.pressed)
@@ -116,6 +122,17 @@ void Pointers::Release(Pointer& pointer, bool isCancelled) {
     }
     if (pointer.isDragging) Tell(pointer.dragged, &IDragHandler::OnEndDrag, pointer.event);
     MoveOnto(pointer, nullptr);
+}
+
+// A finger that stays in its place is held to lie where it has pressed the control, though that may have
+// shrunk or moved, unless something has come in front of that place.
+SceneObject* Pointers::TouchedBy(const Pointer& pointer) {
+    if (pointer.pressed && pointer.Distance() <= DragThreshold()) {
+        const Painter control = Renderer::Current()->Of(*pointer.pressed);
+        SceneObject* touched = TouchedAt(control.ToPixel(pointer.grip));
+        if (ControlAt(touched) == pointer.pressed) return touched;
+    }
+    return TouchedAt(pointer.event.position);
 }
 
 // A control stays entered while the finger is on anything inside it.

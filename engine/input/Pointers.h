@@ -17,20 +17,24 @@ public:
     void Reset() { _pointers.clear(); }
 
     // How far a finger may move, in units of the screen, before its press becomes a drag.
-    static constexpr float kDragThreshold = 10;
+    static constexpr float kDragThreshold = 15;
 
 private:
     struct Pointer {
         PointerEvent event;
         Ref<SceneObject> under;    // what the finger is on now, with all that is above it
         Ref<SceneObject> pressed;  // hears "up", and "click" if the finger is still on it
+        Vector grip;               // the place on it, in its own coordinates
         Ref<SceneObject> dragged;  // moves with the finger, once that has passed the threshold
         bool isDragging = false;
+
+        float Distance() const { return (event.position - event.pressPosition).Length(); }
     };
 
     void Press(Pointer& pointer, SceneObject* touched);
     void Move(Pointer& pointer);
     void Release(Pointer& pointer, bool isCancelled);
+    static SceneObject* TouchedBy(const Pointer& pointer);
     static void MoveOnto(Pointer& pointer, SceneObject* touched);
 
     std::vector<Pointer> _pointers;

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/input/PointerEvents.h"
+#include "engine/input/Pointers.h"
 #include "engine/object/Described.h"
 #include "tests/support/ScreenTest.h"
 
@@ -74,6 +74,50 @@ TEST_F(InputTest, WithoutADragAReleaseElsewhereIsNoClick) {
     Move(_beta);
     Release(_beta);
     EXPECT_EQ(Heard(), "Aenter Adown Aexit Benter Aup Bexit ");
+}
+
+// A pressed button shrinks, and windows open and close while a finger is down.
+TEST_F(InputTest, AFingerThatStaysClicksWhateverItsControlDoes) {
+    SceneObject &alpha = *_pane.Find("Alpha"), &beta = *_pane.Find("Beta");
+    const Vector rim = _alpha + Vector{99, 49}, up{0, 100}, down{0, -100};
+    constexpr float kShrunk = 0.93f, kSlip = Pointers::kDragThreshold;
+    const struct {
+        const char* name;
+        float alphaScale;
+        Vector alphaAt, betaAt;
+        float slip;
+        bool isClick;
+    } cases[] = {
+        {"nothing", 1, up, down, 0, true},
+        {"the finger slips off", 1, up, down, kSlip - 1, true},
+        {"the finger leaves it", 1, up, down, kSlip + 1, false},
+        {"it shrinks", kShrunk, up, down, 0, true},
+        {"it shrinks and the finger slips", kShrunk, up, down, kSlip - 1, true},
+        {"another takes its place", 1, down, up, 0, true},
+        {"it is covered", 1, up, up, 0, false},
+        {"it shrinks and is covered", kShrunk, up, up, 0, false},
+        {"it vanishes", 0, up, down, 0, false},
+    };
+    _pane.Get<Pane>()->SetEnabled(false);
+    for (const auto& [name, alphaScale, alphaAt, betaAt, slip, isClick] : cases) {
+        Press(rim);
+        alpha.SetScale({alphaScale, alphaScale}), alpha.SetPosition(alphaAt), beta.SetPosition(betaAt);
+        Move(rim + Vector{slip, 0});
+        Release(rim + Vector{slip, 0});
+        EXPECT_EQ(Heard().find("Aclick") != std::string::npos, isClick) << name;
+        alpha.SetScale({1, 1}), alpha.SetPosition(up), beta.SetPosition(down);
+    }
+}
+
+TEST_F(InputTest, AControlThatIsOffOrGoneHearsNoClick) {
+    for (const bool isGone : {false, true}) {
+        SceneObject& alpha = *_pane.Find("Alpha");
+        Press(_alpha);
+        isGone ? TheWorld().DestroyNow(alpha) : alpha.SetActive(false);
+        Release(_alpha);
+        EXPECT_EQ(Heard().find("click"), std::string::npos);
+        if (!isGone) alpha.SetActive(true);
+    }
 }
 
 TEST_F(InputTest, AFastFingerIsSeenInEveryPhase) {

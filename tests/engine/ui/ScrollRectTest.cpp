@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollRect.h"
 
+#include "engine/input/Pointers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Scrollbar.h"
@@ -19,10 +20,13 @@ constexpr const char* kView = R"({
     }
 })";
 
+// The first part of a finger's way only tells a drag from a press.
+constexpr float kSlip = Pointers::kDragThreshold;
+
 class ScrollRectTest : public ScreenTest {
 protected:
     float Position() const { return _content.place.position.y; }
-    // Drags and then holds still. The first ten units only tell a drag from a press.
+    // Drags and then holds still.
     void Drag(float up, int frames = 10) {
         Press(_middle);
         for (int i = 1; i <= frames; ++i) Move(_middle - Vector{0, up * float(i) / float(frames)});
@@ -36,15 +40,15 @@ protected:
 };
 
 TEST_F(ScrollRectTest, TheContentFollowsTheFingerAndSpringsBackFromItsEdges) {
-    Drag(210);
+    Drag(200 + kSlip);
     EXPECT_NEAR(Position(), 200, 0.01);
-    Release(_middle - Vector{0, 210});
+    Release(_middle - Vector{0, 200 + kSlip});
     Frames(30);
     EXPECT_NEAR(Position(), 200, 0.01);  // without inertia, because the finger held still
 
-    Drag(-310);  // 100 units too far
+    Drag(-300 - kSlip);  // 100 units too far
     EXPECT_NEAR(Position(), -49.55, 0.01);
-    Release(_middle + Vector{0, 310});
+    Release(_middle + Vector{0, 300 + kSlip});
     Frames(60);
     EXPECT_NEAR(Position(), 0, 0.01);
     EXPECT_EQ(_scroll.Velocity(), Vector());
@@ -73,11 +77,11 @@ TEST_F(ScrollRectTest, AFrameWithoutTimeHurtsNothing) {
     Press(_middle);
     Move(_middle - Vector{0, 50});
     Frames(2, 0);
-    Move(_middle - Vector{0, 110});
+    Move(_middle - Vector{0, 100 + kSlip});
     Frames(2, 0);
     EXPECT_NEAR(Position(), 100, 0.01);
     EXPECT_TRUE(std::isfinite(_scroll.Velocity().y));
-    Release(_middle - Vector{0, 110});
+    Release(_middle - Vector{0, 100 + kSlip});
     Frames(2, 0);
     EXPECT_TRUE(std::isfinite(Position()));
 }
@@ -91,10 +95,10 @@ TEST_F(ScrollRectTest, DraggingAButtonScrollsInsteadOfPressingIt) {
     EXPECT_TRUE(button.IsPressed());
     Move(at - Vector{0, 5});
     EXPECT_EQ(Position(), 0);  // a small movement is not a drag
-    Move(at - Vector{0, 40});
+    Move(at - Vector{0, 30 + kSlip});
     EXPECT_FALSE(button.IsPressed());
     EXPECT_EQ(Position(), 30);
-    Release(at - Vector{0, 40});
+    Release(at - Vector{0, 30 + kSlip});
     EXPECT_EQ(clicks, 0);
 
     _scroll.SetVerticalNormalizedPosition(1);
@@ -115,12 +119,12 @@ TEST_F(ScrollRectTest, WhatLiesOutsideTheViewCannotBePressed) {
 
 TEST_F(ScrollRectTest, ASecondFingerDoesNotTearAtTheContent) {
     Press(_middle, 1);
-    Move(_middle - Vector{0, 110}, 1);
+    Move(_middle - Vector{0, 100 + kSlip}, 1);
     Press(_middle + Vector{50, 0}, 2);
     Move(_middle + Vector{50, 200}, 2);
     EXPECT_NEAR(Position(), 100, 0.01);
     Release(_middle + Vector{50, 200}, 2);
-    Move(_middle - Vector{0, 160}, 1);
+    Move(_middle - Vector{0, 150 + kSlip}, 1);
     EXPECT_NEAR(Position(), 150, 0.01);
 }
 

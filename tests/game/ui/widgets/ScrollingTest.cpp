@@ -1,3 +1,4 @@
+#include "engine/input/Pointers.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/widgets/ClampedMovable.h"
 #include "game/ui/widgets/EventingScrollRect.h"
@@ -24,12 +25,12 @@ protected:
                                         "Arrow": {"size": [100, 50]}}}}})")
                     .Find("View");
     }
-    // `up` doesn't count the ten units after which a movement becomes a drag.
+    // `up` doesn't count the way after which a movement becomes a drag.
     static void Drag(const SceneObject& view, float up) {
-        const Vector at = PixelOf(view);
+        const Vector at = PixelOf(view), way{0, std::copysign(Engine::Pointers::kDragThreshold, up)};
         Press(at);
-        Move(at - Vector{0, up > 0 ? 10.01f : -10.01f});
-        Move(at - Vector{0, up + (up > 0 ? 10.f : -10.f)});
+        Move(at - way * 1.001f);
+        Move(at - way - Vector{0, up});
     }
     static void LetGo() {
         Release({640, 360});

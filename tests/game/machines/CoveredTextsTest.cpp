@@ -6,6 +6,7 @@
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/reels/symbols/Symbol.h"
+#include "tests/support/Fingertip.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -74,11 +75,12 @@ TEST_P(CoveredTextsTest, NoneWhileTheNamedOutcomesPlay) {
         });
     Press("MaxBet");
     WaitUntilIdle();
+    Engine::Fingertip finger;  // presses the machine's boards and dialogs, too
     for (const std::string& outcome : NamedOutcomes(machine)) {
         SCOPED_TRACE(outcome);
         Backend().SetOutcome(outcome);
         Press("SpinButton");
-        WaitUntilIdle();
+        finger.WaitUntilIdle();
     }
 }
 

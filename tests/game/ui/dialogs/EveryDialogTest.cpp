@@ -13,6 +13,7 @@
 #include "game/state/store/StoreProduct.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "tests/support/Fingertip.h"
 #include "tests/support/GameTest.h"
 
 // `Overlays` knows most dialogs only by their names. If a name or an argument is wrong, the dialog silently
@@ -136,7 +137,7 @@ protected:
     EveryDialogTest() : GameTest(5) {}  // the level at which challenges and leagues are open
 };
 
-TEST_F(EveryDialogTest, OpensThroughTheFacade) {
+TEST_F(EveryDialogTest, OpensThroughTheFacadeAndHearsEveryPress) {
     Engine::Driver::WaitForScene("Lobby HUD");
     Engine::Driver::WaitUntilIdle();
     std::set<std::string> opened = kNotOfTheFacade;
@@ -157,6 +158,8 @@ TEST_F(EveryDialogTest, OpensThroughTheFacade) {
         if (!kOnlyWatched.contains(name))
             Engine::Driver::WaitUntil([&] { return dialog && dialog->IsShowing(); },
                                       std::string(name) + " can be seen and answered");
+        Engine::Driver::Seconds(1);  // until all of it has appeared
+        Engine::Fingertip().TouchAll();
         Overlays::RemoveAllOverlays();
         Engine::Driver::Frames(1);
     }

@@ -275,6 +275,7 @@ Engine::Routine GameViewUIController::WaitForNextSpin(float waitTime) {
     // The wallet may be updated from the account between two spins, but a slow backend must not hold up
     // auto-spin.
     while (IsSettling() && Engine::Time().game < end + kTimeToSettle) co_await Engine::NextFrame();
+    while (OverlayManager::Instance()->IsCovering()) co_await Engine::NextFrame();
     if (TheGameState().IsAutoSpinMode) StartSpin();
 }
 

@@ -230,7 +230,8 @@ private:
     Engine::Routine WaitForBonus();
     void HandlePlayedAllBonuses(std::uint64_t totalReward);
 
-    PausableStates<SlotStates> _states{this, StateAssigned, StateChanged, &SlotGame::EnterState};
+    PausableStates<SlotStates> _states{this, StateAssigned, StateChanged, &SlotGame::EnterState,
+                                       SlotStates::SpinningFinished};
     bool _hasBonus = false;
     bool _hasNewResult = false;  // a result that the reels have not received yet
     bool _isAbandoned = false;

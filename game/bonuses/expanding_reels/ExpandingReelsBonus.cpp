@@ -22,6 +22,7 @@
 #include "game/slot/SpinController.h"
 #include "game/spin_service/model/Dozuzozuv.h"
 #include "game/spin_service/model/Wins.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -117,7 +118,7 @@ Engine::Routine ExpandingReelsBonus::Open() {
 }
 
 Engine::Routine ExpandingReelsBonus::WhilePaused() {
-    while (_isPaused) co_await Engine::NextFrame();
+    while (_isPaused || OverlayManager::Instance()->IsCovering()) co_await Engine::NextFrame();
 }
 
 void ExpandingReelsBonus::ChangeState(FreeSpinStates newState) {

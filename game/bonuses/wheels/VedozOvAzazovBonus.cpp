@@ -17,6 +17,7 @@
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
 #include "game/state/GameState.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {
@@ -114,6 +115,7 @@ Engine::Routine VedozOvAzazovBonus::AnimateBonus() {
 
 Engine::Routine VedozOvAzazovBonus::OnBonusWheelLand() {
     co_await Engine::Seconds(_config->WaitTimeAfterWheelSpin);
+    while (OverlayManager::Instance()->IsCovering()) co_await Engine::NextFrame();
     const auto& identifier = _config->BigWinRetrievalIdentifier;
     const Engine::Ref<BigWinManager> bigWins =
         identifier ? identifier->RetrieveObject<BigWinManager>() : nullptr;

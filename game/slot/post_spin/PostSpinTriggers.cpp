@@ -3,6 +3,8 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "game/core/text/Format.h"
+#include "game/slot/SlotsEngine.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 // Each call may lead back into this file: a step that reports at once can complete its event, its group and
@@ -40,7 +42,14 @@ void PostSpinEvent::DependencyCompleted() {
 
 void PostSpinEvent::StartPostSpinEvent() {
     if (std::exchange(_hasStarted, true)) return;
+    const auto machine = SlotsEngineGetCurrentGame();
+    if (!machine) return StartSteps();
+    OverlayManager::Instance()->GoOnInView(*machine, Tied(this, [this, run = _run] {
+        if (run == _run) StartSteps();
+    }));
+}
 
+void PostSpinEvent::StartSteps() {
     // A step may have become unnecessary since it was prepared, for example because the player has switched
     // on auto-spin.
     Processes steps;

@@ -46,6 +46,7 @@ private:
     using Processes = std::vector<Engine::Ref<IPostSpinProcess>>;
 
     void DependencyCompleted();
+    void StartSteps();
     void ReducePostSpinProcessRunningCount(IPostSpinProcess* finishedPostSpinProcess);
     void Complete();
 

@@ -55,6 +55,22 @@ Engine::Ref<Overlay> OverlayManager::TopOverlay() const {
     return top == _overlayStack.rend() ? nullptr : top->Get();
 }
 
+// ---- The game behind them ----
+
+bool OverlayManager::IsCovering() const {
+    return std::ranges::any_of(_overlayStack,
+                               [](const auto& overlay) { return overlay && !overlay->IsInNobodysWay(); });
+}
+
+static Engine::Routine CallInView(std::function<void()> goOn) {
+    co_await Engine::While([] { return OverlayManager::Instance()->IsCovering(); });
+    goOn();
+}
+void OverlayManager::GoOnInView(Engine::Component& who, std::function<void()> goOn) {
+    if (!IsCovering()) return goOn();
+    who.StartRoutine(CallInView(std::move(goOn)));
+}
+
 // ---- Opening and closing ----
 
 static std::string ClassNameOf(const Overlay& overlay) {
@@ -65,8 +81,10 @@ static std::string ClassNameOf(const Overlay& overlay) {
 void OverlayManager::ShowOverlay(Overlay& overlay) {
     Engine::SceneObject& dialog = overlay.Host();
     dialog.SetName(ClassNameOf(overlay));
-    if (KVNAssert::MustNotBeNull(Views(), "Overlays: Views is null"))
+    if (KVNAssert::MustNotBeNull(Views(), "Overlays: Views is null")) {
         dialog.SetParent(Views(), Engine::Reparent::KeepLocalPlace);
+        Views()->SetAsLastSibling();  // in front of what a machine has on the canvas
+    }
     dialog.SetAsLastSibling();
 
     _overlayStack.emplace_back(&overlay);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -30,6 +31,14 @@ public:
     }  // the top dialog is the last one
     template <class T>
     bool OverlayExists() const;  // also finds dialogs of derived classes
+
+    // ---- The game behind them ----
+
+    // True while a dialog lies in front of the game; toasts don't count. What would come next by itself has
+    // to wait then, so that it neither covers the dialog nor is missed behind it.
+    bool IsCovering() const;
+    // Calls `goOn` at once, or when no dialog is open any more; never if `who` stops its routines before.
+    void GoOnInView(Engine::Component& who, std::function<void()> goOn);
 
     // The class of each dialog that opens, and "false" when the last one is closed.
     Engine::Event<const std::string&> OnOverlaysShowing;

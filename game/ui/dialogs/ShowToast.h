@@ -21,6 +21,7 @@ public:
     void Show(ToastType toastType, std::string overrideMessage = {});
     void Hide();
 
+    bool IsInNobodysWay() const override { return true; }
     void OverlayAwake() override;
 
 private:

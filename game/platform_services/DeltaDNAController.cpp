@@ -12,6 +12,7 @@
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "game/core/text/Versions.h"
+#include "game/platform_services/campaigns/ImageMessageOverlay.h"
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/store/Product.h"
 #include "game/store/purchase/PurchaseReceipt.h"
@@ -147,6 +148,8 @@ void DeltaDNAController::myGameParameterHandler(const boost::json::object& gameP
 // A message that has a priority becomes a page of the lobby's promotions.
 void DeltaDNAController::myImageMessageHandler(const std::shared_ptr<Services::ImageMessage>& imageMessage) {
     const bool isPromo = imageMessage->Parameters.contains(PromoImageMessage::PriorityParameter);
+    imageMessage->Show();
+    if (!isPromo && imageMessage->DisplayObject()) ImageMessageOverlay::Show(*imageMessage);
     imageMessage->OnDismiss.Add(
         this, [](const std::string& id) { analyticsLogger.Info("Image Message dismissed by " + id); });
     imageMessage->OnAction.Add(this, [this, isPromo, parameters = imageMessage->Parameters](
@@ -157,7 +160,6 @@ void DeltaDNAController::myImageMessageHandler(const std::shared_ptr<Services::I
         if (isPromo) AudioManager::Instance()->TriggerOneShot("lobby_banner_tap_event");
         if (!parameters.empty()) myGameParameterHandler(parameters);
     });
-    imageMessage->Show();
     if (isPromo)
         LobbyPromoPanelList::Instance().AddPromo(std::make_shared<PromoImageMessage>(imageMessage));
     else

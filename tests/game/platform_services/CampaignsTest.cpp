@@ -24,7 +24,8 @@ protected:
         std::ofstream(_content / "backend" / "campaigns.json") << R"([
             {"event": "offer", "where": {"size": 2}, "gameParameters": {"gp_deeplink": "lqs://navigate/machine?id=a"}},
             {"event": "offer", "where": {"size": 3}, "gameParameters": {"gp_deeplink": 7}},
-            {"event": "sale", "message": "ImageMessage", "parameters": {"promoPriority": 4}}])";
+            {"event": "sale", "message": "ImageMessage", "parameters": {"promoPriority": 4}},
+            {"event": "deal", "message": "FreeFilm", "repeats": true}])";
         Engine::RunSettings run = settings;
         run.content = _content;
         Engine::TheApplication().Open(run);
@@ -65,6 +66,22 @@ TEST_F(CampaignsTest, ALinkIsFollowedOnceAndAMessageIsShown) {
     Press("CloseButton");
     Frames(2);
     EXPECT_EQ(Engine::TheWorld().Root().Find("ImageMessage"), nullptr);
+}
+
+TEST_F(CampaignsTest, TheBackKeyClosesAMessageAndNothingBehindIt) {
+    const auto expectOnlyItCloses = [] {
+        Tell("deal", 1);
+        WaitForObject("FreeFilm");
+        PressKey("back");
+        Seconds(1);
+        EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array());
+    };
+    expectOnlyItCloses();
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    expectOnlyItCloses();
+    EXPECT_TRUE(Engine::TheScenes().IsLoaded("HarbourLights"));
 }
 
 }  // namespace

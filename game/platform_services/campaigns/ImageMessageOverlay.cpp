@@ -1,0 +1,26 @@
+#include "game/platform_services/campaigns/ImageMessageOverlay.h"
+
+#include "engine/object/Described.h"
+#include "game/ui/dialogs/Overlays.h"
+#include "services/analytics/ImageMessage.h"
+
+namespace Slots {
+
+DESCRIBED(ImageMessageOverlay, Overlay);
+
+void ImageMessageOverlay::Show(Services::ImageMessage& message) {
+    Engine::SceneObject& picture = *message.DisplayObject();
+    const std::string name = picture.Name();
+    auto& overlay = picture.Add<ImageMessageOverlay>();
+    Overlays::ShowOverlay(overlay);
+    picture.SetName(name);
+    message.OnDismiss.Add(&overlay, [&overlay](const auto&) { overlay.Dismiss(); });
+    message.OnAction.Add(&overlay, [&overlay](const auto&, const auto&) { overlay.Dismiss(); });
+}
+
+void ImageMessageOverlay::OnBackKey() {
+    for (auto* button : Host().GetAllInChildren<Services::ImageMessageButton>())
+        if (button->Host().Name() == "CloseButton") return button->OnPressed();
+}
+
+}  // namespace Slots

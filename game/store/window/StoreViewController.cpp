@@ -96,6 +96,8 @@ void StoreViewController::StoreUpdated(bool success) {
 
 void StoreViewController::GiveUp() {
     if (hasLeft || std::exchange(_hasFailed, true)) return;
+    _loading.Stop();  // the layout may still be awaited
+    if (!_isShown) Overlays::HideLoadingIndicatorOverlay();
     Overlays::ShowNoProductsErrorPrompt({}, nullptr);
     // Closes the store after the prompt. The prompt's own callback would not do, because the back key does
     // not call it.

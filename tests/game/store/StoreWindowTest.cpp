@@ -123,6 +123,13 @@ TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
         Do(std::string("service ") + fault);
         ExpectUnavailable();
     }
+    StoreData::Instance() = StoreData();
+    Do("service AppStoreProducts refuse");
+    Do("service GetStoreLayout late 5");  // comes when the player has left
+    ExpectUnavailable();
+    Seconds(5);
+    EXPECT_FALSE(Overlays::ShowingLoadingIndicator());
+
     Do("service AppStoreProducts late 3");
     Press("StoreButton");
     Seconds(2);

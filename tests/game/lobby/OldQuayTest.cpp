@@ -39,6 +39,9 @@ protected:
 TEST_F(OldQuayTest, AMachineIsFetchedPlayedAndLeadsToTheTileLobby) {
     GoThere();
     Look("old-quay");
+    PressKey("back");
+    WaitForObject("AndroidQuitConfirmationPrompt");
+    WaitUntilIdle();  // stays
     Press("KrakensVault");
     Look("old-quay-locked");
     EXPECT_FALSE(LobbyViewController::Instance()->PreparingToLeaveScene());

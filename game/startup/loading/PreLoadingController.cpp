@@ -3,7 +3,6 @@
 #include "engine/app/Application.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
-#include "engine/storage/Files.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/logging/Journal.h"
 #include "game/core/logging/Logger.h"
@@ -35,7 +34,6 @@ void PreLoadingController::OnStarted() {
 // Called if the services could not be created. The reason is the device's storage, so a later attempt may
 // succeed.
 void PreLoadingController::TellThatNothingWorks() {
-    constexpr std::uint64_t kNeeded = 1'000'000;
     _protocol = Overlays::PushProtocol({.DidDismissOverlay = [this](Overlay&, auto) {
         _protocol.PopProtocol();
         Engine::TheApplication().BeginAnew();
@@ -45,7 +43,7 @@ void PreLoadingController::TellThatNothingWorks() {
             ErrorPromptType::AppStore, "Update Needed",
             "Your saved game comes from a newer version of this game. Please update the "
             "game to go on playing.");
-    else if (Engine::Files::Persistent().FreeSpace() < kNeeded)
+    else if (Overlays::IsDeviceFull())
         Overlays::ShowOutOfSpacePrompt();
     else
         Overlays::ShowIOErrorPrompt(TheGameState().WhySavedGameIsClosed);

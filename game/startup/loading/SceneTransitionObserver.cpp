@@ -94,8 +94,10 @@ Engine::Routine SceneTransitionObserver::EnterTutorialMachine() {
 
 Engine::Routine SceneTransitionObserver::LoadTransientAudioForMachine() {
     BundleManager& content = *BundleManager::Instance();
-    co_await content.UpdateExistingAndRequiredBundles(
-        MachineEntry::Bundles(*TheGameState().CurrentMachineProfile));
+    const auto bundles = MachineEntry::Bundles(*TheGameState().CurrentMachineProfile);
+    co_await content.UpdateExistingAndRequiredBundles(bundles);
+    if (float progress; !content.AreBundlesLoadedRightNow(bundles, progress))
+        throw std::runtime_error("the machine's content has not come");
 
     MachineTransition::LoadTransientAudioForMachine();
     AudioManager::Instance()->LoadAudioEventSet(

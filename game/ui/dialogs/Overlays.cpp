@@ -3,6 +3,7 @@
 #include "engine/object/Class.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
@@ -84,8 +85,22 @@ void ShowGenericePrompt(std::string titleText, std::string descriptionText, std:
                       std::move(action));
 }
 
+bool IsDeviceFull() {
+    constexpr std::uint64_t kNeeded = 1'000'000;
+    return Engine::Files::Persistent().FreeSpace() < kNeeded;
+}
+constexpr const char *kNoSpaceTitle = "IO Error", *kNoSpace = "Your device is out of space.";
+
+// The game server keeps its books on this device. On a full one, that is the reason why it does not answer.
+static void ShowServerError(ErrorPromptType type, std::string title, std::string text, bool reload = false,
+                            Action action = {}) {
+    const bool isFull = IsDeviceFull();
+    ShowErrorPrompt(type, isFull ? kNoSpaceTitle : std::move(title), isFull ? kNoSpace : std::move(text),
+                    "OK", reload, std::move(action));
+}
+
 void ShowServerDownPrompt() {
-    ShowErrorPrompt(ServerDown, "Game Server Unreachable",
+    ShowServerError(ServerDown, "Game Server Unreachable",
                     "Failed connecting to game server. Please try again later.");
 }
 void ShowNoInternetPrompt() {
@@ -93,7 +108,7 @@ void ShowNoInternetPrompt() {
                     "No internet connection.\nLQS requires a connection to the server.\nIs your device in "
                     "airplane mode? \nCheck your wireless settings and signal strength.");
 }
-void ShowOutOfSpacePrompt() { ShowErrorPrompt(AppStore, "IO Error", "Your device is out of space."); }
+void ShowOutOfSpacePrompt() { ShowErrorPrompt(AppStore, kNoSpaceTitle, kNoSpace); }
 void ShowIOErrorPrompt(const std::string& reason) {
     ShowErrorPrompt(AppStore, "IO Error",
                     "An IO Error has occurred." + (reason.empty() ? "" : "\n" + reason));
@@ -168,7 +183,7 @@ void ShowVideoFailedFromAdControlPrompt(Action action) {
 
 constexpr const char *kCannotConnect = "Cannot Connect To Server",
                      *kCheckConnection = "Please check your internet connection and try again.";
-void ShowSpinFailedErrorPrompt() { ShowErrorPrompt(SpinFailed, kCannotConnect, kCheckConnection); }
+void ShowSpinFailedErrorPrompt() { ShowServerError(SpinFailed, kCannotConnect, kCheckConnection); }
 void ShowAccountMergeFailedErrorPrompt(std::string_view errorType) {
     ShowErrorPrompt(AccountMergeFailed, "Cannot Merge Your Accounts",
                     errorType == "timeout" ? std::string(kCheckConnection) + " " : "Please try again later.");
@@ -179,8 +194,8 @@ void ShowLoadingFailedPrompt(ServerErrors errorcode, bool reload, std::string_vi
     std::string text = kCheckConnection;
     if (!errorMessage.empty())
         text += "\nInfo: " + Engine::ToUtf8(Engine::FromUtf8(errorMessage).substr(0, kMostLetters));
-    ShowErrorPrompt(LoadingFailed, std::string(kCannotConnect) + " (" + std::to_string(int(errorcode)) + ")",
-                    std::move(text), "OK", reload, std::move(action));
+    ShowServerError(LoadingFailed, std::string(kCannotConnect) + " (" + std::to_string(int(errorcode)) + ")",
+                    std::move(text), reload, std::move(action));
 }
 void ShowAnotherPlayerLoggedIntoAccountPrompt(Action action) {
     ShowErrorPrompt(

@@ -88,6 +88,7 @@ void ShowGenericePrompt(std::string titleText, std::string descriptionText, std:
 
 void ShowServerDownPrompt();
 void ShowNoInternetPrompt();
+bool IsDeviceFull();  // then errors of the game server tell of that instead
 void ShowOutOfSpacePrompt();
 void ShowIOErrorPrompt(const std::string& reason = {});
 void ShowAppStoreErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);

@@ -58,6 +58,15 @@ private:
     static constexpr int kPage = 2 << 20, kReserve = 24 << 20, kUsualMappings = 1 << 16;
 };
 
+// If the display's server ends, its library calls `exit` in the middle of a frame. The program then ends
+// here, because destroying its static objects would take away what still runs.
+void EndWithTheDisplay() {
+    if (!TheApplication().IsOpen()) return;
+    Preferences::Flush();
+    Files::FinishWriting();
+    std::_Exit(1);
+}
+
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
 bool HasContent(const std::filesystem::path& folder) {
@@ -117,6 +126,7 @@ int Application::Run(int count, char** arguments, std::function<void()> begin) {
     try {
         OpenWithOrWithoutWindow(ReadCommandLine(count, arguments));
         Begin(std::move(begin));
+        std::atexit(EndWithTheDisplay);
         if (!_settings.script.empty())
             Driver::Play(_settings.script);
         else if (_settings.headless)
@@ -221,6 +231,12 @@ void Application::Quit() { _isQuitting = true; }
 void Application::Stop() {
     Quit();
     if (!_settings.script.empty()) throw std::runtime_error("it was stopped");
+}
+
+static bool IsAskedToStop() {  // by Ctrl+C or SIGTERM
+    const bool isAsked = SDL_QuitRequested();
+    SDL_FlushEvent(SDL_QUIT);
+    return isAsked;
 }
 
 void Application::QuitAndThen(std::function<void()> lastDeed) {
@@ -355,10 +371,7 @@ void Application::Frame() {
 }
 
 void Application::HeadlessFrame() {
-    if (SDL_QuitRequested()) {  // by Ctrl+C or SIGTERM
-        SDL_FlushEvent(SDL_QUIT);
-        return Stop();
-    }
+    if (IsAskedToStop()) return Stop();
     WorkerPool::WaitUntilIdle();  // so that the speed of the disk changes nothing, and a run repeats exactly
     Step(float(kScriptedFrame));
 }
@@ -433,12 +446,14 @@ void Application::SetPaused(bool paused) {
 }
 
 void Application::Pause(double seconds) {
-    const std::chrono::duration<double> away(seconds);
+    constexpr std::chrono::milliseconds kBetweenLooks(50);
     SetPaused(true);
     if (_settings.headless)
-        HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(away));
+        HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds)));
     else
-        std::this_thread::sleep_for(away);
+        for (const double end = RealTime() + seconds; RealTime() < end;
+             std::this_thread::sleep_for(kBetweenLooks))
+            if (IsAskedToStop()) return Stop();
     SetPaused(false);
 }
 

@@ -77,6 +77,7 @@ public:
     void Close();
     void Frame();  // waits for the time of the frame; without a window only until all workers are idle
     void Pause(double seconds);  // as if the player had turned to another program
+    bool IsOpen() const { return _isOpen; }
     bool IsHeadless() const { return _settings.headless; }
     bool IsQuitting() const { return _isQuitting; }
 

@@ -206,6 +206,8 @@ TEST_F(BusyMachineTest, NobodyLogsInBeforeTheWinIsBooked) {
     Overlays::ShowSettingsView(GameLocation::SettingsOptions, UIAction::Button);
     Seconds(1);
     EXPECT_FALSE(CanBePressed(WaitForObject("LoginButton")));
+    WaitUntilIdle();  // closes the settings, for which the win has waited
+    Press("SettingsButton");
     Press("LoginButton");
     EXPECT_EQ(TheGameState().w->GetCoins(), Backend().CoinsInBook());
 }

@@ -144,12 +144,9 @@ void LocalServices::OnStarted() {
     Engine::TheApplication().PauseChanged.Add(this, &LocalServices::OnPauseChanged);
 }
 
-// The device may end a paused game without notice. Then damage in a log would cost what it has.
+// The device may end a paused game without notice. Then damage in the log would cost what it has.
 void LocalServices::OnPauseChanged(bool paused) {
-    if (!paused) return;
-    _backend->EmptyLog();
-    _identity->EmptyLog();
-    Services::LocalAppStore::OnThisDevice()->EmptyLog();
+    if (paused) _backend->EmptyLog();
 }
 
 void LocalServices::OnDestroyed() {

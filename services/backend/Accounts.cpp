@@ -68,7 +68,10 @@ Player& Accounts::LogIn(const GSData& request) {
 
     const Seconds now = _book.Now(Engine::SecondsNow());
     Player& player = OpenOwn(person, now, tokens.GetBoolean(kGoesOnWithDamage).value_or(false));
-    if (player.IsNew()) Register(player, now, _firstCoins, _firstLevel);
+    if (player.IsNew()) {
+        _book.WaitForDisk();  // the device and the identity service know the player from now on
+        Register(player, now, _firstCoins, _firstLevel);
+    }
     if (!player.Details().mergedInto.empty()) throw Refusal("account", "ACCOUNT_DEACTIVATED");
     OpenMachinesOfLevel(player, _offers, now);  // a new version may have brought some since the last login
     if (player.Details().friendCode.empty())

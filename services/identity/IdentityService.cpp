@@ -226,11 +226,6 @@ void IdentityService::UnlinkFacebook(const std::string& person) {
     _database.DeleteRowsAside("credential", "name LIKE 'facebook:%'");
 }
 
-void IdentityService::EmptyLog() {
-    const std::scoped_lock lock(_mutex);
-    _database.EmptyLog();
-}
-
 std::optional<IdentityService::Person> IdentityService::FindPerson(const std::string& id) {
     auto find = _database.Prepare("SELECT enabled, merged_into FROM person WHERE id = ?");
     if (!find(id).Next()) return std::nullopt;

@@ -41,8 +41,6 @@ public:
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
     void UnlinkFacebook(const std::string& person);  // also for persons who were merged into this one
 
-    void EmptyLog();  // of the book
-
     struct Guest {
         std::string id, person;  // the person that the guest now belongs to
     };

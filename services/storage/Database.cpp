@@ -61,8 +61,8 @@ Database::Database(AsItIs, const std::filesystem::path& file, Steps steps) : _fi
     Upgrade(steps);
 }
 
-// A closed book has no log. Then SQLite counts each change that is made without the game. If somebody else has
-// the book open, too, the log stays.
+// A closed book has no log. Then SQLite counts each change that is made without the game. If somebody else
+// has the book open, too, the log stays.
 Database::~Database() {
     if (!_isBook) return;
     constexpr const char* kEndLog =
@@ -87,21 +87,26 @@ void Database::Open(Steps steps) {
     const int pagesNoted = _files.PagesInLog();
     Connect();
     CheckPages();
-    Execute("PRAGMA synchronous = OFF");   // nobody relies on the next change
-    Execute("PRAGMA journal_mode = WAL");  // a commit is an append to a log, and survives the process
-    WaitForDisk(true);
+    BeginLog();
     const int pagesRead = EmptyLog();
     _hasLostRows |= pagesRead >= 0 && pagesRead < pagesNoted;
-
-    const auto committed = [](void* self, sqlite3*, const char*, int pages) {
-        constexpr int kLong = 1500;
-        if (pages >= kLong) static_cast<Database*>(self)->EmptyLog();
-        return SQLITE_OK;
-    };
-    sqlite3_wal_hook(_database.get(), committed, this);  // in place of SQLite's own, which copies nothing
     Upgrade(steps);
     if (!std::ranges::includes(Definitions(), Database(AsItIs(), ":memory:", steps).Definitions()))
         throw DamagedFile("the definition of a table has changed");
+    WaitForDisk(true);
+}
+
+void Database::BeginLog() {
+    Execute("PRAGMA synchronous = OFF");   // nobody relies on the next change
+    Execute("PRAGMA journal_mode = WAL");  // a commit is an append to a log, and survives the process
+    WaitForDisk(false);
+    const auto committed = [](void* self, sqlite3*, const char*, int pages) {
+        constexpr int kLong = 1500;
+        Database& book = *static_cast<Database*>(self);
+        if (book._waitsForDisk || pages >= kLong) book.EmptyLog();
+        return SQLITE_OK;
+    };
+    sqlite3_wal_hook(_database.get(), committed, this);  // in place of SQLite's own, which copies nothing
 }
 
 void Database::CheckPages() {
@@ -132,6 +137,7 @@ int Database::EmptyLog() {
 }
 
 void Database::WaitForDisk(bool doesWait) {
+    _waitsForDisk = doesWait;
     Execute(doesWait ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
 }
 

@@ -68,8 +68,8 @@ struct LaterVersion : std::runtime_error {  // the file was written by a later v
 // A file of tables, which only this user can read. Committed transactions survive if the process is killed;
 // others are undone. All functions throw if they fail.
 //
-// Damage is put right when the file is opened, from its copy (`BookFiles`). If there is none, a new file
-// begins with all rows that can still be read, and the damaged one is put aside.
+// Damage is put right when the file is opened, from its copy; `BookFiles` tells how. If there is none, a new
+// file begins with all rows that can still be read, and the damaged one is put aside.
 class Database {
 public:
     // All changes of the tables since the first version. The file knows how many it has had, and gets the
@@ -85,11 +85,13 @@ public:
     bool HasLostRows() const { return _hasLostRows; }  // nothing else had them
     bool WasEmpty() const { return _wasEmpty; }        // also true if there was no file
 
-    // If true, as at first, `Commit` waits until the transaction is on the disk. If false, it is much
-    // quicker, but a power cut may undo the last transactions. Use this only if no other file relies on them.
+    // If true, as at first, `Commit` waits until the transaction is on the disk, and in the copy. If false,
+    // it is much quicker, but a power cut or damage may undo the last transactions. Use this only if no other
+    // file relies on them.
     void WaitForDisk(bool doesWait);
 
-    // Moves what has changed into the file and its copy. Answers how many pages the log had, or -1.
+    // Moves the log into the file and its copy, where damage costs nothing. Answers how many pages it had, or
+    // -1 if it cannot be moved now.
     int EmptyLog();
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
@@ -115,6 +117,7 @@ private:
 
     void Connect();
     void Open(Steps steps);
+    void BeginLog();
     void CheckPages();
     void Upgrade(Steps steps);
     std::size_t Version();
@@ -137,6 +140,7 @@ private:
     BookFiles _files;
     std::unique_ptr<sqlite3, Close> _database;
     bool _isBook = false;  // and no part of a rescue
+    bool _waitsForDisk = false;
     bool _wasDamaged = false, _hasLostRows = false, _wasEmpty = false;
 };
 

@@ -282,11 +282,6 @@ bool LocalAppStore::MayHaveLostOrders(const std::vector<std::string>& booked) {
     return lacksAny || _ledger.HasLostRows();
 }
 
-void LocalAppStore::EmptyLog() {
-    const std::scoped_lock lock(_mutex);
-    _ledger.EmptyLog();
-}
-
 std::optional<AppStoreOrder> LocalAppStore::FindOrder(const std::string& id) {
     return FirstOf(Select("id = ?", id));
 }

@@ -86,8 +86,6 @@ public:
     // booked. It notes these, and misses them only once.
     bool MayHaveLostOrders(const std::vector<std::string>& booked);
 
-    void EmptyLog();  // of the ledger
-
     // ---- For those who check receipts: none if the store does not vouch for it ----
 
     std::optional<AppStoreOrder> FindOrder(const std::string& id);

@@ -281,10 +281,8 @@ bool PlayerBook::IsChanged() const {
 }
 
 void PlayerBook::Keep(std::string_view request, std::string_view answer) try {
-    const bool waitsForDisk = std::exchange(_waitsForDisk, false);
-    if (waitsForDisk) _database.WaitForDisk(true);
+    _database.WaitForDisk(std::exchange(_waitsForDisk, false));
     Write(request, answer);
-    if (waitsForDisk) _database.WaitForDisk(false);
 } catch (...) {
     // Everything in memory may have been changed, so it is read from the file again.
     _spins.clear();

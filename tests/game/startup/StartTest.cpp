@@ -372,7 +372,8 @@ TEST_F(StartTest, WhoIsAwayHasNothingInALog) {
     Engine::WorkerPool::WaitUntilIdle();
     int books = 0;
     for (const auto& entry : std::filesystem::directory_iterator(settings.data / "files/services"))
-        if (entry.path().extension() == ".db-wal" && ++books) EXPECT_LE(entry.file_size(), 1u) << entry.path();
+        if (entry.path().extension() == ".db-wal" && ++books)
+            EXPECT_LE(entry.file_size(), 1u) << entry.path();
     EXPECT_EQ(books, 3);
 }
 

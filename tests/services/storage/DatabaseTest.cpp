@@ -131,6 +131,7 @@ class KilledBookTest : public DatabaseTest {
 protected:
     KilledBookTest() {
         Database book(_book, kSteps);
+        book.WaitForDisk(false);
         for (int row = 0; row < kChanges; ++row)
             book.Prepare("UPDATE wave SET height = -1 WHERE name = ?")("wave " + std::to_string(row)).Run();
         Kill();
@@ -173,10 +174,11 @@ TEST_F(KilledBookTest, ABitCostsAtMostWhatFollowsItInTheLog) {
         }
 }
 
-TEST_F(KilledBookTest, WithAnEmptyLogADamagedFileIsRestored) {
+TEST_F(KilledBookTest, AnImportantChangeIsNotLeftToTheLog) {
     Database book(_book, kSteps);
-    book.EmptyLog();
+    book.Execute("DELETE FROM buoy");
     Kill();
+    EXPECT_LE(_sound.at("-wal").size(), 1u);
     std::string bytes = _sound.at("");
     bytes[bytes.find("wave 7\7") + 6] = 5;  // a value, which can still be read
     Restore("", bytes);
@@ -192,6 +194,7 @@ TEST_F(KilledBookTest, AnotherProgramMayReadIt) {
 TEST_F(KilledBookTest, ALargeUpgradeIsKept) {
     static constexpr const char* kLater[] = {kSteps[0], "UPDATE tide SET text = printf('%.3000c', 'y')"};
     Database book(_book, kLater);
+    book.WaitForDisk(false);
     book.Execute("DELETE FROM buoy");
     Kill();
     Database killed(_killed, kLater);

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "game/reels/IReelManager.h"
+#include "game/reels/IReelManagerOwner.h"
 #include "game/reels/ReelStripBufferGenerator.h"
 #include "game/reels/ReelWindowConfig.h"
 
@@ -26,6 +28,14 @@ std::shared_ptr<IReelBufferGenerator> BuildReelBufferGenerator(IReelManagerOwner
     const auto named = GeneratorMakers().find(reelLayoutConfig.BufferGeneratorName());
     if (named != GeneratorMakers().end()) return named->second(owner, reel, std::move(maps));
     return std::make_shared<ReelStripBufferGenerator>(owner, reel, std::move(maps));
+}
+
+void RequireReelsToFollowStrips(const IReelManagerOwner& owner) {
+    for (const IReel* reel : owner.ReelManager()->Children()) {
+        const auto& generator = reel->BufferGenerator();
+        if (!generator || !Engine::IsExactly<ReelStripBufferGenerator>(*generator))
+            throw std::runtime_error("something else already brings the symbols of its reels");
+    }
 }
 
 }  // namespace Slots

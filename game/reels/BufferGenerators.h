@@ -26,6 +26,9 @@ std::shared_ptr<IReelBufferGenerator> BuildReelBufferGenerator(IReelManagerOwner
                                                                const ReelLayoutConfig& reelLayoutConfig,
                                                                IReel& reel, std::uint32_t reelIndex);
 
+// For a feature that is about to bring the symbols of all reels. Throws if something else does that already.
+void RequireReelsToFollowStrips(const IReelManagerOwner& owner);
+
 struct BufferGeneratorName {
     using Maker = std::function<std::shared_ptr<IReelBufferGenerator>(IReelManagerOwner&, IReel&,
                                                                       std::vector<SymbolMap>)>;

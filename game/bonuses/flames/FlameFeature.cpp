@@ -11,6 +11,7 @@
 #include "game/free_spins/FreeSpinsEndDialog.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
+#include "game/reels/BufferGenerators.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/ReelConfig.h"
@@ -66,6 +67,7 @@ void FlameFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Mat
 
 void FlameFeature::Activate() {
     if (std::exchange(_isActive, true)) return;
+    RequireReelsToFollowStrips(*_slotGame);
     _generators.clear();
     for (IReel* reel : _slotGame->ReelManager()->Children())
         reel->SetBufferGenerator(

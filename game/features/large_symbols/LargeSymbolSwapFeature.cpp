@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
 #include "game/free_spins/FreeSpinBonus.h"
+#include "game/reels/BufferGenerators.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
@@ -26,6 +27,7 @@ static void SetSeen(const Symbol& symbol, bool isSeen) {
 
 void LargeSymbolSwapFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel>,
                                         std::shared_ptr<BaseMachineConfig> config) {
+    RequireReelsToFollowStrips(slotGame);
     _slotGame = &slotGame;
     _config = std::static_pointer_cast<LargeSymbolSwapFeatureConfig>(config);
     _freeSpins.Follow(slotGame);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/features/mystery/MysterySymbolPresentation.h"
+#include "game/reels/BufferGenerators.h"
 #include "game/reels/IReelManager.h"
 #include "game/reels/IReelManagerOwner.h"
 #include "game/reels/symbols/Symbol.h"
@@ -9,6 +10,7 @@
 namespace Slots {
 
 void MysterySymbolBufferGenerator::GiveToAllReels(IReelManagerOwner& owner) {
+    RequireReelsToFollowStrips(owner);
     for (IReel* reel : owner.ReelManager()->Children())
         reel->SetBufferGenerator(std::make_shared<MysterySymbolBufferGenerator>(owner, *reel));
 }

@@ -24,6 +24,13 @@ TEST_F(ReelContractTest, ALayoutNamesItsGeneratorExactly) {
         Build({.layout = R"(, "bufferGeneratorName": "pearlsonly")"}).GetVisibleSymbols("Pearl").empty());
 }
 
+TEST_F(ReelContractTest, AFeatureCannotBringSymbolsWhereTheLayoutNamesOthers) {
+    Build({});
+    EXPECT_NO_THROW(RequireReelsToFollowStrips(*this));
+    Build({.layout = R"(, "bufferGeneratorName": "PearlsOnly")"});
+    EXPECT_THROW(RequireReelsToFollowStrips(*this), std::runtime_error);
+}
+
 TEST_F(ReelContractTest, AnEqualReelSetLeavesTheStripsWhereTheyAre) {
     IReelManager& reels = Build({});
     reels.GetReel(0)->ReelStripLocation().SetIndex(9);

@@ -83,9 +83,10 @@ void SpinButtonController::Clicked() {
     }
 }
 
+// Does what a quick press does, wherever it can't start auto-spin.
 void SpinButtonController::LongPressed() {
-    if (_currentState != SpinButtonState::Normal || _overrideAction) return;
-    if (!View().CanSpin() || TheGameState().IsAutoSpinMode) return;
+    if (_currentState != SpinButtonState::Normal || _overrideAction || !View().CanSpin()) return Clicked();
+    if (TheGameState().IsAutoSpinMode) return;
     View().SetAutoSpin(true);
     TheGameState().ClearAutoSpinVariables();
     SetButtonState(SpinButtonState::AutoSpin);

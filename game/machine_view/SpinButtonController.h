@@ -14,7 +14,7 @@ namespace Slots {
 class AdvancedButton;
 
 // The spin button. Its look shows what a press does: spin, stop the reels, skip a presentation, or end
-// auto-spin. A long press starts auto-spin.
+// auto-spin. A long press on SPIN starts auto-spin.
 class SpinButtonController : public Engine::Component {
 public:
     SpinButtonState CurrentState() const { return _currentState; }

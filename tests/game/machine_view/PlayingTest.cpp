@@ -194,7 +194,7 @@ TEST_F(PoorPlayerTest, NobodyBetsMoreThanThereIs) {
     ExpectWalletIsAccount();
 }
 
-// A long press starts auto-spin, and the next press ends it.
+// A long press starts auto-spin, and the next press ends it, even if it is long.
 TEST_F(PlayingTest, AutoSpinGoesOnUntilItIsEnded) {
     Enter("HarbourLights");
     TheGameState().NumberOfSpins = 0;
@@ -206,7 +206,7 @@ TEST_F(PlayingTest, AutoSpinGoesOnUntilItIsEnded) {
             return TheGameState().NumberOfSpins >= 5;
         },
         "five spins", 60);
-    Press("SpinButton");
+    Engine::Driver::Hold("SpinButton", 1);
     EXPECT_FALSE(TheGameState().IsAutoSpinMode);
     WaitUntilIdle();
     ExpectWalletIsAccount();

@@ -260,7 +260,7 @@ TEST_F(ProfileIntroductionTest, ComesAtLevelThreeAndGivesTheMachineBack) {
         Do({"wait idle", "press SpinButton"});
     Engine::Driver::WaitUntil([] { return Dialogs().starts_with("LevelUpScript") || Shows("Tutorial"); },
                               "the level is celebrated", 120);
-    Do({"press LevelUpScript/CloseButton", "press NextButton", "press NextButton", "press EditButton"});
+    Do({"press LevelUpScript/CloseButton", "press Goal", "press NextButton", "press EditButton"});
     EXPECT_TRUE(Shows("ProfileImg_Cat")) << "the editor is open, with the level's portrait";
     Do({"press Panel/BackButton"});
     EXPECT_TRUE(Shows("PlayerProfileButton/Tutorial/RippleEffect"));

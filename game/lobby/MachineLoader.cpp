@@ -59,7 +59,10 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
     co_await Engine::Until([isIn] { return isIn->has_value(); });
     const auto machine = TheGameState().CurrentMachineProfile;
     if (!**isIn || !machine) {
-        Overlays::ShowToast(ToastType::Error, "Couldn't get machine profile from server!");
+        if (Overlays::IsDeviceFull())
+            Overlays::ShowOutOfSpacePrompt();
+        else
+            Overlays::ShowToast(ToastType::Error, "Couldn't get machine profile from server!");
         co_return Fail();
     }
 

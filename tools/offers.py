@@ -4,10 +4,29 @@ A form is a kind of value, a list with the form of its elements, or an object wi
 name ends with "?" may be missing, and "*" stands for any name.
 """
 import json
+import math
+import os
 import re
+from pathlib import Path
 
-TEXT, FLAG, WHOLE, NUMBER, ANYTHING = "a text", "true or false", "a whole number", "a number", "anything"
-TYPES = {TEXT: str, FLAG: bool, WHOLE: int, NUMBER: (int, float), ANYTHING: object}
+TEXT, FLAG, ANYTHING = "a text", "true or false", "anything"
+WHOLE, NUMBER, SIGNED = "a whole number from 0 on", "a number from 0 on", "a number"
+SECONDS, PRICE = "a whole number above 0", "a number above 0"
+RISING = "one of rising whole numbers"  # for the elements of a list
+MACHINE, COUNTED = "the name of a folder in content/machines", '"spins", "wins" or "coins"'
+FITS = {
+    TEXT: lambda value: isinstance(value, str),
+    FLAG: lambda value: isinstance(value, bool),
+    ANYTHING: lambda value: True,
+    WHOLE: lambda value: type(value) is int and value >= 0,
+    NUMBER: lambda value: type(value) in (int, float) and 0 <= value < math.inf,
+    SIGNED: lambda value: type(value) in (int, float) and math.isfinite(value),
+    SECONDS: lambda value: type(value) is int and value > 0,
+    PRICE: lambda value: type(value) in (int, float) and 0 < value < math.inf,
+    RISING: lambda value: type(value) is int and value >= 0,
+    MACHINE: os.listdir(Path(__file__).parent.parent / "content/machines").__contains__,
+    COUNTED: ("spins", "wins", "coins").__contains__,
+}
 
 SWITCH = {"enabled": FLAG}
 FROM_LEVEL = SWITCH | {"unlockLevel": WHOLE}
@@ -18,7 +37,7 @@ BETS = [{"betAmount": WHOLE, "boostAmount": NUMBER, "boostTier": WHOLE, "boostNa
 JACKPOTS = [{"name": TEXT, "enabled": FLAG, "minMult": WHOLE, "maxMult": WHOLE, "percentInc": NUMBER, "minBetIndex": WHOLE,
              "maxBetIndex": WHOLE, "scope": TEXT, "accUnit": TEXT, "accRate": TEXT, "coinInc": WHOLE, "coinIncArray": [WHOLE],
              "min": WHOLE, "max": WHOLE}]
-VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": NUMBER, "VIPPoints": WHOLE}
+VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": PRICE, "VIPPoints": WHOLE}
 ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
@@ -30,9 +49,9 @@ FORMS = {
         "KillSwitchConfig": {"minVersion": TEXT, "useKochava": FLAG,
                              "configureKochavaEvents": [{"eventName": TEXT, "isOn": FLAG}]},
         "GameLoadingConfig": {"timeUntilAppReload": NUMBER},
-        "ExperiencePerLevel": {"xpTable": [WHOLE]},
-        "CoinsAwardedPerLevel": {"CoinsAwardedPerLevel": [WHOLE]},
-        "EconomyLobbyCoins": {"CooldownAction": TEXT, "IntervalInSeconds": WHOLE, "Coins": [WHOLE]},
+        "ExperiencePerLevel": {"xpTable": [RISING]},
+        "CoinsAwardedPerLevel": {"CoinsAwardedPerLevel": [RISING]},
+        "EconomyLobbyCoins": {"CooldownAction": TEXT, "IntervalInSeconds": SECONDS, "Coins": [RISING]},
         "EconomyConfiguration": {"NewPlayerCoinAward": WHOLE, "FacebookConnectAward": WHOLE},
         "WinTypeRatios": {f"{size}WinMinRatio": NUMBER for size in ("epic", "mega", "big", "medium")},
         "KeyConfig": {"KeysPerLevel": [WHOLE]},
@@ -47,7 +66,7 @@ FORMS = {
             "coinCost": WHOLE, "resultsPerPage": WHOLE, "themeOptions": [TEXT], "accessibilityOptions": [TEXT],
             "minLevelOptions": [WHOLE], "inactivityOptions": [WHOLE], "emblemOptions": [TEXT],
             "searchOptions": {"filterOptions": [{"displayName": TEXT, "fieldName": TEXT}],
-                              "sortingOptions": [{"displayName": TEXT, "fieldName": TEXT, "order": WHOLE}]},
+                              "sortingOptions": [{"displayName": TEXT, "fieldName": TEXT, "order": SIGNED}]},
             "clubLevels": [{"memberCapacity": WHOLE, "xpToNextLevel": WHOLE,
                             "donationTiers": [{"coinCost": WHOLE, "clubXp": WHOLE}]}]},
         "LobbyPromoCarouselConfig": {"AutoScrollTime": NUMBER, "Layout": [ANYTHING]},
@@ -55,7 +74,7 @@ FORMS = {
         "RewardsConfig": FROM_LEVEL | {"firstSpins": WHOLE, "spins": WHOLE, "bucksForFilling": WHOLE, "coinsForABuck": WHOLE,
                                        "mostBucksForFilling": WHOLE, "bucksForTerms": WHOLE},
         "SpecialOfferConfig": FROM_LEVEL | {"belowCoins": WHOLE, "eventName": TEXT},
-        "Store_NewData_V4VC": {"Value": WHOLE, "VideoLimit": WHOLE, "RechargeSeconds": WHOLE, "VisualCoins": WHOLE},
+        "Store_NewData_V4VC": {"Value": WHOLE, "VideoLimit": WHOLE, "RechargeSeconds": SECONDS, "VisualCoins": WHOLE},
         "DailyChallengesConfig": FROM_LEVEL | {"displayOnSessionStart": FLAG, "displayAsToastsOnStart": FLAG,
                                                "cascadingToastsDelay": NUMBER},
         "WeekOfWinsConfig": FROM_LEVEL | {"spinsADay": WHOLE, "shares": [NUMBER], "daysUntilLapsed": WHOLE},
@@ -78,41 +97,41 @@ FORMS = {
             "moveUp": RANKS, "moveDown": RANKS}]}]},
         "FTUEClientConfiguration": {"States": [{"FTUEStepId": WHOLE, "FunnelMachineName?": TEXT, "skipDailySpin?": FLAG,
                                                 "DisableCoinLobbyBonus?": FLAG, "funnelSpinButton?": FLAG}]},
-        "FtueConfiguration": {"Machine": TEXT}},
+        "FtueConfiguration": {"Machine": MACHINE}},
     "property_sets/MachinesConfig.json": {
         "BetMultipliers": {"BetMultipliers": [{"level": WHOLE, "betMultiplier": NUMBER}]},
         "ShowAllMachinesUnlocked": {"showAllMachinesUnlocked": FLAG},
         "JackpotConfig": SWITCH},
     "property_sets/Vavur_Config.json": {"Vavur_Configuration": VAULT},
     "machines.json": {"betTiers": BETS, "jackpotTiers": JACKPOTS, "machines": [{
-        "name": TEXT, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": TEXT, "topBannerText?": TEXT,
+        "name": MACHINE, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": TEXT, "topBannerText?": TEXT,
         "keyCost?": WHOLE, "opensAtLevel?": WHOLE, "jackpotEnabled?": FLAG, "assetBundles?": [TEXT], "betTiers?": BETS,
         "jackpotTiers?": JACKPOTS}]},
     "store.json": {
         "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": TEXT, "CustomizeProduct": LOOKS}]},
         "sale": SWITCH | {"weekday": WHOLE, "days": WHOLE, "percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
-        "bonusCollect": {"coins": WHOLE, "rechargeSeconds": WHOLE, "CustomizeProduct": LOOKS},
+        "bonusCollect": {"coins": WHOLE, "rechargeSeconds": SECONDS, "CustomizeProduct": LOOKS},
         "virtualGoods": [{
             "shortCode": TEXT, "name": TEXT, "title?": TEXT, "description": TEXT, "type": TEXT, "tags": TEXT,
             "disabled": FLAG, "currency1Cost?": WHOLE, "unlockLevel?": WHOLE, "googlePlayProductId": TEXT,
             "zaviruStoreProductId": TEXT, "iosAppStoreProductId": TEXT,
             "propertySet": {
-                "BUNDLE_CONFIG?": {"iconIndex": WHOLE, "banner": TEXT, "bonus": NUMBER, "showBonus": FLAG, "price": NUMBER,
+                "BUNDLE_CONFIG?": {"iconIndex": WHOLE, "banner": TEXT, "bonus": NUMBER, "showBonus": FLAG, "price": PRICE,
                                    "expirationDate": TEXT},
-                "Annuity_Configuration?": {"firstCoins": WHOLE, "dailyCoins": WHOLE, "days": WHOLE, "price": NUMBER},
+                "Annuity_Configuration?": {"firstCoins": WHOLE, "dailyCoins": WHOLE, "days": WHOLE, "price": PRICE},
                 "Vavur_Configuration?": VAULT}}]},
     "challenges.json": {
         "tiers": [{"hourlyCoins": NUMBER, "leaguePoints": WHOLE, "experience?": WHOLE}],
-        "groups": [[{"id": TEXT, "key": TEXT, "counts": TEXT, "goals": [WHOLE], "title": TEXT, "description": TEXT}]]},
+        "groups": [[{"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "title": TEXT, "description": TEXT}]]},
     "rewards.json": {
         "purchasesPerDay": WHOLE,
-        "regions": [{"country": TEXT, "subdivision": TEXT, "south": NUMBER, "north": NUMBER, "west": NUMBER, "east": NUMBER}],
+        "regions": [{"country": TEXT, "subdivision": TEXT, "south": SIGNED, "north": SIGNED, "west": SIGNED, "east": SIGNED}],
         "categories": [{"id": WHOLE, "name": TEXT, "image": TEXT, "offers": [{
             "id": WHOLE, "name": TEXT, "cost": WHOLE, "coins?": WHOLE, "keys?": WHOLE, "stock?": WHOLE, "picture": TEXT,
             "summary": TEXT, "description": TEXT}]}],
         "vouchers": {"*": WHOLE}},
     "items.json": {"firstItems": [ITEM],
-                   "laterItems": [ITEM | {"for?": {"level?": WHOLE, "machine?": TEXT, "tutorial?": FLAG}}]},
+                   "laterItems": [ITEM | {"for?": {"level?": WHOLE, "machine?": MACHINE, "tutorial?": FLAG}}]},
     "townsfolk.json": {
         "firstMessages": [{"header": TEXT, "body": TEXT, "isLetter?": FLAG}], "firstRequests": [TEXT],
         "people": [{"id": TEXT, "name": TEXT, "avatar": TEXT, "ring": TEXT, "level": WHOLE, "coins": WHOLE, "league": TEXT,
@@ -148,6 +167,10 @@ def misfits(value, form, path):
     if isinstance(form, list) and isinstance(value, list):
         for place, element in enumerate(value):
             yield from misfits(element, form[0], (*path, place))
+            before = value[place - 1] if place else 0
+            if form[0] == RISING and type(element) is type(before) is int and element < before:
+                yield (*path, place), f"{element} is less than the {before} before it"
+        yield from twins(value, path)
     elif isinstance(form, dict) and isinstance(value, dict):
         for name, member in value.items():
             known = form.get(name) or form.get(f"{name}?") or form.get("*")
@@ -160,8 +183,21 @@ def misfits(value, form, path):
                 yield path, f"'{name}' is missing"
     elif isinstance(form, (list, dict)):
         yield path, f"{'a list' if isinstance(form, list) else 'an object'} is needed, not {json.dumps(value)[:60]}"
-    elif not isinstance(value, TYPES[form]) or isinstance(value, bool) and form not in (FLAG, ANYTHING):
+    elif not FITS[form](value):
         yield path, f"{form} is needed, not {json.dumps(value)[:60]}"
+
+
+def twins(elements, path):
+    """Yields each element of a list that has the id or name of an earlier one."""
+    known = set()
+    for place, element in enumerate(elements):
+        for key in ("id", "shortCode", "name"):
+            if isinstance(element, dict) and key in element:
+                name = json.dumps(element[key])
+                if name in known:
+                    yield (*path, place, key), f"there are two {name}"
+                known.add(name)
+                break
 
 
 def places_in(text):

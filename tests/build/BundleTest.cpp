@@ -107,8 +107,8 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
         const char *right, *wrong;
         std::vector<std::string> told;
     } cases[] = {{"2,", "2", {":3: Expecting ',' delimiter"}},
-                 {"7.49", "\"7,49\"", {":3: Vavur_Configuration.price: a number is needed, not \"7,49\""}},
-                 {"2,", "2.5,", {":2: Vavur_Configuration.maxValue: a whole number is needed, not 2.5"}},
+                 {"7.49", "\"7,49\"", {":3: Vavur_Configuration.price: a number above 0 is needed, not \"7,49\""}},
+                 {"2,", "2.5,", {":2: Vavur_Configuration.maxValue: a whole number from 0 on is needed, not 2.5"}},
                  {"maxValue",
                   "maxvalue",
                   {":2: Vavur_Configuration.maxvalue: no such member",
@@ -127,7 +127,21 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
     Write(file, vault);
     Build();
     Write("backend/chalenges.json", "{}");
+    Write("backend/challenges.json", R"({"groups": [[
+        {"id": "spins", "goals": [24, 50, 100]},
+        {"id": "wins", "goals": [24, 5, 100]},
+        {"id": "spins", "goals": [-24]}
+    ]]})");
+    Write("backend/items.json", R"({"laterItems": [{"for": {"machine": "PerlDivers"}}]})");
     EXPECT_NE(RunTool(), 0);
+    for (const char* told :
+         {"chalenges.json: the backend reads no such file",
+          "challenges.json:3: groups[0][1].goals[1]: 5 is less than the 24 before it",
+          "challenges.json:4: groups[0][2].id: there are two \"spins\"",
+          "challenges.json:4: groups[0][2].goals[0]: one of rising whole numbers is needed, not -24",
+          "items.json:1: laterItems[0].for.machine: the name of a folder in content/machines is needed, "
+          "not \"PerlDivers\""})
+        EXPECT_THAT(Said(), testing::HasSubstr(told));
 }
 
 TEST_F(BundleTest, AHashChangesWithItsContentAlone) {

@@ -102,9 +102,14 @@ protected:
         EXPECT_EQ(TextOf("BucksText"), ToText(bucks, "n0"));
     }
 
-    static std::int64_t CoinsOf(int offer) {
-        return Offered("/categories/0/offers/" + std::to_string(offer) + "/coins", "rewards.json");
+    // Offer 21 is the first one of the second category.
+    static std::int64_t Of(int offer, const std::string& member) {
+        return Offered("/categories/" + std::to_string(offer / 10 - 1) + "/offers/" +
+                           std::to_string(offer % 10 - 1) + "/" + member,
+                       "rewards.json");
     }
+    static std::int64_t CoinsOf(int offer) { return Of(offer, "coins"); }
+    static std::int64_t CostOf(int offer) { return Of(offer, "cost"); }
 
     static void ExpectMachines() {
         WaitUntilIdle();
@@ -142,7 +147,7 @@ protected:
 };
 
 TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
-    GiveBucks(3000);
+    GiveBucks(CostOf(12) + CostOf(11));
     GoToCheckout("Coins", 12);
     const std::int64_t coins = Backend().CoinsInBook();
     Do("service Rewards silent");
@@ -152,20 +157,20 @@ TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
     Answer("RealWorldRewardPurchaseFailedPrompt", "OkayButton");
     Answer(kCheckout, "ConfirmButton");
     Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
-    ExpectBucks(1000);
-    ExpectCoins(coins + CoinsOf(1));
+    ExpectBucks(CostOf(11));
+    ExpectCoins(coins + CoinsOf(12));
 
     Press("Offer 11");
     Answer("RWR_OfferDetailView", "BuyButton");
     Answer(kCheckout, "TermsOfServiceToggle");
     Press("ConfirmButton");
     Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
-    ExpectBucks(500);
-    ExpectCoins(coins + CoinsOf(1) + CoinsOf(0));
+    ExpectBucks(0);
+    ExpectCoins(coins + CoinsOf(12) + CoinsOf(11));
 
     Press("HistoryButton");
     WaitForDialog("RWR_PurchaseHistoryPrompt");
-    EXPECT_EQ(TextOf("RewardText"), ToText(CoinsOf(1), "n0") + " Coins") << "the last row has the earliest";
+    EXPECT_EQ(TextOf("RewardText"), ToText(CoinsOf(12), "n0") + " Coins") << "the last row has the earliest";
     Answer("RWR_PurchaseHistoryPrompt", "CloseButton");
     Press("BackButton");
     WaitForObject("Category Keys");
@@ -174,7 +179,7 @@ TEST_F(RewardsTest, APurchaseWhoseReplyWasLostIsPaidAndDeliveredOnce) {
 }
 
 TEST_F(RewardsTest, AKeepsakeGoesToAConfirmedAddressAloneAndThenIsSoldOut) {
-    GiveBucks(21'000);
+    GiveBucks(CostOf(34));
     GoToCheckout("Keepsakes", 34);
     const auto write = [](const char* field, const char* text) {
         Press(field);
@@ -189,12 +194,12 @@ TEST_F(RewardsTest, AKeepsakeGoesToAConfirmedAddressAloneAndThenIsSoldOut) {
     Seconds(1);
     Look("Form");
     EXPECT_EQ(TextOf("SecondEmailAddress/ErrorText"), "Email address must match");
-    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 21'000);
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, CostOf(34));
 
     write("SecondEmailAddress", "s");
     Press("ConfirmButton");
     Answer("RealWorldRewardRedeemedPrompt", "ReturnButton");
-    ExpectBucks(1000);
+    ExpectBucks(0);
     Look("SoldOut");
     EXPECT_EQ(TextOf("Offer 34/StockText"), "SOLD OUT!");
 }
@@ -244,7 +249,7 @@ TEST_F(RewardsTest, StaysShutWithoutThePermissionOrAPositionAndOutsideEveryRegio
 }
 
 TEST_F(RewardsTest, TheServiceSellsAndTellsOnlyWhatItMay) {
-    GiveBucks(27'000);
+    GiveBucks(CostOf(34) + CostOf(21) + 2 * CostOf(11));
     const std::string stranger = TokenOf(Services::NewGuid());
     for (const object& wrong :
          {object{{"PersonToken", "forged"}}, object{{"PersonToken", stranger}}, object{{"RequestId", ""}},
@@ -257,7 +262,7 @@ TEST_F(RewardsTest, TheServiceSellsAndTellsOnlyWhatItMay) {
     EXPECT_EQ(Buy(21), "Success");
     EXPECT_EQ(Buy(11), "Success");
     EXPECT_EQ(Buy(11), "PurchaseLimit");
-    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 1500);
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, CostOf(11));
     EXPECT_EQ(Backend().BalancesInBook().keys, keys + 1);
 
     Do("pause 86400");
@@ -273,9 +278,9 @@ TEST_F(RewardsTest, TheServiceSellsAndTellsOnlyWhatItMay) {
 TEST_F(RewardsTest, NoKeyIsSoldThatWouldOpenNothing) {
     StartAgainWithAllMachinesOpen();
     Arrive();
-    GiveBucks(5000);
+    GiveBucks(CostOf(21));
     EXPECT_EQ(Buy(21), "Refused");
-    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 5000);
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, CostOf(21));
 }
 
 TEST_F(RewardsTest, AVoucherPaysOnce) {

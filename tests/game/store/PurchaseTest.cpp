@@ -153,7 +153,7 @@ TEST_P(EveryStoreTest, ALostAnswerIsFoundAmongSeveralHeldPurchases) {
     DeepLinkActionManager::MakePurchase("coins_3", IAPEntryPoint::IAM, {});
     Press("PayButton");
     WaitForDialog("PurchasePrompt");
-    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), "800,000\u00a0");
+    EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(CoinsIn("coins_3"), "n0") + "\u00a0");
 }
 
 INSTANTIATE_TEST_SUITE_P(Stores, EveryStoreTest,

@@ -309,7 +309,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Hint"), "You find keys on your way up the levels.");
+    EXPECT_EQ(TextOf("Hint"), "Some levels bring a key, and Quay Bucks buy one.");
     EXPECT_EQ(TextOf("LevelHint"), "Opens at level 5, or sooner for 2 keys");
     Press("CloseButton");
 
@@ -326,7 +326,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     SlotsGSPlayerState::CurPlayerState->Keys = 1;  // a single key is not enough
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Hint"), "You find keys on your way up the levels.");
+    EXPECT_EQ(TextOf("Hint"), "Some levels bring a key, and Quay Bucks buy one.");
     Press("LaterButton");
     WaitUntilIdle();
     SlotsGSPlayerState::CurPlayerState->Keys = 5;

@@ -43,6 +43,9 @@ public:
     virtual void OnBeginDrag(const PointerEvent&) {}                // the finger has moved far enough
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}
+    // The part of a finger's way that the control follows. Only this part makes a press a drag, so a finger
+    // may slip upwards on what scrolls sideways.
+    virtual Vector Followed(Vector way) const { return way; }
 
 protected:
     ~IDragHandler() = default;

@@ -71,11 +71,20 @@ void Pointers::Step(const std::vector<Touch>& touches) {
 
         const bool isCancelled = touch.phase == TouchPhase::Cancelled || isBlocked;
         known->event.position = touch.position;
-        if (!isCancelled && touch.delta != Vector()) Move(*known);
+        if (!isCancelled) MoveOnto(*known, TouchedBy(*known));  // a window may come before a finger that rests
+        if (!isCancelled && touch.delta != Vector()) Drag(*known);
         if (!isCancelled && touch.phase != TouchPhase::Ended) continue;
         Release(*known, isCancelled);
         _pointers.erase(known);
     }
+}
+
+static float DraggedWay(const SceneObject& dragged, const PointerEvent& event) {
+    const Vector way = event.position - event.pressPosition;
+    float length = way.Length();
+    for (Component* handler : HandlersOn<IDragHandler>(dragged))
+        length = std::min(length, dynamic_cast<IDragHandler&>(*handler).Followed(way).Length());
+    return length;
 }
 
 // A hair nearer to the middle than the finger, so that no rounding puts it beside the control.
@@ -93,11 +102,10 @@ void Pointers::Press(Pointer& pointer, SceneObject* touched) {
     Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);
 }
 
-void Pointers::Move(Pointer& pointer) {
-    MoveOnto(pointer, TouchedBy(pointer));
+void Pointers::Drag(Pointer& pointer) {
     if (!pointer.dragged) return;
 
-    const float distance = pointer.Distance(), threshold = DragThreshold();
+    const float distance = DraggedWay(*pointer.dragged, pointer.event), threshold = DragThreshold();
     if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
         // Begins at the threshold, even if a fast finger is far beyond it.

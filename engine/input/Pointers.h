@@ -32,7 +32,7 @@ private:
     };
 
     void Press(Pointer& pointer, SceneObject* touched);
-    void Move(Pointer& pointer);
+    void Drag(Pointer& pointer);
     void Release(Pointer& pointer, bool isCancelled);
     static SceneObject* TouchedBy(const Pointer& pointer);
     static void MoveOnto(Pointer& pointer, SceneObject* touched);

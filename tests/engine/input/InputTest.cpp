@@ -109,6 +109,14 @@ TEST_F(InputTest, AFingerThatStaysClicksWhateverItsControlDoes) {
     }
 }
 
+// Otherwise a press could become a long one behind a window.
+TEST_F(InputTest, AControlHearsThatItIsCoveredWhileTheFingerRests) {
+    Press(_alpha);
+    _pane.Find("Beta")->SetPosition({0, 100});
+    Frames(1);
+    EXPECT_EQ(Heard(), "Aenter Adown touched Aexit Benter ");
+}
+
 TEST_F(InputTest, AControlThatIsOffOrGoneHearsNoClick) {
     for (const bool isGone : {false, true}) {
         SceneObject& alpha = *_pane.Find("Alpha");

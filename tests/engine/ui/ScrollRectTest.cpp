@@ -104,6 +104,10 @@ TEST_F(ScrollRectTest, DraggingAButtonScrollsInsteadOfPressingIt) {
     _scroll.SetVerticalNormalizedPosition(1);
     Click(button.Host());
     EXPECT_EQ(clicks, 1);
+
+    Press(at);
+    Release(at + Vector{3 * kSlip, 5});  // across the way that the view scrolls
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(ScrollRectTest, WhatLiesOutsideTheViewCannotBePressed) {

@@ -144,7 +144,7 @@ void DaziviZizedFeature::PlaySound(const char* prefix) const {
 Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
     const auto chosen = _slotGame->ReelManager()->GetVisibleSymbols(SideResultSymbol);
     if (!SideResultIsWild || chosen.empty()) co_return;
-    _freeSpins.Hold();
+    const Hold untilRevealed(_freeSpins.Spinner());
     PlaySound("wild_transform");
     _completedSymbolCount = 0;
     std::vector<Engine::Ref<PaylineSymbolPresentation>> wilds;
@@ -163,7 +163,6 @@ Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
     }
     while (_completedSymbolCount < wilds.size()) co_await Engine::NextFrame();
     for (const auto& wild : wilds) wild->RevealingSymbolComplete.RemoveListenersOf(this);
-    _freeSpins.Release();
 }
 
 }  // namespace Slots

@@ -28,7 +28,7 @@ public:
 
     // For rules that hold reels or change the reel set.
     virtual void BeforeStops(SpinResult&, Play&) const {}
-    // For rules that change cells, or give them multipliers.
+    // For rules that change cells, or give them multipliers. No such rule goes with cascades.
     virtual void OnWindow(SpinResult&, Play&) const {}
     // The last of the spin's cascades has been paid.
     virtual void OnCleared(SpinResult&, Clearing&, Play&) const {}

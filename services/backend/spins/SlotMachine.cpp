@@ -45,6 +45,8 @@ void SlotMachine::AddRule(MathModel& model, const boost::json::object& record, b
             const auto* member = GivenMember(record, maker.member);
             if (maker.type != type || (!maker.member.empty() && (!member || *member == false))) continue;
             isKnown = true;
+            Require(!model.cascades || !maker.stages[int(Stage::OnWindow)],
+                    "falling symbols can be neither changed nor multiplied");
             const Rule& rule = *_rules.emplace_back(maker.make({record, model, *this}));
             if (isChoice) {
                 model.choice = &rule;

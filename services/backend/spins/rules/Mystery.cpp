@@ -14,7 +14,6 @@ public:
           _pool(setup["weightedReplacementPool"], [&](const boost::json::object& entry) {
               return _model.SymbolNamed(entry.at("value").as_string());
           }) {
-        Require(!_model.cascades, "what tumbles in would never be revealed");
         for (const Symbol symbol : _pool.Values())
             Require(_model.ordinary.Has(symbol) && !_mystery.Has(symbol),
                     "it turns into ordinary symbols only");

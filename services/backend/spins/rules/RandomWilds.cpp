@@ -14,7 +14,7 @@ public:
           _pools(setup["pools"], [this](const boost::json::object& pool) {
               return Patterns(pool.at("value"), [this](const auto& pattern) { return CellsOf(pattern); });
           }) {
-        Require(!_model.betInterval && !_model.cascades, "covered symbols keep their names: it needs lines");
+        Require(!_model.betInterval, "covered symbols keep their names: it needs lines");
         for (int reel = 0; reel < _model.Reels(); ++reel)
             Require(_model.MostOnShow(_set, reel, _model.specials) == 0,
                     "its wilds would cover a scatter, or stand into a bonus");

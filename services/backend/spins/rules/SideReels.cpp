@@ -21,7 +21,6 @@ class SideReelsRule : public Rule {
 public:
     explicit SideReelsRule(const RuleSetup& setup) : _wild(setup.model.SymbolNamed("WILD")) {
         const MathModel& model = setup.model;
-        Require(!model.cascades, "what tumbles in would not be swapped");
         Require(model.symbols[_wild].pays.empty(), "the line of a wild that pays would belong to no symbol");
         for (const auto& name : setup["symbols"].as_array()) {
             _symbols.push_back(model.SymbolNamed(name.as_string()));

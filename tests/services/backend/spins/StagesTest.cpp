@@ -195,5 +195,13 @@ TEST(Stages, LetARuleFillAReelBetweenTwoCascades) {
         boost::json::parse(R"([["Q", "Q", "Q"], ["K", "K", "K"], ["Q", "Q", "Q"]])"));
 }
 
+TEST(Stages, HaveNoRuleForTheWindowIfSymbolsFall) {
+    auto model = SmallModel("Base", {"A K K K", "A WILD K K", "A K K K"},
+                            R"([{"$type": "ExpandingWildEvaluation", "reels": [1]}])");
+    EXPECT_EQ(RefusalOf({model}), "");
+    model["evaluations"].at(0).as_object()["$type"] = "CascadingPaylineEvaluation";
+    EXPECT_THAT(RefusalOf({model}), testing::HasSubstr("falling symbols"));
+}
+
 }  // namespace
 }  // namespace Services

@@ -256,12 +256,7 @@ void GameViewUIController::BackButtonPressed() {
 }
 
 void GameViewUIController::BackButtonPressedAction() {
-    const OverlayManager& dialogs = *OverlayManager::Instance();
-    const auto& stack = dialogs.OverlayStack();
-    const bool mayLeave =
-        !dialogs.ShowingOverlay() || (stack.size() == 1 && dialogs.TopOverlay()->IsInNobodysWay()) ||
-        std::ranges::any_of(stack, [](const auto& dialog) { return dialog && dialog->AsksAboutLeaving(); });
-    if (!mayLeave) return;
+    if (OverlayManager::Instance()->IsCovering()) return;
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     LeaveView(true);
 }

@@ -63,10 +63,7 @@ public:
 
     virtual bool blockSoftBackButton() const { return false; }
     virtual void OnBackKey() { HidePrompt(Close); }
-    // If one of these is true, the player may leave a machine while the dialog is open: because it is only a
-    // toast, or because it asks about leaving.
-    virtual bool IsInNobodysWay() const { return false; }
-    virtual bool AsksAboutLeaving() const { return false; }
+    virtual bool IsInNobodysWay() const { return false; }  // true for a toast: the game goes on behind it
     virtual void OverlayAwake() {}
     void OnCreated() override;
     // Opens the dialog, unless that was done before its first frame. Override it to open later.

@@ -329,6 +329,11 @@ TEST_F(RewardMeterTest, OpensWithItsLevelPaysWhenFullAndLeadsToTheStore) {
 
     Press("BucksButton");
     Answer("InGameAboutRealWorldRewardsPrompt", "RewardStoreButton");
+    WaitForDialog("LeaveGamePrompt");
+    PressKey("back");  // stays
+    WaitUntilIdle();
+    Press("BucksButton");
+    Answer("InGameAboutRealWorldRewardsPrompt", "RewardStoreButton");
     Answer("LeaveGamePrompt", "ContinueButton");
     WaitForDialog("GeoLocationRequestPrompt");
     EXPECT_TRUE(IsShown("RewardsStore"));

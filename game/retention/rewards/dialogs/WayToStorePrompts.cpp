@@ -63,10 +63,8 @@ public:
         ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation({});
         Leave(Close, "rwr_view_rewards_button_event");
         TheGameState().GotoRewardsStore = true;
-        if (const auto view = GameViewUIController::Instance()) view->BackButtonPressedAction();
+        if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
     }
-
-    bool AsksAboutLeaving() const override { return true; }
 
 private:
     AUTHORED(LeaveGamePrompt, Show, ContinueButtonPressed)

@@ -112,7 +112,7 @@ TEST_F(OverlaysTest, QuittingIsConfirmedWithoutClosing) {
     Zoom();
     Press("ConfirmButton");
     Zoom();
-    Press("CancelButton");
+    Press("CloseButton");
     Zoom();
     EXPECT_EQ(answers, "quit stay ");
     EXPECT_EQ(Heard(), "AndroidQuitConfirmationPrompt opens, leaves by close, gone by close, ");

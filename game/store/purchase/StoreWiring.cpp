@@ -11,7 +11,6 @@
 #include "game/store/purchase/LatePurchases.h"
 #include "game/store/purchase/StoreErrors.h"
 #include "game/store/purchase/catalog/Catalogs.h"
-#include "game/store/purchase/stores/StoreExternals.h"
 #include "game/store/purchase/validation/BackendValidators.h"
 #include "game/store/purchase/validation/LocalValidators.h"
 #include "services/backend/client/GSRequests.h"
@@ -106,7 +105,6 @@ StoreWiring StoreWiring::Named(const std::string& name) {
 
 void StoreWiring::Install(Container& container, Engine::SceneObject& persistentObject,
                           const std::string& base64Key, bool useSandbox) const {
-    ForgetStorePlugins();
     const auto catalog = store == kIOS ? CatalogType::Custom : CatalogType::GameSparks;
     const auto validator =
         store == kIOS || isDirect ? ReceiptValidatorType::Custom : ReceiptValidatorType::GameSparks;

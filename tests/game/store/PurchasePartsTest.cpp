@@ -144,7 +144,6 @@ TEST_F(PurchasePartsTest, ACreditedPurchaseIsDeliveredThoughItCannotBeConsumed) 
 
 TEST_F(PurchasePartsTest, APluginThatFailsIsMadeAgainAndItsFailureEndsTheRequest) {
     using Services::GoogleIapPlugin;
-    ForgetStorePlugins();
     const auto real = std::exchange(
         GoogleIapPlugin::InstantiateIapPlugin,
         [](const std::string&) -> std::shared_ptr<GoogleIapPlugin> { throw std::runtime_error("not now"); });

@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/predicate.hpp>
 
+#include "engine/object/OfThisRun.h"
 #include "engine/tasks/WorkerPool.h"
 #include "game/core/Errors.h"
 #include "game/core/logging/Logger.h"
@@ -29,19 +30,15 @@ constexpr PluginCall kRetrieveProducts{"BridgeRetrieveProducts", "OnProductsRetr
 template <class Plugin>
 class PluginHandle {
 public:
-    explicit constexpr PluginHandle(const char* bridge) : _bridge(bridge) {}
+    explicit PluginHandle(const char* bridge) : _bridge(bridge) {
+        Engine::AtEndOfRun([this] { Forget(); });
+    }
 
     // If creating the plugin throws, the next bridge tries again.
     void Initialize(const std::function<std::shared_ptr<Plugin>()>& instantiate) {
         const std::scoped_lock lock(_lock);
         if (!PluginObject) PluginObject = instantiate();
         initialized = PluginObject != nullptr;
-    }
-
-    void Forget() {
-        const std::scoped_lock lock(_lock);
-        PluginObject = nullptr;
-        initialized = false;
     }
 
     void Call(PluginCall kind, std::function<void(Plugin&)> call) {
@@ -61,6 +58,12 @@ public:
     }
 
 private:
+    void Forget() {
+        const std::scoped_lock lock(_lock);
+        PluginObject = nullptr;
+        initialized = false;
+    }
+
     const char* const _bridge;
     std::mutex _lock;
     std::shared_ptr<Plugin> PluginObject;
@@ -77,11 +80,6 @@ std::string JoinedIds(const std::vector<std::string>& ids) {
 }
 
 }  // namespace
-
-void ForgetStorePlugins() {
-    googlePlugin.Forget();
-    zaviruPlugin.Forget();
-}
 
 // ---- Google Play ----
 

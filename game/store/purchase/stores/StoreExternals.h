@@ -36,6 +36,4 @@ public:
     void BridgeConfirmPurchase(const std::vector<std::string>& data) override;
 };
 
-void ForgetStorePlugins();  // lets tests begin like a new start of the game
-
 }  // namespace Slots

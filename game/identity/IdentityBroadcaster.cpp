@@ -4,28 +4,29 @@
 
 namespace Slots {
 
+void IdentityBroadcaster::Post(std::function<void()> tell) const {
+    if (const auto mainThread = _mainThread.lock()) mainThread->ExecuteActionOnMainThread(std::move(tell));
+}
+
 void IdentityBroadcaster::BroadcastNewKorvaneAccountCreated() {
-    _mainThread->ExecuteActionOnMainThread([this] { NewKorvaneAccountCreated(); });
+    Post([this] { NewKorvaneAccountCreated(); });
 }
 
 void IdentityBroadcaster::BroadcastUserHasLinkedWithFacebookButIsNotLoggedInToFacebook() {
-    _mainThread->ExecuteActionOnMainThread(
-        [this] { DiscoveredUserHasLinkedWithFacebookButIsNotLoggedInToFacebook(); });
+    Post([this] { DiscoveredUserHasLinkedWithFacebookButIsNotLoggedInToFacebook(); });
 }
 
 void IdentityBroadcaster::BroadcastAccountLinkConflict(
     NonReversibleDecisionToDeleteThisAccountAndMergeData decision) {
-    _mainThread->ExecuteActionOnMainThread(
-        [this, decision = std::move(decision)] { AccountConflictEncountered(decision); });
+    Post([this, decision = std::move(decision)] { AccountConflictEncountered(decision); });
 }
 
 void IdentityBroadcaster::BroadcastUserDataConflict(UserDataTransferKit dataTransferKit) {
-    _mainThread->ExecuteActionOnMainThread(
-        [this, kit = std::move(dataTransferKit)] { UserDataConflictEncountered(kit); });
+    Post([this, kit = std::move(dataTransferKit)] { UserDataConflictEncountered(kit); });
 }
 
 void IdentityBroadcaster::BroadcastApplicationOrVersionDisabled() {
-    _mainThread->ExecuteActionOnMainThread([this] { ApplicationOrVersionDisabled(); });
+    Post([this] { ApplicationOrVersionDisabled(); });
 }
 
 }  // namespace Slots

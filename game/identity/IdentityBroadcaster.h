@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "game/identity/IIdentityBroadcaster.h"
@@ -20,7 +21,9 @@ public:
     void BroadcastApplicationOrVersionDisabled() override;
 
 private:
-    std::shared_ptr<IVexelSafeAsyncManager> _mainThread;
+    void Post(std::function<void()> tell) const;
+
+    const std::weak_ptr<IVexelSafeAsyncManager> _mainThread;  // weak, because it keeps the open requests
 };
 
 }  // namespace Slots

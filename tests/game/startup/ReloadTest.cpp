@@ -1,4 +1,5 @@
 #include "engine/storage/Resources.h"
+#include "game/state/SlotsGlobals.h"
 #include "tests/game/store/StoreFixture.h"
 
 namespace Slots {
@@ -66,10 +67,12 @@ TEST_P(ReloadTest, LeavesNothingOpen) {
     };
     const auto atFirst = whatIsOpen();
     for (int visit = 0; visit < 2; ++visit) {
+        const std::weak_ptr accounts = SlotsGlobals::AuthorizationManagerInstance;  // knows most services
         for (const char* step : GetParam().way) Do(step);
         Engine::TheApplication().Pause(2'000);
         Reception();
         EXPECT_EQ(whatIsOpen(), atFirst);
+        EXPECT_TRUE(accounts.expired());
     }
 }
 
@@ -95,7 +98,10 @@ INSTANTIATE_TEST_SUITE_P(
     From, ReloadTest,
     testing::Values(PlaceToLeave{"Lobby", {}},
                     PlaceToLeave{"Machine", {"press HarbourLights", "wait scene HarbourLights", "wait idle"}},
-                    PlaceToLeave{"Rewards", {"press RewardsTab", "wait idle"}}),
+                    PlaceToLeave{"Rewards", {"press RewardsTab", "wait idle"}},
+                    PlaceToLeave{"Purchase",
+                                 {"service .GooglePlayBuyGoodsRequest silent", "press StoreButton",
+                                  "press coins_3", "press PayButton", "seconds 1"}}),
     [](const auto& info) { return info.param.name; });
 
 }  // namespace

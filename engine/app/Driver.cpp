@@ -2,6 +2,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <map>
 #include <set>
 
 #include "engine/app/Application.h"
@@ -73,14 +74,22 @@ std::string Obstacle(const SceneObject& object) {
     return touched->IsBelow(object) ? "is no control" : "is covered by " + touched->Path();
 }
 
+std::string NameOf(const SceneObject& object) {
+    return object.Name().substr(0, object.Name().find("(Clone)"));
+}
+
+// If several have one name, each is told with its parent's, like "Keys/Touch".
 [[noreturn]] void ThrowNotThere(const std::string& name) {
-    std::set<std::string> others;
+    std::map<std::string, std::set<std::string>> others;
     TheWorld().Root().ForEach([&](SceneObject& object) {
-        if (object.IsActiveInHierarchy() && IsControl(object) && Obstacle(object).empty())
-            others.insert(object.Name().substr(0, object.Name().find("(Clone)")));
+        if (!object.IsActiveInHierarchy() || !IsControl(object) || !Obstacle(object).empty()) return;
+        const std::string own = NameOf(object);
+        others[own].insert(object.Parent() ? NameOf(*object.Parent()) + "/" + own : own);
     });
     std::string text = "\"" + name + "\" is not there. Now can be pressed:";
-    for (const std::string& other : others) text += (text.back() == ':' ? " " : ", ") + other;
+    for (const auto& [own, paths] : others)
+        for (const std::string& other : paths.size() > 1 ? paths : std::set{own})
+            text += (text.back() == ':' ? " " : ", ") + other;
     throw std::runtime_error(text);
 }
 

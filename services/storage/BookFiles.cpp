@@ -28,15 +28,17 @@ std::string PagesInCopy(const Path& file) {
     return Engine::Sha256(copy) == sum ? copy : "";
 }
 
-// Whether the file has changes that the copy lacks: another program has made them, or a kill came before the
-// copy was renewed. SQLite counts changes in the first page, twice. It may not count those that come from a
-// log. If they do, the file says that it has one, and there is none.
-bool IsAhead(std::string_view file, std::string_view copy, bool hasLog) {
-    constexpr std::size_t kHeader = 100, kWaysAt = 18, kChangesAt = 24, kChangesAgainAt = 92;
+// SQLite notes in the first page whether there may be a log, and counts changes there, twice.
+constexpr std::size_t kHeader = 100, kWaysAt = 18, kChangesAt = 24, kChangesAgainAt = 92;
+constexpr std::string_view kMayHaveLog = "\2\2";
+
+// Whether a file without a log has changes that the copy lacks. Another program has made them, or a kill came
+// while the book was closed. Those from a log may not be counted, but then the note is still there.
+bool IsAhead(std::string_view file, std::string_view copy) {
     if (file.size() < kHeader || !file.starts_with(copy.substr(0, kWaysAt))) return false;
     const auto changes = file.substr(kChangesAt, 4), known = copy.substr(kChangesAt, 4);
     if (changes != file.substr(kChangesAgainAt, 4)) return false;  // it is damaged here
-    return changes > known || (changes == known && file.substr(kWaysAt, 2) == "\2\2" && !hasLog);
+    return changes > known || (changes == known && file.substr(kWaysAt, 2) == kMayHaveLog);
 }
 
 // Something else may lie in the place of a file: a folder, or a link that leads nowhere. A file that cannot
@@ -65,14 +67,17 @@ bool BookFiles::Mend() const {
     for (const Path& path : {_file, Log(), IndexOfLog(), Engine::CopyOf(_file)})
         wasDamaged |= ClearTheWay(path);
 
-    const std::string file = Engine::ReadFile(_file).value_or(""), copy = PagesInCopy(_file);
+    std::string copy = PagesInCopy(_file);
+    const std::string file = Engine::ReadFile(_file).value_or("");
     const bool hasLog = std::filesystem::exists(Log()) && !std::filesystem::is_empty(Log());
     if (file == copy) return wasDamaged;
-    if (copy.empty() || IsAhead(file, copy, hasLog)) {
+    if (copy.empty() || (!hasLog && IsAhead(file, copy))) {
         ForgetCopy();
         return wasDamaged;
     }
-    if (!hasLog) {  // else a kill has left the file half written
+    if (hasLog) {  // a kill may have left the file half written
+        copy.replace(kWaysAt, kMayHaveLog.size(), kMayHaveLog);
+    } else {
         Engine::LogError(_file.filename().string() + " was damaged, and is restored from its copy");
         if (std::filesystem::exists(_file)) Engine::PutAside(_file);
         wasDamaged = true;

@@ -28,7 +28,7 @@ public:
     // files are kept beside it.
     bool Mend() const;
 
-    // As the index has it. If SQLite reads fewer, the log is damaged.
+    // As the index has it. If there are fewer once SQLite has read the log, the log is damaged.
     int PagesInLog() const;
 
     static std::string PagesOf(sqlite3& book);       // as they will be in the file

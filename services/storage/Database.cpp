@@ -65,11 +65,11 @@ Database::Database(AsItIs, const std::filesystem::path& file, Steps steps) : _fi
 // has the book open, too, the log stays.
 Database::~Database() {
     if (!_isBook) return;
-    constexpr const char* kEndLog =
-        "PRAGMA wal_checkpoint; PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
+    constexpr const char* kDeleteLog = "PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
     sqlite3_busy_timeout(_database.get(), 0);
-    sqlite3_exec(_database.get(), kEndLog, nullptr, nullptr, nullptr);
-    _files.Copy(*_database);
+    EmptyLog();
+    sqlite3_exec(_database.get(), kDeleteLog, nullptr, nullptr, nullptr);
+    _files.Copy(*_database);  // the first page has changed
 }
 
 void Database::Connect() {
@@ -86,10 +86,11 @@ void Database::Connect() {
 void Database::Open(Steps steps) {
     const int pagesNoted = _files.PagesInLog();
     Connect();
+    Version();  // SQLite reads the log now, up to the first damage, and notes how much that was
+    _hasLostRows |= _files.PagesInLog() < pagesNoted;
     CheckPages();
     BeginLog();
-    const int pagesRead = EmptyLog();
-    _hasLostRows |= pagesRead >= 0 && pagesRead < pagesNoted;
+    EmptyLog();
     Upgrade(steps);
     if (!std::ranges::includes(Definitions(), Database(AsItIs(), ":memory:", steps).Definitions()))
         throw DamagedFile("the definition of a table has changed");
@@ -125,15 +126,14 @@ std::set<std::string> Database::Definitions() {
 }
 
 // If somebody else still reads the log, or the disk is full, the log stays as it is.
-int Database::EmptyLog() {
+void Database::EmptyLog() {
     int pages = -1, moved = -1;
     sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &moved);
-    if (pages < 0 || moved < pages) return pages;
+    if (pages < 0 || moved < pages) return;
     _files.Copy(*_database);
     sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
-    // Earlier games have emptied the log before they renewed the copy. One byte tells the two apart.
+    // An empty one counts as none, because earlier games have emptied it before they renewed the copy.
     std::ofstream(_files.Log(), std::ios::app) << '\0';
-    return pages;
 }
 
 void Database::WaitForDisk(bool doesWait) {

@@ -90,9 +90,8 @@ public:
     // file relies on them.
     void WaitForDisk(bool doesWait);
 
-    // Moves the log into the file and its copy, where damage costs nothing. Answers how many pages it had, or
-    // -1 if it cannot be moved now.
-    int EmptyLog();
+    // Moves the log into the file and its copy, where damage costs nothing.
+    void EmptyLog();
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
     template <class... Values>

@@ -42,7 +42,7 @@ void Database::Rescue(Steps steps) {
     if (std::filesystem::exists(_files.Log())) std::filesystem::copy_file(_files.Log(), rest.Log());
 
     Database damaged(AsItIs(), rest.File()), rescued(AsItIs(), ":memory:");
-    _hasLostRows = !rescued.TakeTables(damaged, steps);
+    _hasLostRows |= !rescued.TakeTables(damaged, steps);
     rest.Remove();
     _files.ReplaceBy(BookFiles::PagesOf(*rescued._database));
 }

@@ -203,6 +203,23 @@ TEST_F(KilledBookTest, ALargeUpgradeIsKept) {
     EXPECT_EQ(Count(killed, "buoy"), 0);
 }
 
+TEST_F(KilledBookTest, AFileThatIsHalfWrittenDoesNotCount) {
+    Database book(_book, kSteps);
+    book.WaitForDisk(false);
+    book.Execute("UPDATE tide SET text = printf('%.600c', 'y')");
+    Kill();
+    book.EmptyLog();
+    const std::string file = Engine::ReadFile(_book).value();
+    _sound.at("") = file.substr(0, file.size() / 2);
+    for (const bool isLogSound : {true, false}) {
+        Restore("-wal", isLogSound ? _sound.at("-wal") : _sound.at("-wal").substr(0, kPage));
+        Database killed(_killed, kSteps);
+        EXPECT_EQ(Count(killed, "tide"), kRows);
+        EXPECT_EQ(Count(killed, "tide WHERE length(text) = 600"), isLogSound ? kRows : 0);
+        EXPECT_EQ(killed.HasLostRows(), !isLogSound);
+    }
+}
+
 TEST_F(KilledBookTest, AChangeThatWasBrokenOffNeverWas) {
     const std::string& log = _sound.at("-wal");
     int before = -1;

@@ -1,7 +1,7 @@
 """What the files of content/backend may have. The content build refuses any other entry, and names its line.
 
 A form is a kind of value, a list with the form of its elements, or an object with the forms of its members. A member whose
-name ends with "?" may be missing, and "*" stands for any name.
+name ends with "?" may be missing, and "*" stands for any name. A list that repeats its form has just so many elements.
 """
 import json
 import math
@@ -30,7 +30,7 @@ FITS = {
 
 SWITCH = {"enabled": FLAG}
 FROM_LEVEL = SWITCH | {"unlockLevel": WHOLE}
-WEDGES = [{"type": TEXT, "value": WHOLE, "weight": WHOLE}]
+WEDGES = 12 * [{"type": TEXT, "value": WHOLE, "weight": WHOLE}]  # as the wheel's scene has them, like its seven days
 RANKS = [{"positions": WHOLE, "rankStart": WHOLE, "rankEnd": WHOLE}]
 BETS = [{"betAmount": WHOLE, "boostAmount": NUMBER, "boostTier": WHOLE, "boostName": TEXT, "boostColor": TEXT,
          "unlockLevel": WHOLE}]
@@ -78,7 +78,7 @@ FORMS = {
         "DailyChallengesConfig": FROM_LEVEL | {"displayOnSessionStart": FLAG, "displayAsToastsOnStart": FLAG,
                                                "cascadingToastsDelay": NUMBER},
         "WeekOfWinsConfig": FROM_LEVEL | {"spinsADay": WHOLE, "shares": [NUMBER], "daysUntilLapsed": WHOLE},
-        "DailySpinConfiguration": SWITCH | {"wedges": WEDGES, "consecutiveDayValues": [WHOLE]},
+        "DailySpinConfiguration": SWITCH | {"wedges": WEDGES, "consecutiveDayValues": 7 * [WHOLE]},
         "PremiumDailySpinConfiguration": {"wedges": WEDGES, "multiplier": NUMBER, "productId": TEXT, "shortCode": TEXT},
         "DailySpinFriendsConfig": {"coinsPerFriend": WHOLE, "friendsForBonusCap": WHOLE},
         "GiftingConfig": SWITCH | {"friendGiftCoins": WHOLE, "houseGiftCoins": WHOLE, "friendGiftsCollectLimit": WHOLE,
@@ -171,6 +171,8 @@ def misfits(value, form, path):
             if form[0] == RISING and type(element) is type(before) is int and element < before:
                 yield (*path, place), f"{element} is less than the {before} before it"
         yield from twins(value, path)
+        if len(form) > 1 and len(value) != len(form):
+            yield path, f"{len(form)} elements are needed, not {len(value)}"
     elif isinstance(form, dict) and isinstance(value, dict):
         for name, member in value.items():
             known = form.get(name) or form.get(f"{name}?") or form.get("*")

@@ -132,6 +132,8 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
         {"id": "wins", "goals": [24, 5, 100]},
         {"id": "spins", "goals": [-24]}
     ]]})");
+    Write("backend/property_sets/GameConfig.json",
+          R"({"DailySpinConfiguration": {"consecutiveDayValues": [1, 2]}})");
     Write("backend/items.json", R"({"laterItems": [{"for": {"machine": "PerlDivers"}}]})");
     EXPECT_NE(RunTool(), 0);
     for (const char* told :
@@ -139,6 +141,7 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
           "challenges.json:3: groups[0][1].goals[1]: 5 is less than the 24 before it",
           "challenges.json:4: groups[0][2].id: there are two \"spins\"",
           "challenges.json:4: groups[0][2].goals[0]: one of rising whole numbers is needed, not -24",
+          "GameConfig.json:1: DailySpinConfiguration.consecutiveDayValues: 7 elements are needed, not 2",
           "items.json:1: laterItems[0].for.machine: the name of a folder in content/machines is needed, "
           "not \"PerlDivers\""})
         EXPECT_THAT(Said(), testing::HasSubstr(told));

@@ -16,6 +16,7 @@
 #include "game/state/GameState.h"
 #include "game/state/machines/ProgressiveRecords.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 
@@ -60,8 +61,10 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
         const auto& player = SlotsGSPlayerState::CurPlayerState;
         if (const auto state = player ? player->GetMachineState(SlotsEngineMachineName()) : nullptr)
             view.Jackpots()->JackpotPanel()->UpdateProgressiveStartTime(*state);
-        celebrate(jackpot, [collect] {
-            if (GameViewUIController::Instance()) collect();
+        OverlayManager::Instance()->GoOnInView(view, [jackpot, celebrate, collect] {
+            celebrate(jackpot, [collect] {
+                if (GameViewUIController::Instance()) collect();
+            });
         });
     }));
 }

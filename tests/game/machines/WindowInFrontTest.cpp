@@ -1,4 +1,3 @@
-#include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/MachineGameTest.h"
 
 // A window that the player opens stays in front of the machine, and whatever comes next waits until it is
@@ -18,11 +17,11 @@ protected:
     static void ExpectSettingsStayInFront() {
         Press("SettingsButton");
         Seconds(0.5);
-        const Engine::SceneObject& close = WaitForObject("SlotsSettingsPageManager/BackButton");
+        const Engine::Ref<Engine::SceneObject> close = &WaitForObject("SlotsSettingsPageManager/BackButton");
         for (int frame = 0; frame < 60 * 6; ++frame, Frames(1))
-            ASSERT_TRUE(CanBePressed(close)) << "after " << frame << " frames";
+            ASSERT_TRUE(CanBePressed(*close)) << "after " << frame << " frames";
         PressKey("back");
-        WaitUntil([] { return !OverlayManager::Instance()->IsCovering(); }, "the settings are closed");
+        WaitUntil([&] { return !close; }, "the settings are closed");
     }
 };
 
@@ -33,6 +32,7 @@ TEST_P(WindowInFrontTest, WhileTheReelsTurnAndLater) {
     Enter(GetParam());
     for (const std::string& outcome : NamedOutcomes(GetParam())) {
         SCOPED_TRACE(outcome);
+        Backend().SetFault("GetGlobalMachineStates", {Services::Fault::kLate, 5});  // a jackpot asks for them
         Start(outcome);
         PlayFor(0.7);
         ExpectSettingsStayInFront();

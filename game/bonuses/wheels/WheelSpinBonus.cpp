@@ -21,6 +21,7 @@
 #include "game/slot/SlotGameConfig.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -86,7 +87,7 @@ void WheelSpinBonus::OnBonusWheelDismissed() {
     _wheelSpinOverlay->JackpotOverlay(false);
     _wheelSpinOverlay->Host().SetActive(false);
     AudioManager::Instance()->MusicStop();
-    BonusEnd();
+    OverlayManager::Instance()->GoOnInView(*_slotGame, Tied(this, [this] { BonusEnd(); }));
 }
 
 // ---- The prize ----

@@ -19,6 +19,7 @@
 #include "game/state/rewards/RealWorldRewards.h"
 #include "game/state/social/LeagueRecords.h"
 #include "game/state/social/LeaguesSettings.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
@@ -93,7 +94,7 @@ void LevelUpSpinProcess::Execute() {
     if (!leagues || !leagues->IsCurrentLevelNewlyUnlocked()) return ShowPrompt();
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> league) {
         if (league) GSLeagueUtils::TakeLeagueTimes(*league);
-        ShowPrompt();
+        OverlayManager::Instance()->GoOnInView(*this, [this] { ShowPrompt(); });
     }));
 }
 

@@ -415,6 +415,12 @@ TEST_F(LeagueIntroductionTest, ComesWithItsLevel) {
         Press("SpinButton");
         Engine::Driver::Frames(10);
     }
+    Do("service GetLeagueEndInfo late 8");
+    Engine::Driver::Seconds(5);
+    Press("SettingsButton");
+    Engine::Driver::Seconds(8);
+    EXPECT_FALSE(isCelebrated()) << "in front of the settings";
+    Engine::Driver::PressKey("back");
     Engine::Driver::WaitUntil(isCelebrated, "the new level");
     Press("CloseButton");
     Do("wait object ContinueButton");

@@ -40,7 +40,7 @@ class IDragHandler {
 public:
     // Pressed on the control or on something inside it.
     virtual void OnInitializePotentialDrag(const PointerEvent&) {}
-    virtual void OnBeginDrag(const PointerEvent&) {}                // the finger has moved far enough
+    virtual void OnBeginDrag(const PointerEvent&) {}  // the finger has moved far enough
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}
     // The part of a finger's way that the control follows. Only this part makes a press a drag, so a finger

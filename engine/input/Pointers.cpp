@@ -71,7 +71,8 @@ void Pointers::Step(const std::vector<Touch>& touches) {
 
         const bool isCancelled = touch.phase == TouchPhase::Cancelled || isBlocked;
         known->event.position = touch.position;
-        if (!isCancelled) MoveOnto(*known, TouchedBy(*known));  // a window may come before a finger that rests
+        if (!isCancelled)
+            MoveOnto(*known, TouchedBy(*known));  // a window may come before a finger that rests
         if (!isCancelled && touch.delta != Vector()) Drag(*known);
         if (!isCancelled && touch.phase != TouchPhase::Ended) continue;
         Release(*known, isCancelled);
@@ -122,10 +123,9 @@ void Pointers::Drag(Pointer& pointer) {
 }
 
 void Pointers::Release(Pointer& pointer, bool isCancelled) {
-    SceneObject* touched = isCancelled ? nullptr : TouchedBy(pointer);
     if (pointer.pressed) {
         Tell(pointer.pressed, &IPointerHandler::OnPointerUp, pointer.event);
-        if (touched && Nearest<IPointerHandler>(touched) == pointer.pressed)
+        if (!isCancelled && ControlAt(pointer.under) == pointer.pressed)
             Tell(pointer.pressed, &IPointerHandler::OnPointerClick, pointer.event);
     }
     if (pointer.isDragging) Tell(pointer.dragged, &IDragHandler::OnEndDrag, pointer.event);

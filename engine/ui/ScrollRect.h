@@ -58,9 +58,7 @@ public:
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
-    Vector Followed(Vector way) const override {
-        return {_horizontal ? way.x : 0, _vertical ? way.y : 0};
-    }
+    Vector Followed(Vector way) const override { return {_horizontal ? way.x : 0, _vertical ? way.y : 0}; }
     void OnScroll(const PointerEvent& event) override;
     void OnEnabled() override;
     void OnLateFrame() override;

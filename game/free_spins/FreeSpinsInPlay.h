@@ -43,15 +43,15 @@ public:
     // ---- Outside of free spins, these refer to the paid spin and to the machine ----
 
     const std::shared_ptr<SpinModel::SpinResult>& SpinInPlay() const;  // may be null
-    IPausable& Spinner() const;
-    void Hold() { _hold.Take(Spinner()); }  // pauses it
-    void Release() { _hold.Release(); }     // resumes it, unless another feature still holds it
+    void Hold() { _hold.Take(Spinner()); }                             // pauses it
+    void Release() { _hold.Release(); }  // resumes it, unless another feature still holds it
     bool IsHolding() const { return bool(_hold); }
     Engine::Routine HoldFor(Engine::Routine show);
 
 private:
     void Take(IBonus* started);
     void Leave();
+    IPausable& Spinner() const;
 
     Engine::Ref<SlotGame> _machine;
     Engine::Ref<FreeSpinBonus> _bonus;

@@ -106,16 +106,17 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
     const struct {
         const char *right, *wrong;
         std::vector<std::string> told;
-    } cases[] = {{"2,", "2", {":3: Expecting ',' delimiter"}},
-                 {"7.49", "\"7,49\"", {":3: Vavur_Configuration.price: a number above 0 is needed, not \"7,49\""}},
-                 {"2,", "2.5,", {":2: Vavur_Configuration.maxValue: a whole number from 0 on is needed, not 2.5"}},
-                 {"maxValue",
-                  "maxvalue",
-                  {":2: Vavur_Configuration.maxvalue: no such member",
-                   ":1: Vavur_Configuration: 'maxValue' is missing"}},
-                 {"VIPPoints",
-                  "price\": 1, \"VIPPoints",
-                  {":3: Vavur_Configuration.price: there are two of this name"}}};
+    } cases[] = {
+        {"2,", "2", {":3: Expecting ',' delimiter"}},
+        {"7.49", "\"7,49\"", {":3: Vavur_Configuration.price: a number above 0 is needed, not \"7,49\""}},
+        {"2,", "2.5,", {":2: Vavur_Configuration.maxValue: a whole number from 0 on is needed, not 2.5"}},
+        {"maxValue",
+         "maxvalue",
+         {":2: Vavur_Configuration.maxvalue: no such member",
+          ":1: Vavur_Configuration: 'maxValue' is missing"}},
+        {"VIPPoints",
+         "price\": 1, \"VIPPoints",
+         {":3: Vavur_Configuration.price: there are two of this name"}}};
     const std::string file = "backend/property_sets/Vavur_Config.json";
     for (const auto& one : cases) {
         std::string text = vault;

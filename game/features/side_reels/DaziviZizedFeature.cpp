@@ -37,7 +37,8 @@ void DaziviZizedFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMode
         using States = decltype(state);
         if (state == States::Spinning) SpinSideReels();
         if (state == States::SpinningAfterResult) StartRoutine(_freeSpins.HoldFor(SeqSideReelStop()));
-        if (state == States::SpinningFinished) StartRoutine(SeqReplaceSymbols());
+        if (state == States::SpinningFinished && SideResultIsWild)
+            StartRoutine(_freeSpins.HoldFor(SeqReplaceSymbols()));
     };
     slotGame.StateAssigned.Add(this, takePart);
     slotGame.StateAssigned.Add(this, [this](SlotGame::SlotStates state) {
@@ -143,8 +144,7 @@ void DaziviZizedFeature::PlaySound(const char* prefix) const {
 // reveal.
 Engine::Routine DaziviZizedFeature::SeqReplaceSymbols() {
     const auto chosen = _slotGame->ReelManager()->GetVisibleSymbols(SideResultSymbol);
-    if (!SideResultIsWild || chosen.empty()) co_return;
-    const Hold untilRevealed(_freeSpins.Spinner());
+    if (chosen.empty()) co_return;
     PlaySound("wild_transform");
     _completedSymbolCount = 0;
     std::vector<Engine::Ref<PaylineSymbolPresentation>> wilds;

@@ -15,8 +15,8 @@
 #include "services/analytics/AnalyticsSdk.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/support/GameFolders.h"
-#include "tests/support/WorldTest.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/WorldTest.h"
 
 namespace Slots {
 namespace {

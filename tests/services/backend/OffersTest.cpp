@@ -58,7 +58,8 @@ TEST_F(EconomyTest, EachKeyFindsALockAndNoneIsLeftOver) {
 
 TEST_F(EconomyTest, TheStoreAndVavurConfigTellTheSameOfTheVault) {
     const auto& goods = _offers.Document("store").at("virtualGoods").as_array();
-    const auto vault = std::ranges::find(goods, "vavur", [](const auto& good) { return good.at("shortCode"); });
+    const auto vault =
+        std::ranges::find(goods, "vavur", [](const auto& good) { return good.at("shortCode"); });
     ASSERT_NE(vault, goods.end());
     EXPECT_EQ(vault->at("propertySet").at("Vavur_Configuration"),
               _offers.PropertySet("Vavur_Config").at("Vavur_Configuration"));

@@ -269,7 +269,7 @@ static json::object Parsed(const std::string& text, const std::string& shownName
     json::parse_options options;
     options.allow_comments = options.allow_trailing_commas = true;
     json::stream_parser parser({}, options);
-    json::error_code error;
+    boost::system::error_code error;
     // Of a text that ends within its opening comment the parser claims to have read more than there is.
     const std::size_t read = std::min(parser.write_some(text, error), text.size());
     if (!error) parser.finish(error);

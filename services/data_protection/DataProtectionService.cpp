@@ -36,7 +36,7 @@ HttpReply Unauthorized(std::string_view reason) {
 
 // The id under which the player is known here: that of the person, or else the first in the request.
 std::string PlayerOf(const std::string& body) {
-    json::error_code error;
+    boost::system::error_code error;
     const auto request = json::parse(body, error);
     std::string player;
     if (error) return player;

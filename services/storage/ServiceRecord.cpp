@@ -35,7 +35,7 @@ std::vector<boost::json::object> ServiceRecord::Read() const try {
     std::vector<boost::json::object> entries;
     std::istringstream lines(Home().Read(_file).value_or(""));
     for (std::string line; std::getline(lines, line);) {
-        boost::json::error_code isDamaged;
+        boost::system::error_code isDamaged;
         const auto entry = boost::json::parse(line, isDamaged);
         if (!isDamaged && entry.is_object()) entries.push_back(entry.get_object());
     }

@@ -32,7 +32,7 @@ std::string_view KindOf(const boost::json::value& json) {
 template <class Number>
 void ReadNumber(void* value, const boost::json::value& json) {
     if (!json.is_number()) ThrowNot("a number", json);
-    boost::json::error_code misfit;
+    boost::system::error_code misfit;
     const auto number =
         json.to_number<std::conditional_t<std::is_same_v<Number, float>, double, Number>>(misfit);
     if (misfit || std::abs(double(number)) > double(std::numeric_limits<Number>::max()))
@@ -196,7 +196,7 @@ void ReadJson(void* value, const RecordValue& type, std::string_view text, const
     boost::json::monotonic_resource memory(2 * text.size() + 1);
     boost::json::parse_options options;
     options.max_depth = kDeepest;
-    boost::json::error_code fault;
+    boost::system::error_code fault;
     const boost::json::value json = boost::json::parse(text, fault, &memory, options);
     if (fault) throw JsonError("the text is no JSON: " + fault.message());
     ReadJson(value, type, json, settings);

@@ -9,7 +9,7 @@ namespace {
 std::string ReplyText(const Engine::HttpReply& reply) {
     boost::json::object headers;
     for (const auto& [name, value] : reply.headers) headers[name] = value;
-    boost::json::error_code isNoJson;
+    boost::system::error_code isNoJson;
     boost::json::value body = boost::json::parse(reply.body, isNoJson);
     if (isNoJson) body = boost::json::string(reply.body);
     boost::json::value shown{{"StatusCode", reply.status},

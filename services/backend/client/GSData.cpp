@@ -11,7 +11,7 @@ GSData::GSData(boost::json::object members)
 GSData GSData::Parse(std::string_view json) {
     boost::json::parse_options options;
     options.max_depth = 500;  // a spin may win bonuses within bonuses
-    boost::json::error_code error;
+    boost::system::error_code error;
     auto value = boost::json::parse(json, error, {}, options);
     return !error && value.is_object() ? GSData(std::move(value.get_object())) : GSData();
 }

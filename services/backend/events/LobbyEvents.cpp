@@ -127,7 +127,7 @@ object ExitMachine(EventCall& call) {
 
 // The attribute is a text that holds a list of names.
 object GetMathModels(EventCall& call) {
-    boost::json::error_code error;
+    boost::system::error_code error;
     const auto names = boost::json::parse(call.Text("MathModels"), error);
     if (error || !names.is_array()) throw Refusal("MathModels", "UNREADABLE");
     array models;

@@ -226,7 +226,7 @@ object GetPlayerProfile(EventCall& call) {
 }
 
 object GetPlayerProfileCards(EventCall& call) {
-    boost::json::error_code error;
+    boost::system::error_code error;
     auto ids = boost::json::parse(call.Text("PlayerIds"), error);
     if (error || !ids.is_array()) throw Refusal("PlayerIds", "UNREADABLE");
     if (ids.get_array().size() > kLongestList) ids.get_array().resize(kLongestList);

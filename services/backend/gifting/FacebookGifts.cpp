@@ -103,7 +103,7 @@ object CollectGiftData(EventCall& call) {
 
 // The attribute is a text that holds a list of ids. Ids of others than friends are ignored.
 object SendGiftData(EventCall& call) {
-    boost::json::error_code error;
+    boost::system::error_code error;
     const auto ids = boost::json::parse(call.Text("FbIds"), error);
     if (error || !ids.is_array()) throw Refusal("FbIds", "UNREADABLE");
     if (ids.get_array().size() > kMostRecipients) throw Refusal("FbIds", "TOO_MANY");

@@ -13,7 +13,7 @@ namespace Services {
 boost::json::object ReadJsonFile(const std::filesystem::path& file) {
     const auto text = Engine::ReadFile(file);
     if (!text) throw std::runtime_error("cannot read " + file.string());
-    boost::json::error_code error;
+    boost::system::error_code error;
     const auto json = boost::json::parse(*text, error);
     if (error || !json.is_object())
         throw std::runtime_error(file.string() + ": " + (error ? error.message() : "not an object"));

@@ -95,7 +95,7 @@ int Play::DrawStop(const ReelSet& set, int reel) {
 std::optional<int> Play::ForcedIndex(std::string_view member, int entries) const {
     const auto* forced = Forced(member);
     if (!forced) return std::nullopt;
-    boost::json::error_code error;
+    boost::system::error_code error;
     const int index = forced->to_number<int>(error);
     Require(!error && index >= 0 && index < entries, fmt::format("{} names no entry", member));
     return index;

@@ -48,7 +48,7 @@ protected:
         request.query = std::move(query);
         request.headers = std::move(headers);
         const HttpReply reply = _service->Send(request);
-        boost::json::error_code error;
+        boost::system::error_code error;
         const auto body = boost::json::parse(reply.body, error);
         return {reply.status, reply.body, body.is_object() ? body.get_object() : boost::json::object()};
     }

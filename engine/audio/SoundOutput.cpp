@@ -24,6 +24,7 @@ static const bool isStep = (World::BeforeDrawing().push_back([] { TheSoundOutput
 
 void SoundOutput::Step() {
     if (!_recorder && !_thread.joinable() && !Renderer::HasDisplay()) return;
+    if (_isSoughtAgain.exchange(false)) BeginAgain();
     for (auto* listed : SoundSource::All()) Follow(listed->Self());
     if (_recorder) _recorder->Step(Time().realDelta);
 }
@@ -58,6 +59,12 @@ void SoundOutput::Follow(SoundSource& source) {
     if (isNew) Start(source._voice);
 }
 
+// Each sound that is playing begins again with the next step, at its present place.
+void SoundOutput::BeginAgain() {
+    for (auto* listed : SoundSource::All())
+        if (const auto voice = std::exchange(listed->Self()._voice, nullptr)) voice->isWanted = false;
+}
+
 void SoundOutput::Start(std::shared_ptr<Voice> voice) {
     if (_recorder) _recorder->Play(voice);
     if (!_thread.joinable() && !Renderer::HasDisplay()) return;
@@ -75,12 +82,10 @@ void SoundOutput::Open() {
     _thread = std::thread([this] { Run(); });
 }
 
-// Sounds that are playing start again at their present place, so that they are recorded, too.
 void SoundOutput::Record(const std::filesystem::path& file) {
     _recorder = nullptr;
     _recorder = std::make_unique<SoundRecorder>(file);
-    for (auto* listed : SoundSource::All())
-        if (const auto voice = std::exchange(listed->Self()._voice, nullptr)) voice->isWanted = false;
+    BeginAgain();  // so that what is playing is recorded, too
 }
 
 void SoundOutput::EndRecording() { _recorder = nullptr; }
@@ -99,23 +104,45 @@ SoundOutput::~SoundOutput() {
 
 // ---- The thread that plays ----
 
+// A device is lost when it is unplugged, or when its server ends. It is sought again after twice the time
+// each time, so that a machine without sound has neither work nor a long log.
 void SoundOutput::Run() {
+    constexpr std::chrono::milliseconds kFirstWait(500);
+    for (auto wait = kFirstWait;; wait *= 2) {
+        if (PlayOnDevice()) wait = kFirstWait;
+        std::unique_lock lock(_mutex);
+        const auto isClosing = [this] {
+            _starting.clear();  // what begins without a device is not heard later
+            return _isClosing;
+        };
+        if (_changed.wait_for(lock, wait, isClosing)) return;
+        _isSoughtAgain = true;
+    }
+}
+
+// Returns false if there is none.
+bool SoundOutput::PlayOnDevice() {
     ALCdevice* device = alcOpenDevice(nullptr);
     // If many sounds together are too loud, the device turns them down for a moment, and does not distort
     // them.
     const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     ALCcontext* context = device ? alcCreateContext(device, wishes) : nullptr;
-    if (!context) Log(LogLevel::Info, "Sound", "There is no sound device");
-    alcMakeContextCurrent(context);
-    Play();
-    alcMakeContextCurrent(nullptr);
-    if (context) alcDestroyContext(context);
+    if (context) {
+        alcMakeContextCurrent(context);
+        Play();
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context);
+    } else {
+        Log(LogLevel::Info, "Sound", "There is no sound device");
+    }
     if (device) alcCloseDevice(device);
+    return context;
 }
 
+// Returns when the device is lost, or the output closes.
 void SoundOutput::Play() {
     constexpr std::chrono::milliseconds kStep(10);
-    const bool hasDevice = alcGetCurrentContext();
+    ALCdevice* const device = alcGetContextsDevice(alcGetCurrentContext());
     std::vector<std::unique_ptr<SoundStream>> streams;
     std::unique_lock lock(_mutex);
     while (!_isClosing || !streams.empty()) {
@@ -124,9 +151,10 @@ void SoundOutput::Play() {
             _changed.wait(lock, isCalled);
         else
             _changed.wait_for(lock, kStep, isCalled);
+        ALCint isConnected = ALC_TRUE;
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+        if (!isConnected) return;
         const std::vector<std::shared_ptr<Voice>> starting = std::exchange(_starting, {});
-        if (!hasDevice) continue;
-
         if (_isClosing)
             for (const auto& stream : streams) stream->Played().isWanted = false;
         lock.unlock();

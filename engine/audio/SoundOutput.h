@@ -39,8 +39,10 @@ public:
 private:
     void Follow(SoundSource& source);
     static double Beginning(const SoundSource& source);  // in seconds from the beginning of its clip
+    static void BeginAgain();
     void Start(std::shared_ptr<Voice> voice);
     void Run();
+    bool PlayOnDevice();
     void Play();
 
     float _volume = 1;
@@ -51,6 +53,7 @@ private:
     std::condition_variable _changed;
     std::vector<std::shared_ptr<Voice>> _starting;  // are taken over by the thread
     bool _isClosing = false;
+    std::atomic<bool> _isSoughtAgain = false;  // the device
 };
 SoundOutput& TheSoundOutput();
 

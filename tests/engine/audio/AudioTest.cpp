@@ -235,39 +235,46 @@ TEST_F(RecordedSoundTest, WhatIsTooLoudDoesNotTurnOver) {
 }
 
 // Uses an output device that writes into a file. The file is a pipe: its reader waits for the device, however
-// busy the machine is.
-TEST_F(AudioTest, ADeviceMakesSourcesHeard) {
+// busy the machine is. The device is lost when its reader goes.
+TEST_F(AudioTest, ADeviceMakesSourcesHeardAndIsSoughtAgainWhenItIsLost) {
     const std::string pipe = _folder / "heard.wav", settings = _folder / "openal.conf";
     SoundSource source;
     source.SetClip(Record("Bell", 0.2f));
     source.SetLoop(true);
-    source.SetMute(true);
     source.Play();
     std::signal(SIGPIPE, SIG_IGN);  // the device still writes after the reader has closed the pipe
-    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     std::ofstream(settings) << "drivers = wave\nsample-type = int16\n[wave]\nfile = " << pipe << "\n";
     setenv("ALSOFT_CONF", settings.c_str(), 1);
     setenv("ALSOFT_LOGLEVEL", "0", 1);
-    TheSoundOutput().Open();
 
-    std::ifstream heard(pipe, std::ios::binary);
-    heard.ignore(100);  // the header
+    std::ifstream heard;
     const auto hear = [&]() -> int {
         std::vector<std::int16_t> samples(2000);
         heard.read(reinterpret_cast<char*>(samples.data()), std::streamsize(samples.size() * 2));
         Frames(1, 0.01f);
         return *std::ranges::max_element(samples);
     };
-    for (int i = 0; i < 10; ++i) EXPECT_LT(hear(), 10);
-    source.SetMute(false);
-    int loudest = 0;
-    for (int loudTimes = 0; loudTimes < 10;) {  // long enough after the fade-in
-        ASSERT_TRUE(heard);
-        const int now = hear();
-        loudTimes += now > 1000;
-        loudest = std::max(loudest, now);
+    for (int devices = 0; devices < 2; ++devices) {
+        source.SetMute(true);
+        ASSERT_EQ(mkfifo((pipe + ".new").c_str(), 0600), 0);
+        std::filesystem::rename(pipe + ".new", pipe);
+        heard.close();
+        TheSoundOutput().Open();
+        heard.open(pipe, std::ios::binary);
+        heard.ignore(100);  // the header
+        for (int i = 0; i < 10; ++i) EXPECT_LT(hear(), 10);
+        source.SetMute(false);
+        int loudest = 0;
+        for (int loudTimes = 0; loudTimes < 10;) {  // long enough after the fade-in
+            ASSERT_TRUE(heard);
+            const int now = hear();
+            loudTimes += now > 1000;
+            loudest = std::max(loudest, now);
+        }
+        EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // the volume of a sound in the middle
     }
-    EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // the volume of a sound in the middle
+    std::filesystem::remove(pipe);
+    std::filesystem::create_directory(pipe);  // no device can be opened there any more
 }
 
 }  // namespace

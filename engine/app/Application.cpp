@@ -62,6 +62,7 @@ private:
 // here, because destroying its static objects would take away what still runs.
 void EndWithTheDisplay() {
     if (!TheApplication().IsOpen()) return;
+    LogError("The display has ended, and the game with it");
     Preferences::Flush();
     Files::FinishWriting();
     std::_Exit(1);
@@ -135,10 +136,13 @@ int Application::Run(int count, char** arguments, std::function<void()> begin) {
             while (!_isQuitting) Frame();
     } catch (const std::exception& failure) {
         const std::string program = std::filesystem::path(arguments[0]).filename();
-        std::cerr << program << ": " << failure.what() << std::endl;
         code = 1;
-        if (_isOpen && !_settings.headless && _settings.script.empty())  // the player may see no terminal
+        if (_isOpen && !_settings.headless && _settings.script.empty()) {  // the player may see no terminal
+            Log(LogLevel::Fatal, program, failure.what());
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.c_str(), failure.what(), nullptr);
+        } else {
+            std::cerr << program << ": " << failure.what() << std::endl;
+        }
     }
     Close();
     WorkerPool::Stop();  // no worker may run while static objects are destroyed

@@ -23,6 +23,7 @@
 #include "game/state/GameState.h"
 #include "game/store/IIAPStoreManager.h"
 #include "game/store/purchase/StoreWiring.h"
+#include "services/crash_reports/Crashlytics.h"
 #include "services/storage/Database.h"
 #include "services/stores/LocalAppStore.h"
 
@@ -52,10 +53,22 @@ void CompositionRootInstaller::OnCreated() {
 
 // ---- Logging ----
 
+// Whoever starts the game from an icon sees no console.
+struct CrashReportTarget : LogTarget {
+    void Write(const LogEvent& logEvent) override {
+        const std::string message(logEvent.message);
+        Services::Crashlytics::Log(message, logEvent.level, logEvent.logger);
+        if (logEvent.level == LogLevel::Fatal)
+            Services::Crashlytics::RecordCustomException("Crash", message, "");
+    }
+};
+
 void CompositionRootInstaller::ConfigureLogging() {
     LoggingConfiguration configuration;
     configuration.AddTarget("VexelTarget", std::make_shared<VexelTarget>());
-    configuration.AddRule(LogLevel::Warn, LogLevel::Fatal, "VexelTarget");
+    configuration.AddTarget("CrashReports", std::make_shared<CrashReportTarget>());
+    for (const char* target : {"VexelTarget", "CrashReports"})
+        configuration.AddRule(LogLevel::Warn, LogLevel::Fatal, target);
     Journal::Initialize(std::make_shared<LogVexel>(), InitJournalDelegate);
     configuration.Install();
 }

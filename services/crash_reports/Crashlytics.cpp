@@ -1,13 +1,13 @@
 #include "services/crash_reports/Crashlytics.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <boost/json.hpp>
 
-#include <deque>
-#include <map>
+#include <mutex>
 
 #include "engine/app/Application.h"
 #include "engine/object/Clock.h"
-#include "engine/object/Log.h"
+#include "engine/ui/Utf8.h"
 #include "services/storage/ServiceRecord.h"
 
 namespace Services::Crashlytics {
@@ -16,69 +16,122 @@ namespace {
 namespace json = boost::json;
 
 constexpr ServiceRecord kReports("crash_reports/reports.jsonl");
-// The keys of this run; deleted if it ends without a crash.
+// All changes of this run's notes; deleted if it ends without a crash.
 constexpr ServiceRecord kRunning("crash_reports/running.jsonl");
-constexpr std::size_t kMostLines = 64;
+constexpr int kMostChanges = 1000;  // a fault that repeats every frame must not fill the storage
+constexpr std::size_t kMostLines = 64, kLongestLine = 500;
 
-// A run of the game, from the first call of this library.
-class Run : public Engine::Object {
-public:
-    void SetKey(const std::string& key, const std::string& value) {
-        Begin();
-        _keys[key] = value;
-        kRunning.Add({{key, value}});
+// What a report tells of a run.
+struct Notes {
+    json::object keys;
+    json::array log;                          // the last lines
+    json::value time = Engine::SecondsNow();  // of the last change
+
+    void Take(const json::object& change) {
+        for (const auto& [name, value] : change) {
+            if (name == "time")
+                time = value;
+            else if (const json::array* lines = value.if_array())
+                log.insert(log.end(), lines->begin(), lines->end());
+            else
+                keys[name] = value;
+        }
+        if (log.size() > kMostLines) log.erase(log.begin(), log.end() - kMostLines);
     }
-    void AddLine(std::string_view line) {
-        _lines.emplace_back(line);
-        if (_lines.size() > kMostLines) _lines.pop_front();
+    json::object AsChange() const {
+        json::object change = keys;
+        change["log"] = log;
+        change["time"] = time;
+        return change;
     }
     void Report(const std::string& name, const std::string& reason, const std::string& stackTrace) const {
         kReports.Add({{"name", name},
                       {"reason", reason},
                       {"stackTrace", stackTrace},
-                      {"time", Engine::SecondsNow()},
-                      {"keys", json::value_from(_keys)},
-                      {"log", json::value_from(_lines)}});
+                      {"time", time},
+                      {"keys", keys},
+                      {"log", log}});
+    }
+};
+
+// Players send reports to others. Answers from outside, which are JSON, and the name of the home folder may
+// tell who the player is.
+std::string WithoutSecrets(std::string_view text) {
+    std::string line(text.substr(0, text.find('{')));
+    if (const char* const home = std::getenv("HOME")) boost::replace_all(line, home, "~");
+    return Engine::ToUtf8(Engine::FromUtf8(line).substr(0, kLongestLine));
+}
+
+// A run of the game, from its first key.
+class Run : public Engine::Object {
+public:
+    void SetKey(const std::string& key, const std::string& value) {
+        const std::lock_guard lock(_mutex);
+        if (!std::exchange(_hasBegun, true)) Begin();
+        Note({{key, value}});
+    }
+    void AddLine(std::string_view line) {
+        const std::lock_guard lock(_mutex);
+        Note({{"log", json::array{WithoutSecrets(line)}}});
+    }
+    void Report(const std::string& name, const std::string& reason, const std::string& stackTrace) {
+        const std::lock_guard lock(_mutex);
+        Note({});
+        _notes.Report(name, reason, stackTrace);
     }
 
 private:
     void Begin() {
-        if (std::exchange(_hasBegun, true)) return;
         Engine::TheApplication().Quitting.Add(this, &Run::End);
-        for (const json::object& change : kRunning.Read())
-            for (const auto& [key, value] : change)
-                if (value.is_string()) _keys[key] = std::string(value.get_string());
-        if (_keys.empty()) return;
-        Report("Crash", "the last run ended without a farewell", "");
-        _keys.clear();
-        kRunning.Delete();
+        const auto changes = kRunning.Read();
+        if (changes.empty()) return;
+        Notes last;
+        for (const json::object& change : changes) last.Take(change);
+        last.Report("Crash", "the last run ended without a farewell", "");
+    }
+    void Note(json::object change) {
+        change["time"] = Engine::SecondsNow();
+        _notes.Take(change);
+        if (!_hasBegun) return;
+        if (_changes++ % kMostChanges == 0) {
+            kRunning.Delete();
+            change = _notes.AsChange();
+        }
+        kRunning.Add(change);
     }
     void End() {
+        const std::lock_guard lock(_mutex);
         kRunning.Delete();
-        _keys.clear();
-        _lines.clear();
+        _notes = {};
+        _changes = 0;
         _hasBegun = false;
         Engine::TheApplication().Quitting.RemoveListenersOf(this);
     }
 
-    std::map<std::string, std::string> _keys;
-    std::deque<std::string> _lines;
+    std::mutex _mutex;
+    Notes _notes;
+    int _changes = 0;  // in the file
     bool _hasBegun = false;
-} run;
+};
+
+// Never destroyed, because messages may come at the very end.
+Run& TheRun() {
+    static Run& run = *new Run;
+    return run;
+}
 
 }  // namespace
 
-void SetKeyValue(const std::string& key, const std::string& value) { run.SetKey(key, value); }
+void SetKeyValue(const std::string& key, const std::string& value) { TheRun().SetKey(key, value); }
 
-void Log(std::string_view line) {
-    Engine::Log(Engine::LogLevel::Info, "Crashlytics", line);
-    run.AddLine(line);
+void Log(std::string_view text, Engine::LogLevel level, std::string_view logger) {
+    TheRun().AddLine(Engine::LogLine(Engine::Now(), level, logger, text));
 }
 
 void RecordCustomException(const std::string& name, const std::string& reason,
                            const std::string& stackTrace) {
     Engine::Log(Engine::LogLevel::Info, "Crashlytics", name + ": " + reason + "\n" + stackTrace);
-    run.Report(name, reason, stackTrace);
+    TheRun().Report(name, reason, stackTrace);
 }
 
 }  // namespace Services::Crashlytics

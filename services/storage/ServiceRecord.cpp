@@ -2,6 +2,7 @@
 
 #include <boost/json.hpp>
 
+#include <atomic>
 #include <filesystem>
 #include <sstream>
 
@@ -15,8 +16,8 @@ constexpr std::uintmax_t kMost = 4 << 20;  // bytes; a new file then begins, and
 static Engine::Folder Home() { return Engine::Files::Persistent().Below("services"); }
 
 static void TellOnce(const std::exception& failure) {
-    static bool isTold = false;
-    if (!std::exchange(isTold, true))
+    static std::atomic<bool> isTold = false;
+    if (!isTold.exchange(true))
         Engine::Log(Engine::LogLevel::Info, "Services",
                     std::string("what the game tells is not written down: ") + failure.what());
 }

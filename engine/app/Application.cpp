@@ -34,6 +34,9 @@ constexpr double kLongestFrame = 0.25;  // in seconds; after a stall no animatio
 constexpr Instant kScriptedStart =
     std::chrono::sys_days(std::chrono::year(2025) / 6 / 2) + std::chrono::hours(18);
 
+// Runs without a window repeat on every computer, whatever its country.
+constexpr const char* kScriptedLocale = "en_US";
+
 // Free memory from this size on goes back to the system. By default the allocator raises this limit when the
 // first large block is freed, and then keeps the memory of deleted pictures.
 constexpr int kReturnedMemory = 1 << 20;
@@ -198,6 +201,11 @@ RunSettings Application::ReadCommandLine(int count, char** arguments) const {
              settings.width = int(Number(size.substr(0, cut), 1, kWidestWindow));
              settings.height = int(Number(size.substr(cut + 1), 1, kWidestWindow));
          }},
+        {"locale", "ll_CC", "the player's language and country, such as de_DE",
+         [&](auto& locale) {
+             if (locale.find('_') != 2 || locale.size() != 5) throw std::invalid_argument(locale);
+             settings.locale = locale;
+         }},
         {"help", "", "show this",
          [&](auto&) {
              PrintHelp(arguments[0], options);
@@ -256,6 +264,7 @@ void Application::Open(const RunSettings& settings) {
     _isQuitting = _isPaused = _beginsAnew = false;
     _toldFaults = Content::Faults().size();
     _settings = settings;
+    if (settings.headless && settings.locale.empty()) _settings.locale = kScriptedLocale;
     OpenFolders();
     _content = settings.content.empty() ? FindContent() : settings.content;
     if (!HasContent(_content)) throw std::runtime_error("no content has been built in " + _content.string());

@@ -24,6 +24,7 @@ struct RunSettings {
     std::filesystem::path data;    // the folder for the game's files; by default that of the user
     std::optional<std::uint64_t> seed;
     int width = 1280, height = 720;
+    std::string locale;             // the player's, "de_DE"; by default the computer's, or headless "en_US"
     std::filesystem::path content;  // by default what the content build has made beside the program
 };
 
@@ -79,6 +80,7 @@ public:
     void Pause(double seconds);  // as if the player had turned to another program
     bool IsOpen() const { return _isOpen; }
     bool IsHeadless() const { return _settings.headless; }
+    const std::string& Locale() const { return _settings.locale; }  // empty for the computer's
     bool IsQuitting() const { return _isQuitting; }
 
 private:

@@ -21,6 +21,7 @@ std::unique_ptr<Device> replaced;
 
 // The locale of the user, such as "de_DE.UTF-8". Without one, programs use American English.
 std::string Locale() {
+    if (const std::string& chosen = TheApplication().Locale(); !chosen.empty()) return chosen;
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* const value = std::getenv(name);
         const std::string locale = value ? value : "";

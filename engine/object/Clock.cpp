@@ -39,6 +39,7 @@ void HoldClock(Instant now) { heldClock = now.time_since_epoch().count(); }
 void ReleaseClock() { heldClock = kReleased; }
 
 std::chrono::seconds LocalOffset(Instant at) {
+    if (heldClock != kReleased) return {};  // a run that repeats does so in every time zone
     const std::time_t seconds =
         std::chrono::duration_cast<std::chrono::seconds>(at.time_since_epoch()).count();
     std::tm local{};

@@ -5,7 +5,9 @@
 #include <csignal>
 #include <fstream>
 
+#include "engine/app/Device.h"
 #include "engine/app/Driver.h"
+#include "engine/object/Clock.h"
 #include "engine/object/OfThisRun.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -125,6 +127,8 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
     std::ofstream(folder / "script") << "frames 1";
     EXPECT_EQ(Run({"--coins", "5000", "--size", "1024x768", "--script", folder / "script"}), 0);
     EXPECT_EQ(coins, "5000");
+    EXPECT_EQ(Run({"--locale", "fr_CA", "--script", folder / "script"}), 0);
+    EXPECT_EQ(TheDevice().Language() + TheDevice().Country(), "frCA");
 
     const std::pair<std::vector<std::string>, std::string> wrong[] = {
         {{"--seed"}, "--seed needs N"},
@@ -135,12 +139,25 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
         {{"--size", "800"}, "--size needs WxH, not \"800\""},
         {{"--size", "800x0"}, "--size needs WxH, not \"800x0\""},
         {{"--size", "800x600x"}, "--size needs WxH, not \"800x600x\""},
+        {{"--locale", "Germany"}, "--locale needs ll_CC, not \"Germany\""},
         {{"--sede", "3"}, "there is no option --sede"},
     };
     for (const auto& [arguments, error] : wrong) {
         EXPECT_EQ(Run(arguments), 1);
         EXPECT_THAT(errors, HasSubstr(error));
     }
+}
+
+using EverywhereTest = PlayTest;
+
+TEST_F(EverywhereTest, AScriptFindsTheSameCountryAndTime) {
+    const std::pair<const char*, const char*> computer[] = {{"LC_ALL", "de_DE.UTF-8"}, {"TZ", "XYZ-9"}};
+    for (const auto& [name, value] : computer) setenv(name, value, 1);
+    tzset();
+    EXPECT_EQ(TheDevice().Language() + TheDevice().Country(), "enUS");
+    EXPECT_EQ(LocalOffset(Now()), std::chrono::seconds(0));
+    for (const auto& [name, value] : computer) unsetenv(name);
+    tzset();
 }
 
 class BeginAnewTest : public PlayTest {};

@@ -12,9 +12,12 @@ static std::vector<std::function<void()>>& Endings() {
 
 void AtEndOfRun(std::function<void()> end) { Endings().push_back(std::move(end)); }
 
-// What ends may use others for the first time.
+// What ends may use others for the first time, which moves the list.
 void EndStatics() {
-    for (std::size_t i = 0; i < Endings().size(); ++i) Endings()[i]();
+    for (std::size_t i = 0; i < Endings().size(); ++i) {
+        const auto end = Endings()[i];
+        end();
+    }
 }
 
 }  // namespace Engine

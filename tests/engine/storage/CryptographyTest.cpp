@@ -14,8 +14,8 @@ TEST(Cryptography, AgreesWithAnotherTool) {
               "b11d1aae9ccaf256d432ad8861c3c198a7a7c7488feca58155c6314d1808815c");
 
     std::string key, vector;
-    for (char i = 0; i < 32; ++i) key += i;
-    for (char i = 15; i >= 0; --i) vector += i;
+    for (int i = 0; i < 32; ++i) key += char(i);
+    for (int i = 15; i >= 0; --i) vector += char(i);
     const std::string encrypted = EncryptAes(text, key, vector);
     EXPECT_EQ(Hexadecimal(encrypted), "76b02944e45e8a382e3a5c60ed12285c9eb7c2eb605375f22e069603e0ce9ed6");
     EXPECT_EQ(DecryptAes(encrypted, key, vector), text);

@@ -71,6 +71,7 @@ void CompositionRootInstaller::ConfigureLogging() {
         configuration.AddRule(LogLevel::Warn, LogLevel::Fatal, target);
     Journal::Initialize(std::make_shared<LogVexel>(), InitJournalDelegate);
     configuration.Install();
+    Services::Crashlytics::SetKeyValue("Location", "First");  // a crash is reported from here on
 }
 
 void CompositionRootInstaller::InitJournalDelegate() { Journal::SetPrioritiesToLog(Journal::WARNING); }

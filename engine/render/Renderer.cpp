@@ -70,7 +70,7 @@ Renderer::~Renderer() {
 // ---- The window ----
 
 void Renderer::TakeSize() {
-    SDL_GetRendererOutputSize(_renderer, &_size.x, &_size.y);
+    SDL_GetWindowSizeInPixels(_window, &_size.x, &_size.y);  // the renderer may learn it a frame later
     _size = {std::max(1, _size.x), std::max(1, _size.y)};
     TheWorld().SetSize({float(_size.x) / PixelsPerUnit(), float(_size.y) / PixelsPerUnit()});
 }

@@ -58,7 +58,7 @@ TEST_F(RendererTest, PicturesCanBeFlippedTurnedAndScaled) {
     }
 }
 
-// The picture of a wheel can be larger than what SDL's software renderer can turn in one piece.
+// Pictures such as a wheel can be larger than the triangles that SDL's software renderer draws.
 TEST_F(RendererTest, LargePicturesCanBeTurned) {
     constexpr float kWidth = 2000, kHeight = 1000;
     const SpriteRenderer& sprite = AddPicture(PictureOf(int(kWidth), int(kHeight), [](int x, int y) {
@@ -66,7 +66,7 @@ TEST_F(RendererTest, LargePicturesCanBeTurned) {
     }));
     Placement& place = sprite.Host().place;
     for (const float scale : {1.f, 0.4f, 4.f, 60.f})
-        for (const float turn : {1.f, 45.f, 178.f, 271.5f}) {
+        for (const float turn : {0.f, 1.f, 45.f, 178.f, 271.5f}) {
             place.scale = {scale, scale};
             place.turn = turn;
             Draw();
@@ -79,6 +79,14 @@ TEST_F(RendererTest, LargePicturesCanBeTurned) {
                     << scale << " " << turn;
             }
         }
+}
+
+TEST_F(RendererTest, LessThanAPixelOfAnEnlargedPictureIsSeenAtTheEdge) {
+    Placement& place = AddFour().Host().place;
+    place.position = {640 + 790, 0}, place.scale = {40, 10};
+    Draw();
+    EXPECT_EQ(At(639, 10), kRed);
+    EXPECT_EQ(At(639, -10), kBlue);
 }
 
 // The renderer draws such a picture in pieces, whose edges must not be visible.

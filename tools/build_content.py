@@ -131,9 +131,11 @@ def build_folders(sources, sounds, store):
 
 
 def find_fonts(styles):
-    """Returns the file of each font that the styles name."""
+    """Returns the file of each font that the styles name. A family without a black face has its heaviest letters in the
+    bold one."""
     names = set(re.findall(r'"font"\s*:\s*"([^"]+)"', styles.read_text()))
-    found = {name: next(FONTS.rglob(f"{name}.ttf"), None) for name in names}
+    faces = {name: [name, name.replace("-Black", "-Bold")] for name in names}
+    found = {name: next((file for face in faces[name] for file in FONTS.rglob(f"{face}.ttf")), None) for name in names}
     for name, file in found.items():
         if not file:
             raise Fault(f"{styles}: the font {name} is not installed")

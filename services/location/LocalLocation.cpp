@@ -4,7 +4,7 @@
 #include <fstream>
 
 #include "engine/object/Clock.h"
-#include "services/location/PermissionSheet.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Services {
 
@@ -20,7 +20,7 @@ void LocalLocation::KeepPermissionIn(const std::filesystem::path& file) {
 }
 
 void LocalLocation::RequestPermission(std::function<void(bool)> answered) {
-    PermissionSheet::Show([this, answered = std::move(answered)](bool allows) {
+    DeviceSheet::Show("PermissionSheet", [this, answered = std::move(answered)](bool allows) {
         if (allows) Grant();
         answered(allows);
     });

@@ -62,9 +62,12 @@ void Initialize(std::function<void()> completed) {
 static void LogIn(const std::vector<std::string>& permissions, LoginCallback callback) {
     Engine::MainThread::Post([permissions, callback = std::move(callback)] {
         const auto site = CurrentSite();
-        const LoginResult result = site ? site->LogIn(permissions) : LoginResult{{}, false, kNoSite};
-        if (result.token) SetToken(result.token);
-        if (callback) callback(result);
+        // The player may take a while, so the site stays until then.
+        const auto answer = [site, callback](const LoginResult& result) {
+            if (result.token) SetToken(result.token);
+            if (callback) callback(result);
+        };
+        site ? site->LogIn(permissions, answer) : answer({{}, false, kNoSite});
     });
 }
 void LogInWithReadPermissions(const std::vector<std::string>& permissions, LoginCallback callback) {

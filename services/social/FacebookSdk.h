@@ -82,7 +82,7 @@ public:
     virtual ~Site() = default;
     // Logs in who was logged in when the game was closed.
     virtual std::optional<AccessToken> OpenSession() = 0;
-    virtual LoginResult LogIn(const std::vector<std::string>& permissions) = 0;
+    virtual void LogIn(const std::vector<std::string>& permissions, LoginCallback answered) = 0;
     virtual void LogOut() = 0;
     virtual GraphResult Answer(const GraphRequest& request, const AccessToken* token) = 0;
 };

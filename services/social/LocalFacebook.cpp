@@ -5,6 +5,7 @@
 #include <boost/json.hpp>
 
 #include "engine/storage/Files.h"
+#include "services/device/DeviceSheet.h"
 #include "services/social/FacebookPeople.h"
 
 namespace Services {
@@ -12,7 +13,6 @@ namespace Services {
 using FacebookSdk::AccessToken;
 using FacebookSdk::GraphRequest;
 using FacebookSdk::GraphResult;
-using FacebookSdk::LoginResult;
 
 LocalFacebook::LocalFacebook(const std::filesystem::path& people, std::filesystem::path session)
     : _session(std::move(session)) {
@@ -43,10 +43,13 @@ std::optional<AccessToken> LocalFacebook::OpenSession() {
     return token;
 }
 
-LoginResult LocalFacebook::LogIn(const std::vector<std::string>& permissions) {
-    if (_people.empty()) return {{}, false, "nobody here has an account"};
-    Engine::ReplaceFileLater(_session, boost::json::serialize(boost::json::value_from(permissions)));
-    return {OpenSession(), false, ""};
+void LocalFacebook::LogIn(const std::vector<std::string>& permissions, FacebookSdk::LoginCallback answered) {
+    if (_people.empty()) return answered({{}, false, "nobody here has an account"});
+    DeviceSheet::Show("FacebookSheet", [this, permissions, answered = std::move(answered)](bool allows) {
+        if (!allows) return answered({.token = {}, .isCancelled = true, .error = {}});
+        Engine::ReplaceFileLater(_session, boost::json::serialize(boost::json::value_from(permissions)));
+        answered({OpenSession(), false, ""});
+    });
 }
 
 void LocalFacebook::LogOut() { Engine::Folder(_session.parent_path()).Delete(_session.filename().string()); }

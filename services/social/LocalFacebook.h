@@ -10,7 +10,7 @@
 namespace Services {
 
 // Stands in for Facebook on this machine, with a few people from a file. The first of them owns the device,
-// and agrees to whatever the game asks for.
+// and is asked whether to log in.
 //
 //     {"people": [{"id": "1001", "first_name": "Marina", "email": "marina@quay.example",
 //                  "friends": ["1002"]}]}
@@ -26,7 +26,7 @@ public:
     std::string FindUser(const std::string& accessToken) const;
 
     std::optional<FacebookSdk::AccessToken> OpenSession() override;
-    FacebookSdk::LoginResult LogIn(const std::vector<std::string>& permissions) override;
+    void LogIn(const std::vector<std::string>& permissions, FacebookSdk::LoginCallback answered) override;
     void LogOut() override;
     FacebookSdk::GraphResult Answer(const FacebookSdk::GraphRequest& request,
                                     const FacebookSdk::AccessToken* token) override;

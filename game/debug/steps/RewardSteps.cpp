@@ -11,8 +11,8 @@
 #include "game/startup/LocalServices.h"
 #include "game/state/GameState.h"
 #include "services/backend/LocalBackend.h"
+#include "services/device/DeviceSheet.h"
 #include "services/location/LocalLocation.h"
-#include "services/location/PermissionSheet.h"
 #include "services/rewards/RewardsService.h"
 
 namespace Slots {
@@ -28,15 +28,20 @@ void MoveDevice(const std::string& rest) {
     LocalLocation::OnThisDevice().SetPosition(fix);
 }
 
+std::string WhatTheDeviceAsks() {
+    if (const std::string asked = Services::DeviceSheet::OpenQuestion(); !asked.empty())
+        throw DriverSteps::DecisionNeeded("the " + asked + " is open: press AllowButton or DenyButton");
+    return "";
+}
+
 std::string WhatTheRewardsDo() {
-    if (Services::PermissionSheet::IsOpen())
-        throw DriverSteps::DecisionNeeded("the PermissionSheet is open: press AllowButton or DenyButton");
     const auto* store = Engine::TheWorld().FindComponent<RealWorldRewardsStoreContainer>();
     return store && store->IsFetching() ? "the rewards are being fetched" : "";
 }
 
 const DriverSteps::Addition rewardSteps([] {
     Engine::Driver::AddStep("location", MoveDevice);
+    Engine::Driver::AddBusyCheck(WhatTheDeviceAsks);
     Engine::Driver::AddBusyCheck(WhatTheRewardsDo);
     DriverSteps::AddService("Rewards",
                             [](auto& fault) { LocalServices::Instance().Rewards().SetFault(fault); });

@@ -12,6 +12,7 @@
 #include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/ui/dialogs/PromptScript.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -86,7 +87,8 @@ static bool HasOpenEntry(const Engine::SceneObject& dialog) {
 }
 
 bool Overlay::HearsBackKey() const {
-    return Engine::TheInput().WentDown(Engine::Key::Back) && !HasOpenEntry(Host());
+    return Engine::TheInput().WentDown(Engine::Key::Back) && !HasOpenEntry(Host()) &&
+           !Services::DeviceSheet::IsOpen();
 }
 
 bool Overlay::IsMeantByBackKey() const {

@@ -75,7 +75,7 @@ public:
     virtual void DidFinishHidingPrompt();  // removes the dialog; overrides have to call it
 
 protected:
-    // Whether the back key goes down in this frame, and no list or field in the dialog takes it for itself.
+    // Whether the back key goes down in this frame, and nothing else takes it for itself.
     bool HearsBackKey() const;
     bool IsMeantByBackKey() const;  // the same, for a dialog that heeds those above it
 

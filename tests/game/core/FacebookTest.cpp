@@ -21,9 +21,9 @@ using testing::HasSubstr;
 class TestSite : public Sdk::Site {
 public:
     std::optional<Sdk::AccessToken> OpenSession() override { return session; }
-    Sdk::LoginResult LogIn(const std::vector<std::string>&) override {
+    void LogIn(const std::vector<std::string>&, Sdk::LoginCallback answered) override {
         if (login.token) session = login.token;
-        return login;
+        answered(login);
     }
     void LogOut() override { session.reset(); }
     Sdk::GraphResult Answer(const Sdk::GraphRequest& request, const Sdk::AccessToken*) override {

@@ -33,7 +33,7 @@ protected:
     static void AskForFacebook() {
         TheGameState().LoginState = LoginState::LoginToFacebook;
         Engine::TheScenes().Load("LoadingView");
-        Frames(1);
+        Press("FacebookSheet/AllowButton");
     }
     // Continues on another device, whose guest is a different player.
     void TakeNewDevice() {

@@ -60,6 +60,7 @@ protected:
     static void LogIn() {
         Press("SettingsButton");
         Press("LoginButton");
+        Press("FacebookSheet/AllowButton");
     }
     // The services keep their data, but the device is new.
     void MoveToAnotherDevice() {
@@ -172,6 +173,27 @@ TEST_P(FacebookLoginTest, BringsTheAccountBackWhenTheDevicesKeysAreDamaged) {
     ExpectCoins(linked);
 }
 
+// The question, too, closes by the back key without the settings behind it.
+TEST_P(FacebookLoginTest, WhoDeclinesStaysAGuestAndIsAskedAgainAtTheNextPress) {
+    Arrive();
+    const std::int64_t opening = Backend().CoinsInBook();
+    Press("SettingsButton");
+    Press("LoginButton");
+    Press("FacebookSheet/DenyButton");
+    Press("FacebookCanceledPrompt/OkayButton");
+    Press("LoginCanvasGroup/FacebookButton");
+    WaitForObject("FacebookSheet");
+    Seconds(60);
+    PressKey("back");
+    Press("FacebookCanceledPrompt/OkayButton");
+    Press("GuestButton");
+    ExpectCoins(opening);
+    EXPECT_FALSE(SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook());
+    LogIn();
+    WaitUntilIdle();
+    EXPECT_TRUE(SlotsGlobals::AccountManagerInstance->HasLinkedWithFacebook());
+}
+
 TEST_P(FacebookLoginTest, TheOfferConnects) {
     Arrive();
     const std::int64_t linked = Backend().CoinsInBook() + TheGameInfo().facebookLoginIncentive;
@@ -181,6 +203,7 @@ TEST_P(FacebookLoginTest, TheOfferConnects) {
     Overlays::ShowFacebookIncentivePrompt();
     Press("ConnectButon");
     WaitForScene("LoadingView");
+    Press("FacebookSheet/AllowButton");
     Press("FacebookSuccessPrompt/OkayButton");
     Seconds(5);
     EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"FacebookIncentiveRecievePrompt"})

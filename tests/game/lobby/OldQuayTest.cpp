@@ -165,11 +165,11 @@ TEST_F(OldQuayTest, ABuyerIsOfferedFacebook) {
 TEST_F(OldQuayTest, ItsFacebookButtonLogsInAndThenLeadsToThePage) {
     GoThere();
     Press("FacebookButton");
-    WaitForScene("LoadingView");
+    Press("FacebookSheet/AllowButton");
     WaitUntilIdle();
     GoThere();
     Press("FacebookButton");
-    Seconds(1);
+    Press("FacebookPageSheet/BackButton");
     EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Facebook);
 }
 

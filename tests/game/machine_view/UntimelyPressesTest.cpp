@@ -187,6 +187,7 @@ TEST_F(UntimelyPressesTest, ALinkWhoseAnswerIsLostStillReachesTheWallet) {
     Seconds(1);
     Backend().SetFault(Services::LocalBackend::kAnyRequest, {Fault::kLate, 36});
     Press("LoginButton");
+    Press("FacebookSheet/AllowButton");
     ExpectAllIsWell();
     EXPECT_GT(Backend().CoinsInBook(), before);
 }
@@ -195,6 +196,7 @@ TEST_F(UntimelyPressesTest, AStateThatCannotBeReadAfterALinkIsAskedForAgain) {
     Enter();
     Press("SettingsButton");
     Press("LoginButton");
+    Press("FacebookSheet/AllowButton");
     WaitForObject("FacebookSuccessPrompt");
     const int asked = Backend().TimesAsked(".AccountDetailsRequest");
     Backend().SetFault(".AccountDetailsRequest", {Fault::kBroken});

@@ -88,6 +88,7 @@ protected:
         Look("Categories");
         OpenOffer(category, offer);
         Answer("FacebookLoginPromptRealWorldRewards", "ConnectButon");
+        Press("FacebookSheet/AllowButton");
         Answer("FacebookSuccessPrompt", "OkayButton");
         Press("CollectButon");
         WaitForDialog(kCheckout);

@@ -17,6 +17,7 @@ protected:
         Look("gifts-login");
         Press("LoginPage/LoginButton");
         WaitForScene("LoadingView");
+        Press("FacebookSheet/AllowButton");
         WaitUntil(
             [] {
                 if (Engine::TheWorld().FindComponent<GiftingOverlay>()) return true;

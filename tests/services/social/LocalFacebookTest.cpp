@@ -1,11 +1,11 @@
 #include "services/social/LocalFacebook.h"
 
-#include <gtest/gtest.h>
-
 #include <boost/json.hpp>
 
 #include "engine/tasks/MainThread.h"
+#include "services/device/DeviceSheet.h"
 #include "tests/support/GameFolders.h"
+#include "tests/support/WorldTest.h"
 
 namespace Services {
 namespace {
@@ -13,9 +13,12 @@ namespace {
 namespace Sdk = FacebookSdk;
 
 // Uses the people that come with the game.
-class LocalFacebookTest : public testing::Test {
+class LocalFacebookTest : public Engine::WorldTest {
 protected:
-    LocalFacebookTest() { Start(); }
+    LocalFacebookTest() {
+        Write("templates", R"({"DeviceSheet": {}})", "FacebookSheet");
+        Start();
+    }
     ~LocalFacebookTest() override { Sdk::ConnectTo(nullptr); }
 
     void Start() {
@@ -24,6 +27,12 @@ protected:
         Sdk::ConnectTo(facebook);
         Sdk::Initialize({});
         Engine::MainThread::RunPosted();
+    }
+    static void Answer(bool allows) {
+        auto* sheet = Engine::TheWorld().FindComponent<DeviceSheet>();
+        ASSERT_TRUE(sheet);
+        allows ? sheet->OnAllowPressed() : sheet->OnDenyPressed();
+        Frames(1);
     }
     static Sdk::GraphResult Ask(const std::string& path) {
         Sdk::GraphResult answer;
@@ -39,9 +48,20 @@ protected:
 TEST_F(LocalFacebookTest, ALoginLastsUntilThePlayerLogsOut) {
     EXPECT_FALSE(Sdk::IsLoggedIn());
     EXPECT_FALSE(Ask("/me?fields=email").error.empty());
-    Sdk::LogInWithReadPermissions({"email"}, {});
-    EXPECT_FALSE(Sdk::IsLoggedIn());  // the player is still being asked
+    // Whoever asks meanwhile gets the same answer.
+    int cancelled = 0;
+    for (int caller = 0; caller < 2; ++caller)
+        Sdk::LogInWithReadPermissions({"email"},
+                                      [&](const auto& result) { cancelled += result.isCancelled; });
     Engine::MainThread::RunPosted();
+    Answer(false);
+    EXPECT_EQ(cancelled, 2);
+    EXPECT_FALSE(Sdk::IsLoggedIn());
+
+    Sdk::LogInWithReadPermissions({"email"}, {});
+    Engine::MainThread::RunPosted();
+    EXPECT_FALSE(Sdk::IsLoggedIn());  // the player is still being asked
+    Answer(true);
     const Sdk::AccessToken first = *Sdk::CurrentAccessToken();
     EXPECT_EQ(facebook->FindUser(first.text), first.userId);
     EXPECT_EQ(facebook->FindUser("made up"), "");
@@ -60,6 +80,7 @@ TEST_F(LocalFacebookTest, ALoginLastsUntilThePlayerLogsOut) {
 TEST_F(LocalFacebookTest, PeopleHaveNamesFriendsAndPortraits) {
     Sdk::LogInWithReadPermissions({}, {});
     Engine::MainThread::RunPosted();
+    Answer(true);
     EXPECT_EQ(Ask("/me?fields=first_name").members.at("first_name"), "Marina");
     const auto friends = Ask("/me/friends?fields=id,name").members.at("data").as_array();
     ASSERT_EQ(friends.size(), 12u);

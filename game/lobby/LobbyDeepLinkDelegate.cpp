@@ -1,6 +1,5 @@
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 
-#include "engine/app/Device.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
@@ -8,6 +7,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/identity/LoginListener.h"
 #include "game/lobby/LobbyScreen.h"
@@ -77,7 +77,7 @@ void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
 
 void LobbyDeepLinkDelegate::FacebookLoginAction(UIAction uiAction) {
     if (!Facebook::Instance().UserLoggedIn()) return LoginAndGoToLoadingView();
-    Engine::TheDevice().OpenAddress(SlotsUtils::FacebookURL());
+    DeviceManager::LaunchApp(SlotsUtils::FacebookURL());
     TheGameState().ChangeLocation(GameLocation::Facebook, uiAction);
 }
 

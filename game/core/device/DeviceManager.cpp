@@ -3,12 +3,15 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <ranges>
 
 #include "engine/app/Device.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/device/DeviceManagerObject.h"
+#include "game/core/rest/WebAddresses.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Versions.h"
+#include "services/device/DeviceSheet.h"
 #include "services/notifications/LocalNotifications.h"
 
 namespace Slots {
@@ -147,6 +150,9 @@ bool DeviceManager::IsDeviceSilenced() { return false; }
 void DeviceManager::MixWithBackgroundMusic(bool) {}
 
 bool DeviceManager::LaunchApp(const std::string& appURLSchema) {
+    const auto addresses = WebAddresses::Find();
+    for (const auto& [address, page] : addresses->pages | std::views::reverse)  // the longest first
+        if (appURLSchema.starts_with(address)) return Services::DeviceSheet::Show(page), true;
     return TheDevice().OpenAddress(appURLSchema);
 }
 bool DeviceManager::CanLaunchApp(const std::string&) { return false; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 
@@ -23,12 +24,14 @@ public:
     std::string zaviruVerification, zaviruSandbox, iosVerification, iosSandbox;
     // The first one ends in a slash.
     std::string rewardsService, rewardsTerms;
+    // What this device shows in place of addresses that nobody answers, by how these begin.
+    std::map<std::string, std::string> pages;
     std::string contentServer;  // serves the bundles; if empty, the folder that the content build has made
 
     AUTHORED(WebAddresses, webSite, facebookPage, privacyPolicy, termsOfService, rating, appStore,
              supportMail, supportDesk, dataProtectionService, dataProtectionPortal, analyticsCollect,
              analyticsEngage, zaviruVerification, zaviruSandbox, iosVerification, iosSandbox, rewardsService,
-             rewardsTerms, contentServer)
+             rewardsTerms, pages, contentServer)
 };
 
 }  // namespace Slots

@@ -1,6 +1,5 @@
 #include "game/social/gifting/GiftingOverlay.h"
 
-#include "engine/app/Device.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioEventSet.h"
@@ -9,7 +8,6 @@
 #include "game/backend/events/GSGiftingUtils.h"
 #include "game/core/content/BundleManager.h"
 #include "game/core/facebook/Facebook.h"
-#include "game/core/rest/WebAddresses.h"
 #include "game/social/gifting/CollectGiftingPage.h"
 #include "game/social/gifting/FriendListPages.h"
 #include "game/state/GameState.h"
@@ -19,6 +17,7 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/tabs/FeatureTabButton.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -40,7 +39,7 @@ void GiftingOverlay::OnCreated() {
     CloseButton->OnClick().Add(this, &GiftingOverlay::CloseButtonPressed);
     InfoButton->OnClick().Add(this, [this] {
         PlayButtonPressSound();
-        Engine::TheDevice().OpenAddress(WebAddresses::Find()->webSite);
+        Services::DeviceSheet::Show("GiftsPage");
     });
     for (const auto& tab : {CollectTab, SendGiftTab, InviteFriendsTab})
         tab->Button->OnClick().Add(this, [this, tab] { ShowPage(tab); });

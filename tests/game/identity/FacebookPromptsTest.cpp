@@ -1,4 +1,3 @@
-#include "engine/app/Device.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/state/BasicGameInfo.h"
 #include "services/social/FacebookSdk.h"
@@ -68,27 +67,16 @@ TEST_F(FacebookPromptsTest, MissingPermissionsCanBeGivenLater) {
 }
 
 TEST_F(FacebookPromptsTest, AnOldVersionLeadsToTheAppStoreAlone) {
-    struct Browser : Engine::Device {
-        bool OpenAddress(const std::string& address) override { return opened += address + " ", true; }
-        static std::string& Opened() {
-            static std::string all;
-            return all;
-        }
-        std::string& opened = Opened();
-    };
-    Engine::ReplaceDevice(std::make_unique<Browser>());
     Overlays::ShowForceUpgradePrompt();
     Zoom();
     PressBack();
-    Press("DownloadButton");
-    Press("DownloadButton");
-    Zoom();
-    EXPECT_TRUE(Manager().ShowingOverlay());
-    const std::string page = "/store/apps/details?id=com.korvane.lanternquayslots ";
-    const std::size_t first = Browser::Opened().find(page);
-    ASSERT_NE(first, std::string::npos);
-    EXPECT_NE(Browser::Opened().find(page, first + 1), std::string::npos);
-    Engine::ReplaceDevice(nullptr);
+    for (int time = 0; time < 2; ++time) {
+        Press("DownloadButton");
+        const Engine::SceneObject* page = Engine::TheScenes().Persistent().Find("UpdateSheet");
+        ASSERT_TRUE(page);
+        Click(*page->Find("Card/BackButton"));
+        EXPECT_TRUE(Manager().ShowingOverlay());
+    }
 }
 
 }  // namespace

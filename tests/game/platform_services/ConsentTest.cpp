@@ -3,12 +3,15 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/platform_services/gdpr/GDPRUtil.h"
+#include "game/platform_services/support/RatingsManager.h"
 #include "game/state/SlotsGlobals.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
 
 namespace Slots {
@@ -161,16 +164,58 @@ TEST_F(ConsentTest, ACopyOfTheDataCanBeFollowedByItsCode) {
     EXPECT_EQ(status("../api/version?x=SECRET"), std::pair(false, GDPRPortabilityStatus::None));
     ASSERT_EQ(Engine::LoggedProblems().size(), 1u);
     EXPECT_EQ(Engine::LoggedProblems()[0].find("SECRET"), std::string::npos);
+    const auto addresses = WebAddresses::Find();
+    addresses->pages.clear();  // as if the portal answered
     SlotsGlobals::GDPRUtil->OpenPortabilityLink("a/../b");
     EXPECT_TRUE(DeviceFrom::opened.ends_with("/check/a%2F..%2Fb")) << DeviceFrom::opened;
 }
 
-TEST_F(ConsentTest, TheSettingsLeadToTheRatingPage) {
-    Agree();
+// Nobody answers at the game's addresses, so none may reach the browser.
+TEST_F(ConsentTest, EveryLinkShowsAPageOfTheGame) {
+    DeviceFrom::opened.clear();
+    const auto look = [](const std::string& page) {
+        WaitForObject(page);
+        Seconds(1);
+        EXPECT_EQ(CutOffTexts(WaitForObject(page)), std::vector<std::string>()) << page;
+        if (const char* folder = std::getenv("PICTURES"))
+            SavePicture(std::filesystem::path(folder) / (page + ".png"));
+        PressKey("back");
+    };
+    WaitForQuestion();
+    Press("PrivacyPolicyButton");
+    look("PrivacyPage");
+    Press("TermsOfServiceButton");
+    look("TermsPage");
+    Press("AcceptButton");
+    WaitForLobby();
+    const std::pair<const char*, const char*> links[] = {
+        {"VisitUsSettingsButtonPanel", "WebSiteSheet"},
+        {"VisitUsOnFacebookSettingsButtonPanel", "FacebookPageSheet"},
+        {"PrivacyPolicySettingsButtonPanel", "PrivacyPage"},
+        {"TermsOfServiceSettingsButtonPanel", "TermsPage"},
+        {"RateSettingsButtonPanel", "RatingSheet"}};
     Press("SettingsButton");
-    Press("SupportButton");
-    Press("RateSettingsButtonPanel/Button");
-    EXPECT_EQ(DeviceFrom::opened, WebAddresses::Find()->rating);
+    Press("AboutButton");
+    for (const auto& [link, page] : links) {
+        if (link == std::string_view("RateSettingsButtonPanel")) Press("SupportButton");
+        Press(std::string(link) + "/Button");
+        look(page);
+    }
+    Press("BackButton");
+    Press("GiftsButton");
+    Press("InfoButton");
+    look("GiftsPage");
+    WaitUntilIdle();
+
+    SlotsUtils::OpenEmailToSupport(EmailType::Settings);
+    look("LetterSheet");
+    DeviceManager::LaunchApp(SlotsUtils::StoreURL());
+    look("UpdateSheet");
+    RatingsManager::OpenRatingsInAppStore();
+    look("RatingSheet");
+    SlotsGlobals::GDPRUtil->OpenPortabilityLink("code");
+    look("PrivacyPage");
+    EXPECT_EQ(DeviceFrom::opened, "");
 }
 
 TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {

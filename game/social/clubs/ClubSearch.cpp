@@ -74,17 +74,30 @@ void ClubSearch::SearchClubs(int page) {
 
 // ---- A result ----
 
+// Asks before it does anything, because nobody can leave a club.
 class ClubSearchButton : public Engine::Component {
 public:
     virtual void ButtonPressed() = 0;
 
     std::string ClubId;
+
+protected:
+    void Ask(const char* question, std::function<void(const std::string& clubId)> goOn) {
+        Overlays::ShowDecisionDialog(
+            question, "Once you are in, you stay: nobody can leave a club, or change to another.", 0,
+            Engine::Tied(this, [club = ClubId, goOn = std::move(goOn)](int) { goOn(club); }), {});
+    }
+
+private:
     AUTHORED(ClubSearchButton, ClubId, ButtonPressed)
 };
 DESCRIBED(ClubSearchButton, Engine::Component);
 
 class ClubJoinButton : public ClubSearchButton {
-    void ButtonPressed() override { TheClubs().JoinClub(ClubId, ClubWindow::AwaitAnswer(*this)); }
+    void ButtonPressed() override {
+        Ask("Join This Club?",
+            [this](const std::string& club) { TheClubs().JoinClub(club, ClubWindow::AwaitAnswer(*this)); });
+    }
 };
 DESCRIBED(ClubJoinButton, ClubSearchButton);
 
@@ -93,7 +106,9 @@ class ClubApplyButton : public ClubSearchButton {
         const auto tell = [] {
             Overlays::ShowGenericePrompt("Application Sent", "The club's answer will come to your inbox.");
         };
-        TheClubs().ApplyToJoinClub(ClubId, ClubWindow::AwaitAnswer(*this, tell));
+        Ask("Apply to This Club?", [this, tell](const std::string& club) {
+            TheClubs().ApplyToJoinClub(club, ClubWindow::AwaitAnswer(*this, tell));
+        });
     }
 };
 DESCRIBED(ClubApplyButton, ClubSearchButton);

@@ -48,6 +48,10 @@ TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
     Seconds(5);  // the answer to the search for "e" comes last, and must be ignored
     EXPECT_EQ(TextOf("ClubSearchWindow/NameText"), "The Early Tide");
     Press("The Early Tide/JoinButton");
+    Press("DecisionControllerOverlay/NoButton");
+    Press("The Early Tide/JoinButton");
+    Look("club-join");
+    Press("DecisionControllerOverlay/YesButton");
     EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "The Early Tide");
     EXPECT_EQ(TextOf("CountText"), "Crew: 8 of 10");
 
@@ -82,6 +86,7 @@ TEST_F(ClubsTest, AnApplicationIsAnsweredOnTheOwnersNextVisit) {
     Press("ClubsButton");
     Write("SearchField", "salt");
     Press("Salt and Anchor/ApplyButton");
+    Press("DecisionControllerOverlay/YesButton");
     EXPECT_EQ(TextOf("ErrorPrompt/TitleText"), "Application Sent");
     WaitUntilIdle();
     Do("pause 400");
@@ -152,6 +157,7 @@ TEST_F(ClubsTest, ShowsAHostileNameAsPlainText) {
     Press("ClubsButton");
     Write("SearchField", "early");
     Press("The Early Tide/JoinButton");
+    Press("DecisionControllerOverlay/YesButton");
     Look("club-hostile");
     EXPECT_EQ(TimesShownPlainly(kHostileName), 2);  // among the members, and as the most valuable one
 }

@@ -111,10 +111,7 @@ void TopBarController::OnStarted() {
     UpdateKeysText();
     if (SaleBannerContainer) StartRoutine(WatchSale());
 
-    const IStoreInformation& store = ExternalDataRepository::Instance().StoreInformation();
-    const auto bonus = store.StoreBonusCollect();
-    SetAnnuityPip(bonus && bonus->enabled &&
-                  store.NextStoreBonusCollectTime() <= ServerDateTime::Instance().Now());
+    SetAnnuityPip(ExternalDataRepository::Instance().StoreInformation().HasStoreBonus());
 }
 
 // ---- Display ----

@@ -62,6 +62,11 @@ Engine::Instant GameSparksStoreInformation::NextStoreBonusCollectTime() const {
     return GameUtils::ParseDateTime(bonus ? bonus->NextBonusCollectTime : "", {});
 }
 
+bool GameSparksStoreInformation::HasStoreBonus() const {
+    const auto bonus = StoreBonusCollect();
+    return bonus && bonus->enabled && NextStoreBonusCollectTime() <= ServerDateTime::Instance().Now();
+}
+
 const SaleTimer* GameSparksStoreInformation::Sale() const {
     return ConfigOf(_customizeStore).SaleTimer.get();
 }

@@ -19,6 +19,7 @@ public:
 
     std::string StoreTitle() const override;
     Engine::Instant NextStoreBonusCollectTime() const override;
+    bool HasStoreBonus() const override;
     Engine::Instant GetSaleTimerBegin() const override;
     Engine::Instant GetSaleTimerEnd() const override;
     Engine::TimeSpan GetSaleTimeLeft() const override;

@@ -26,6 +26,7 @@ public:
 
     virtual std::string StoreTitle() const = 0;
     virtual Engine::Instant NextStoreBonusCollectTime() const = 0;
+    virtual bool HasStoreBonus() const = 0;                 // whether free coins wait in the store now
     virtual Engine::Instant GetSaleTimerBegin() const = 0;  // `Engine::Instant{}` if there is no sale
     virtual Engine::Instant GetSaleTimerEnd() const = 0;
     virtual Engine::TimeSpan GetSaleTimeLeft() const = 0;  // negative after a sale

@@ -4,6 +4,8 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 #include "game/analytics/AnalyticsDispatcher.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/core/json/RecordType.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
@@ -50,9 +52,17 @@ void LobbyPromoCarousel::OnCreated() {
 }
 
 void LobbyPromoCarousel::OnStarted() {
-    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("promoCarousel"));
-    AddDefaultIfEmpty();
+    AskForPromos();
     EnableSwiping(!OverlayManager::Instance()->ShowingOverlay());
+}
+
+static bool HasStoreBonus() { return ExternalDataRepository::Instance().StoreInformation().HasStoreBonus(); }
+
+void LobbyPromoCarousel::AskForPromos() {
+    _hasStoreBonus = HasStoreBonus();
+    AnalyticsDispatcher::Dispatch(
+        AnalyticsDispatcher::CreateBasicEvent("promoCarousel").AddParameter("hasStoreBonus", _hasStoreBonus));
+    AddDefaultIfEmpty();
 }
 
 void LobbyPromoCarousel::AddDefaultIfEmpty() {
@@ -102,6 +112,10 @@ void LobbyPromoCarousel::LayOut() {
 void LobbyPromoCarousel::OnFrame() {
     RemoveClosedPromos();
     if (OverlayManager::Instance()->ShowingOverlay()) return;
+    if (!_translatePromoCoroutine && HasStoreBonus() != _hasStoreBonus) {
+        Promos().ResetPromos();
+        AskForPromos();
+    }
     _changePromoTimeElapsed += float(Engine::Time().delta);
     if (_changePromoTimeElapsed < _autoScrollTime) return;
     _changePromoTimeElapsed = 0;

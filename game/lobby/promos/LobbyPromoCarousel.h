@@ -27,6 +27,7 @@ public:
     void OnFrame() override;
 
 private:
+    void AskForPromos();
     void HandlePromoAdded(std::shared_ptr<PromoImageMessage> imageMessage);
     void RemoveClosedPromos();
     void AddDefaultIfEmpty();
@@ -44,6 +45,7 @@ private:
 
     float _autoScrollTime = 6, _changePromoTimeElapsed = 0;  // seconds
     int _currentPromoIndex = 0;
+    bool _hasStoreBonus = false;  // when the promotions were asked for
     Engine::RoutineHandle _translatePromoCoroutine;
     std::shared_ptr<PromoImageMessage> _tempPromoMessage;  // the default panel while it is shown
 };

@@ -9,6 +9,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
+#include "game/lobby/promos/LobbyPromoCarousel.h"
 #include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -52,6 +53,21 @@ TEST_F(LobbyTest, IsFoundAsItWasLeft) {
     Press("AllTab");
     Engine::Driver::Seconds(1);
     EXPECT_NEAR(Strip().ScrollPosition(), 180, 0.5);
+}
+
+TEST_F(LobbyTest, AnnouncesTheStoresFreeCoinsOnlyWhileThereAreSome) {
+    const auto isAnnounced = [] {
+        Engine::Driver::Seconds(1);
+        return Engine::TheWorld().Root().GetInChildren<LobbyPromoCarousel>()->Host().Find(
+                   "StorePromo(Clone)") != nullptr;
+    };
+    EXPECT_TRUE(isAnnounced());
+    for (const char* button : {"StoreButton", "CollectButton", "CloseButton"}) Press(button);
+    WaitUntilIdle();
+    EXPECT_FALSE(isAnnounced());
+    Engine::TheApplication().Pause(5 * 3600);
+    WaitUntilIdle();
+    EXPECT_TRUE(isAnnounced());
 }
 
 // ---- Leaving a machine ----

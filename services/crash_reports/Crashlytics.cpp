@@ -77,7 +77,7 @@ public:
     void Report(const std::string& name, const std::string& reason, const std::string& stackTrace) {
         const std::lock_guard lock(_mutex);
         Note({});
-        _notes.Report(name, reason, stackTrace);
+        _notes.Report(name, WithoutSecrets(reason), stackTrace);
     }
 
 private:

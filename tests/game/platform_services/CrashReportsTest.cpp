@@ -62,6 +62,8 @@ TEST_F(CrashReportsTest, AFaultInEachFrameFillsNoStorageAndTellsNoSecrets) {
     EXPECT_EQ(changes[0].at("Location"), "First");
     const auto& last = changes.back().at("log").as_array().back().as_string();
     EXPECT_TRUE(last.ends_with("|~/file is damaged: ")) << last.c_str();
+    Services::Crashlytics::RecordCustomException("Fault", file + " is damaged", "");
+    EXPECT_EQ(kReports.Read()[0].at("reason"), "~/file is damaged");
     Engine::TheApplication().Quitting();
     EXPECT_TRUE(running.Read().empty());
 }

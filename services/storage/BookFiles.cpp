@@ -1,12 +1,18 @@
 #include "services/storage/BookFiles.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <memory>
 #include <stdexcept>
 #include <string_view>
+#include <thread>
+#include <tuple>
 
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
@@ -19,9 +25,53 @@ using Path = std::filesystem::path;
 
 constexpr std::size_t kSum = 32;
 
+// Another program may read the book while the game starts. If it is the last one that closes it, it moves the
+// log into the file and deletes it. While this object lives, it is not the last.
+class HeldOpen {
+public:
+    explicit HeldOpen(const Path& file) : _file(open(file.c_str(), O_RDONLY | O_CLOEXEC)) {
+        constexpr off_t kSharedLock = 0x40000002, kItsLength = 510;  // where SQLite locks a file
+        struct flock lock {
+            .l_type = F_RDLCK, .l_whence = SEEK_SET, .l_start = kSharedLock, .l_len = kItsLength, .l_pid = 0
+        };
+        for (int tries = 500; fcntl(_file, F_OFD_SETLK, &lock) != 0 && errno == EAGAIN && tries > 0; --tries)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    HeldOpen(const HeldOpen&) = delete;
+    ~HeldOpen() { close(_file); }
+
+private:
+    int _file;  // negative if there is none
+};
+
+// The old file is kept, and its place on the disk with it.
+void PutInItsPlace(const std::string& content, const Path& path) {
+    const Path renewed = path.string() + ".renewed";
+    Engine::ReplaceFile(renewed, content);  // before anything is put aside
+    Engine::PutAside(path);
+    std::filesystem::rename(renewed, path);
+}
+
+// Empty if there is no such file. What the disk cannot read any more becomes zeros, and counts like other
+// damage. SQLite would give up the whole book.
+std::string Read(const Path& path) try {
+    return Engine::ReadFile(path).value_or("");
+} catch (const std::filesystem::filesystem_error&) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) throw;  // it belongs to another user
+    Engine::LogCurrentException("reading " + path.filename().string());
+    constexpr std::size_t kPage = 4096;
+    std::string content(std::filesystem::file_size(path), '\0');
+    for (std::size_t place = 0; place < content.size(); place += kPage)
+        std::ignore = pread(file, &content[place], std::min(kPage, content.size() - place), off_t(place));
+    close(file);
+    PutInItsPlace(content, path);
+    return content;
+}
+
 // Empty if there is no copy, or if it is damaged.
 std::string PagesInCopy(const Path& file) {
-    std::string copy = Engine::ReadFile(Engine::CopyOf(file)).value_or("");
+    std::string copy = Read(Engine::CopyOf(file));
     if (copy.size() < kSum) return "";
     const std::string sum = copy.substr(copy.size() - kSum);
     copy.resize(copy.size() - kSum);
@@ -46,17 +96,14 @@ bool IsAhead(std::string_view file, std::string_view copy) {
 bool ClearTheWay(const Path& path) {
     std::error_code ignored;
     if (!std::filesystem::exists(std::filesystem::symlink_status(path, ignored))) return false;
-    const bool isFile = std::filesystem::is_regular_file(path, ignored);
-    std::string content;
-    if (isFile) {
-        using enum std::filesystem::perms;
-        std::filesystem::permissions(path, owner_read | owner_write, ignored);
-        if (access(path.c_str(), R_OK | W_OK) == 0) return false;
-        content = Engine::ReadFile(path).value();
+    if (!std::filesystem::is_regular_file(path, ignored)) {
+        Engine::PutAside(path);
+        return true;
     }
-    Engine::PutAside(path);
-    if (isFile) Engine::ReplaceFile(path, content);
-    return !isFile;
+    using enum std::filesystem::perms;
+    std::filesystem::permissions(path, owner_read | owner_write, ignored);
+    if (access(path.c_str(), R_OK | W_OK) != 0) PutInItsPlace(Engine::ReadFile(path).value(), path);
+    return false;
 }
 
 }  // namespace
@@ -67,9 +114,10 @@ bool BookFiles::Mend() const {
     for (const Path& path : {_file, Log(), IndexOfLog(), Engine::CopyOf(_file)})
         wasDamaged |= ClearTheWay(path);
 
+    const HeldOpen held(_file);
     std::string copy = PagesInCopy(_file);
-    const std::string file = Engine::ReadFile(_file).value_or("");
-    const bool hasLog = std::filesystem::exists(Log()) && !std::filesystem::is_empty(Log());
+    const std::string file = Read(_file);
+    const bool hasLog = !Read(Log()).empty();
     if (file == copy) return wasDamaged;
     if (copy.empty() || (!hasLog && IsAhead(file, copy))) {
         ForgetCopy();
@@ -88,7 +136,7 @@ bool BookFiles::Mend() const {
 
 int BookFiles::PagesInLog() const {
     constexpr std::size_t kHeader = 48, kPagesAt = 16;  // the header is there twice
-    const std::string index = Engine::ReadFile(IndexOfLog()).value_or("");
+    const std::string index = Read(IndexOfLog());
     if (index.size() < 2 * kHeader || index.substr(0, kHeader) != index.substr(kHeader, kHeader)) return 0;
     std::int32_t pages = 0;
     std::memcpy(&pages, index.data() + kPagesAt, sizeof pages);
@@ -105,13 +153,21 @@ std::string BookFiles::PagesOf(sqlite3& book) {
     return taken.assign(reinterpret_cast<const char*>(pages.get()), std::size_t(size));
 }
 
+// Reads by SQLite's own descriptor: to close another one would drop SQLite's locks.
+bool BookFiles::IsReadable(sqlite3& book) {
+    sqlite3_file* file = nullptr;
+    sqlite3_file_control(&book, "main", SQLITE_FCNTL_FILE_POINTER, &file);
+    sqlite3_int64 size = 0;
+    if (file->pMethods->xFileSize(file, &size) != SQLITE_OK) return false;
+    std::string pages(std::size_t(size), '\0');
+    return file->pMethods->xRead(file, pages.data(), int(size), 0) == SQLITE_OK;
+}
+
 void BookFiles::WriteCopy(std::string pages) const {
     Engine::ReplaceFile(Engine::CopyOf(_file), pages += Engine::Sha256(pages));
 }
 
-void BookFiles::Copy(sqlite3& book) const try {
-    WriteCopy(PagesOf(book));
-} catch (...) {
+void BookFiles::Copy(sqlite3& book) const try { WriteCopy(PagesOf(book)); } catch (...) {
     Engine::LogCurrentException("copying " + _file.filename().string());
     ForgetCopy();
 }

@@ -28,9 +28,11 @@ public:
     // files are kept beside it.
     bool Mend() const;
 
-    // As the index has it. If there are fewer once SQLite has read the log, the log is damaged.
+    // As the index has it. If there are fewer once SQLite has read the log, the log is damaged. Only for a
+    // book that is not open: whoever closes one of its files drops the locks that SQLite has on it.
     int PagesInLog() const;
 
+    static bool IsReadable(sqlite3& book);           // false if the disk has lost a part of the file
     static std::string PagesOf(sqlite3& book);       // as they will be in the file
     void Copy(sqlite3& book) const;                  // never throws: the book can be used without a copy
     void ReplaceBy(const std::string& pages) const;  // puts the old files aside

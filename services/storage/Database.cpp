@@ -67,7 +67,7 @@ Database::~Database() {
     if (!_isBook) return;
     constexpr const char* kDeleteLog = "PRAGMA synchronous = OFF; PRAGMA journal_mode = DELETE";
     sqlite3_busy_timeout(_database.get(), 0);
-    EmptyLog();
+    if (!EmptyLog()) return;  // copy and log are the book
     sqlite3_exec(_database.get(), kDeleteLog, nullptr, nullptr, nullptr);
     _files.Copy(*_database);  // the first page has changed
 }
@@ -85,9 +85,14 @@ void Database::Connect() {
 
 void Database::Open(Steps steps) {
     const int pagesNoted = _files.PagesInLog();
+    // SQLite makes a new one. If another program still had the old one open, it would count, and tells what
+    // was moved into the file before `Mend` replaced that.
+    std::filesystem::remove(_files.IndexOfLog());
     Connect();
-    Version();  // SQLite reads the log now, up to the first damage, and notes how much that was
-    _hasLostRows |= _files.PagesInLog() < pagesNoted;
+    Version();  // SQLite reads the log now, up to the first damage
+    int pages = -1;
+    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, nullptr);
+    _hasLostRows |= pages >= 0 && pages < pagesNoted;
     CheckPages();
     BeginLog();
     EmptyLog();
@@ -125,15 +130,20 @@ std::set<std::string> Database::Definitions() {
     return definitions;
 }
 
-// If somebody else still reads the log, or the disk is full, the log stays as it is.
-void Database::EmptyLog() {
+// If somebody else still reads the log, or the disk is full, the log stays as it is. So it does if the disk
+// cannot read a part of the file any more, because only the copy has that then.
+bool Database::EmptyLog() {
+    if (!BookFiles::IsReadable(*_database)) return false;
     int pages = -1, moved = -1;
-    sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &moved);
-    if (pages < 0 || moved < pages) return;
+    const int result =
+        sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &moved);
+    if (result != SQLITE_OK || moved < pages) return false;
+    if (pages < 0) return true;  // SQLite can keep no log on this disk
     _files.Copy(*_database);
     sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
     // An empty one counts as none, because earlier games have emptied it before they renewed the copy.
     std::ofstream(_files.Log(), std::ios::app) << '\0';
+    return true;
 }
 
 void Database::WaitForDisk(bool doesWait) {

@@ -90,8 +90,9 @@ public:
     // file relies on them.
     void WaitForDisk(bool doesWait);
 
-    // Moves the log into the file and its copy, where damage costs nothing.
-    void EmptyLog();
+    // Moves the log into the file and its copy, where damage costs nothing. False if that is not possible
+    // now.
+    bool EmptyLog();
 
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
     template <class... Values>

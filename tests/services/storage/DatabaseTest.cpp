@@ -1,5 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <cerrno>
 #include <cstdlib>
 #include <fstream>
 #include <functional>
@@ -10,10 +16,48 @@
 #include "services/storage/Database.h"
 #include "tests/support/GameFolders.h"
 
+// ---- A disk that cannot read the seventh page of some files ----
+
+static std::set<ino_t> unreadable;
+
+static bool IsLost(int file, off_t place, std::size_t count) {
+    constexpr off_t kPage = 4096, kLost = 6 * kPage;
+    struct stat about {};
+    return !unreadable.empty() && place < kLost + kPage && place + off_t(count) > kLost &&
+           fstat(file, &about) == 0 && unreadable.contains(about.st_ino);
+}
+static ssize_t Fail() {
+    errno = EIO;
+    return -1;
+}
+
+// In place of the system's functions, also for SQLite.
+extern "C" ssize_t read(int file, void* to, std::size_t count) {
+    return IsLost(file, lseek(file, 0, SEEK_CUR), count) ? Fail() : syscall(SYS_read, file, to, count);
+}
+extern "C" ssize_t pread(int file, void* to, std::size_t count, off_t place) {
+    return IsLost(file, place, count) ? Fail() : syscall(SYS_pread64, file, to, count, place);
+}
+extern "C" ssize_t pread64(int file, void* to, std::size_t count, off_t place) {
+    return pread(file, to, count, place);
+}
+
 namespace Services {
 namespace {
 
 using Path = std::filesystem::path;
+
+class LostSectors {
+public:
+    explicit LostSectors(const std::vector<Path>& files) {
+        for (const Path& file : files) {
+            struct stat about {};
+            stat(file.c_str(), &about);
+            unreadable.insert(about.st_ino);
+        }
+    }
+    ~LostSectors() { unreadable.clear(); }
+};
 
 class DatabaseTest : public testing::Test {
 protected:
@@ -104,6 +148,31 @@ TEST_F(DatabaseTest, AChangeCountsUnlessItIsDamage) {
     EXPECT_EQ(height(), 9);
 }
 
+TEST_F(DatabaseTest, APageThatTheDiskCannotReadIsDamageLikeAnyOther) {
+    const Path copy = Engine::CopyOf(_book);
+    for (const auto& files : std::vector<std::vector<Path>>{{_book}, {copy}, {_book, copy}}) {
+        const LostSectors lost(files);
+        Database book(_book, kSteps);
+        EXPECT_EQ(book.HasLostRows(), files.size() == 2);
+        const std::int64_t all = Count(book, "wave") + Count(book, "tide") + Count(book, "buoy");
+        EXPECT_GE(all, 3 * kRows - (files.size() == 2 ? 300 : 0));
+    }
+}
+
+TEST_F(DatabaseTest, WhatOnlyTheCopyHasIsNotReplaced) {
+    {
+        Database book(_book, kSteps);
+        const LostSectors lost({_book});
+        book.Execute("DELETE FROM buoy");
+        EXPECT_FALSE(book.EmptyLog());
+    }
+    const LostSectors lost({_book});
+    Database book(_book, kSteps);
+    EXPECT_FALSE(book.HasLostRows());
+    EXPECT_EQ(Count(book, "wave") + Count(book, "tide"), 2 * kRows);
+    EXPECT_EQ(Count(book, "buoy"), 0);
+}
+
 TEST_F(DatabaseTest, GivesWayToNothingThatLiesInItsPlace) {
     const Path other = _book.string() + "-other", log = _book.string() + "-wal";
     Database(other, kSteps).Execute("INSERT INTO tide VALUES (1, 'another player')");
@@ -174,6 +243,16 @@ TEST_F(KilledBookTest, ABitCostsAtMostWhatFollowsItInTheLog) {
         }
 }
 
+TEST_F(KilledBookTest, APageThatTheDiskCannotReadCostsNoMoreThanThat) {
+    for (const char* part : {"", ".copy", "-shm", "-wal"}) {
+        SCOPED_TRACE(part);
+        Restore("", _sound.at(""));
+        const LostSectors lost({_killed.string() + part});
+        const int changed = Changed();
+        if (part != std::string_view("-wal")) EXPECT_EQ(changed, kChanges);
+    }
+}
+
 TEST_F(KilledBookTest, AnImportantChangeIsNotLeftToTheLog) {
     Database book(_book, kSteps);
     book.Execute("DELETE FROM buoy");
@@ -189,6 +268,22 @@ TEST_F(KilledBookTest, AnotherProgramMayReadIt) {
     std::system(("sqlite3 " + _killed.string() + " 'SELECT count(*) FROM tide'").c_str());
     EXPECT_FALSE(std::filesystem::exists(_killed.string() + "-wal"));
     EXPECT_EQ(Changed(), kChanges);
+}
+
+// Another program would take the book for closed without them, and clear away its log and the index.
+TEST_F(KilledBookTest, OpenItKeepsItsLocks) {
+    constexpr std::pair<const char*, off_t> kLocks[] = {{"", 0x40000002}, {"-shm", 128}};
+    Database book(_killed, kSteps);
+    book.EmptyLog();
+    for (const auto& [part, place] : kLocks) {
+        const int file = open((_killed.string() + part).c_str(), O_RDWR);
+        struct flock lock {
+            .l_type = F_WRLCK, .l_whence = SEEK_SET, .l_start = place, .l_len = 1, .l_pid = 0
+        };
+        EXPECT_EQ(fcntl(file, F_OFD_GETLK, &lock), 0);
+        EXPECT_EQ(lock.l_type, F_RDLCK) << part;
+        close(file);
+    }
 }
 
 TEST_F(KilledBookTest, ALargeUpgradeIsKept) {
